@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+public enum Key { None, Escape, Enter, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Paste, Cut, SelectAll }
+
+public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
+
+/// <summary>One thing that happened at the pointer or the keyboard. Places are canvas units from the bottom left.</summary>
+public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string? Text = null);
+
+/// <summary>Is told of every event before the flags of <see cref="Input"/> can be read.</summary>
+public interface IInputReceiver
+{
+    void Receive(in InputEvent happened);
+}
+
+/// <summary>One pointer and the keys. The window, or a test, feeds events; the game reads flags that hold for one frame.</summary>
+public sealed class Input(World world)
+{
+    readonly Queue<InputEvent> waiting = new();
+    readonly HashSet<Key> down = [], released = [], pressed = [];
+    Vector2 latest;
+    bool pressing;
+
+    public IInputReceiver? Receiver { get; set; }
+
+    public Vector2 Position { get; private set; }
+    public bool Pressed { get; private set; }
+    public bool Held { get; private set; }
+    public bool Released { get; private set; }
+    public float Wheel { get; private set; }
+
+    public bool KeyHeld(Key key) => down.Contains(key);
+    public bool KeyPressed(Key key) => pressed.Contains(key);
+    public bool KeyReleased(Key key) => released.Contains(key);
+
+    public void PointerMove(Vector2 at) => Point(InputKind.Move, at, pressing);
+    public void PointerDown(Vector2 at) => Point(InputKind.Down, at, true);
+    public void PointerUp(Vector2 at) => Point(InputKind.Up, at, false);
+    public void TurnWheel(Vector2 at, float amount) => waiting.Enqueue(new InputEvent(InputKind.Wheel, at, amount));
+    public void KeyDown(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyDown, Key: key));
+    public void KeyUp(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyUp, Key: key));
+    public void Type(string text) => waiting.Enqueue(new InputEvent(InputKind.Text, Text: text));
+
+    /// <summary>The window has lost the focus: whatever is held is let go, so nothing hangs on the pointer.</summary>
+    public void LoseFocus()
+    {
+        if (pressing) PointerUp(latest);
+        foreach (var key in down) KeyUp(key);
+    }
+
+    void Point(InputKind kind, Vector2 at, bool presses)
+    {
+        (latest, pressing) = (at, presses);
+        waiting.Enqueue(new InputEvent(kind, at));
+    }
+
+    internal void BeginFrame()
+    {
+        while (waiting.TryDequeue(out var happened))
+        {
+            Note(happened);
+            if (Receiver is not { } receiver) continue;
+            try
+            {
+                receiver.Receive(happened);
+            }
+            catch (Exception failure)
+            {
+                world.Log.Error(failure, $"Answering {happened.Kind}");
+            }
+        }
+    }
+
+    void Note(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.Move: Position = happened.Position; break;
+            case InputKind.Down: (Position, Pressed, Held) = (happened.Position, true, true); break;
+            case InputKind.Up: (Position, Released, Held) = (happened.Position, true, false); break;
+            case InputKind.Wheel: Wheel += happened.Amount; break;
+            case InputKind.KeyDown when down.Add(happened.Key): pressed.Add(happened.Key); break;
+            case InputKind.KeyUp when down.Remove(happened.Key): released.Add(happened.Key); break;
+        }
+    }
+
+    internal void EndFrame()
+    {
+        Pressed = Released = false;
+        Wheel = 0;
+        released.Clear();
+        pressed.Clear();
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// What an object can do. Hooks run in the order wake, enable, start (before its first step or update, after its
+/// creator has initialised it), step and update, disable, destroy. A hook that fails is logged and ends alone.
+/// </summary>
+public abstract class Component : Thing
+{
+    enum Life { Asleep, Awake, Ended }
+
+    bool enabled = true;
+    bool running;
+    bool startAsked;
+    Life life;
+    internal bool Started;
+    internal readonly int[] HookPlaces = [-1, -1, -1, -1];
+    internal List<Routine>? Routines;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public World World => Object.World;
+    public string Name => Object.Name;
+
+    /// <summary>The component's own switch, apart from that of its object.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (!Gone && life == Life.Awake) Run(value && Object.ActiveInHierarchy);
+        }
+    }
+
+    /// <summary>Exists, is enabled, and so is everything above it.</summary>
+    public bool IsRunning => running && !Gone;
+
+    public Vector3 Position
+    {
+        get => Object.Position;
+        set => Object.Position = value;
+    }
+
+    protected virtual void OnWake() { }
+    protected virtual void OnEnable() { }
+    protected virtual void OnStart() { }
+    /// <summary>Game time: 1/120 s for everything on the board, none while paused.</summary>
+    protected virtual void OnStep() { }
+    protected virtual void OnLateStep() { }
+    /// <summary>Once a frame, also while paused.</summary>
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisable() { }
+    protected virtual void OnDestroy() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Runs the routine to its first wait at once. It ends with the object, or when the object is switched off.</summary>
+    public Routine? StartRoutine(IEnumerator<Wait> steps)
+    {
+        if (Gone || !Object.ActiveInHierarchy) return null;
+        return World.Routines.Start(this, steps);
+    }
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopAllRoutines()
+    {
+        if (Routines is null) return;
+        for (var i = Routines.Count - 1; i >= 0; i--) Routines[i].Stop();
+    }
+
+    /// <summary>Destroys this component alone; <see cref="SceneObject.Destroy"/> destroys the object.</summary>
+    public void DestroyComponent()
+    {
+        if (Gone) return;
+        MarkGone();
+        RunLastHooks();
+        Object.Forget(this);
+    }
+
+    internal void ObjectSwitched(bool active)
+    {
+        if (Gone || life == Life.Ended) return;
+        if (active && life == Life.Asleep)
+        {
+            life = Life.Awake;
+            World.Guard(this, static c => c.OnWake(), "wake");
+        }
+        if (Gone) return;
+        Run(active && enabled);
+        if (!active) StopAllRoutines();
+    }
+
+    void Run(bool run)
+    {
+        if (running == run) return;
+        running = run;
+        if (run)
+        {
+            World.Guard(this, static c => c.OnEnable(), "enable");
+            if (!running || Gone) return;
+            if (Started) World.Hooks.Add(this);
+            else if (!startAsked)
+            {
+                startAsked = true;
+                World.Starts.Add(this);
+            }
+        }
+        else
+        {
+            World.Hooks.Remove(this);
+            World.Guard(this, static c => c.OnDisable(), "disable");
+        }
+    }
+
+    internal void RunStart()
+    {
+        startAsked = false;
+        if (Gone || !running || Started) return;
+        Started = true;
+        World.Guard(this, static c => c.OnStart(), "start");
+        if (running && !Gone) World.Hooks.Add(this);
+    }
+
+    internal void MarkGone()
+    {
+        Gone = true;
+        World.Hooks.Remove(this);
+        World.Singles.Clear(this);
+        StopAllRoutines();
+    }
+
+    internal void RunLastHooks()
+    {
+        StopAllRoutines();
+        if (running)
+        {
+            running = false;
+            World.Guard(this, static c => c.OnDisable(), "disable");
+        }
+        if (life == Life.Awake) World.Guard(this, static c => c.OnDestroy(), "destroy");
+        life = Life.Ended;
+    }
+
+    internal void CallStep() => OnStep();
+    internal void CallLateStep() => OnLateStep();
+    internal void CallUpdate() => OnUpdate();
+    internal void CallLateUpdate() => OnLateUpdate();
+
+    public override string ToString() => $"{GetType().Name} of {(Object is null ? "nothing" : Object.Name)}";
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+public sealed partial class SceneObject
+{
+    const float DegreesToRadians = MathF.PI / 180;
+
+    Vector3 localPosition;
+    Vector3 localRotation;
+    Vector3 localScale = Vector3.One;
+    Matrix4x4 toWorld = Matrix4x4.Identity;
+    bool moved = true;
+
+    /// <summary>Grows whenever the object or one above it moves: lets others keep what they computed from its place.</summary>
+    public int PlaceVersion { get; private set; }
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition == value) return;
+            localPosition = value;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Degrees around the x, y and z axes.</summary>
+    public Vector3 LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            if (localRotation == value) return;
+            localRotation = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale == value) return;
+            localScale = value;
+            MarkMoved();
+        }
+    }
+
+    public Matrix4x4 WorldMatrix
+    {
+        get
+        {
+            if (!moved) return toWorld;
+            var local = LocalMatrix;
+            toWorld = Parent is null ? local : local * Parent.WorldMatrix;
+            moved = false;
+            return toWorld;
+        }
+    }
+
+    Matrix4x4 LocalMatrix
+    {
+        get
+        {
+            var matrix = Matrix4x4.CreateScale(localScale);
+            if (localRotation != Vector3.Zero) matrix *= Matrix4x4.CreateFromQuaternion(ToQuaternion(localRotation));
+            matrix.Translation = localPosition;
+            return matrix;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => WorldMatrix.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    /// <summary>Degrees in the world; parents are taken to turn around one axis only, as they do in this game.</summary>
+    public Vector3 Rotation
+    {
+        get => Parent is null ? localRotation : localRotation + Parent.Rotation;
+        set => LocalRotation = Parent is null ? value : value - Parent.Rotation;
+    }
+
+    /// <summary>The size in the world along each of the object's own axes.</summary>
+    public Vector3 Scale => Parent is null ? localScale : localScale * Parent.Scale;
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, ToQuaternion(Rotation));
+
+    /// <summary>Turns the object so that its forward axis points at a place in the world.</summary>
+    public void LookAt(Vector3 target)
+    {
+        var way = target - Position;
+        if (way.LengthSquared() < 1e-10f) return;
+        var flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        Rotation = new Vector3(-MathF.Atan2(way.Y, flat), MathF.Atan2(way.X, way.Z), 0) / DegreesToRadians;
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(WorldMatrix, out var back) ? Vector3.Transform(world, back) : Vector3.Zero;
+
+    void PlaceInWorld(Vector3 position, Vector3 rotation, Vector3 scale)
+    {
+        Rotation = rotation;
+        var above = Parent?.Scale ?? Vector3.One;
+        LocalScale = new Vector3(Share(scale.X, above.X), Share(scale.Y, above.Y), Share(scale.Z, above.Z));
+        Position = position;
+    }
+
+    static float Share(float whole, float part) => part == 0 ? 0 : whole / part;
+
+    void MarkMoved()
+    {
+        PlaceVersion++;
+        if (moved) return;
+        moved = true;
+        foreach (var child in children) child.MarkMoved();
+    }
+
+    static Quaternion ToQuaternion(Vector3 degrees)
+    {
+        var r = degrees * DegreesToRadians;
+        return Quaternion.CreateFromYawPitchRoll(r.Y, r.X, r.Z);
+    }
+}

@@ -1,0 +1,210 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A named place in the scene tree that carries components. Its place in space is in <c>SceneObject.Space.cs</c>.</summary>
+public sealed partial class SceneObject : Thing
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+
+    internal SceneObject(World world, string name)
+    {
+        World = world;
+        Name = name;
+    }
+
+    public World World { get; }
+    public string Name { get; set; }
+    public ObjectLayer Layer { get; set; }
+
+    /// <summary>Survives the change of scenes. Counts for root objects; children survive with their root.</summary>
+    public bool Persistent { get; set; }
+
+    /// <summary>The object's own switch. <see cref="ActiveInHierarchy"/> also asks its parents.</summary>
+    public bool Active { get; private set; }
+    public bool ActiveInHierarchy { get; private set; }
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Counts the lives of a pooled object: whoever remembers one of them sees when it is over.</summary>
+    public int Life { get; private set; }
+
+    public void NewLife() => Life++;
+
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            World.TreeVersion++;
+        }
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    List<SceneObject> Siblings => Parent is { } parent ? parent.children : World.RootList;
+
+    /// <summary>Moves the object, keeping its local place in the new parent unless <paramref name="keepWorld"/> asks for the place in the world.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorld = false)
+    {
+        if (parent == null) parent = null;
+        if (Gone || ReferenceEquals(parent, Parent)) return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} cannot become a child of its own child {parent!.Name}");
+        var (position, rotation, scale) = (Position, Rotation, Scale);
+        Siblings.Remove(this);
+        Parent = parent;
+        Siblings.Add(this);
+        World.TreeVersion++;
+        MarkMoved();
+        if (keepWorld) PlaceInWorld(position, rotation, scale);
+        Refresh();
+    }
+
+    public void SetActive(bool active)
+    {
+        if (Gone || Active == active) return;
+        Active = active;
+        World.TreeVersion++;
+        Refresh();
+    }
+
+    /// <summary>Brings the subtree's components in line with the switches above them.</summary>
+    void Refresh()
+    {
+        var active = Active && (Parent is null || Parent.ActiveInHierarchy);
+        if (active == ActiveInHierarchy) return;
+        ActiveInHierarchy = active;
+        for (var i = 0; i < components.Count && ActiveInHierarchy == active; i++) components[i].ObjectSwitched(active);
+        using var copy = World.Scratch.Copy(children);
+        foreach (var child in copy.Span)
+            if (!child.Gone && ReferenceEquals(child.Parent, this)) child.Refresh();
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        if (Gone) throw new InvalidOperationException($"{Name} is destroyed");
+        component.Object = this;
+        components.Add(component);
+        if (ActiveInHierarchy) component.ObjectSwitched(true);
+        return component;
+    }
+
+    /// <summary>Adds a component and sets it up before it wakes.</summary>
+    public T Add<T>(Action<T> setUp) where T : Component, new()
+    {
+        var component = new T { Object = this };
+        setUp(component);
+        Add(component);
+        return component;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.Gone) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public T? GetInParent<T>() where T : class
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetInChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Adds all components of a kind to the list, in the order of the tree.</summary>
+    public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy) return;
+        foreach (var component in components)
+            if (component is T match && !component.Gone) found.Add(match);
+        foreach (var child in children) child.GetAllInChildren(found, includeInactive);
+    }
+
+    /// <summary>A child by its name, or by a path of names ("Panel/Title"); null when absent.</summary>
+    public SceneObject? FindChild(string path)
+    {
+        var (name, rest) = path.IndexOf('/') is var cut and >= 0 ? (path[..cut], path[(cut + 1)..]) : (path, null);
+        foreach (var child in children)
+            if (child.Name == name) return rest is null ? child : child.FindChild(rest);
+        return null;
+    }
+
+    public SceneObject CreateChild(string name, bool active = true) => World.Create(name, this, active);
+
+    /// <summary>Sets the layer of the object and of everything below it.</summary>
+    public void SetLayerOfAll(ObjectLayer layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayerOfAll(layer);
+    }
+
+    /// <summary>Counts as null from now on; its disable and destroy hooks run at the end of the frame.</summary>
+    public void Destroy()
+    {
+        if (Gone) return;
+        Leave();
+        World.Dying.Add(this);
+    }
+
+    /// <summary>Destroys with all hooks inside this call.</summary>
+    public void DestroyNow()
+    {
+        if (Gone) return;
+        Leave();
+        RunLastHooks();
+    }
+
+    public void DestroyChildren()
+    {
+        while (children.Count > 0) children[^1].Destroy();
+    }
+
+    void Leave()
+    {
+        Siblings.Remove(this);
+        Parent = null;
+        World.TreeVersion++;
+        MarkGone();
+    }
+
+    void MarkGone()
+    {
+        Gone = true;
+        foreach (var component in components) component.MarkGone();
+        foreach (var child in children) child.MarkGone();
+    }
+
+    internal void RunLastHooks()
+    {
+        foreach (var component in components.ToArray()) component.RunLastHooks();
+        foreach (var child in children.ToArray()) child.RunLastHooks();
+        ActiveInHierarchy = Active = false;
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    public override string ToString() => Gone ? $"{Name} (destroyed)" : Name;
+}

@@ -1,0 +1,154 @@
+using System.Collections.Concurrent;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// One running game: its objects, clocks, random sources, settings and everything that its classes keep. Several worlds
+/// live side by side and don't see each other. The frame is in <c>World.Frame.cs</c>.
+/// </summary>
+public sealed partial class World : IDisposable
+{
+    [ThreadStatic] static World? current;
+
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly Dictionary<int, Action> scenes = [];
+
+    public World(ulong seed = 1, Resources? resources = null, Settings? settings = null)
+    {
+        Resources = resources ?? new Resources();
+        Settings = settings ?? new Settings();
+        Random = new RandomSource(seed);
+        LooksRandom = new RandomSource(seed ^ 0x9E3779B97F4A7C15);
+        Hooks = new HookLists(this);
+        Routines = new RoutineRunner(this);
+        Delays = new DelayRunner(this);
+        Tweens = new TweenRunner(this);
+        Picking = new Picking(this);
+        Input = new Input(this);
+    }
+
+    /// <summary>The world being stepped on this thread. What the game's static members answer is read from it.</summary>
+    public static World Current => current ?? throw new InvalidOperationException("No world is being stepped on this thread: wrap the code in using (world.Enter())");
+    public static World? CurrentOrNull => current;
+
+    public Clock Time { get; } = new();
+    public RandomSource Random { get; }
+    /// <summary>For looks and sounds, which must not change what the rules draw.</summary>
+    public RandomSource LooksRandom { get; }
+    public Resources Resources { get; }
+    public Settings Settings { get; }
+    public ISoundPlayer Sounds { get; set; } = new SilentPlayer();
+    public Input Input { get; }
+    public Picking Picking { get; }
+    public BoardCamera Camera { get; } = new();
+    public Log Log { get; } = new();
+    public SingleIndex Singles { get; } = new();
+
+    /// <summary>The wall clock; a test sets its own.</summary>
+    public Func<DateTime> WallClock { get; set; } = () => TimeProvider.System.GetUtcNow().UtcDateTime;
+    public DateTime UtcNow => WallClock();
+
+    /// <summary>Number of the scene that was loaded last, -1 before the first.</summary>
+    public int Scene { get; private set; } = -1;
+
+    /// <summary>Grows with every change of the object tree or of an active flag.</summary>
+    public int TreeVersion { get; internal set; }
+
+    public IReadOnlyList<SceneObject> Roots => RootList;
+
+    internal List<SceneObject> RootList { get; } = [];
+    internal List<SceneObject> Dying { get; } = [];
+    internal List<Component> Starts { get; } = [];
+    internal HookLists Hooks { get; }
+    internal RoutineRunner Routines { get; }
+    internal DelayRunner Delays { get; }
+    internal TweenRunner Tweens { get; }
+    internal WorldSlots Slots { get; } = new();
+    internal Scratch Scratch { get; } = new();
+
+    /// <summary>Makes this the current world of the thread until the scope ends.</summary>
+    public Scope Enter() => new(this);
+
+    public readonly struct Scope : IDisposable
+    {
+        readonly World? before;
+
+        internal Scope(World world)
+        {
+            before = current;
+            current = world;
+        }
+
+        public void Dispose() => current = before;
+    }
+
+    /// <summary>Queues an action for the beginning of the next frame. For any thread.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    public SceneObject Create(string name, SceneObject? parent = null, bool active = true)
+    {
+        var made = new SceneObject(this, name);
+        RootList.Add(made);
+        if (parent != null) made.SetParent(parent);
+        made.SetActive(active);
+        TreeVersion++;
+        return made;
+    }
+
+    public T Create<T>(SceneObject? parent = null) where T : Component, new() => Create(typeof(T).Name, parent).Add<T>();
+
+    /// <summary>The first component of a kind on an active object, in the order of the tree.</summary>
+    public T? Find<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in RootList)
+            if (root.GetInChildren<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Says what a scene consists of; the action runs when the scene is loaded.</summary>
+    public void DefineScene(int number, Action build) => scenes[number] = build;
+
+    /// <summary>Destroys everything that is not persistent and builds the scene, at the beginning of the next frame.</summary>
+    public SceneLoad LoadScene(int number)
+    {
+        var load = new SceneLoad();
+        Post(() =>
+        {
+            foreach (var root in RootList.ToArray())
+                if (!root.Persistent) root.Destroy();
+            Scene = number;
+            if (scenes.TryGetValue(number, out var build)) build();
+            else Log.Error($"There is no scene {number}");
+            load.Done = true;
+        });
+        return load;
+    }
+
+    public sealed class SceneLoad
+    {
+        public bool Done { get; internal set; }
+    }
+
+    internal void Guard<T>(T target, Action<T> action, string what)
+    {
+        try
+        {
+            action(target);
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure, $"{what} of {target}");
+        }
+    }
+
+    /// <summary>Destroys all objects with their hooks and saves the settings.</summary>
+    public void Dispose()
+    {
+        using (Enter())
+        {
+            while (RootList.Count > 0) RootList[^1].DestroyNow();
+            RunDestroyHooks();
+        }
+        Settings.Save();
+    }
+}

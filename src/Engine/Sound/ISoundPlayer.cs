@@ -1,0 +1,25 @@
+namespace WindingKeep.Engine;
+
+/// <summary>Plays the game's sounds by name. An unknown name is silent, and so is a game without a sound device.</summary>
+public interface ISoundPlayer
+{
+    /// <summary>Volume of everything, 0 to 1.</summary>
+    float Volume { get; set; }
+    float MusicVolume { get; set; }
+    bool Has(string name);
+    void Play(string name, float volume = 1);
+    void PlayMusic(string name, float fadeSeconds = 2);
+    void StopMusic(float fadeSeconds = 1);
+    void StopAll();
+}
+
+public sealed class SilentPlayer : ISoundPlayer
+{
+    public float Volume { get; set; } = 1;
+    public float MusicVolume { get; set; } = 1;
+    public bool Has(string name) => false;
+    public void Play(string name, float volume = 1) { }
+    public void PlayMusic(string name, float fadeSeconds = 2) { }
+    public void StopMusic(float fadeSeconds = 1) { }
+    public void StopAll() { }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// Looks straight down on the board. Board x runs down the screen, board z to the right; height is shown as up.
+/// </summary>
+public sealed class BoardCamera
+{
+    /// <summary>The place on the board that is shown at <see cref="Focus"/>.</summary>
+    public Vector3 Position { get; set; }
+
+    /// <summary>Where on the canvas the camera's position is shown.</summary>
+    public Vector2 Focus { get; set; } = Canvas.Centre;
+
+    /// <summary>Half the height of the view in cells.</summary>
+    public float Size { get; set; } = 8;
+
+    public float Aspect => Canvas.Width / Canvas.Height;
+
+    /// <summary>Canvas units per cell.</summary>
+    public float Scale => Canvas.Height / (2 * Size);
+
+    /// <summary>A shake or a push of the picture, in canvas units; rules and picking don't feel it.</summary>
+    public Vector2 Shake { get; set; }
+
+    public Vector2 BoardToCanvas(Vector3 place) => new(
+        Focus.X + (place.Z - Position.Z) * Scale,
+        Focus.Y - (place.X - Position.X) * Scale + (place.Y - Position.Y) * Scale);
+
+    public Vector3 CanvasToBoard(Vector2 point, float height = 0) => new(
+        Position.X - (point.Y - Focus.Y) / Scale + (height - Position.Y),
+        height,
+        Position.Z + (point.X - Focus.X) / Scale);
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// A value on its way. It belongs to an owner and ends silently with the owner's life. Without a word about the clock
+/// it runs in game time.
+/// </summary>
+public sealed class Tween
+{
+    enum Repeat { Once, Loop, PingPong }
+
+    readonly Action<float> set;
+    readonly int life;
+    float passed, wait;
+    Ease ease = Engine.Ease.OutQuad;
+    Repeat repeat;
+    Action? done;
+
+    internal Tween(Thing owner, float seconds, Action<float> set)
+    {
+        Owner = owner;
+        Seconds = MathF.Max(seconds, 0);
+        this.set = set;
+        life = LifeOf(owner);
+    }
+
+    public Thing Owner { get; }
+    public float Seconds { get; }
+    public bool IsRealTime { get; private set; }
+    public bool IsDone { get; private set; }
+
+    /// <summary>Moves a share from 0 to 1.</summary>
+    public static Tween Share(Thing owner, float seconds, Action<float> set) => World.Current.Tweens.Add(new Tween(owner, seconds, set));
+
+    public static Tween To(Thing owner, float from, float to, float seconds, Action<float> set) =>
+        Share(owner, seconds, t => set(from + (to - from) * t));
+
+    public static Tween MoveTo(SceneObject target, Vector3 position, float seconds)
+    {
+        var from = target.Position;
+        return Share(target, seconds, t => target.Position = Vector3.Lerp(from, position, t));
+    }
+
+    public static Tween LocalMoveTo(SceneObject target, Vector3 position, float seconds)
+    {
+        var from = target.LocalPosition;
+        return Share(target, seconds, t => target.LocalPosition = Vector3.Lerp(from, position, t));
+    }
+
+    public static Tween ScaleTo(SceneObject target, float scale, float seconds) => ScaleTo(target, new Vector3(scale), seconds);
+
+    public static Tween ScaleTo(SceneObject target, Vector3 scale, float seconds)
+    {
+        var from = target.LocalScale;
+        return Share(target, seconds, t => target.LocalScale = Vector3.Lerp(from, scale, t));
+    }
+
+    public static Tween RotateTo(SceneObject target, Vector3 degrees, float seconds)
+    {
+        var from = target.LocalRotation;
+        return Share(target, seconds, t => target.LocalRotation = Vector3.Lerp(from, degrees, t));
+    }
+
+    /// <summary>Swings the scale around its present value and comes back to it.</summary>
+    public static Tween PunchScale(SceneObject target, Vector3 strength, float seconds, int vibrato = 6)
+    {
+        var from = target.LocalScale;
+        return Share(target, seconds, t => target.LocalScale = from + strength * (MathF.Sin(t * vibrato * MathF.PI) * (1 - t))).Ease(Engine.Ease.Linear);
+    }
+
+    public static void StopAll(Thing owner) => World.Current.Tweens.StopAll(owner);
+
+    public Tween Ease(Ease by)
+    {
+        ease = by;
+        return this;
+    }
+
+    public Tween InRealTime()
+    {
+        IsRealTime = true;
+        return this;
+    }
+
+    public Tween InGameTime()
+    {
+        IsRealTime = false;
+        return this;
+    }
+
+    public Tween After(float seconds)
+    {
+        wait = seconds;
+        return this;
+    }
+
+    public Tween Loop()
+    {
+        repeat = Repeat.Loop;
+        return this;
+    }
+
+    public Tween PingPong()
+    {
+        repeat = Repeat.PingPong;
+        return this;
+    }
+
+    /// <summary>Called once at the end, not when the tween is stopped or its owner dies.</summary>
+    public Tween OnDone(Action action)
+    {
+        done += action;
+        return this;
+    }
+
+    public void Stop() => IsDone = true;
+
+    /// <summary>Goes to the end at once.</summary>
+    public void Complete()
+    {
+        if (IsDone || Owner.Gone) return;
+        IsDone = true;
+        set(ease.At(1));
+        done?.Invoke();
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (Owner.Gone || LifeOf(Owner) != life) IsDone = true;
+        if (IsDone) return;
+        if (wait > 0 && (wait -= seconds) > 0) return;
+        passed += seconds;
+        if (repeat == Repeat.Once && passed >= Seconds)
+        {
+            Complete();
+            return;
+        }
+        var turns = Seconds > 0 ? passed / Seconds : 0;
+        var share = repeat == Repeat.Once ? turns : turns - MathF.Floor(turns);
+        if (repeat == Repeat.PingPong && (int)turns % 2 == 1) share = 1 - share;
+        set(ease.At(share));
+    }
+
+    static int LifeOf(Thing owner) => owner is Component component ? component.Object.Life : owner is SceneObject thing ? thing.Life : 0;
+}
+
+sealed class TweenRunner(World world)
+{
+    readonly List<Tween> tweens = [];
+
+    public Tween Add(Tween tween)
+    {
+        tweens.Add(tween);
+        return tween;
+    }
+
+    public void StopAll(Thing owner)
+    {
+        foreach (var tween in tweens)
+            if (ReferenceEquals(tween.Owner, owner)) tween.Stop();
+    }
+
+    public void Run(bool realTime)
+    {
+        if (tweens.Count == 0) return;
+        var seconds = realTime ? world.Time.RealDelta : Clock.Step;
+        for (int i = 0, count = tweens.Count; i < count; i++)
+        {
+            if (tweens[i].IsRealTime != realTime) continue;
+            try
+            {
+                tweens[i].Advance(seconds);
+            }
+            catch (Exception failure)
+            {
+                tweens[i].Stop();
+                world.Log.Error(failure, $"A tween of {tweens[i].Owner}");
+            }
+        }
+        tweens.RemoveAll(static t => t.IsDone);
+    }
+}
