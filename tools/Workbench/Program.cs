@@ -1,1 +1,3 @@
-Console.WriteLine("Winding Keep");
+using WindingKeep.Workbench;
+
+return Command.Run(args);

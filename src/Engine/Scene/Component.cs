@@ -30,7 +30,8 @@ public abstract class Component : Thing
         {
             if (enabled == value) return;
             enabled = value;
-            if (!Gone && life == Life.Awake) Run(value && Object.ActiveInHierarchy);
+            if (Object is not null) World.TreeVersion++;
+            if (!Gone && life == Life.Awake) Run(value && Object!.ActiveInHierarchy);
         }
     }
 

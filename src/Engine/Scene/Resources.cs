@@ -10,6 +10,10 @@ public sealed class Resources
 {
     readonly ConcurrentDictionary<(Type Kind, string Path), Lazy<object?>> entries = new();
 
+    public Resources() => Pictures = new PictureLibrary(this);
+
+    public PictureLibrary Pictures { get; }
+
     public void Add<T>(string path, T resource) where T : class => entries[(typeof(T), path)] = new Lazy<object?>(resource);
 
     /// <summary>Adds something that is loaded when first asked for.</summary>

@@ -25,6 +25,9 @@ public sealed partial class SceneObject : Thing
     public bool Active { get; private set; }
     public bool ActiveInHierarchy { get; private set; }
 
+    /// <summary>Place and size of an interface object; none on the board.</summary>
+    public Rect? Rect { get; private set; }
+
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
@@ -66,6 +69,8 @@ public sealed partial class SceneObject : Thing
         World.TreeVersion++;
         MarkMoved();
         if (keepWorld) PlaceInWorld(position, rotation, scale);
+        if (keepWorld) Rect?.Adopt();
+        else Rect?.Refresh();
         Refresh();
     }
 
@@ -95,6 +100,7 @@ public sealed partial class SceneObject : Thing
     {
         if (Gone) throw new InvalidOperationException($"{Name} is destroyed");
         component.Object = this;
+        if (component is Rect rect) Rect = rect;
         components.Add(component);
         if (ActiveInHierarchy) component.ObjectSwitched(true);
         return component;

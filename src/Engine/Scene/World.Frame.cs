@@ -25,6 +25,7 @@ public sealed partial class World
         Routines.RunEndOfFrame();
         RunDestroyHooks();
         Input.EndFrame();
+        Settings.Save();
     }
 
     /// <summary>Brings interface layouts up to date; set by the interface toolkit.</summary>

@@ -12,6 +12,7 @@ public sealed partial class World : IDisposable
 
     readonly ConcurrentQueue<Action> posted = new();
     readonly Dictionary<int, Action> scenes = [];
+    bool isInBackground;
 
     public World(ulong seed = 1, Resources? resources = null, Settings? settings = null)
     {
@@ -48,6 +49,25 @@ public sealed partial class World : IDisposable
     public Func<DateTime> WallClock { get; set; } = () => TimeProvider.System.GetUtcNow().UtcDateTime;
     public DateTime UtcNow => WallClock();
 
+    /// <summary>The window is minimised: nobody sees or hears the game. Merely losing the focus is not this.</summary>
+    public bool IsInBackground
+    {
+        get => isInBackground;
+        set
+        {
+            if (isInBackground == value) return;
+            isInBackground = value;
+            Post(() => BackgroundChanged?.Invoke(value));
+        }
+    }
+
+    public event Action<bool>? BackgroundChanged;
+
+    /// <summary>The game wants to end; the program closes the window after this frame.</summary>
+    public bool HasQuit { get; private set; }
+
+    public void Quit() => HasQuit = true;
+
     /// <summary>Number of the scene that was loaded last, -1 before the first.</summary>
     public int Scene { get; private set; } = -1;
 
@@ -65,6 +85,7 @@ public sealed partial class World : IDisposable
     internal TweenRunner Tweens { get; }
     internal WorldSlots Slots { get; } = new();
     internal Scratch Scratch { get; } = new();
+    internal BoardVisuals BoardVisuals { get; } = new();
 
     /// <summary>Makes this the current world of the thread until the scope ends.</summary>
     public Scope Enter() => new(this);
@@ -149,6 +170,6 @@ public sealed partial class World : IDisposable
             while (RootList.Count > 0) RootList[^1].DestroyNow();
             RunDestroyHooks();
         }
-        Settings.Save();
+        Settings.Flush();
     }
 }

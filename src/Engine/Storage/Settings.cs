@@ -3,9 +3,21 @@ using System.Globalization;
 namespace WindingKeep.Engine;
 
 /// <summary>Small values that outlast the program, by case-sensitive key. Without a file they live as long as the world.</summary>
-public class Settings
+public sealed class Settings
 {
-    readonly Dictionary<string, string> values = new(StringComparer.Ordinal);
+    readonly SafeFile? file;
+    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    Task writing = Task.CompletedTask;
+    bool changed;
+
+    public Settings() { }
+
+    public Settings(string path)
+    {
+        file = new SafeFile(path);
+        foreach (var line in (file.Read(SettingsText.IsWhole) ?? "").Split('\n'))
+            if (SettingsText.Parse(line) is var (key, value)) values[key] = value;
+    }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -17,13 +29,33 @@ public class Settings
     public float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(GetString(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-    public void Set(string key, string value) => values[key] = value;
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value) return;
+        values[key] = value;
+        changed = true;
+    }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
-    public void Delete(string key) => values.Remove(key);
+    public void Delete(string key) => changed |= values.Remove(key);
 
-    public virtual void Save() { }
+    /// <summary>Begins to write what has changed. The world calls it after every frame, so a killed program loses next to nothing.</summary>
+    public void Save()
+    {
+        if (!changed) return;
+        changed = false;
+        if (file is not null) Write(file, SettingsText.Write(values));
+    }
+
+    void Write(SafeFile to, string text) => writing = writing.ContinueWith(_ => to.Write(text), TaskScheduler.Default);
+
+    /// <summary>Saves and waits until the disk has it.</summary>
+    public void Flush()
+    {
+        Save();
+        writing.Wait();
+    }
 }

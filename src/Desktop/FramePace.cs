@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using static SDL.SDL3;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>Sixty pictures a second, and almost none for a window that nobody sees.</summary>
+sealed class FramePace
+{
+    const double Frame = 1d / 60;
+    const uint RestMilliseconds = 250;
+
+    long last = Stopwatch.GetTimestamp();
+    double due;
+
+    /// <summary>Waits for the next picture's time and answers the seconds since the last one.</summary>
+    public double NextFrame()
+    {
+        var passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
+        if (passed < due) SDL_DelayPrecise((ulong)((due - passed) * 1e9));
+        var now = Stopwatch.GetTimestamp();
+        var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+        // What one wait was too long, the next is shorter.
+        due = Math.Clamp(Frame - (seconds - Frame), Frame / 2, Frame);
+        last = now;
+        return seconds;
+    }
+
+    public double Rest(GameWindow window)
+    {
+        window.WaitForEvent(RestMilliseconds);
+        var now = Stopwatch.GetTimestamp();
+        var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+        last = now;
+        return seconds;
+    }
+}

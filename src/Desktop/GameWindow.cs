@@ -1,0 +1,122 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using WindingKeep.Engine;
+using static SDL.SDL3;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>A native window whose pixels are drawn by the processor.</summary>
+sealed unsafe class GameWindow : IDisposable
+{
+    const int IconSize = 128;
+    // The window leaves room for the desktop's own bars.
+    const float ShareOfDesktop = 0.92f;
+
+    readonly SDL_Window* window;
+    readonly WindowEvents events;
+    SKSurface? surface;
+    SDL_Surface* pixels;
+    nint shownPixels;
+
+    GameWindow(SDL_Window* window)
+    {
+        this.window = window;
+        events = new WindowEvents(this);
+    }
+
+    public bool IsHidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+
+    /// <summary>None when there is no display; the reason is printed.</summary>
+    public static GameWindow? Open(string title)
+    {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Refuse();
+        var (width, height) = FirstSize();
+        var window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window is null) return Refuse();
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        return new GameWindow(window);
+    }
+
+    static GameWindow? Refuse()
+    {
+        Console.Error.WriteLine($"Winding Keep needs a display ({SDL_GetError()}). Start it from a desktop, or give it one with DISPLAY=:0 ./play or xvfb-run ./play.");
+        return null;
+    }
+
+    static (int, int) FirstSize()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (540, 960);
+        var height = MathF.Min(room.h * ShareOfDesktop, room.w * ShareOfDesktop * Canvas.Height / Canvas.Width);
+        return ((int)(height * Canvas.Width / Canvas.Height), (int)height);
+    }
+
+    public void SetIcon(Resources resources)
+    {
+        var picture = resources.Pictures.Get("tiles/base");
+        using var drawn = SKSurface.Create(new SKImageInfo(IconSize, IconSize, SKColorType.Bgra8888));
+        var scale = IconSize / MathF.Max(picture.Box.Width, picture.Box.Height);
+        drawn.Canvas.Scale(scale);
+        drawn.Canvas.Translate(-picture.Box.Left, -picture.Box.Top);
+        picture.Draw(drawn.Canvas);
+        using var image = drawn.PeekPixels();
+        var icon = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, image.GetPixels(), image.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    /// <summary>Hands on what has happened; false when the window is to close.</summary>
+    public bool TakeEvents(Input input) => events.Take(input);
+
+    public void WaitForEvent(uint milliseconds) => SDL_WaitEventTimeout(null, (int)milliseconds);
+
+    public void ToggleFullScreen() =>
+        SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+
+    public void Show(Renderer renderer)
+    {
+        if (!FindSurface()) return;
+        renderer.Draw(surface!.Canvas, pixels->w, pixels->h);
+        GC.KeepAlive(surface);
+        SDL_UpdateWindowSurface(window);
+    }
+
+    public void ShowNothing()
+    {
+        if (FindSurface()) surface!.Canvas.Clear(SKColors.Black);
+        SDL_UpdateWindowSurface(window);
+    }
+
+    /// <summary>The window gives out new pixels after each change of its size.</summary>
+    bool FindSurface()
+    {
+        var found = SDL_GetWindowSurface(window);
+        if (found is null || found->pixels == 0) return false;
+        if (found == pixels && surface is not null && found->pixels == shownPixels) return true;
+        surface?.Dispose();
+        surface = SKSurface.Create(new SKImageInfo(found->w, found->h, SKColorType.Bgra8888, SKAlphaType.Opaque), found->pixels, found->pitch);
+        pixels = found;
+        shownPixels = found->pixels;
+        return surface is not null;
+    }
+
+    /// <summary>From a place in the window, counted from the upper left, to the canvas.</summary>
+    public Vector2 ToCanvas(float x, float y)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var scale = MathF.Min(width / Canvas.Width, height / Canvas.Height);
+        if (scale <= 0) return default;
+        return new Vector2((x - width / 2f) / scale + Canvas.Width / 2, Canvas.Height / 2 - (y - height / 2f) / scale);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+}

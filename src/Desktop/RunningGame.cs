@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>One world in one window, from the first picture to the last save.</summary>
+sealed class RunningGame : IDisposable
+{
+    readonly GameWindow window;
+    readonly World world;
+    readonly Renderer renderer;
+    readonly SoundDevice sound;
+    readonly PosixSignalRegistration[] signals;
+    volatile bool ends;
+
+    public RunningGame(GameWindow window, DataFolder data)
+    {
+        this.window = window;
+        var resources = GameContent.Shared;
+        world = new World((ulong)Stopwatch.GetTimestamp(), resources, new Settings(Path.Combine(data.Path, "settings")));
+        renderer = new Renderer(world);
+        sound = new SoundDevice(resources, world.LooksRandom);
+        world.Sounds = sound.Player;
+        window.SetIcon(resources);
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, End), PosixSignalRegistration.Create(PosixSignal.SIGTERM, End)];
+    }
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        ends = true;
+    }
+
+    public void Run(bool untilFirstPicture = false)
+    {
+        using (world.Enter()) WindingKeepGame.Begin(world);
+        var pace = new FramePace();
+        while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
+        {
+            if (window.IsHidden)
+            {
+                world.IsInBackground = true;
+                world.Frame(pace.Rest(window));
+                continue;
+            }
+            world.IsInBackground = false;
+            world.Frame(pace.NextFrame());
+            window.Show(renderer);
+            if (!untilFirstPicture) continue;
+            StartTime.Print();
+            return;
+        }
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        renderer.Dispose();
+        sound.Dispose();
+        foreach (var signal in signals) signal.Dispose();
+    }
+}

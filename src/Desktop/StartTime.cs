@@ -1,0 +1,15 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>Milliseconds since the process began, for the bench.</summary>
+static class StartTime
+{
+    public static void Print()
+    {
+        using var self = Process.GetCurrentProcess();
+        var passed = TimeProvider.System.GetLocalNow().DateTime - self.StartTime;
+        Console.WriteLine(passed.TotalMilliseconds.ToString("0", CultureInfo.InvariantCulture));
+    }
+}

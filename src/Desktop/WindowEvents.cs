@@ -1,0 +1,92 @@
+using System.Runtime.InteropServices;
+using SDL;
+using WindingKeep.Engine;
+using static SDL.SDL3;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>Turns what the window system reports into the game's own input.</summary>
+sealed unsafe class WindowEvents(GameWindow window)
+{
+    public bool Take(Input input)
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            if (!Take(happened, input)) return false;
+        return true;
+    }
+
+    bool Take(in SDL_Event happened, Input input)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                input.LoseFocus();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                input.PointerMove(window.ToCanvas(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.PointerDown(window.ToCanvas(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.PointerUp(window.ToCanvas(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                input.TurnWheel(window.ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                PressKey(happened.key, input);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                input.KeyUp(KeyOf(happened.key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.Type(Marshal.PtrToStringUTF8((nint)happened.text.text) ?? "");
+                break;
+        }
+        return true;
+    }
+
+    void PressKey(in SDL_KeyboardEvent key, Input input)
+    {
+        var alt = (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && alt)
+        {
+            if (!key.repeat) window.ToggleFullScreen();
+            return;
+        }
+        input.KeyDown(KeyOf(key));
+    }
+
+    static Key KeyOf(in SDL_KeyboardEvent key)
+    {
+        if ((key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            return key.key switch
+            {
+                SDL_Keycode.SDLK_C => Key.Copy,
+                SDL_Keycode.SDLK_V => Key.Paste,
+                SDL_Keycode.SDLK_X => Key.Cut,
+                SDL_Keycode.SDLK_A => Key.SelectAll,
+                _ => Key.None,
+            };
+        return key.key switch
+        {
+            SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_SPACE => Key.Space,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_UP => Key.Up,
+            SDL_Keycode.SDLK_DOWN => Key.Down,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_TAB => Key.Tab,
+            _ => Key.None,
+        };
+    }
+}

@@ -1,0 +1,106 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// Keeps what was drawn at the size shown. What nobody has asked for during a while is let go; whoever still holds an
+/// image keeps it.
+/// </summary>
+public sealed class Bakery
+{
+    const long KeptBytes = 256L << 20;
+
+    readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind);
+
+    sealed class Entry(object made, long bytes)
+    {
+        public readonly object Made = made;
+        public readonly long Bytes = bytes;
+        public long Used;
+    }
+
+    readonly Dictionary<Key, Entry> entries = [];
+    long bytes, uses;
+
+    /// <summary>The frames of a clip, or of the resting picture.</summary>
+    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false)
+    {
+        var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0));
+        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
+    }
+
+    PartImages Parts(Picture picture, float scale)
+    {
+        var key = new Key(picture, null, scale, 0, 0, -1);
+        return Find<PartImages>(key) ?? Add(key, new PartImages(picture, scale), PictureBytes(picture, scale) * 4);
+    }
+
+    /// <summary>The resting picture, or only some of its parts ("shadow level3"), turned by some degrees.</summary>
+    public Baked Picture(Picture picture, float scale, string? parts = null, float degrees = 0, Look look = Look.Normal)
+    {
+        var key = new Key(picture, parts, scale, degrees, 0, 100 + (int)look);
+        return Find<Baked>(key) ?? Add(key, DrawPicture(picture, scale, parts, degrees, look), PictureBytes(picture, scale));
+    }
+
+    /// <summary>A picture stretched to a size in pixels; its border keeps its shape.</summary>
+    public Baked Sliced(Picture picture, int width, int height, float corners, string? parts = null)
+    {
+        var key = new Key(picture, parts, width, height, corners, 200);
+        return Find<Baked>(key) ?? Add(key, NineSlice.Draw(picture, width, height, corners, parts), width * height * 4L);
+    }
+
+    /// <summary>Anything else that is drawn once. The key and the two numbers tell drawings apart.</summary>
+    public Baked Drawn(object key, float a, float b, SKRect box, Action<SKCanvas> draw)
+    {
+        var place = new Key(key, null, a, b, 0, 300);
+        return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw), (long)(box.Width * box.Height * 4));
+    }
+
+    static Baked DrawPicture(Picture picture, float scale, string? parts, float degrees, Look look)
+    {
+        var wanted = parts?.Split(' ');
+        var (box, reach) = (picture.Box, 0f);
+        if (degrees != 0)
+        {
+            reach = MathF.Max(MathF.Max(-box.Left, box.Right), MathF.Max(-box.Top, box.Bottom)) * 1.42f;
+            box = new SKRect(-reach, -reach, reach, reach);
+        }
+        return Sheet.Bake(SKRect.Create(box.Left * scale, box.Top * scale, box.Width * scale, box.Height * scale), canvas =>
+        {
+            if (Looks.Filter(look) is { } filter)
+            {
+                using var layer = new SKPaint { ColorFilter = filter };
+                canvas.SaveLayer(layer);
+            }
+            canvas.RotateDegrees(degrees);
+            canvas.Scale(scale);
+            picture.Draw(canvas, show: wanted is null ? null : wanted.Contains);
+        });
+    }
+
+    static long PictureBytes(Picture picture, float scale) => (long)(picture.Box.Width * picture.Box.Height * scale * scale * 4);
+
+    T? Find<T>(in Key key) where T : class
+    {
+        if (!entries.TryGetValue(key, out var entry)) return null;
+        entry.Used = ++uses;
+        return (T)entry.Made;
+    }
+
+    T Add<T>(in Key key, T made, long size) where T : class
+    {
+        entries[key] = new Entry(made, size) { Used = ++uses };
+        bytes += size;
+        if (bytes > KeptBytes) LetGo();
+        return made;
+    }
+
+    void LetGo()
+    {
+        foreach (var (key, entry) in entries.OrderBy(e => e.Value.Used).Take(entries.Count / 3).ToArray())
+        {
+            entries.Remove(key);
+            bytes -= entry.Bytes;
+        }
+    }
+}

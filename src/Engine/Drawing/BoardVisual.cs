@@ -1,0 +1,62 @@
+namespace WindingKeep.Engine;
+
+/// <summary>What lies on what. Within a layer the order counts, then who was there first.</summary>
+public enum SortingLayer : byte { Background, Ground, Marks, Units, Effects, Overlay }
+
+/// <summary>Something that is shown at its object's place on the board.</summary>
+public abstract class BoardVisual : Component
+{
+    internal long Number;
+
+    public SortingLayer Sorting { get; set; } = SortingLayer.Units;
+    public int Order { get; set; }
+    public float Opacity { get; set; } = 1;
+
+    internal long SortKey => ((long)Sorting << 56) + ((long)(Order + (1 << 24)) << 28) + (Number & 0xFFFFFFF);
+
+    protected override void OnEnable() => World.BoardVisuals.Add(this);
+
+    protected override void OnDisable() => World.BoardVisuals.Remove(this);
+
+    public abstract void Draw(Painter painter);
+}
+
+/// <summary>All visuals of a board in the order in which they are drawn.</summary>
+sealed class BoardVisuals
+{
+    readonly List<BoardVisual> visuals = [];
+    long lastNumber;
+
+    public void Add(BoardVisual visual)
+    {
+        visual.Number = ++lastNumber;
+        visuals.Add(visual);
+    }
+
+    public void Remove(BoardVisual visual) => visuals.Remove(visual);
+
+    public void Draw(Painter painter)
+    {
+        Sort();
+        foreach (var visual in visuals)
+        {
+            if (visual.Gone || visual.Opacity <= 0) continue;
+            painter.Opacity = visual.Opacity;
+            visual.Draw(painter);
+        }
+        painter.Opacity = 1;
+    }
+
+    /// <summary>Little changes from picture to picture, so moving the few that are out of place is quickest.</summary>
+    void Sort()
+    {
+        for (var i = 1; i < visuals.Count; i++)
+        {
+            var visual = visuals[i];
+            var key = visual.SortKey;
+            var place = i;
+            for (; place > 0 && visuals[place - 1].SortKey > key; place--) visuals[place] = visuals[place - 1];
+            visuals[place] = visual;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace WindingKeep.Engine;
+
+/// <summary>Answers the names by which the game's rules speak of motions. Unknown names and missing clips change nothing.</summary>
+static class FigureAnimator
+{
+    readonly record struct Answer(string Clip, string? Then = null, bool Holds = false);
+
+    static readonly Dictionary<string, Answer> answers = new()
+    {
+        ["isAttack"] = new("attack"), ["isAttack2"] = new("attack2"), ["isFastAttack"] = new("fastAttack"),
+        ["isSkill"] = new("skill"), ["crafting"] = new("skill"),
+        ["isHitted"] = new("hit"), ["isDie"] = new("die", Holds: true),
+        ["isKnockdown"] = new("knockdown", Holds: true), ["isRevive"] = new("revive"),
+        ["isDive"] = new("dive", "swim"), ["isDiveHor"] = new("swim"), ["isDiveVer"] = new("swimUp"),
+    };
+
+    static readonly HashSet<string> resting = ["isIdle", "isMove", "isIdleOnCloud", "spawnToMove"];
+
+    public static void Trigger(FigurePlayer player, string name, double time)
+    {
+        if (resting.Contains(name)) player.Rest(time);
+        else if (answers.TryGetValue(name, out var answer)) player.Play(answer.Clip, time, answer.Then, answer.Holds);
+    }
+}

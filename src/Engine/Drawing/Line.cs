@@ -1,0 +1,80 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A line between places on the board: a beam, or the dotted way of the enemies.</summary>
+public sealed class Line : BoardVisual
+{
+    readonly SKPaint paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    Vector3[] points = new Vector3[8];
+    int count;
+    Baked? dot;
+    float dotWidth;
+    SKColor dotColour;
+
+    public SKColor Colour { get; set; } = SKColors.White;
+    /// <summary>A brighter line inside; none when transparent.</summary>
+    public SKColor Core { get; set; } = SKColors.Transparent;
+    /// <summary>In cells.</summary>
+    public float Width { get; set; } = 0.1f;
+    /// <summary>Distance between dots in cells; 0 draws a whole line.</summary>
+    public float Dots { get; set; }
+
+    public void SetPoints(ReadOnlySpan<Vector3> places)
+    {
+        if (places.Length > points.Length) points = new Vector3[places.Length * 2];
+        places.CopyTo(points);
+        count = places.Length;
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (count < 2) return;
+        var width = Width * World.Camera.Scale * painter.Scale;
+        if (Dots > 0)
+        {
+            DrawDots(painter, width);
+            return;
+        }
+        DrawWhole(painter, Colour, width);
+        if (Core.Alpha > 0) DrawWhole(painter, Core, width * 0.45f);
+    }
+
+    void DrawWhole(Painter painter, SKColor colour, float width)
+    {
+        paint.Color = colour.WithAlpha((byte)(colour.Alpha * painter.Opacity));
+        paint.StrokeWidth = width;
+        for (var i = 1; i < count; i++)
+        {
+            var (from, to) = (At(painter, i - 1), At(painter, i));
+            painter.Canvas.DrawLine(from.X, from.Y, to.X, to.Y, paint);
+        }
+    }
+
+    void DrawDots(Painter painter, float width)
+    {
+        if (dot is null || dotWidth != width || dotColour != Colour) (dot, dotWidth, dotColour) = (MakeDot(painter, width / 2, Colour), width, Colour);
+        var left = 0f;
+        for (var i = 1; i < count; i++)
+        {
+            var (from, to) = (points[i - 1], points[i]);
+            var length = Vector3.Distance(from, to);
+            for (; left < length; left += Dots)
+            {
+                var place = World.Camera.BoardToCanvas(Object.ToWorld(Vector3.Lerp(from, to, left / length))) + World.Camera.Shake;
+                painter.Copy(dot, place.X, place.Y);
+            }
+            left -= length;
+        }
+    }
+
+    static Baked MakeDot(Painter painter, float radius, SKColor colour) =>
+        painter.Bakery.Drawn("dot", radius, (uint)colour, new SKRect(-radius - 1, -radius - 1, radius + 1, radius + 1), canvas =>
+        {
+            using var fill = new SKPaint { IsAntialias = true, Color = colour };
+            canvas.DrawCircle(0, 0, radius, fill);
+        });
+
+    Vector2 At(Painter painter, int number) => painter.ToPixels(World.Camera.BoardToCanvas(Object.ToWorld(points[number])) + World.Camera.Shake);
+}

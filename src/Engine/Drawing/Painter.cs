@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// Puts baked images on the window. Places are canvas units from the bottom left; the painter knows the window's size.
+/// PERF: images are copied 1:1 at whole pixels with Nearest; anything else costs four times as much.
+/// </summary>
+public sealed class Painter : IDisposable
+{
+    static readonly SKSamplingOptions Copying = new(SKFilterMode.Nearest);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint paint = new();
+    readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
+    SKCanvas canvas = null!;
+    float left, top;
+    SKSamplingOptions copying = Copying;
+
+    public Bakery Bakery { get; } = new();
+
+    /// <summary>Pixels per canvas unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>Grows when the size of everything changes.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>What is drawn next is this opaque.</summary>
+    public float Opacity { get; set; } = 1;
+
+    public SKCanvas Canvas => canvas;
+
+    /// <summary>Where set, every plain copy is written down: a bench repeats them without the game around.</summary>
+    public List<(SKImage Image, float X, float Y)>? Journal { get; set; }
+
+    /// <summary>Pixels of the canvas' upper left corner and of its size.</summary>
+    public SKRectI Area { get; private set; }
+
+    public void Begin(SKCanvas target, int width, int height)
+    {
+        canvas = target;
+        var scale = MathF.Min(width / Engine.Canvas.Width, height / Engine.Canvas.Height);
+        if (scale != Scale || Version == 0)
+        {
+            Scale = scale;
+            Version++;
+        }
+        var (shownWidth, shownHeight) = ((int)MathF.Round(Engine.Canvas.Width * scale), (int)MathF.Round(Engine.Canvas.Height * scale));
+        Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
+        (left, top) = (Area.Left, Area.Top);
+        Opacity = 1;
+    }
+
+    public Vector2 ToPixels(Vector2 place) => new(left + place.X * Scale, top + (Engine.Canvas.Height - place.Y) * Scale);
+
+    /// <summary>Copies an image whose origin stands at a place of the canvas.</summary>
+    public void Copy(Baked image, float x, float y, float opacity = 1)
+    {
+        opacity *= Opacity;
+        if (opacity <= 0.004f) return;
+        var pixelX = MathF.Round(left + x * Scale) + image.Left;
+        var pixelY = MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top;
+        Journal?.Add((image.Image, pixelX, pixelY));
+        if (opacity >= 0.996f) canvas.DrawImage(image.Image, pixelX, pixelY, copying);
+        else canvas.DrawImage(image.Image, pixelX, pixelY, copying, Faded(opacity));
+    }
+
+    /// <summary>Copies what covers everything below it, like a background.</summary>
+    public void CopyOpaque(Baked image, float x, float y) =>
+        canvas.DrawImage(image.Image, MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top, Copying, opaque);
+
+    /// <summary>Copies an image turned and stretched around its origin: for what moves for a moment.</summary>
+    public void CopyStretched(Baked image, float x, float y, float scaleX, float scaleY, float degrees = 0, float opacity = 1)
+    {
+        opacity *= Opacity;
+        if (opacity <= 0.004f || scaleX == 0 || scaleY == 0) return;
+        canvas.Save();
+        canvas.Translate(left + x * Scale, top + (Engine.Canvas.Height - y) * Scale);
+        if (degrees != 0) canvas.RotateDegrees(degrees);
+        canvas.Scale(scaleX, scaleY);
+        canvas.DrawImage(image.Image, image.Left, image.Top, degrees != 0 ? Smooth : Copying, Faded(opacity));
+        canvas.Restore();
+    }
+
+    /// <summary>Fills a rectangle given by its lower left corner.</summary>
+    public void Fill(float x, float y, float width, float height, SKColor colour)
+    {
+        paint.Color = colour.WithAlpha((byte)(colour.Alpha * Opacity));
+        var corner = ToPixels(new Vector2(x, y + height));
+        canvas.DrawRect(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(width * Scale), MathF.Round(height * Scale), paint);
+        paint.Color = SKColors.White;
+    }
+
+    /// <summary>Limits what is drawn until <see cref="Unclip"/> to a rectangle of the canvas.</summary>
+    public void Clip(float x, float y, float width, float height)
+    {
+        var corner = ToPixels(new Vector2(x, y + height));
+        canvas.Save();
+        canvas.ClipRect(new SKRect(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.X + width * Scale), MathF.Round(corner.Y + height * Scale)));
+    }
+
+    public void Unclip() => canvas.Restore();
+
+    /// <summary>Until <see cref="TurnBack"/> everything is turned and stretched around a place of the canvas.</summary>
+    public void Turn(Vector2 around, float stretch, float degrees)
+    {
+        var centre = ToPixels(around);
+        canvas.Save();
+        canvas.Translate(centre.X, centre.Y);
+        if (degrees != 0) canvas.RotateDegrees(degrees);
+        canvas.Scale(stretch);
+        canvas.Translate(-centre.X, -centre.Y);
+        copying = degrees != 0 ? Smooth : Copying;
+    }
+
+    public void TurnBack()
+    {
+        canvas.Restore();
+        copying = Copying;
+    }
+
+    SKPaint Faded(float opacity)
+    {
+        paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
+        return paint;
+    }
+
+    public void Dispose()
+    {
+        paint.Dispose();
+        opaque.Dispose();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// All pictures by name ("towers/Crossbow", "ui/button" in a colour). A name is a drawing or an entry of its folder's
+/// variants.json, which makes a picture from others. A missing one is a labelled tile, never an error.
+/// </summary>
+public sealed partial class PictureLibrary(Resources resources)
+{
+    const string Folder = "Art/";
+
+    readonly ConcurrentDictionary<(string Name, string? Colour), Lazy<Picture>> pictures = new();
+    readonly ConcurrentDictionary<string, Lazy<JsonElement?>> tables = new();
+
+    public bool Has(string name) => FindVariant(name) is not null || resources.Has<TextAsset>(Folder + name);
+
+    public Picture Get(string name, string? colour = null) =>
+        pictures.GetOrAdd((name, colour), key => new Lazy<Picture>(() => Load(key.Name, key.Colour))).Value;
+
+    /// <summary>The names in a folder, drawn ones and variants.</summary>
+    public IReadOnlyList<string> Names(string folder)
+    {
+        var drawn = resources.Names<TextAsset>($"{Folder}{folder}/").Select(n => n[Folder.Length..])
+            .Where(n => !n.EndsWith("clips") && !n.EndsWith("/variants") && !n.EndsWith("/colours"));
+        var made = Table(folder + "/variants")?.EnumerateObject().Select(v => $"{folder}/{v.Name}") ?? [];
+        return [.. drawn.Concat(made).Distinct().Order(StringComparer.Ordinal)];
+    }
+
+    Picture Load(string name, string? colour)
+    {
+        try
+        {
+            if (FindVariant(name) is not { } variant) return Draw(name, name, Colours(name, colour)) ?? MissingPicture.Make(name);
+            var made = Make(name, variant, colour);
+            return variant.TryGetProperty("pose", out var pose) ? Posed(made, pose.GetString()!) : made;
+        }
+        catch (Exception failure) when (failure is JsonException or System.Xml.XmlException or FormatException or InvalidOperationException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine($"Picture {name} cannot be read: {failure.Message}");
+            return MissingPicture.Make(name);
+        }
+    }
+
+    Picture Make(string name, JsonElement variant, string? colour)
+    {
+        var folder = FolderOf(name);
+        if (variant.TryGetProperty("layers", out var layers)) return Stack(name, folder, layers);
+        var from = folder + variant.GetProperty("from").GetString();
+        if (variant.TryGetProperty("replace", out var replace))
+            return Draw(name, from, replace.EnumerateObject().ToDictionary(p => p.Name, p => p.Value.GetString()!)) ?? MissingPicture.Make(name);
+        return Get(from, variant.TryGetProperty("colour", out var own) ? own.GetString() : colour);
+    }
+
+    Picture? Draw(string name, string source, Dictionary<string, string> colours)
+    {
+        if (resources.Find<TextAsset>(Folder + source) is not { } file) return null;
+        var text = file.Text;
+        // All colours in one pass: one after the other they would repaint each other.
+        if (colours.Count > 0) text = HexColour().Replace(text, m => colours.GetValueOrDefault(m.Value, m.Value));
+        return PictureReader.Read(name, text, parts => ClipReader.Read(ClipFiles(source), parts));
+    }
+
+    /// <summary>The clips of the whole folder, then those of the picture itself.</summary>
+    IEnumerable<TextAsset> ClipFiles(string source)
+    {
+        foreach (var path in (string[])[FolderOf(source) + "clips", source + ".clips"])
+            if (resources.Find<TextAsset>(Folder + path) is { } file) yield return file;
+    }
+
+    /// <summary>Pictures on top of each other ("name scale x y"); the first gives the size.</summary>
+    Picture Stack(string name, string folder, JsonElement layers)
+    {
+        var stack = layers.EnumerateArray().Select(l => l.GetString()!.Split(' ', 2)).ToArray();
+        return Record(name, Get(folder + stack[0][0]).Box, canvas =>
+        {
+            foreach (var layer in stack)
+            {
+                var at = layer.Length > 1 ? PictureReader.Numbers(layer[1]) : [1, 0, 0];
+                canvas.Save();
+                canvas.Translate(at[1], at[2]);
+                canvas.Scale(at[0]);
+                Get(folder + layer[0]).Draw(canvas);
+                canvas.Restore();
+            }
+        });
+    }
+
+    static Picture Posed(Picture picture, string pose) =>
+        Record(picture.Name, picture.Box, canvas => picture.Draw(canvas, picture.Clips.Find(pose), float.MaxValue));
+
+    static Picture Record(string name, SKRect box, Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(box.Width, box.Height));
+        canvas.Translate(-box.Left, -box.Top);
+        draw(canvas);
+        return new Picture { Name = name, Box = box, Parts = [new PicturePart { Name = "all", Drawing = recorder.EndRecording() }] };
+    }
+
+    /// <summary>What to replace so that a picture takes one of the named colours of its folder.</summary>
+    Dictionary<string, string> Colours(string name, string? colour)
+    {
+        if (colour is null || Table(FolderOf(name) + "colours") is not { } sets) return [];
+        var own = name[FolderOf(name).Length..];
+        foreach (var set in sets.EnumerateObject())
+        {
+            if (!set.Name.Split(' ').Contains(own) || !set.Value.TryGetProperty(colour, out var wanted)) continue;
+            var drawn = set.Value.EnumerateObject().First().Value.GetString()!;
+            return drawn.Split(' ').Zip(wanted.GetString()!.Split(' ')).DistinctBy(p => p.First).ToDictionary(p => p.First, p => p.Second);
+        }
+        return [];
+    }
+
+    JsonElement? FindVariant(string name) =>
+        Table(FolderOf(name) + "variants") is { } variants && variants.TryGetProperty(name[FolderOf(name).Length..], out var found) ? found : null;
+
+    JsonElement? Table(string name) => tables.GetOrAdd(name, path => new Lazy<JsonElement?>(() =>
+        resources.Find<TextAsset>(Folder + path) is { } file ? JsonDocument.Parse(file.Bytes).RootElement : null)).Value;
+
+    static string FolderOf(string name) => name[..(name.LastIndexOf('/') + 1)];
+
+    [GeneratedRegex("(?<=#)[0-9A-F]{6}")]
+    private static partial Regex HexColour();
+}

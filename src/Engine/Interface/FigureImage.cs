@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A living figure of the interface: in the hand, on a card, in a scenery. It moves in real time.</summary>
+public sealed class FigureImage : Graphic
+{
+    readonly FigurePlayer player = new();
+    Picture? picture, under;
+    string? underParts;
+    Baked? underImage;
+    FrameSet? frames;
+    Clip? shownClip;
+    Look look, shownLook;
+    float scale = 1;
+    bool flipped;
+
+    /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
+    public float Scale
+    {
+        get => scale;
+        set
+        {
+            if (scale == value) return;
+            scale = value;
+            Repaint();
+        }
+    }
+
+    public bool Flipped
+    {
+        get => flipped;
+        set
+        {
+            if (flipped == value) return;
+            flipped = value;
+            Repaint();
+        }
+    }
+
+    public Look Look
+    {
+        get => look;
+        set
+        {
+            if (look == value) return;
+            look = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>A frozen figure shows the first moment of its rest.</summary>
+    public bool Frozen { get; set; }
+
+    public Picture? Picture
+    {
+        get => picture;
+        set
+        {
+            if (ReferenceEquals(picture, value)) return;
+            picture = value;
+            player.Clips = value?.Clips ?? Clips.None;
+            player.Rest(World.Time.RealTime - World.LooksRandom.Float());
+            Repaint();
+        }
+    }
+
+    public void SetPicture(string name, string? colour = null) => Picture = name.Length == 0 ? null : World.Resources.Pictures.Get(name, colour);
+
+    /// <summary>What lies under the figure: parts of a picture, or nothing.</summary>
+    public void SetUnder(string name, string? parts = null)
+    {
+        (under, underParts) = (name.Length == 0 ? null : World.Resources.Pictures.Get(name), parts);
+        Repaint();
+    }
+
+    public bool Play(string clip, string? then = null, bool hold = false, float begun = 0) => player.Play(clip, World.Time.RealTime - begun, then, hold);
+
+    public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.RealTime);
+
+    protected override void Renew(Painter painter, float pixels)
+    {
+        underImage = under is null ? null : painter.Bakery.Picture(under, pixels * scale, underParts, 0, look);
+        shownClip = null;
+        frames = null;
+    }
+
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        if (picture is null) return;
+        var clip = player.At(World.Time.RealTime, out var time);
+        if (frames is null || !ReferenceEquals(clip, shownClip) || look != shownLook)
+        {
+            frames = painter.Bakery.Frames(picture, clip, painter.Scale * Settled * scale, look, flipped);
+            (shownClip, shownLook) = (clip, look);
+        }
+        if (underImage is not null) painter.Copy(underImage, pivot.X, pivot.Y);
+        painter.Copy(frames.At(Frozen ? 0 : time), pivot.X, pivot.Y);
+    }
+}

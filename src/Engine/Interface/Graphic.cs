@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>Something visible of the interface. It is drawn in the order of the tree.</summary>
+public abstract class Graphic : Component
+{
+    const int FramesUntilSettled = 6;
+
+    float lastScale = 1;
+    int sameFrames, version;
+
+    public Rect Rect => Object.Rect ?? Object.Add<Rect>();
+
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>Stands in the way of the pointer.</summary>
+    public bool CatchesPointer { get; set; }
+
+    /// <summary>Canvas units per unit of the object, as the present image was made.</summary>
+    protected float Settled { get; private set; } = 1;
+
+    /// <summary>The look has changed: its image is made anew before it is next shown.</summary>
+    protected void Repaint() => version = 0;
+
+    /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
+    protected abstract void Renew(Painter painter, float scale);
+
+    /// <summary>Copies the image with the object's pivot at a place of the canvas.</summary>
+    protected abstract void Show(Painter painter, Vector2 pivot);
+
+    public void Draw(Painter painter)
+    {
+        if (Opacity <= 0) return;
+        var scale = Object.Scale.X;
+        if (scale != Settled) Settle(scale);
+        if (version != painter.Version)
+        {
+            version = painter.Version;
+            Renew(painter, painter.Scale * Settled);
+        }
+        var before = painter.Opacity;
+        painter.Opacity = before * Opacity;
+        ShowInPlace(painter, scale / Settled, -Object.Rotation.Z);
+        painter.Opacity = before;
+    }
+
+    void ShowInPlace(Painter painter, float stretch, float degrees)
+    {
+        var place = Object.Position;
+        var pivot = new Vector2(place.X, place.Y);
+        if (stretch is > 0.999f and < 1.001f && degrees == 0)
+        {
+            Show(painter, pivot);
+            return;
+        }
+        painter.Turn(pivot, stretch, degrees);
+        Show(painter, pivot);
+        painter.TurnBack();
+    }
+
+    /// <summary>What grows for a moment is stretched; what has stopped growing is drawn anew in its new size.</summary>
+    void Settle(float scale)
+    {
+        sameFrames = scale == lastScale ? sameFrames + 1 : 0;
+        lastScale = scale;
+        if (sameFrames < FramesUntilSettled || scale <= 0.01f) return;
+        Settled = scale;
+        Repaint();
+    }
+}
+
+/// <summary>Changes how everything below its object is drawn.</summary>
+public interface IDrawGroup
+{
+    void Enter(Painter painter);
+    void Leave(Painter painter);
+}
+
+/// <summary>Fades a whole subtree.</summary>
+public sealed class OpacityGroup : Component, IDrawGroup
+{
+    float before;
+
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>Whether what is below can be pressed.</summary>
+    public bool Interactable { get; set; } = true;
+
+    public void Enter(Painter painter)
+    {
+        before = painter.Opacity;
+        painter.Opacity = before * Opacity;
+    }
+
+    public void Leave(Painter painter) => painter.Opacity = before;
+}
+
+/// <summary>Cuts off what is below its object at its rectangle, less a border on each side.</summary>
+public sealed class Mask : Component, IDrawGroup
+{
+    /// <summary>Left, bottom, right, top.</summary>
+    public Vector4 Padding { get; set; }
+
+    public void Enter(Painter painter)
+    {
+        var (min, size) = Object.Rect!.OnCanvas;
+        painter.Clip(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W);
+    }
+
+    public void Leave(Painter painter) => painter.Unclip();
+
+    public bool Contains(Vector2 place) => Object.Rect!.Contains(place);
+}

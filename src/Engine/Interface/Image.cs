@@ -1,0 +1,132 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+public enum ImageFit
+{
+    /// <summary>As large as fits, with its own proportions.</summary>
+    Contain,
+    /// <summary>Nine pieces: the border keeps its shape.</summary>
+    Sliced,
+    /// <summary>Covers everything below it, like a background.</summary>
+    Background,
+}
+
+public enum FillFrom { Left, Right, Bottom, Top }
+
+/// <summary>A picture of the interface.</summary>
+public sealed class Image : Graphic, IResized
+{
+    Picture? picture;
+    string? parts;
+    string name = "";
+    string? colour;
+    ImageFit fit;
+    float corners = 1;
+    Look look;
+    Baked? baked;
+
+    public ImageFit Fit
+    {
+        get => fit;
+        set
+        {
+            if (fit == value) return;
+            fit = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>Size of the corners against the drawing.</summary>
+    public float Corners
+    {
+        get => corners;
+        set
+        {
+            if (corners == value) return;
+            corners = value;
+            Repaint();
+        }
+    }
+
+    public Look Look
+    {
+        get => look;
+        set
+        {
+            if (look == value) return;
+            look = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>How much of the picture is shown, for bars and cooldowns.</summary>
+    public float FillAmount { get; set; } = 1;
+    public FillFrom FillFrom { get; set; }
+
+    public string PictureName => name;
+    public string? Colour
+    {
+        get => colour;
+        set => SetPicture(name, value, parts);
+    }
+
+    /// <summary>An empty name shows nothing.</summary>
+    public void SetPicture(string newName, string? newColour = null, string? only = null)
+    {
+        if (newName == name && newColour == colour && only == parts) return;
+        (name, colour, parts) = (newName, newColour, only);
+        picture = name.Length == 0 ? null : World.Resources.Pictures.Get(name, colour);
+        Repaint();
+    }
+
+    void IResized.OnResized() => Repaint();
+
+    protected override void Renew(Painter painter, float scale)
+    {
+        baked = null;
+        if (picture is null) return;
+        var (width, height) = (Rect.Width * scale, Rect.Height * scale);
+        if (IsSliced) baked = painter.Bakery.Sliced(picture, Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)), corners * scale, parts);
+        else if (PictureScale is > 0 and var own) baked = painter.Bakery.Picture(picture, own * scale, parts, 0, look);
+    }
+
+    bool IsSliced => fit == ImageFit.Sliced && picture!.IsSliced;
+
+    /// <summary>Own units per unit of the drawing.</summary>
+    float PictureScale => MathF.Min(Rect.Width / picture!.Box.Width, Rect.Height / picture.Box.Height);
+
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        if (baked is null) return;
+        var cut = FillAmount < 1;
+        if (cut) Cut(painter);
+        var at = pivot + Offset() * Settled;
+        if (fit == ImageFit.Background) painter.CopyOpaque(baked, at.X, at.Y);
+        else painter.Copy(baked, at.X, at.Y);
+        if (cut) painter.Unclip();
+    }
+
+    /// <summary>From the pivot to the origin of the picture.</summary>
+    Vector2 Offset()
+    {
+        var (size, pivot) = (Rect.Size, Rect.Pivot);
+        if (IsSliced) return new Vector2(-pivot.X * size.X, (1 - pivot.Y) * size.Y);
+        var box = picture!.Box;
+        return (new Vector2(0.5f) - pivot) * size + new Vector2(-box.MidX, box.MidY) * PictureScale;
+    }
+
+    void Cut(Painter painter)
+    {
+        var (min, size) = Rect.OnCanvas;
+        var share = Math.Clamp(FillAmount, 0, 1);
+        switch (FillFrom)
+        {
+            case FillFrom.Right: painter.Clip(min.X + size.X * (1 - share), min.Y, size.X * share, size.Y); break;
+            case FillFrom.Bottom: painter.Clip(min.X, min.Y, size.X, size.Y * share); break;
+            case FillFrom.Top: painter.Clip(min.X, min.Y + size.Y * (1 - share), size.X, size.Y * share); break;
+            default: painter.Clip(min.X, min.Y, size.X * share, size.Y); break;
+        }
+    }
+}

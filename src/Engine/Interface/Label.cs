@@ -1,0 +1,97 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A text of the interface. It is laid out when it or its box changes, and else only copied.</summary>
+public sealed class Label : Graphic, IResized
+{
+    string text = "";
+    TextStyle style = new();
+    bool wraps;
+    TextLayout? layout;
+    Baked? baked;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            Change();
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style == value) return;
+            style = value;
+            Change();
+        }
+    }
+
+    /// <summary>Whether the text takes more lines before it shrinks.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set
+        {
+            if (wraps == value) return;
+            wraps = value;
+            Change();
+        }
+    }
+
+    /// <summary>Script and alignment run from the right.</summary>
+    public static WorldLocal<Direction> Reading { get; } = new(() => new Direction());
+
+    public sealed class Direction
+    {
+        public bool RightToLeft { get; set; }
+    }
+
+    /// <summary>The text as it stands in its box.</summary>
+    public TextLayout Layout => layout ??= TextFit.Fit(text, style, Rect.Width, Rect.Height, wraps, World.Resources.Pictures, Reading.In(World).RightToLeft);
+
+    /// <summary>Width of the text on one line, without shrinking.</summary>
+    public float PreferredWidth => new TextLayout(text, style, 0, World.Resources.Pictures).Width;
+
+    /// <summary>Height of the text at the box's width, without shrinking.</summary>
+    public float PreferredHeight => new TextLayout(text, style, Rect.Width, World.Resources.Pictures).Height;
+
+    void IResized.OnResized() => Change();
+
+    void Change()
+    {
+        layout = null;
+        Repaint();
+        if (Object is not null && Object.Rect is not null) LayoutQueue.Mark(Object);
+    }
+
+    protected override void Renew(Painter painter, float scale)
+    {
+        baked = null;
+        if (text.Length == 0) return;
+        var margin = Layout.Margin;
+        var width = MathF.Max(Rect.Width, Layout.Width);
+        baked = Sheet.Bake(new SKRect(-margin * scale, -margin * scale, (width + margin) * scale, (Layout.Height + margin) * scale), canvas =>
+        {
+            canvas.Scale(scale);
+            Layout.Draw(canvas);
+        });
+    }
+
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        if (baked is null) return;
+        var (size, own) = (Rect.Size, Rect.Pivot);
+        // Letters hang a little below the middle of their line.
+        var top = (1 - own.Y) * size.Y - (size.Y - Layout.Height) / 2 + Layout.Size * 0.03f;
+        var at = pivot + new Vector2(-own.X * size.X, top) * Settled;
+        painter.Copy(baked, at.X, at.Y);
+    }
+}

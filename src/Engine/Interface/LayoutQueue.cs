@@ -1,0 +1,64 @@
+namespace WindingKeep.Engine;
+
+/// <summary>Arranges its children, or its own size, when something below it has changed.</summary>
+public interface ILayout
+{
+    void Arrange();
+}
+
+/// <summary>Layouts that must be worked out before the next picture, the innermost first.</summary>
+public sealed class LayoutQueue
+{
+    static readonly WorldLocal<LayoutQueue> queues = new(() => new LayoutQueue());
+
+    readonly HashSet<SceneObject> marked = [];
+    readonly List<SceneObject> round = [];
+
+    /// <summary>Something of this object has changed: the layouts of it and of its parents look again.</summary>
+    public static void Mark(SceneObject thing)
+    {
+        var queue = queues.In(thing.World);
+        thing.World.Layout ??= queue.Run;
+        for (var at = thing; at is not null && at.Rect is not null; at = at.Parent)
+            if (at.Get<ILayout>() is not null) queue.marked.Add(at);
+    }
+
+    /// <summary>Works out everything below and above an object now.</summary>
+    public static void RunNow(SceneObject thing)
+    {
+        MarkBelow(thing);
+        queues.In(thing.World).Run();
+    }
+
+    static void MarkBelow(SceneObject thing)
+    {
+        Mark(thing);
+        foreach (var child in thing.Children) MarkBelow(child);
+    }
+
+    void Run()
+    {
+        const int MostRounds = 8;
+        for (var rounds = 0; marked.Count > 0 && rounds < MostRounds; rounds++)
+        {
+            round.AddRange(marked);
+            marked.Clear();
+            round.Sort(static (a, b) => Depth(b).CompareTo(Depth(a)));
+            foreach (var thing in round)
+            {
+                if (thing.Gone || !thing.ActiveInHierarchy) continue;
+                foreach (var component in thing.Components)
+                    if (component is ILayout layout && component.Enabled) thing.World.Guard(layout, static l => l.Arrange(), "layout");
+            }
+            round.Clear();
+        }
+        marked.Clear();
+    }
+
+    static int Depth(SceneObject thing)
+    {
+        var depth = 0;
+        for (var at = thing.Parent; at is not null; at = at.Parent) depth++;
+        return depth;
+    }
+}

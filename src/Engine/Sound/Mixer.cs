@@ -1,0 +1,135 @@
+namespace WindingKeep.Engine;
+
+/// <summary>Mixes up to 24 sounds and one looping music into what the sound device asks for.</summary>
+public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
+{
+    const int MostVoices = 24;
+    const int LoudPriority = 9;
+    const float DuckSeconds = 0.1f, RiseSeconds = 0.6f, DuckedMusic = 0.5f;
+    const float ReleaseStep = 1f / (0.005f * Synth.Rate);
+
+    struct Sounding
+    {
+        public SoundClip? Clip;
+        public double Place;
+        public float Speed, Gain, Release;
+        public int Priority;
+        public long Number;
+        public bool Ending;
+    }
+
+    readonly Lock gate = new();
+    // The spare places let the voices that were pushed out fade for their last 5 ms.
+    readonly Sounding[] voices = new Sounding[MostVoices + 8];
+    readonly MusicVoice music = new(bank);
+    long lastNumber;
+    float duck = 1;
+
+    public float Volume { get; set; } = 1;
+
+    public float MusicVolume
+    {
+        get => music.Volume;
+        set => music.Volume = value;
+    }
+
+    public bool Has(string name) => bank.Recipes.ContainsKey(name);
+
+    public void Play(string name, float volume = 1)
+    {
+        if (Volume <= 0 || bank.Find(name) is not { } clip) return;
+        var recipe = bank.Recipes[name];
+        var speed = MathF.Pow(2, random.Range(-1f, 1f) * (float)recipe.Spread / 12);
+        lock (gate)
+        {
+            MakeRoom();
+            for (var i = 0; i < voices.Length; i++)
+            {
+                if (voices[i].Clip is not null) continue;
+                voices[i] = new Sounding { Clip = clip, Speed = speed, Gain = volume, Release = 1, Priority = recipe.Priority, Number = ++lastNumber };
+                return;
+            }
+        }
+    }
+
+    /// <summary>When full, the lowest priority goes first, of those the oldest.</summary>
+    void MakeRoom()
+    {
+        var (count, least) = (0, -1);
+        for (var i = 0; i < voices.Length; i++)
+        {
+            ref var voice = ref voices[i];
+            if (voice.Clip is null || voice.Ending) continue;
+            count++;
+            if (least < 0 || (voice.Priority, voice.Number).CompareTo((voices[least].Priority, voices[least].Number)) < 0) least = i;
+        }
+        if (count >= MostVoices) voices[least].Ending = true;
+    }
+
+    public void PlayMusic(string name, float fadeSeconds = 2)
+    {
+        if (bank.FindMusic(name) is null) bank.RenderInBackground(name);
+        lock (gate) music.Start(name, fadeSeconds);
+    }
+
+    public void StopMusic(float fadeSeconds = 1)
+    {
+        lock (gate) music.Stop(fadeSeconds);
+    }
+
+    public void StopAll()
+    {
+        lock (gate)
+        {
+            for (var i = 0; i < voices.Length; i++) voices[i].Ending = true;
+        }
+    }
+
+    /// <summary>Fills a buffer of left and right samples in turn. Called by the sound device's thread; allocates nothing.</summary>
+    public void Fill(Span<float> buffer)
+    {
+        buffer.Clear();
+        lock (gate)
+        {
+            var loud = false;
+            for (var i = 0; i < voices.Length; i++)
+            {
+                if (voices[i].Clip is null) continue;
+                loud |= voices[i].Priority >= LoudPriority;
+                Add(ref voices[i], buffer);
+            }
+            var seconds = buffer.Length / 2f / Synth.Rate;
+            duck = loud ? MathF.Max(DuckedMusic, duck - seconds / DuckSeconds * (1 - DuckedMusic)) : MathF.Min(1, duck + seconds / RiseSeconds * (1 - DuckedMusic));
+            music.Add(buffer, duck);
+        }
+        var volume = Volume;
+        foreach (ref var sample in buffer) sample = Limit(sample * volume);
+    }
+
+    static void Add(ref Sounding voice, Span<float> buffer)
+    {
+        var (left, right) = (voice.Clip!.Left, voice.Clip.Right);
+        for (var i = 0; i + 1 < buffer.Length; i += 2)
+        {
+            var at = (int)voice.Place;
+            if (at + 1 >= left.Length || voice.Release <= 0)
+            {
+                voice.Clip = null;
+                return;
+            }
+            var part = (float)(voice.Place - at);
+            var gain = voice.Gain * voice.Release;
+            buffer[i] += gain * (left[at] + (left[at + 1] - left[at]) * part);
+            buffer[i + 1] += gain * (right[at] + (right[at + 1] - right[at]) * part);
+            voice.Place += voice.Speed;
+            if (voice.Ending) voice.Release -= ReleaseStep;
+        }
+    }
+
+    static float Limit(float sample)
+    {
+        const float Knee = 0.7f, Rest = 0.3f;
+        var size = MathF.Abs(sample);
+        return size <= Knee ? sample : MathF.CopySign(Knee + Rest * MathF.Tanh((size - Knee) / Rest), sample);
+    }
+}

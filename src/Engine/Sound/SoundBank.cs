@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+
+namespace WindingKeep.Engine;
+
+/// <summary>All sounds of the game, rendered from their recipes in the background while the game starts.</summary>
+public sealed class SoundBank
+{
+    const string Folder = "Sounds/";
+    const string MusicEnding = ".music";
+
+    readonly Synth synth = new();
+    readonly Dictionary<string, string> pieces = [];
+    readonly ConcurrentDictionary<string, SoundClip> sounds = new(), music = new();
+
+    public SoundBank(Resources resources)
+    {
+        foreach (var path in resources.Names<TextAsset>(Folder))
+        {
+            var text = resources.Find<TextAsset>(path)!.Text;
+            if (path.EndsWith(MusicEnding)) pieces[path[Folder.Length..^MusicEnding.Length]] = text;
+            else synth.Load(text);
+        }
+    }
+
+    public IReadOnlyDictionary<string, Recipe> Recipes => synth.Recipes;
+    public IEnumerable<string> Music => pieces.Keys;
+
+    /// <summary>The sound, or none while it is unknown or not rendered yet.</summary>
+    public SoundClip? Find(string name) => sounds.GetValueOrDefault(name);
+
+    public SoundClip? FindMusic(string name) => music.GetValueOrDefault(name);
+
+    /// <summary>Renders in the background: first all sounds, then the music asked for.</summary>
+    public void RenderInBackground(params string[] songs)
+    {
+        var thread = new Thread(() => Render(songs)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" };
+        thread.Start();
+    }
+
+    void Render(string[] songs)
+    {
+        lock (synth)
+        {
+            foreach (var name in synth.Recipes.Keys)
+                if (!sounds.ContainsKey(name)) sounds[name] = synth.Sound(name);
+            foreach (var name in songs)
+                if (!music.ContainsKey(name) && pieces.TryGetValue(name, out var piece)) music[name] = synth.Music(Synth.ReadPiece(piece));
+        }
+    }
+}

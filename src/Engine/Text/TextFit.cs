@@ -1,0 +1,27 @@
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// Makes a text fit its box: it shrinks to 70 % of its size, but not under what can be read; then takes more lines where
+/// the box is high enough; then ends in dots.
+/// </summary>
+public static class TextFit
+{
+    const float Smallest = 0.7f, Readable = 32;
+
+    public static TextLayout Fit(string text, TextStyle style, float width, float height, bool wraps, PictureLibrary pictures, bool rightToLeft)
+    {
+        var least = MathF.Min(style.Size, MathF.Max(style.Size * Smallest, Readable));
+        for (var size = style.Size; ; size = MathF.Max(least, size * 0.94f))
+        {
+            var layout = new TextLayout(text, style, wraps ? width : 0, pictures, rightToLeft, size);
+            if (layout.Width <= width + 0.5f && (layout.Height <= height * 1.02f || !wraps)) return Settle(text, style, width, pictures, rightToLeft, size, layout, wraps);
+            if (size > least) continue;
+            var lines = Math.Max(1, (int)((height + size * 0.4f) / (size * style.LineHeight)));
+            return new TextLayout(text, style, width, pictures, rightToLeft, size, wraps ? lines : Math.Min(2, lines));
+        }
+    }
+
+    /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
+    static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>
+        wraps ? layout : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
+}

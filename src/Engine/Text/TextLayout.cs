@@ -1,0 +1,119 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A text laid out within a width, in canvas units. It is drawn once into an image and then only copied.</summary>
+public sealed class TextLayout
+{
+    const float IconSize = 1.36f, IconAdvance = 1.46f;
+    const float OutlineWidth = 0.22f, OutlineDrop = 0.07f;
+    // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
+    const string IconPlace = "\u2014";
+
+    readonly TextBlock letters;
+    readonly List<(int At, Picture Icon)> icons = [];
+    readonly TextStyle style;
+    readonly float size;
+
+    public TextLayout(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft = false, float? size = null, int? mostLines = null)
+    {
+        this.style = style;
+        this.size = size ?? style.Size;
+        letters = Block(width, rightToLeft, mostLines);
+        foreach (var run in RichText.Parse(text, style.IsPlain))
+        {
+            if (run.Icon is null)
+            {
+                letters.AddText(run.Text, Style(run.Colour ?? style.Colour));
+                continue;
+            }
+            icons.Add((letters.Length, pictures.Get("icons/" + run.Icon)));
+            var place = Style(SKColors.Transparent);
+            place.LetterSpacing = this.size * (IconAdvance - 1);
+            letters.AddText(IconPlace, place);
+        }
+    }
+
+    public float Width => letters.MeasuredWidth;
+    public float Height => letters.MeasuredHeight;
+    public int Lines => letters.Lines.Count;
+    public bool IsCut => letters.Truncated;
+    public float Size => size;
+
+    TextBlock Block(float width, bool rightToLeft, int? mostLines) => new()
+    {
+        FontMapper = GameFonts.Instance,
+        MaxWidth = float.IsFinite(width) && width > 0 ? width : null,
+        MaxLines = mostLines,
+        BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
+        Alignment = (style.Align, rightToLeft) switch
+        {
+            (TextAlign.Centre, _) => TextAlignment.Center,
+            (TextAlign.Start, false) or (TextAlign.End, true) => TextAlignment.Left,
+            _ => TextAlignment.Right,
+        },
+    };
+
+    Style Style(SKColor colour) => new()
+    {
+        FontFamily = "Open Sans",
+        FontSize = size,
+        FontWeight = style.IsExtraBold ? 800 : 700,
+        TextColor = colour,
+        LineHeight = style.LineHeight / 1.362f,
+    };
+
+    /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        var options = new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true, Hinting = SKFontHinting.None };
+        if (style.IsOutlined) DrawOutline(canvas);
+        if (style.Below is { } below) DrawGradient(canvas, below, options);
+        else letters.Paint(canvas, SKPoint.Empty, options);
+        foreach (var (at, icon) in icons) DrawIcon(canvas, at, icon);
+    }
+
+    void DrawGradient(SKCanvas canvas, SKColor below, TextPaintOptions options)
+    {
+        canvas.SaveLayer();
+        letters.Paint(canvas, SKPoint.Empty, options);
+        using var gradient = SKShader.CreateLinearGradient(new SKPoint(0, Height * 0.25f), new SKPoint(0, Height * 0.8f), [style.Colour, below], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = gradient, BlendMode = SKBlendMode.SrcATop };
+        canvas.DrawRect(-size, -size, letters.MeasuredWidth + letters.MeasuredPadding.Left + 2 * size, Height + 2 * size, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>Letters with round, wide edges, twice: the second a little lower, like a shadow.</summary>
+    void DrawOutline(SKCanvas canvas)
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = style.Outline, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = size * OutlineWidth, StrokeJoin = SKStrokeJoin.Round,
+        };
+        foreach (var run in letters.FontRuns)
+        {
+            if (run.Style.TextColor.Alpha == 0 || run.Glyphs.Length == 0) continue;
+            using var font = new SKFont(run.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None };
+            using var builder = new SKTextBlobBuilder();
+            builder.AddPositionedRun(run.Glyphs.AsSpan(), font, run.GlyphPositions.AsSpan());
+            using var blob = builder.Build();
+            if (blob is null) continue;
+            canvas.DrawText(blob, 0, size * OutlineDrop, paint);
+            canvas.DrawText(blob, 0, 0, paint);
+        }
+    }
+
+    void DrawIcon(SKCanvas canvas, int at, Picture icon)
+    {
+        var caret = letters.GetCaretInfo(new CaretPosition(at)).CaretRectangle;
+        canvas.Save();
+        canvas.Translate(caret.Left + size * IconAdvance / 2, caret.MidY);
+        canvas.Scale(size * IconSize / icon.Box.Width);
+        icon.Draw(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>Room that outlines need around the measured box.</summary>
+    public float Margin => style.IsOutlined ? size * (OutlineWidth + OutlineDrop) : size * 0.1f;
+}

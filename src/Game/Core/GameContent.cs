@@ -1,0 +1,20 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Core;
+
+/// <summary>Everything the game can ask for by name: the files of the content folder and the templates of its screens and units.</summary>
+public static class GameContent
+{
+    static readonly Lazy<Resources> shared = new(() => Load(ContentFolder.Path));
+
+    /// <summary>Read once for the whole process; all worlds share it.</summary>
+    public static Resources Shared => shared.Value;
+
+    public static Resources Load(string folder)
+    {
+        var resources = new Resources();
+        resources.AddFolder(folder);
+        foreach (var template in GameTemplates.All) resources.Add(template);
+        return resources;
+    }
+}

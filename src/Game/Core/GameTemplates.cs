@@ -1,0 +1,13 @@
+using WindingKeep.Engine;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Core;
+
+/// <summary>The list of everything that is made from a template.</summary>
+static class GameTemplates
+{
+    public static IEnumerable<Template> All =>
+    [
+        Opening.Template,
+    ];
+}

@@ -1,0 +1,86 @@
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+public class DrawingTests
+{
+    const string Figure = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -100 100 110" data-shot="40 -30">
+          <defs><linearGradient id="g"><stop stop-color="#EE4B4B"/></linearGradient></defs>
+          <g id="body"><rect x="-20" y="-40" width="40" height="40" fill="#EE4B4B"/></g>
+          <g id="hat" data-pivot="0 -40" data-parent="body"><rect x="-10" y="-60" width="20" height="20" fill="#4B4BEE"/></g>
+        </svg>
+        """;
+    const string ClipsText = """
+        { "clips": { "walk": { "length": 1, "loop": true, "parts": { "body": { "x": [[0, 0, "linear"], [1, 20]] } } },
+                     "die": { "length": 0.5, "parts": { "root": { "a": [[0, 1, "linear"], [0.5, 0]] } } } } }
+        """;
+
+    static Resources Art(params (string Name, string Text)[] files)
+    {
+        var resources = new Resources();
+        foreach (var (name, text) in files) resources.Add("Art/" + name, new TextAsset(name, System.Text.Encoding.UTF8.GetBytes(text)));
+        return resources;
+    }
+
+    static SKColor At(Picture picture, Clip? clip, float time, float x, float y)
+    {
+        using var bitmap = new SKBitmap(200, 200);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(100, 150);
+        picture.Draw(canvas, clip, time);
+        return bitmap.GetPixel((int)(100 + x), (int)(150 + y));
+    }
+
+    [Fact]
+    public void Clips_move_parts_with_their_parents()
+    {
+        var picture = Art(("enemies/Hat", Figure), ("enemies/clips", ClipsText)).Pictures.Get("enemies/Hat");
+        var walk = picture.Clips.Find("walk")!;
+        Assert.Equal(["body", "hat"], picture.Parts.Select(p => p.Name));
+        Assert.Equal(new System.Numerics.Vector2(40, -30), picture.Shot);
+        Assert.Equal(new SKColor(0xFF4B4BEE), At(picture, null, 0, 0, -50));
+        Assert.Equal(new SKColor(0xFF4B4BEE), At(picture, walk, 0.9f, 18, -50));
+        Assert.Equal(0, At(picture, walk, 0.9f, -5, -50).Alpha);
+        Assert.Equal(0, At(picture, picture.Clips.Find("die"), 5, 0, -20).Alpha);
+    }
+
+    [Fact]
+    public void Variants_take_their_colours_in_one_pass()
+    {
+        var pictures = Art(("enemies/Hat", Figure), ("enemies/variants",
+            """{ "Swapped": { "from": "Hat", "replace": { "EE4B4B": "4B4BEE", "4B4BEE": "EE4B4B" } }, "Lost": { "from": "Nothing" } }""")).Pictures;
+        var swapped = pictures.Get("enemies/Swapped");
+        Assert.Equal(new SKColor(0xFF4B4BEE), At(swapped, null, 0, 0, -20));
+        Assert.Equal(new SKColor(0xFFEE4B4B), At(swapped, null, 0, 0, -50));
+        Assert.True(pictures.Get("enemies/Lost").IsMissing && pictures.Get("../../etc/passwd").IsMissing);
+        Assert.Same(swapped, pictures.Get("enemies/Swapped"));
+    }
+
+    [Fact]
+    public void Drawing_changes_nothing_and_covers_only_the_portrait_canvas()
+    {
+        using var world = new World(resources: Art(("enemies/Hat", Figure), ("enemies/clips", ClipsText)));
+        using var scope = world.Enter();
+        world.Create("Unit").Add<Figure>().SetPicture("enemies/Hat");
+        world.Frame(Clock.UsualFrame);
+        var (random, looks, tree) = (world.Random.State, world.LooksRandom.State, world.TreeVersion);
+        using var renderer = new Renderer(world);
+        using var bitmap = new SKBitmap(1000, 960);
+        using var canvas = new SKCanvas(bitmap);
+        renderer.Draw(canvas, 1000, 960);
+        Assert.Equal((random, looks, tree), (world.Random.State, world.LooksRandom.State, world.TreeVersion));
+        Assert.Equal(SKRectI.Create(230, 0, 540, 960), renderer.Painter.Area);
+        Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
+    }
+
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("a<#f5b942>b</color>c", "a|b:f5b942|c")]
+    [InlineData("<color=#ff0000>x<#00ff00>y</color>z</color>", "x:ff0000|y:00ff00|z:ff0000")]
+    [InlineData("3 <sprite name=\"Gem\"> < 4", "3 |[Gem]| < 4")]
+    public void Tags_colour_and_illustrate_a_text(string text, string expected) =>
+        Assert.Equal(expected, string.Join('|', RichText.Parse(text).Select(r =>
+            r.Icon is not null ? $"[{r.Icon}]" : r.Colour is { } c ? $"{r.Text}:{c.ToString()[3..]}" : r.Text)));
+}

@@ -1,0 +1,50 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+public class SoundTests
+{
+    const string Recipes = """
+        { "tap": { "loud": -24, "priority": 5, "layers": [ { "notes": "C4", "amp": [0.001, 0.05] } ] },
+          "fanfare": { "loud": -20, "priority": 10, "layers": [ { "notes": "C4 E4", "step": 0.1, "amp": [0.01, 0.3] } ] } }
+        """;
+
+    static async Task<Mixer> MakeMixer()
+    {
+        var resources = new Resources();
+        resources.Add("Sounds/test", new TextAsset("test", System.Text.Encoding.UTF8.GetBytes(Recipes)));
+        var bank = new SoundBank(resources);
+        bank.RenderInBackground();
+        while (bank.Find("fanfare") is null) await Task.Delay(5);
+        return new Mixer(bank, new RandomSource(1));
+    }
+
+    [Fact]
+    public async Task Sounds_are_heard_once_and_never_too_loud()
+    {
+        var mixer = await MakeMixer();
+        mixer.Play("unknown");
+        Assert.Equal(0, Peak(mixer, 100));
+        for (var i = 0; i < 60; i++) mixer.Play(i % 2 == 0 ? "tap" : "fanfare");
+        Assert.InRange(Peak(mixer, 4410), 0.1f, 1f);
+        Peak(mixer, 44100);
+        Assert.Equal(0, Peak(mixer, 4410));
+    }
+
+    [Fact]
+    public async Task A_full_mixer_lets_the_least_important_go()
+    {
+        var mixer = await MakeMixer();
+        for (var i = 0; i < 24; i++) mixer.Play("tap");
+        mixer.Play("fanfare");
+        Peak(mixer, 6000);
+        Assert.True(Peak(mixer, 2000) > 0.01f, "the fanfare outlasts the taps");
+    }
+
+    static float Peak(Mixer mixer, int frames)
+    {
+        var buffer = new float[frames * 2];
+        mixer.Fill(buffer);
+        return buffer.Max(MathF.Abs);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json;
+using WindingKeep.Workbench.Measures;
+
+namespace WindingKeep.Workbench.Commands;
+
+/// <summary>
+/// Prints one "name: value" per line. Machines differ, so the check compares ratios of two figures of the same run, and
+/// plain figures only where they must hold everywhere.
+/// </summary>
+sealed class Bench : Command
+{
+    const double Slack = 1.3;
+
+    static readonly Measure[] measures = [new FrameMeasure(), new StartMeasure()];
+
+    public override string Name => "bench";
+    public override string Usage => "[--check]";
+    public override string Help => "measures speed; with --check fails where it is more than 30 % worse than bench.json allows";
+
+    public override int Run(Arguments arguments)
+    {
+        var figures = new Dictionary<string, double>();
+        foreach (var measure in measures)
+            measure.Run((name, value) =>
+            {
+                figures[name] = value;
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.###}"));
+            });
+        return arguments.Has("check") ? Check(figures) : 0;
+    }
+
+    static int Check(Dictionary<string, double> figures)
+    {
+        using var file = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "bench.json")));
+        var failed = 0;
+        foreach (var limit in file.RootElement.EnumerateObject())
+        {
+            var names = limit.Name.Split(" / ");
+            if (!names.All(figures.ContainsKey)) continue;
+            var value = names.Length == 1 ? figures[names[0]] : figures[names[0]] / figures[names[1]];
+            var allowed = limit.Value.GetDouble() * Slack;
+            if (value <= allowed) continue;
+            failed++;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"TOO SLOW {limit.Name}: {value:0.##}, allowed {allowed:0.##}"));
+        }
+        return failed > 0 ? 1 : 0;
+    }
+}

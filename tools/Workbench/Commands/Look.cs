@@ -1,0 +1,46 @@
+using SkiaSharp;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Workbench.Commands;
+
+sealed class Look : Command
+{
+    const int Cell = 190;
+
+    public override string Name => "look";
+    public override string Usage => "OUT.png PICTURE... (towers/Magic, ui/button:green)";
+    public override string Help => "draws pictures with several moments of all their clips";
+
+    public override int Run(Arguments arguments)
+    {
+        var output = arguments.Word(0, "OUT.png");
+        var rows = arguments.Plain.Skip(1).SelectMany(Rows).ToList();
+        using var surface = SKSurface.Create(new SKImageInfo(Cell * 8, Cell * Math.Max(1, rows.Count)));
+        surface.Canvas.Clear(new SKColor(0xFF8FC262));
+        var bakery = new Bakery();
+        for (var row = 0; row < rows.Count; row++)
+        {
+            var (picture, clip) = rows[row];
+            var scale = Cell * 0.9f / MathF.Max(picture.Box.Width, picture.Box.Height);
+            for (var column = 0; column < 8; column++)
+            {
+                var image = bakery.Frames(picture, clip, scale).At((clip?.Length ?? 0) * column / 7f);
+                var x = (column + 0.5f) * Cell - picture.Box.MidX * scale;
+                var y = (row + 0.5f) * Cell - picture.Box.MidY * scale;
+                surface.Canvas.DrawImage(image.Image, x + image.Left, y + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
+                if (clip is null) break;
+            }
+        }
+        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(output, data.ToArray());
+        return 0;
+    }
+
+    static IEnumerable<(Picture, Clip?)> Rows(string name)
+    {
+        var parts = name.Split(':');
+        var picture = GameContent.Shared.Pictures.Get(parts[0], parts.Length > 1 ? parts[1] : null);
+        return picture.Clips.Names.Any() ? picture.Clips.Names.Select(n => (picture, picture.Clips.Find(n))) : [(picture, null)];
+    }
+}

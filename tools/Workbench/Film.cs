@@ -1,0 +1,40 @@
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>Shows a world without a window and keeps pictures of it.</summary>
+sealed class Film(World world, int width, int height) : IDisposable
+{
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))
+        ?? throw new InvalidOperationException($"No memory for {width} x {height} pixels");
+
+    public Renderer Renderer { get; } = new(world);
+
+    public void Run(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds / Clock.UsualFrame); frames > 0; frames--) world.Frame(Clock.UsualFrame);
+    }
+
+    public void Draw()
+    {
+        Renderer.Draw(surface.Canvas, width, height);
+        GC.KeepAlive(surface);
+    }
+
+    public void Save(string path)
+    {
+        Draw();
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+
+    public void Dispose()
+    {
+        Renderer.Dispose();
+        surface.Dispose();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace WindingKeep.Workbench.Measures;
+
+/// <summary>Starts the real program until its first picture, and a program that only opens a window. Needs a display and the built game.</summary>
+sealed class StartMeasure : Measure
+{
+    const int Tries = 5;
+
+    public override void Run(Action<string, double> report)
+    {
+        var program = Path.Combine(Environment.CurrentDirectory, "out", "game", OperatingSystem.IsWindows() ? "WindingKeep.exe" : "WindingKeep");
+        if (!File.Exists(program) || OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        {
+            Console.Error.WriteLine("start.* needs a display and the game built by ./play --build: left out");
+            return;
+        }
+        report("start.first_frame_ms", Start(program, "--time-first-picture"));
+        report("start.empty_window_ms", Start(program, "--time-empty-window"));
+    }
+
+    static double Start(string program, string option)
+    {
+        var folder = Directory.CreateTempSubdirectory("winding-keep-bench");
+        var times = new List<double>();
+        for (var i = 0; i < Tries; i++)
+        {
+            var start = new ProcessStartInfo(program, option) { RedirectStandardOutput = true, Environment = { ["WINDING_KEEP_DATA"] = folder.FullName } };
+            using var process = Process.Start(start)!;
+            var said = process.StandardOutput.ReadToEnd();
+            process.WaitForExit();
+            times.Add(double.Parse(said, CultureInfo.InvariantCulture));
+        }
+        folder.Delete(recursive: true);
+        return Median(times);
+    }
+}
