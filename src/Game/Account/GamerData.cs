@@ -1,0 +1,89 @@
+namespace WindingKeep.Account;
+
+/// <summary>Profile and wallet. Gold, shards and runes never go below 0; gems may.</summary>
+public class GamerData
+{
+    public long GID;
+    public string? Token;
+    public string? Name;
+    public string? displayName;
+    public int avatar;
+    public string? Lang;
+    public string? Platform;
+    public DateTime RegisterTime;
+    public string? LastLoginHalfDay;
+    public DateTime LastLoginTime;
+    public string? PushToken;
+    public DateTime BanTime;
+    public string? BanMsg;
+    public int PurchaseCount;
+    public int PurchaseValue;
+    public int ClaimedFirstPurchased;
+    public int GemBought;
+    public long currentGolds;
+    public long currentGems;
+    public long currentShards;
+    public long currentRunes;
+    public int currentDeck;
+    public GTTG? TheLuc;
+    public LoginAchievementData? loginAchievementData;
+    public Dictionary<string, string>? offerDataForCheckOffer;
+    public string? saveBattleId;
+    public LeoThapData? leoThapData;
+
+    public void ChangeGold(long add, string description = "") => currentGolds = Math.Max(0, currentGolds + add);
+    public void ChangeShard(long add, string description = "") => currentShards = Math.Max(0, currentShards + add);
+    public void ChangeRune(long add, string description = "") => currentRunes = Math.Max(0, currentRunes + add);
+    public void ChangeGem(long add, string description = "") => currentGems += add;
+
+    public void AddGold(long add, string description = "") => ChangeGold(Math.Max(0, add));
+    public void AddShard(long add, string description = "") => ChangeShard(Math.Max(0, add));
+    public void AddRune(long add, string description = "") => ChangeRune(Math.Max(0, add));
+    public void AddGem(long add, string description = "") => ChangeGem(Math.Max(0, add));
+
+    public void SubGold(long add, string description = "") => ChangeGold(-Math.Max(0, add));
+    public void SubShard(long add, string description = "") => ChangeShard(-Math.Max(0, add));
+    public void SubRune(long add, string description = "") => ChangeRune(-Math.Max(0, add));
+    public void SubGem(long add, string description = "") => ChangeGem(-Math.Max(0, add));
+
+    public bool ContainOffer(string key) => offerDataForCheckOffer?.ContainsKey(key) ?? false;
+
+    public void SetOfferData(string key, string value) => (offerDataForCheckOffer ??= [])[key] = value;
+}
+
+/// <summary>A counter that grows back with time, like stamina.</summary>
+public class GTTG
+{
+    public int Val;
+    public int MaxVal;
+    /// <summary>Up to when its growth has been counted.</summary>
+    public DateTime LastUpdate;
+
+    public bool IsFull() => Val >= MaxVal;
+
+    /// <summary>Counts whole cycles only; a begun one goes on. A clock that was set back takes nothing away.</summary>
+    public void UpdateByTime(DateTime time, int cycleInSeconds)
+    {
+        var cycles = Math.Max(0, (time - LastUpdate).Ticks / TimeSpan.TicksPerSecond / Math.Max(1, cycleInSeconds));
+        if (Val < MaxVal) Val = (int)Math.Min(MaxVal, Val + Math.Min(cycles, MaxVal));
+        LastUpdate += TimeSpan.FromTicks(cycles * cycleInSeconds * TimeSpan.TicksPerSecond);
+    }
+}
+
+public class LoginAchievementData
+{
+    public int dayLogin;
+    public int missionProgress;
+    public DateTime RegisterTime;
+}
+
+public class LeoThapData
+{
+    public string? currentLeoThapGroup;
+    public string? currentUserLeoThapData;
+    public int numPlayBattleToday;
+    public DateTime nextFreePlayTime;
+    public int rankIndex;
+    public string? currentBattleID;
+    public bool isExpire;
+}

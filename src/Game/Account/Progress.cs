@@ -1,0 +1,85 @@
+namespace WindingKeep.Account;
+
+/// <summary>A player's progress in one chapter.</summary>
+public class ChapterData : IComparable<ChapterData>
+{
+    public string? ID;
+    public long GID;
+    public int chapterID;
+    public int numPlays;
+    public int failCount;
+    public int highestWave;
+    /// <summary>The normal mode, then each hard level.</summary>
+    public HardModeData[] hardModeDatas = [];
+
+    public int CompareTo(ChapterData? other) => other is null ? 1 : chapterID.CompareTo(other.chapterID);
+}
+
+public class HardModeData
+{
+    /// <summary>Counted from 0; -1 when none was survived.</summary>
+    public int highestWave;
+    public List<bool> isTake = [];
+}
+
+public enum TutorialStage { BattleTraining, CardTutorial, ShopTutorial, ItemTutorial }
+
+public enum TutorialStats { Done, Doing }
+
+public class TutorialInfor
+{
+    public long GID;
+    public List<TutorialTypeInfor> infor = [];
+
+    public TutorialInfor() { }
+
+    public TutorialInfor(long gid) => (GID, infor) = (gid, [.. Enum.GetValues<TutorialStage>().Select(s => new TutorialTypeInfor(s))]);
+}
+
+public class TutorialTypeInfor
+{
+    public TutorialStage stage;
+    public int step;
+    public TutorialStats stats;
+
+    public TutorialTypeInfor() { }
+
+    public TutorialTypeInfor(TutorialStage stage) => (this.stage, step, stats) = (stage, 1, TutorialStats.Doing);
+}
+
+public class NhiemVuData
+{
+    public string? ID;
+    public long GID;
+    public string Codename = "";
+    public int Luot;
+    public bool GetReward;
+    public string? LastDayFinish;
+}
+
+public class BotMetData
+{
+    public string? ID;
+    public long GID;
+    public string codeName = "";
+}
+
+public class LoginAchievementRewardData
+{
+    public string? ID { get; set; }
+    public long GID;
+    public int requireWave;
+    public string? claimDate;
+}
+
+public class LoginRewardData
+{
+    public int dayTakeReward;
+    public string? LastDayTakeReward;
+}
+
+/// <summary>Experience that each account level asks for.</summary>
+public class UserConfig
+{
+    public List<long> requireExpLevels = [];
+}

@@ -1,0 +1,57 @@
+namespace WindingKeep.Account;
+
+public sealed partial class UserInfo
+{
+    public int GetHighestChapter() =>
+        chapterDatas is { Count: > 0 } chapters ? Math.Clamp(chapters[^1].chapterID, 0, Math.Max(0, ConfigManager.GetRealChapterCount() - 1)) : 0;
+
+    public ChapterData? GetHighestChapterData() => FindChapter(GetHighestChapter());
+
+    public ChapterData? FindChapter(int chapter) => chapterDatas?.Find(c => c.chapterID == chapter);
+
+    public int GetCurrentHighestWaveInHardMode(int chapterId, int hardModeLevel) => chapterDatas![chapterId].hardModeDatas[hardModeLevel].highestWave;
+
+    /// <summary>The last chapter whose normal mode was cleared; 0 when none was.</summary>
+    public int GetHighestClearChapter()
+    {
+        for (var chapter = Math.Min(GetHighestChapter(), (chapterDatas?.Count ?? 0) - 1); chapter >= 0; chapter--)
+            if (GetCurrentHighestWaveInHardMode(chapter, 0) + 1 == WaveCount(chapter)) return chapter;
+        return 0;
+    }
+
+    /// <summary>The highest level that was cleared, 0 for the normal mode, -1 for none.</summary>
+    public int GetHighestHardModeClearInChapter(int chapterId) =>
+        Array.FindLastIndex(chapterDatas![chapterId].hardModeDatas, level => level.highestWave >= WaveCount(chapterId) - 1);
+
+    static int WaveCount(int chapter) => ConfigManager.chapterConfigs.Find(chapter)?.WaveCount ?? 0;
+
+    public int GetChapterFailCount(int chapId) => FindChapter(chapId)?.failCount ?? 0;
+
+    public bool IsLockedEventMode(EventModeType mode) =>
+        ConfigManager.GetRequireUnlockEventModeConfig(mode) is not { } rule || chapterDatas is null || chapterDatas.Count < rule.chapterRequired
+        || chapterDatas[rule.chapterRequired - 1].numPlays < rule.numBattleInChpaterRequires;
+
+    public bool IsUnlockHeroSkin() => !IsLockedEventMode(EventModeType.Skin);
+
+    /// <summary>A negative amount means that many times the chapter's base gold.</summary>
+    public long GetTotalGoldRewardByBaseVal(long baseVal) => baseVal >= 0 ? baseVal : ConfigManager.CalculateBaseGold(GetHighestChapter(), baseVal);
+
+    public long GetTotalExpByBaseVal(long baseVal) =>
+        baseVal >= 0 ? baseVal : -baseVal * ConfigManager.chapterConfigs.Find(GetHighestChapter())!.rewardPlayChapter[0]["MasteryExpPlayChapter"];
+
+    /// <summary>The account's level by the worth of its cards; also notes the experience.</summary>
+    public int CaculateUserLevel()
+    {
+        if (!ConfigManager.loaded) return 0;
+        currentExp = listTower?.Sum(ExpOfCard) ?? 0;
+        var thresholds = ConfigManager.userConfig.requireExpLevels;
+        return Math.Max(0, thresholds.FindLastIndex(needed => needed <= currentExp));
+    }
+
+    static long ExpOfCard(TowerData card)
+    {
+        var towers = ConfigManager.towerConfig;
+        if (towers.GetTowerConfigInfor(card.codeName) is not { } design || towers.GetQuality(design.cardQuality) is not { userExpFromCard.Length: > 0 } quality) return 0;
+        return quality.userExpFromCard[Math.Clamp(card.towerCardLevel, 0, quality.userExpFromCard.Length - 1)];
+    }
+}

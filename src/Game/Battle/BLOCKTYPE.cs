@@ -1,0 +1,9 @@
+namespace WindingKeep.Battle;
+
+/// <summary>What a cell of the board is.</summary>
+public enum BLOCKTYPE { GATE1, GATE2, GATE3, END, PATH, OBSTACLE, WATER, NONE }
+
+public enum MapType { Normal, Water }
+
+/// <summary>Whether a gate is letting enemies out.</summary>
+public enum GateState { Busy, Empty }

@@ -1,0 +1,16 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>What towers earn while nobody plays.</summary>
+public class AfkRewardConfig
+{
+    public double[] baseGoldAFK = [];
+    public double[] baseEXPTowerAFK = [];
+    public int maxTowerExpAFK;
+    public float maxAFKTimeByMinute;
+    public float maxAFKTimeByMinuteExtra;
+    public float chapterRequireGetMasteryExp;
+    public int extraAFKGemCost;
+    public int extraAFKMaxTimes;
+    public int maxDay;
+    public float minAFKTimeGetRewardByMinute;
+}

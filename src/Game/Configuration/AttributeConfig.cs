@@ -1,0 +1,26 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>How attributes are shown to players.</summary>
+public class AttributeConfig
+{
+    public List<AttributeInfo> attributeInfos = [];
+    public List<AttributeStringValue> attributeStringValues = [];
+}
+
+public class AttributeInfo
+{
+    public bool isShow;
+    public bool ShowInCollection;
+    public AttributeType attributeType;
+    public string attributeName = "";
+    public string attributeIcon = "";
+    public string attributeFormatString = "{0}";
+    public string attributeMasteryDes = "";
+}
+
+/// <summary>An attribute whose first value is negative is shown as the text with that number.</summary>
+public class AttributeStringValue
+{
+    public int id;
+    public string value = "";
+}

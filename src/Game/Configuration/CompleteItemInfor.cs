@@ -1,0 +1,75 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>An item in a battle.</summary>
+public class CompleteItemInfor
+{
+    const int SkillsOfLevel4 = 3;
+
+    public ItemInfor _infor = new();
+    public List<AdditionalSkillType> additionalSkills = [];
+
+    public CompleteItemInfor() { }
+
+    /// <summary>An item as it is found: one of level 3 or 4 without skills gets its own.</summary>
+    public CompleteItemInfor(ItemType item, ItemConfig config, RandomSource random)
+    {
+        _infor = config.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
+        var skills = item.Skills ?? [];
+        if (item.level == 4)
+        {
+            foreach (var skill in skills) AddNewSkill(skill);
+            for (var i = 0; skills.Count == 0 && i < SkillsOfLevel4; i++) AddNewSkill(GetRandomAdditionalSkills(random));
+        }
+        else if (item.level == 3 && skills.Count < 2) AddNewSkill(skills.Count == 1 ? skills[0] : GetRandomAdditionalSkills(random));
+    }
+
+    /// <summary>An item as it was saved.</summary>
+    public CompleteItemInfor(ItemType item, float buffStats, ItemConfig config)
+    {
+        _infor = config.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
+        _infor.buffStats = buffStats;
+        additionalSkills = [.. item.Skills ?? []];
+    }
+
+    public static AdditionalSkillType GetRandomAdditionalSkills(RandomSource random) => AdditionalSkillType.Draw(random);
+
+    public void AddNewSkill(AdditionalSkillType skill) => SkillMerge.Add(additionalSkills, skill);
+
+    public AdditionalSkillType? FindItem(AdditionalSkillType skill) => additionalSkills.Find(s => s._type == skill._type);
+
+    public void SetStats(ItemInfor infor, IEnumerable<AdditionalSkillType> skills)
+    {
+        additionalSkills = [];
+        _infor = infor;
+        foreach (var skill in skills) AddNewSkill(skill);
+    }
+
+    public void SetStats(CompleteItemInfor other) => SetStats(other._infor, other.additionalSkills.ToArray());
+
+    public void SetStats(ItemType item, ItemConfig config)
+    {
+        additionalSkills = [];
+        if (config.GetItemInfor(item) is not { } design) return;
+        _infor = design;
+        additionalSkills.AddRange(item.Skills ?? []);
+    }
+
+    /// <summary>The item in short, with its own copy of the skills.</summary>
+    public ItemType ToItemType() => ItemType.Clone(new ItemType(_infor.itemType, _infor.level, additionalSkills));
+
+    public bool CheckEqual(CompleteItemInfor other)
+    {
+        if (_infor.itemType != other._infor.itemType || _infor.level != other._infor.level) return false;
+        return _infor.level switch
+        {
+            4 => other.additionalSkills.TrueForAll(s => CheckCoincideAddiionalSkill(additionalSkills, s)),
+            3 => additionalSkills.FirstOrDefault()?._type == other.additionalSkills.FirstOrDefault()?._type,
+            _ => true,
+        };
+    }
+
+    public static bool CheckCoincideAddiionalSkill(List<AdditionalSkillType> skills, AdditionalSkillType skill) =>
+        skills.Exists(s => CheckCoincideAddiionalSkill(s, skill));
+
+    public static bool CheckCoincideAddiionalSkill(AdditionalSkillType a, AdditionalSkillType b) => a._type == b._type && a._level == b._level;
+}

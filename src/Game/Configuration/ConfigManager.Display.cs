@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace WindingKeep.Configuration;
+
+public static partial class ConfigManager
+{
+    const float Million = 1_000_000, Billion = 1_000_000_000, Short = 10_000;
+
+    public static string RoundNumberToInt(float number) =>
+        number > Million ? Format("{0:0.#}M", number / Million)
+        : number >= Short ? Format("{0:0.#}K", number / 1000)
+        : Whole(number);
+
+    public static string RoundDMGNumberToInt(float number) =>
+        number > Billion ? Format("{0:#}B", number / Billion)
+        : number > Million ? Format("{0:#}M", number / Million)
+        : number >= Short ? Format("{0:#}K", number / 1000)
+        : Whole(number);
+
+    static string Whole(float number) => Format("{0:0}", MathF.Round(number, MidpointRounding.ToEven));
+
+    static string Format(string pattern, float number) => string.Format(CultureInfo.InvariantCulture, pattern, number);
+
+    public static string GetIconTMP_Sprite(string name) => $"<sprite name=\"{name}\">";
+
+    public static string GetIconTMP_SpriteAndValue(string name, long value, bool useTextResFormat, string spaceBetween, bool reverseOrder)
+    {
+        var amount = useTextResFormat ? RoundNumberToInt(value) : value.ToString(CultureInfo.InvariantCulture);
+        return reverseOrder ? amount + spaceBetween + GetIconTMP_Sprite(name) : GetIconTMP_Sprite(name) + spaceBetween + amount;
+    }
+
+    public static string GetFormattedTimeHourMinute(int hours, int minutes) => Localization.Format("HourMinuteTimes", hours, minutes);
+    public static string GetFormattedTimeHours(int hours, int minutes, int secs) => Localization.Format("HourMinuteSecondsTimes", hours, minutes, secs);
+    public static string GetFormattedDayRemains(int days) => Localization.Format("DayRemainsLabel", days);
+    public static string GetFormattedHourRemains(int h) => Localization.Format("HourRemainsLabel", h);
+    public static string GetFormattedMinuteRemains(int m) => Localization.Format("MinuteRemainsLabel", m);
+    public static string GetFormattedSecondRemains(int s) => Localization.Format("SecondRemainsLabel", s);
+
+    /// <summary>The time left in its largest unit of which there are at least two.</summary>
+    public static string GetHighestElementTimeRemain(TimeSpan span) =>
+        span.Days >= 2 ? GetFormattedDayRemains(span.Days + 1)
+        : (int)span.TotalHours >= 2 ? GetFormattedHourRemains((int)span.TotalHours + 1)
+        : (int)span.TotalMinutes >= 2 ? GetFormattedMinuteRemains((int)span.TotalMinutes + 1)
+        : GetFormattedSecondRemains((int)span.TotalSeconds + 1);
+
+    /// <summary>Seconds until a countdown shows something new.</summary>
+    public static float GetIntervalTime(TimeSpan span) => span.Days > 1 ? 100000 : span.Days == 1 ? 1800 : span.TotalHours >= 1 ? 30 : span.TotalMinutes >= 1 ? 1 : 0.5f;
+
+    /// <summary>How long ago something was, seen from the server's clock.</summary>
+    public static string TimeAgo(DateTime lastTime, DateTime serverNow)
+    {
+        var span = serverNow - lastTime;
+        return span.Days > 1000 ? Localization.Get("Unknown")
+            : span.Days >= 1 ? Localization.Format("day_ago", span.Days)
+            : span.TotalHours >= 1 ? Localization.Format("hour_ago", (int)span.TotalHours)
+            : Localization.Format("minute_ago", (int)span.TotalMinutes + 1);
+    }
+
+    public static string GetLocalizedNameModePhu(BattleMode mode) => mode switch
+    {
+        BattleMode.TowerRush => Localization.Get("TowerRush"),
+        BattleMode.RockBuilder => Localization.Get("RockBuilder"),
+        _ => "",
+    };
+
+    /// <summary>What a skill of an item does, with its values.</summary>
+    public static string GetAdvancedStatDesc(AdditionalSkillType skill)
+    {
+        object Value(AdditionalConfigType type) => itemConfigs.GetAdditonalStas(skill, type);
+        var key = skill._type + "_desc";
+        return skill._type switch
+        {
+            AdditionalSkill.Multishot or AdditionalSkill.RangeUp or AdditionalSkill.LightningAtk or AdditionalSkill.MoneyUp => Localization.Format(key, Value(AdditionalConfigType.None)),
+            AdditionalSkill.IceAtk or AdditionalSkill.BerserkForm => Localization.Format(key, Value(AdditionalConfigType.SpeedPer)),
+            AdditionalSkill.ChargeAtk => Localization.Format(key, Value(AdditionalConfigType.Cooldown)),
+            AdditionalSkill.Stun => Localization.Format(key, Value(AdditionalConfigType.StunPer), Value(AdditionalConfigType.TimeActive), Value(AdditionalConfigType.Cooldown)),
+            AdditionalSkill.CrossAtk => Localization.Format(key, Value(AdditionalConfigType.NumBullets), Value(AdditionalConfigType.AtkPer)),
+            AdditionalSkill.WeakenAtk => Localization.Format(key, Value(AdditionalConfigType.WeakenPer)),
+            _ => Localization.Get(key),
+        };
+    }
+
+    /// <summary>The map of a chapter: its own name, else the folder of its rocks.</summary>
+    public static string GetMapNameForChapter(int chapter)
+    {
+        var look = chapterConfigs.Find(chapter)?.visualChapterInfor ?? default;
+        if (!string.IsNullOrEmpty(look.mapName)) return look.mapName;
+        var folder = look.obstacleSprite?.Split('/')[0];
+        return string.IsNullOrEmpty(folder) ? "Map1" : "Map" + folder;
+    }
+
+    public static string GetDefaultTowerSkinName(string heroName) => heroName + "_Default";
+}

@@ -1,0 +1,135 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+
+namespace WindingKeep.Configuration;
+
+/// <summary>
+/// The design tables of the world that is being stepped. Worlds with the same content share them. Tuning values, texts to
+/// show and derived questions stand in the other files of this class.
+/// </summary>
+public static partial class ConfigManager
+{
+    public const string GoldName = RewardChung.GOLD, GemName = RewardChung.GEM, ShardName = RewardChung.SHARD, RuneName = RewardChung.RUNE;
+
+    sealed class State
+    {
+        public ConfigTables? Tables;
+        public bool Loaded;
+        public string Language = "";
+        public TestDataConfig? TestBattle;
+    }
+
+    static readonly WorldLocal<State> states = new(() => new State());
+    static readonly ConditionalWeakTable<Resources, Lazy<ConfigTables>> builtIn = new();
+
+    static State Own => states.Value;
+
+    /// <summary>The tables in force. Before any load the built-in ones are read.</summary>
+    public static ConfigTables Tables => Own.Tables ??= BuiltIn(World.Current.Resources);
+
+    /// <summary>True from the begin of a load until the log-out.</summary>
+    public static bool loaded
+    {
+        get => Own.Loaded;
+        set => Own.Loaded = value;
+    }
+
+    public static string language => Own.Language;
+
+    public static TestDataConfig? testBattleData
+    {
+        get => Own.TestBattle;
+        set => Own.TestBattle = value;
+    }
+
+    public static Tuning otherConfig => Tables.Tuning;
+    public static List<string> supportLangues => Tables.SupportLangues;
+    public static List<string> deckDefault => Tables.DeckDefault;
+    public static List<string> showBots => Tables.ShowBots;
+    public static GeneralReward? afkRewards => Tables.AfkRewards;
+    public static Dictionary<string, float>? ConvertSkinToGem => Tables.ConvertSkinToGem;
+    public static ItemTier? itemTier => Tables.ItemTier;
+    public static JsonElement? assetBundleConfig => Tables.AssetBundles;
+    public static JsonElement? cashShopConfig => Tables.CashShop;
+    public static ShopConfig shopConfig => Tables.Shop!;
+    public static AttributeConfig attributeConfig => Tables.Attributes!;
+    public static TowerConfig towerConfig => Tables.Towers!;
+    public static TalentConfig talentConfig => Tables.Talents!;
+    public static LoginRewardConfig loginRewardConfig => Tables.LoginRewards!;
+    public static NhiemVuConfig nhiemVuConfig => Tables.Quests!;
+    public static LoginAchievementConfig loginAchievementConfig => Tables.LoginAchievement!;
+    public static AfkRewardConfig? afkRewardConfig => Tables.Afk;
+    public static OrderedDictionary<string, HeroSkinConfig> heroSkinConfigs => Tables.Skins!;
+    public static ChapterConfig chapterConfigs => Tables.Chapters;
+    public static ItemConfig itemConfigs => Tables.Items!;
+    public static EventInforConfig eventInforConfig => Tables.Events!;
+    public static BattleEventConfig battleEventConfig => Tables.BattleEvents!;
+    public static BattleGroundData battleGroundConfig => Tables.Boards!;
+    public static ModPhuData modPhuConfig => Tables.SideModes!;
+    public static LeoThapConfig leoThapConfig => Tables.LeoThap!;
+    public static PvPConfig pvpConfig => Tables.PvP!;
+    public static ChapterGrowthFund chapterGrowthFund => Tables.GrowthFund!;
+    public static RequireUnlockEventMode? requireUnlockEventMode => Tables.UnlockFeatures;
+    public static RequireUnlockModPhus? requireUnlockModPhus => Tables.UnlockSideModes;
+    public static GeneralBotConfig botConfigs => Tables.Bots!;
+    public static UserConfig userConfig => Tables.User!;
+    public static TrophyConfig trophyConfig => Tables.Trophy!;
+    public static LeaderBoardConfig leaderBoardConfig => Tables.LeaderBoard!;
+    public static RewardEndSeasonConfig rewardEndSeasonConfig => Tables.EndSeason!;
+    public static ClanConfig clanConfig => Tables.Clan!;
+
+    /// <summary>
+    /// Loads tables and texts, from a downloaded bundle where it has them. When a table cannot be read, the whole built-in
+    /// copy serves; when that fails too, nothing has changed and the error names the file.
+    /// </summary>
+    public static void LoadConfigs_Client(Func<string, byte[]?>? bundle = null)
+    {
+        var resources = World.Current.Resources;
+        var before = Own.Tables;
+        try
+        {
+            Own.Tables = bundle is null ? BuiltIn(resources) : ConfigTables.Read(new ConfigFiles(resources, bundle), before);
+        }
+        catch (InvalidDataException wrong) when (bundle is not null)
+        {
+            World.Current.Log.Error(wrong, "Loading the downloaded tables");
+            bundle = null;
+            Own.Tables = BuiltIn(resources);
+        }
+        Own.Loaded = true;
+        InitLanguage();
+        LoadLocalization_Client(new ConfigFiles(resources, bundle));
+    }
+
+    static ConfigTables BuiltIn(Resources resources) =>
+        builtIn.GetValue(resources, static r => new Lazy<ConfigTables>(() => ConfigTables.Read(new ConfigFiles(r), null))).Value;
+
+    public static void InitLanguage()
+    {
+        Own.Language = GetDefautLangue();
+        Localization.language = Own.Language;
+    }
+
+    /// <summary>The language the player chose, else the system's, as far as the game speaks it.</summary>
+    public static string GetDefautLangue()
+    {
+        var settings = World.Current.Settings;
+        var name = settings.Has("language") ? settings.GetString("language") : SystemLanguage.Name;
+        if (name.Contains("Chinese")) name = "Chinese";
+        return supportLangues.Contains(name) ? name : supportLangues[0];
+    }
+
+    /// <summary>Stores the choice; the caller restarts the game when the answer is true.</summary>
+    public static bool SetLanguage(string language)
+    {
+        if (!supportLangues.Contains(language)) return false;
+        World.Current.Settings.Set("language", language);
+        return true;
+    }
+
+    static void LoadLocalization_Client(ConfigFiles files)
+    {
+        foreach (var path in (string[])["Localization", "Localizations/Localization_" + Own.Language])
+            if (files.Find(path, "") is not { } text || !Localization.LoadCSV(text, merge: true)) World.Current.Log.Error($"The texts {path} are missing");
+    }
+}

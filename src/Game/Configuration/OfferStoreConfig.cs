@@ -1,0 +1,45 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>Kinds of offers; each name is also a section of the offer table.</summary>
+public enum OfferType
+{
+    GemOffer, TruongThanhOffer, BoosterOffer, ChapterOffer, PremiumOffer, ServerEventOffer, DapTrungEventOffer, ManualOffer, BattlePassOffer,
+}
+
+/// <summary>A package of the offer table.</summary>
+public class OfferStoreConfig
+{
+    public GeneralReward Content = new();
+    public int MinuteOnStock;
+    public string StoreId = "";
+    /// <summary>By language, in the order of the table.</summary>
+    public OrderedDictionary<string, string>? Names;
+    public Dictionary<string, string>? Promo;
+    public int PromoSale;
+    public ERarity PromoRarity;
+    public string Price = "";
+    public int Cost;
+    public short Bonus;
+    public int Stock;
+    public bool IsNonConsum;
+    public Dictionary<string, string>? condition;
+}
+
+/// <summary>A player's state of one offer.</summary>
+public class OfferStoreData
+{
+    public string ID = "";
+    public long GID;
+    public string PackageName = "";
+    public short BonusRate;
+    public int BuyCount;
+    public int StockCount;
+    public OfferType Type;
+    public int AllTimeBuyCount;
+    public DateTime ExpireTime;
+    public OfferStoreConfig? config;
+
+    public OfferStoreConfig? GetConfig() => config ?? ConfigManager.GetOfferConfig(PackageName, Type);
+
+    public int GetCost() => GetConfig()?.Cost ?? 0;
+}

@@ -1,0 +1,81 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>A bag of rewards, a price or a loot table: codes with their counts, in the order in which they were added.</summary>
+public class RewardChung : OrderedDictionary<string, long>
+{
+    public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc";
+    public const string CardPrefix = "Card_", SkinPrefix = "Skin_", ItemPrefix = "VP_", ChestPrefix = "Chest_", QualityPrefix = "Quality_";
+
+    public RewardChung() { }
+
+    public RewardChung(RewardChung other) => MergeReward(other);
+
+    public void AddReward(string code, long quantity) => this[code] = GetValueOrDefault(code) + quantity;
+
+    public void AddGold(long quantity) => AddReward(GOLD, quantity);
+    public void AddGem(long quantity) => AddReward(GEM, quantity);
+    public void AddShard(long quantity) => AddReward(SHARD, quantity);
+    public void AddRune(long quantity) => AddReward(RUNE, quantity);
+
+    public void MergeReward(RewardChung other)
+    {
+        foreach (var (code, count) in other) AddReward(code, count);
+    }
+
+    public long GetGold() => GetValueOrDefault(GOLD);
+    public long GetGem() => GetValueOrDefault(GEM);
+    public long GetShard() => GetValueOrDefault(SHARD);
+    public long GetRune() => GetValueOrDefault(RUNE);
+    public long GetStar() => GetValueOrDefault(STAR);
+    public long GetTheLuc() => GetValueOrDefault(THELUC);
+
+    public bool IsHaveResource() => GetGem() > 0 || GetGold() > 0 || GetShard() > 0 || GetRune() > 0;
+    public bool IsHaveCard() => Keys.Any(code => code.StartsWith(CardPrefix, StringComparison.Ordinal));
+    public bool IsHaveSkin() => Keys.Any(code => code.StartsWith(SkinPrefix, StringComparison.Ordinal));
+    public bool IsHaveVPTT() => this.Any(entry => entry.Key.StartsWith(ItemPrefix, StringComparison.Ordinal) && entry.Value > 0);
+
+    public string ToJson() => Json.Write<object>(this);
+
+    long GetValueOrDefault(string code) => TryGetValue(code, out var count) ? count : 0;
+}
+
+/// <summary>What a chest with a name holds.</summary>
+public class ChestReward : RewardChung
+{
+    public string Name = "";
+
+    public ChestReward() { }
+
+    public ChestReward(ChestReward other) : base(other) => Name = other.Name;
+}
+
+/// <summary>What a battle, a claim or an event pays out.</summary>
+public class GeneralReward : RewardChung
+{
+    public ChestReward[]? Chests;
+    public string? Name;
+    public string? Source;
+
+    public GeneralReward() { }
+
+    public GeneralReward(RewardChung other) : base(other) { }
+
+    public GeneralReward(GeneralReward other) : base(other)
+    {
+        (Name, Source) = (other.Name, other.Source);
+        if (other.Chests is { } chests) Chests = Array.ConvertAll(chests, chest => new ChestReward(chest));
+    }
+
+    public GeneralReward(ChestReward chest) => Chests = [chest];
+
+    public long GetTotalGoldInChest() => Chests?.Sum(chest => chest.GetGold()) ?? 0;
+
+    /// <summary>One plain bag of everything, chests included.</summary>
+    public RewardChung ShortenToRewardChung()
+    {
+        var all = new RewardChung(this);
+        foreach (var chest in Chests ?? [])
+            if (chest is not null) all.MergeReward(chest);
+        return all;
+    }
+}

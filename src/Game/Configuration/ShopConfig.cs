@@ -1,0 +1,90 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>What the shop sells for money of the game.</summary>
+public class ShopConfig
+{
+    public List<DailyDealInfo> dailyDealInfos = [];
+    public List<ChestInfo> chestInfos = [];
+    public List<GoldInfo> goldInfos = [];
+    public List<ChestInfo> dailyChestInfos = [];
+    public List<GoldInfo> dailyGoldInfos = [];
+    public List<CardInfo> dailyCardInfos = [];
+    public List<MaterialInfo> dailyMaterialInfos = [];
+}
+
+public class DailyDealInfo
+{
+    /// <summary>"Card", "Chest" or "Material": the list that the deal takes its goods from.</summary>
+    public string dealType = "";
+    public int id;
+}
+
+public class ChestInfo
+{
+    public string codeName = "";
+    public string name = "";
+    public int chestCount;
+    public string icon = "";
+    public string iconOpened = "";
+    public string currency = "";
+    public long goldBonus;
+    public long price;
+    /// <summary>Hours between two free chests; 0 for never.</summary>
+    public int rewardCountdownTime;
+    public List<NumberCardsInChest> cardsInChest = [];
+    public ERarity rarity;
+    public string promo = "";
+}
+
+public class NumberCardsInChest
+{
+    public string quality = "";
+    public float rateOne;
+    public int count;
+    public float rate;
+}
+
+public class CardInfo
+{
+    public string name = "";
+    public int count;
+    public string currency = "";
+    public long price;
+    public ERarity rarity;
+    public string promo = "";
+}
+
+public class MaterialInfo
+{
+    public string name = "";
+    public string icon = "";
+    public string codeName = "";
+    public long count;
+    public string currency = "";
+    public long price;
+    public ERarity rarity;
+    public string promo = "";
+}
+
+public class GoldInfo
+{
+    public string name = "";
+    public string icon = "";
+    public long count;
+    public string currency = "";
+    public long price;
+}
+
+/// <summary>What an opened chest shows.</summary>
+public class PhanThuongHomInfo
+{
+    public string chestName = "";
+    public long goldTraThuong;
+    public List<CardAndCount> cardsInChest = [];
+}
+
+public class CardAndCount
+{
+    public long numberCard;
+    public string codeName = "";
+}

@@ -1,0 +1,79 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>The table of all towers and card qualities.</summary>
+public class TowerConfig
+{
+    public List<TowerConfigInfo> towerConfigInfos = [];
+    public List<QualityInfo> qualityInfos = [];
+    public Param<int> towersellPrice = new();
+
+    public TowerConfigInfo? GetTowerConfigInfor(string? codeName) => towerConfigInfos.Find(t => t.codeName == codeName);
+
+    public QualityInfo? GetQuality(string? cardQuality) => qualityInfos.Find(q => q.cardQuality == cardQuality);
+}
+
+/// <summary>The design of one tower.</summary>
+public class TowerConfigInfo
+{
+    public string codeName = "";
+    public string towerName = "";
+    public string description = "";
+    public string towerImage = "";
+    public string cardQuality = "";
+    /// <summary>By card level; a single value holds for every level.</summary>
+    public List<TowerAttribute> towerAttributes = [];
+    /// <summary>Multipliers by merge level.</summary>
+    public List<TowerAttribute> towerAttributesByTier = [];
+    public List<MasteryAttribute> masteryAttributesLeft = [];
+    public List<MasteryAttribute> masteryAttributesRight = [];
+    public int[] requireTowerCardPerLevel = [];
+    public int[] requireGoldPerLevel = [];
+    public int[] requireShardPerLevel = [];
+}
+
+public class QualityInfo
+{
+    public string cardQuality = "";
+    public float percentDamagePerLevel;
+    public float percentCritDamagePerLevel;
+    public float percentCritRatePerLevel;
+    public long[] userExpFromCard = [];
+    public long[] towerRequireExp = [];
+    public string cardBg = "";
+    public string lvlBg = "";
+    public string cardIcon = "";
+    public string chestBg = "";
+}
+
+/// <summary>One step of a mastery branch.</summary>
+public class MasteryAttribute
+{
+    public int id;
+    public bool isLeft;
+    public int userLevelRequire;
+    public int masteryLevelRequire;
+    public TowerAttribute towerAtb = new();
+    public TruResourceInfo resourceTieuHao = new();
+}
+
+/// <summary>A cost.</summary>
+public class TruResourceInfo
+{
+    public long goldTieuHao;
+    public long gemTieuHao;
+    public long shardTieuHao;
+    public long runeTieuHao;
+
+    public TruResourceInfo() { }
+
+    public TruResourceInfo(string currency, long price)
+    {
+        switch (currency)
+        {
+            case RewardChung.GEM: gemTieuHao = price; break;
+            case RewardChung.GOLD: goldTieuHao = price; break;
+            case RewardChung.SHARD: shardTieuHao = price; break;
+            case RewardChung.RUNE: runeTieuHao = price; break;
+        }
+    }
+}

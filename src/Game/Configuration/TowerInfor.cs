@@ -1,0 +1,47 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>A tower as a battle carries it, with its values at each merge level.</summary>
+public class TowerInfor
+{
+    public string codeName = "";
+    public string prefab = "";
+    public string? skinName = "";
+    public List<TowerAttribute> towerAttributesByTier = [];
+
+    public TowerInfor() { }
+
+    TowerInfor(string codeName, string? skinName) => (this.codeName, prefab, this.skinName) = (codeName, codeName + "Prefab", skinName);
+
+    /// <summary>The tower of a first-level card.</summary>
+    public TowerInfor(TowerConfigInfo design, string? skinName) : this(design.codeName, skinName)
+    {
+        foreach (var attribute in design.towerAttributes)
+        {
+            var byTier = design.towerAttributesByTier.Find(t => t.attributeType == attribute.attributeType);
+            towerAttributesByTier.Add(byTier is null
+                ? new TowerAttribute(attribute.attributeType, attribute.value[0])
+                : new TowerAttribute(attribute.attributeType, byTier.value, attribute.value[0]));
+        }
+    }
+
+    public TowerInfor(string codeName, List<TowerAttribute> attributes, string? skinName) : this(codeName, skinName) =>
+        towerAttributesByTier = attributes.ConvertAll(a => new TowerAttribute(a));
+
+    public static float GetFloatValueAttributeFromBase1000(int value) => Thousandths.ToFloat(value);
+
+    /// <summary>Value at a merge level (-1 counts as the first); 0 for an attribute that the tower does not have.</summary>
+    public float GetValueAttribute(AttributeType type, int level)
+    {
+        if (Find(type) is not { value.Count: > 0 } attribute) return 0;
+        return Thousandths.ToFloat(attribute.value[Math.Clamp(level, 0, attribute.value.Count - 1)]);
+    }
+
+    public bool CheckHasAttribute(AttributeType type) => Find(type) is not null;
+
+    TowerAttribute? Find(AttributeType type)
+    {
+        foreach (var attribute in towerAttributesByTier)
+            if (attribute.attributeType == type) return attribute;
+        return null;
+    }
+}

@@ -1,0 +1,69 @@
+namespace WindingKeep.Configuration;
+
+public class LeaderBoardConfig
+{
+    public List<RewardLeaderBoard> listRewardTrophy = [];
+
+    public static GeneralReward? FindReward(List<RewardLeaderBoard> rewards, int rank) => rewards.Find(r => r.min <= rank && rank <= r.max)?.rewards;
+}
+
+public class RewardLeaderBoard
+{
+    public int min;
+    public int max;
+    public GeneralReward rewards = new();
+}
+
+/// <summary>The trophy road: names, requirements and rewards of its steps.</summary>
+public class TrophyConfig
+{
+    /// <summary>A step without a name belongs to the named one below it.</summary>
+    public string[] listRankName = [];
+    public int[] listTrophyRequire = [];
+    public GeneralReward[] listReward = [];
+
+    /// <summary>The first step that these trophies do not go beyond.</summary>
+    public int GetRankIdxFromTrophy(int trophy)
+    {
+        var index = Array.FindIndex(listTrophyRequire, required => required >= trophy);
+        return index < 0 ? listTrophyRequire.Length : index;
+    }
+
+    public string GetRankNameFromTrophy(int trophy)
+    {
+        for (var i = Math.Min(GetRankIdxFromTrophy(trophy), listTrophyRequire.Length - 1); i >= 0; i--)
+            if (!string.IsNullOrEmpty(listRankName[i]) && trophy >= listTrophyRequire[i]) return listRankName[i];
+        return "";
+    }
+
+    public int GetIndexMocRankTruongThanh(PvPConfig pvp) => GetRankIdxFromTrophy(pvp.MocRankTruongThanh);
+}
+
+public class RewardEndSeasonConfig
+{
+    public List<EndSeasonReward> listEndSeasonRewards = [];
+
+    /// <summary>The last band that is reached; the list's length when all are.</summary>
+    public static int FindEndSeasonRewardIndex(List<EndSeasonReward> bands, int trophy) =>
+        bands.TrueForAll(b => trophy >= b.trophyRequire) ? bands.Count : Math.Max(0, bands.FindLastIndex(b => trophy >= b.trophyRequire));
+
+    public static GeneralReward? FindEndSeasonReward(List<EndSeasonReward> bands, int trophy) => bands.FindLast(b => trophy >= b.trophyRequire)?.rewards;
+}
+
+public class EndSeasonReward
+{
+    public string name = "";
+    public int trophyRequire;
+    public GeneralReward rewards = new();
+}
+
+/// <summary>A row of a leaderboard, or a player's card in a duel.</summary>
+public class PvPTrophy
+{
+    public long GID;
+    public int Trophy;
+    public string Name = "";
+    public int Avatar;
+
+    public static PvPTrophy GetFromLeaderBoard(LeaderBoardTrophyData row) => new() { GID = row.GID, Trophy = row.Trophy, Name = row.Name, Avatar = row.avatar };
+}

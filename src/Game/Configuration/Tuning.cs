@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace WindingKeep.Configuration;
+
+/// <summary>
+/// The loose tuning values. What is absent has a default; what is there in the wrong form is an error that names the key
+/// and is never replaced by the default. Whole numbers and decimals are told apart by how they are written.
+/// </summary>
+public sealed class Tuning(JsonElement table)
+{
+    readonly Dictionary<string, JsonElement> values = table.ValueKind == JsonValueKind.Object
+        ? table.EnumerateObject().ToDictionary(v => v.Name, v => v.Value)
+        : throw Wrong("otherConfig", "an object");
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public JsonElement? Find(string key) => values.TryGetValue(key, out var value) ? value : null;
+
+    public int Int(string key, int otherwise) => values.TryGetValue(key, out var value) ? StrictInt(key, value) : otherwise;
+
+    public float Decimal(string key, float otherwise) => values.TryGetValue(key, out var value) ? StrictDecimal(key, value) : otherwise;
+
+    public long Long(string key, long otherwise) => values.TryGetValue(key, out var value) ? StrictLong(key, value) : otherwise;
+
+    public bool Bool(string key, bool otherwise) => !values.TryGetValue(key, out var value) ? otherwise
+        : value.ValueKind is JsonValueKind.True or JsonValueKind.False ? value.GetBoolean() : throw Wrong(key, "true or false");
+
+    public int LenientInt(string key, int otherwise) => values.TryGetValue(key, out var value) ? LenientInt(value) : otherwise;
+
+    public float LenientDecimal(string key, float otherwise) => values.TryGetValue(key, out var value) ? LenientDecimal(value) : otherwise;
+
+    public string Text(string key, string otherwise) => values.TryGetValue(key, out var value) ? value.ToString() : otherwise;
+
+    public T? Read<T>(string key) where T : class => values.TryGetValue(key, out var value) ? Json.Read<T>(value) : null;
+
+    /// <summary>An element of a list; null when the whole key is absent.</summary>
+    public JsonElement? Element(string key, int index) => values.TryGetValue(key, out var list) ? list[index] : null;
+
+    public int Count(string key) => values.TryGetValue(key, out var list) ? list.GetArrayLength() : 0;
+
+    public static int StrictInt(string key, JsonElement value) =>
+        IsWhole(value) && value.TryGetInt32(out var number) ? number : throw Wrong(key, "a whole number");
+
+    public static long StrictLong(string key, JsonElement value) =>
+        IsWhole(value) && value.TryGetInt64(out var number) ? number : throw Wrong(key, "a whole number");
+
+    public static float StrictDecimal(string key, JsonElement value) =>
+        value.ValueKind == JsonValueKind.Number && !IsWhole(value) ? value.GetSingle() : throw Wrong(key, "a number with a decimal point");
+
+    public static int LenientInt(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => int.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+        JsonValueKind.Number => IsWhole(value) && value.TryGetInt64(out var whole) ? unchecked((int)whole) : (int)value.GetDouble(),
+        _ => -1,
+    };
+
+    public static float LenientDecimal(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => float.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+        JsonValueKind.Number => value.GetSingle(),
+        _ => -1,
+    };
+
+    static bool IsWhole(JsonElement value) => value.ValueKind == JsonValueKind.Number && value.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') < 0;
+
+    static InvalidDataException Wrong(string key, string wanted) => new($"The tuning value \"{key}\" must be {wanted}");
+}

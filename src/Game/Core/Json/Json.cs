@@ -1,0 +1,43 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace WindingKeep.Core;
+
+/// <summary>
+/// The one way in which tables, requests, answers and stored battles become text and back. Member names are the keys as
+/// they stand; what a text leaves out keeps the constructor's value, what it has too much is ignored.
+/// </summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        IgnoreReadOnlyFields = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Replace,
+        Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new FloatText(), new DoubleText(), new UtcTime(), new RewardText() },
+    };
+
+    public static T? Read<T>(string text) => text.Length == 0 ? default : JsonSerializer.Deserialize<T>(text, options);
+
+    public static T? Read<T>(ReadOnlySpan<byte> text) => text.Length == 0 ? default : JsonSerializer.Deserialize<T>(text, options);
+
+    public static T? Read<T>(JsonElement value) => value.Deserialize<T>(options);
+
+    /// <summary>Keeps the order of members and the way in which numbers were written.</summary>
+    public static JsonElement Tree(ReadOnlySpan<byte> text)
+    {
+        var reader = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        return JsonElement.ParseValue(ref reader);
+    }
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, options);
+
+    public static byte[] WriteBytes<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, options);
+
+    /// <summary>An independent copy, by way of its text.</summary>
+    public static T Copy<T>(T value) => Read<T>(WriteBytes(value))!;
+}

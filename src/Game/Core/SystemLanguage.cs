@@ -1,0 +1,18 @@
+namespace WindingKeep.Core;
+
+/// <summary>The language of the user's system by its English name.</summary>
+public static class SystemLanguage
+{
+    static readonly Dictionary<string, string> names = new()
+    {
+        ["en"] = "English", ["fr"] = "French", ["de"] = "German", ["es"] = "Spanish", ["pt"] = "Portuguese", ["ru"] = "Russian",
+        ["it"] = "Italian", ["vi"] = "Vietnamese", ["ko"] = "Korean", ["ja"] = "Japanese", ["zh"] = "Chinese", ["th"] = "Thai",
+        ["tr"] = "Turkish", ["id"] = "Indonesian", ["ar"] = "Arabic",
+    };
+
+    public static string Name => Of(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
+        ?? Environment.GetEnvironmentVariable("LANG") ?? System.Globalization.CultureInfo.CurrentUICulture.Name);
+
+    /// <summary>From a code like "vi_VN.UTF-8".</summary>
+    public static string Of(string code) => code.Length >= 2 && names.TryGetValue(code[..2].ToLowerInvariant(), out var name) ? name : "English";
+}

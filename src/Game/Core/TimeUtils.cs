@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace WindingKeep.Core;
+
+/// <summary>The device's clock. All times of the game are UTC.</summary>
+public static class TimeUtils
+{
+    public static DateTime Now => World.Current.UtcNow;
+    public static DateTime ServerDate => Now.Date;
+    /// <summary>The day of the year and the year in one text, to tell days apart.</summary>
+    public static string DayOfYear => Now.DayOfYear.ToString(CultureInfo.InvariantCulture) + Now.Year.ToString("0000", CultureInfo.InvariantCulture);
+
+    public static DateTime ConvertServerToLocalTime(DateTime time) => time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
+
+    public static DateTime ConvertLocalToServerTimeZone(DateTime time) => time.Kind == DateTimeKind.Utc ? time : DateTime.SpecifyKind(time, DateTimeKind.Local).ToUniversalTime();
+}

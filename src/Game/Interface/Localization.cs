@@ -1,0 +1,130 @@
+using System.Globalization;
+
+namespace WindingKeep.Interface;
+
+/// <summary>Every text that a player reads, by key, in the language of the world that is being stepped.</summary>
+public static class Localization
+{
+    const string RightToLeftLanguage = "Arabic";
+
+    sealed class Table
+    {
+        public string[] Languages = [];
+        public readonly Dictionary<string, string?[]> Texts = [];
+        public readonly Dictionary<string, string> Replacements = [];
+        public string Language = "";
+        public int Column = -1;
+    }
+
+    static readonly WorldLocal<Table> tables = new(() => new Table());
+
+    static Table Own => tables.Value;
+
+    public static string[] knownLanguages => Own.Languages;
+
+    /// <summary>A name that is no column empties the table: the texts of that language are loaded next.</summary>
+    public static string language
+    {
+        get => Own.Language.Length > 0 ? Own.Language : World.Current.Settings.GetString("Language", "English");
+        set
+        {
+            if (Own.Language == value) return;
+            Own.Language = value;
+            Label.Reading.Value.RightToLeft = IsRTLLanguage();
+            if (SelectLanguage(value)) return;
+            Own.Texts.Clear();
+            Own.Languages = [];
+        }
+    }
+
+    public static bool IsRTLLanguage() => language == RightToLeftLanguage;
+
+    public static bool SelectLanguage(string name)
+    {
+        Own.Column = Array.IndexOf(Own.Languages, name);
+        if (Own.Column < 0) return false;
+        Own.Language = name;
+        World.Current.Settings.Set("Language", name);
+        return true;
+    }
+
+    /// <summary>Reads a table whose first row names its languages. Merging keeps the texts of other languages.</summary>
+    public static bool LoadCSV(ReadOnlyMemory<byte> text, bool merge = false)
+    {
+        var reader = new CsvReader(text);
+        if (reader.ReadRow() is not { Count: >= 2 } header) return false;
+        var languages = header.Skip(1).ToArray();
+        merge &= Own.Languages.Length > 0;
+        if (merge) AddColumns(languages);
+        else
+        {
+            Own.Texts.Clear();
+            Own.Languages = languages;
+        }
+        var columns = Array.ConvertAll(languages, name => Array.IndexOf(Own.Languages, name));
+        while (reader.ReadRow() is { } row)
+            if (row.Count >= 2 && row[0].Length > 0) AddRow(row, columns, merge);
+        SelectLanguage(language);
+        return true;
+    }
+
+    /// <summary>A new language shows the first one's texts until its own are read.</summary>
+    static void AddColumns(string[] languages)
+    {
+        foreach (var name in languages.Except(Own.Languages).ToArray())
+        {
+            Own.Languages = [.. Own.Languages, name];
+            foreach (var (key, texts) in Own.Texts.ToArray()) Own.Texts[key] = [.. texts, texts[0]];
+        }
+    }
+
+    static void AddRow(List<string> row, int[] columns, bool merge)
+    {
+        var texts = merge && Own.Texts.TryGetValue(row[0], out var old) ? old : new string?[Own.Languages.Length];
+        for (var i = 0; i < columns.Length && i + 1 < row.Count; i++) texts[columns[i]] = row[i + 1];
+        Own.Texts[row[0]] = texts;
+    }
+
+    /// <summary>The text of a key; the key itself when there is none.</summary>
+    public static string Get(string? key)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        return Find(key + " Mobile", whole: false) ?? Find(key, whole: true) ?? key;
+    }
+
+    public static bool Has(string key) => Own.Texts.ContainsKey(key) || Own.Replacements.ContainsKey(key);
+
+    /// <summary>Like <see cref="Get"/>, but empty when there is no text.</summary>
+    public static string GetLocalization(string key, string lang) => Has(key) || Has(key + " Mobile") ? Get(key) : "";
+
+    static string? Find(string key, bool whole)
+    {
+        if (Own.Replacements.TryGetValue(key, out var replaced)) return replaced;
+        if (!Own.Texts.TryGetValue(key, out var texts)) return null;
+        var text = Own.Column >= 0 && Own.Column < texts.Length ? texts[Own.Column] : null;
+        return whole && string.IsNullOrEmpty(text) ? texts[0] ?? "" : text;
+    }
+
+    /// <summary>Fills the places {0}, {1} of a text. Too few values or a broken place never end in an error.</summary>
+    public static string Format(string key, params object?[] values) => Fill(Get(key), values);
+
+    public static string Fill(string pattern, params object?[] values)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, pattern, values);
+        }
+        catch (FormatException)
+        {
+            return pattern;
+        }
+    }
+
+    public static void ReplaceKey(string key, string text)
+    {
+        if (text.Length == 0) Own.Replacements.Remove(key);
+        else Own.Replacements[key] = text;
+    }
+
+    public static void ClearReplacements() => Own.Replacements.Clear();
+}

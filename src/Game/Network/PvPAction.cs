@@ -1,0 +1,29 @@
+namespace WindingKeep.Network;
+
+/// <summary>Something a player did in a duel, as the other one's game repeats it.</summary>
+public struct PvPAction
+{
+    public int id;
+    public float bTime;
+    public long gid;
+    public ENetAction action;
+    public int[]? iParams;
+    public float[]? fParams;
+    public string?[]? sParams;
+}
+
+public enum ENetAction
+{
+    SPAWN_UNIT, MOVE_UNIT, KILL_UNIT, UNIT_GET_EFF, SPAWN_TOWER, SWAP_TOWER, MOVE_TOWER, UP_TOWER, MERGE_TOWER, KILL_TOWER,
+    UPDATE_ITEMS, CHANGE_STATE, CHANGE_BLOOD, DROP_UNIT, BLOCK_BUFF, BLOCK_DEBUFF, UNIT_ACTIVE_SKILL, SWAP_TOWERS, TOWER_GET_EFF, RESERVED,
+}
+
+public static class ENetUnitEFFType
+{
+    public const int SLOW = 1, WEAKEN = 2, STUN = 3, JELLY_SPLIT = 4;
+}
+
+public static class ENetTowerEFFType
+{
+    public const int VANISH = 1, UNVANISH = 2, FROZEN = 3, FROZEN_BY_TURN = 4;
+}

@@ -1,0 +1,22 @@
+namespace WindingKeep.Social;
+
+public class MailData
+{
+    public string ID = "";
+    public long GID;
+    public string? name;
+    public long fromGID;
+    public MailContent? content;
+    public MailStatus status;
+    public DateTime sendTime;
+    public int clientVersion;
+}
+
+public class MailContent
+{
+    public string? text;
+    public GeneralReward? reward;
+    public string? link;
+}
+
+public enum MailStatus { Unread, Read, Received }

@@ -1,0 +1,10 @@
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+static class GameWorlds
+{
+    /// <summary>A world with the game's real content.</summary>
+    public static World Make(ulong seed = 1) => new(seed, GameContent.Shared);
+}

@@ -1,0 +1,109 @@
+using System.Text;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Tests;
+
+public class TableTests
+{
+    static Tuning Tune(string json) => new(Json.Tree(Encoding.UTF8.GetBytes(json)));
+
+    [Fact]
+    public void Tuning_values_are_strict_about_how_numbers_are_written()
+    {
+        var tuning = Tune("""{ "whole": 1, "decimal": 1.0, "text": "2", "list": [1], "yes": true, "large": 8589934592 }""");
+        Assert.Equal((1, 1f, 8589934592, 7), (tuning.Int("whole", 0), tuning.Decimal("decimal", 0), tuning.Long("large", 0), tuning.Int("absent", 7)));
+        foreach (var wrong in (Action[])[() => tuning.Int("decimal", 0), () => tuning.Decimal("whole", 0), () => tuning.Int("large", 0), () => tuning.Int("text", 0), () => tuning.Bool("whole", false)])
+            Assert.Throws<InvalidDataException>(wrong);
+        Assert.Equal((2, -1, -1, 1), (tuning.LenientInt("text", 0), tuning.LenientInt("yes", 0), tuning.LenientInt("list", 0), tuning.LenientInt("decimal", 0)));
+    }
+
+    [Fact]
+    public void A_broken_download_leaves_the_built_in_tables_in_force()
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        world.Log.Written += (_, _) => { };
+        ConfigManager.LoadConfigs_Client(name => name == "TalentConfig" ? """{ "talents": [{ "codeName": "News" }] }"""u8.ToArray() : null);
+        Assert.NotNull(ConfigManager.GetTalentConfigInfo("News"));
+        Assert.Equal(10, ConfigManager.chapterConfigs._allChapterInfors.Count);
+
+        ConfigManager.LoadConfigs_Client(name => name == "ShopConfig" ? "{ not json"u8.ToArray() : name == "TalentConfig" ? """{ "talents": [] }"""u8.ToArray() : null);
+        Assert.NotNull(ConfigManager.GetTalentConfigInfo("ATK"));
+        Assert.True(ConfigManager.loaded && world.Log.Errors == 1);
+    }
+
+    [Fact]
+    public void Broken_built_in_tables_name_their_file()
+    {
+        var resources = new Resources();
+        resources.Add("Configs/otherConfig", new TextAsset("otherConfig", """{ "showBots": [] }"""u8.ToArray()));
+        resources.Add("Configs/ItemConfig", new TextAsset("ItemConfig", """{ "items": 5 }"""u8.ToArray()));
+        using var world = new World(resources: resources);
+        using var scope = world.Enter();
+        Assert.Contains("ItemConfig", Assert.Throws<InvalidDataException>(() => ConfigManager.LoadConfigs_Client()).Message);
+        Assert.False(ConfigManager.loaded);
+    }
+
+    [Theory]
+    [InlineData(9999.5f, "10000", "10000")]
+    [InlineData(12345, "12.3K", "12K")]
+    [InlineData(1_000_000, "1000K", "1000K")]
+    [InlineData(1_500_000, "1.5M", "2M")]
+    [InlineData(2.5f, "2", "2")]
+    [InlineData(3.5f, "4", "4")]
+    public void Large_numbers_are_short(float number, string amount, string damage) =>
+        Assert.Equal((amount, damage), (ConfigManager.RoundNumberToInt(number), ConfigManager.RoundDMGNumberToInt(number)));
+
+    [Fact]
+    public void Texts_fall_back_to_the_first_language_and_then_to_their_key()
+    {
+        using var world = new World();
+        using var scope = world.Enter();
+        Assert.True(Localization.LoadCSV("KEY,English,Arabic\r\na,\"one, \"\"two\"\"\",واحد\nb,line\\nbreak,\nc Mobile,small,\nc,large,\nd,\"over\nlines\"\n{0} of,{0} of {1},"u8.ToArray()));
+        Assert.Equal(("one, \"two\"", "line\nbreak", "small", "over\nlines", "nothing"), (Localization.Get("a"), Localization.Get("b"), Localization.Get("c"), Localization.Get("d"), Localization.Get("nothing")));
+        Assert.Equal("{0} of {1}", Localization.Format("{0} of", 1));
+
+        Assert.True(Localization.LoadCSV("KEY,Vietnamese\na,một"u8.ToArray(), merge: true));
+        Localization.SelectLanguage("Vietnamese");
+        Assert.Equal(("một", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
+        Localization.language = "Arabic";
+        Assert.True(Localization.IsRTLLanguage());
+        Assert.Equal(("واحد", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
+    }
+
+    [Fact]
+    public void Cards_talents_and_blessings_make_the_critical_hits()
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        var user = new UserInfo { listTower = [new TowerData { codeName = "Crossbow", towerCardLevel = 1 }] };
+        Assert.Equal((0f, 200f), (user.GetCritRate(), user.GetCritDamage()));
+        user.listTower[0].towerCardLevel = 5;
+        user.talentData = new TalentData { talentInfos = [new TalentInfo { codeName = "CritDMG", currentLv = 1 }] };
+        Assert.Equal(0.6f, user.GetCritRate(), 4);
+        Assert.Equal(212f, user.GetCritDamage(), 3);
+        user.listTower[0].masteryRightLevel = 3;
+        Assert.Equal([(AttributeType.Mas_AtkBlessing, 1000)], user.GetBlessingAttribute(true, true).Select(b => (b.attributeType, b.value[0])));
+    }
+
+    [Fact]
+    public void Pools_hand_out_the_oldest_and_forget_the_destroyed()
+    {
+        using var world = new World();
+        using var scope = world.Enter();
+        var template = new Template("Effects/Test", _ => { });
+        var (first, second) = (SimplePool.Spawn(template), SimplePool.Spawn(template));
+        SimplePool.Despawn(first);
+        SimplePool.Despawn(first);
+        SimplePool.Despawn(second);
+        Assert.Equal(2, SimplePool.GetStackCount(template));
+        first.Destroy();
+        Assert.Same(second, SimplePool.Spawn(template));
+        Assert.NotSame(first, SimplePool.Spawn(template));
+        Assert.Null(SimplePool.SpawnAutoDespawn(template, default, default, 0));
+    }
+}

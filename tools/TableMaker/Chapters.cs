@@ -1,0 +1,93 @@
+namespace WindingKeep.TableMaker;
+
+static class Chapters
+{
+    sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, string FirstCard);
+
+    static readonly Chapter[] chapters =
+    [
+        new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], "Slow"),
+        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/BeetleBot"], ["Mabu", "Brute"], [1], "FlaggerAttack"),
+        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], "FlaggerSpeed"),
+        new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], "Poison"),
+        new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], "Pirate"),
+        new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], "FocusFire"),
+        new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"], ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], "Lazer"),
+        new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ShieldCaster/BeetleBot"], ["Bull", "Razor", "BruteV2"], [1, 6], "Blinder"),
+        new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], "Scout"),
+        new(6, 14, 1, ["NormalBot/FireCatCorrupted/WingBot", "AnieCorrupted/FireCatCorrupted/ToxicZombie", "AnieCorrupted/BotYetiV2/MiniBoss"], ["Necromancer", "JokerCorrupted", "VampireCorrupted"], [1, 3, 8], "Wukong"),
+    ];
+
+    public static string[] Bands(int chapter) => chapters[chapter - 1].Bands;
+
+    public static ChapterInfor[] All => [.. chapters.Select((c, i) => Make(c, i + 1))];
+
+    static ChapterInfor Make(Chapter chapter, int number) => new()
+    {
+        codeName = "Chapter_Name_" + number,
+        sprite = $"Chapter{number:00}",
+        visualChapterInfor = Look(chapter.Map),
+        allWaveInfor = new AllWaveInfor
+        {
+            hpRatio = 1,
+            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates }.Make(),
+        },
+        listHardModes = HardRules.Levels,
+        rewardInMode = [Milestones(chapter), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],
+        rewardPlayChapter =
+        [
+            Bag(("Gold", -4), ("MasteryExpPlayChapter", 40 + 10 * number)),
+            .. Enumerable.Range(1, 3).Select(level => Bag(("Gold", -(4 + 2 * level)), ("MasteryExpPlayChapter", 40 + 10 * number))),
+        ],
+    };
+
+    static RewardInMode Milestones(Chapter chapter) => new()
+    {
+        rewardInWaves =
+        [
+            new RewardDoneWave { requireWave = 4, generalReward = Bag(("Gem", 20)) },
+            new RewardDoneWave { requireWave = 8, generalReward = Bag(("Chest_Common", 1), ("Gold", -3)) },
+            new RewardDoneWave { requireWave = chapter.Waves, generalReward = Bag(("Chest_Rare", 1), ("Gem", 30), ("Card_" + chapter.FirstCard, 1)) },
+        ],
+    };
+
+    static RewardInMode HardReward(int waves, int level) => new()
+    {
+        rewardInWaves = [new RewardDoneWave { requireWave = waves, generalReward = Bag(("Gem", 30 * level), ("Rune", 20 * level), ("Shard", 2 * level)) }],
+    };
+
+    public static GeneralReward Bag(params (string Code, long Count)[] rewards)
+    {
+        var bag = new GeneralReward();
+        foreach (var (code, count) in rewards) bag.AddReward(code, count);
+        return bag;
+    }
+
+    public static VisualChapterInfor Look(int map) => new()
+    {
+        lightColor = $"{map}/Square_Light", neuturalColr = $"{map}/Square_Dark", darkColor = $"{map}/Square_Darker",
+        obstacleSprite = $"{map}/Decor_Block", waterSprite = $"{map}", mapName = "Map" + map,
+    };
+
+    public static ChapterInfor Tutorial => new()
+    {
+        codeName = "Chapter_Name_1",
+        sprite = "Chapter01",
+        visualChapterInfor = Look(1),
+        allWaveInfor = new AllWaveInfor
+        {
+            hpRatio = 1,
+            waveInfors =
+            [
+                Lesson(1, ("NormalBot", 4, 40)), Lesson(2, ("NormalBot", 5, 50)), Lesson(3, ("NormalBot", 6, 55)), Lesson(4, ("ImpBot", 8, 45)),
+                Lesson(5, ("NormalBot", 5, 70), ("MiniBoss", 1, 300)),
+            ],
+        },
+    };
+
+    static WaveInfor Lesson(int wave, params (string Code, int Count, float Hp)[] groups) => new()
+    {
+        stageNum = wave, gold = 6,
+        botGateInfors = [.. groups.Select(g => new BotGateInfor(g.Code, BLOCKTYPE.GATE1, g.Count, g.Hp, 1.2f, 1, 1, 0, 0, 0))],
+    };
+}

@@ -1,0 +1,56 @@
+namespace WindingKeep.TableMaker;
+
+/// <summary>Player against player, with trophies, seasons and clans.</summary>
+static class Duels
+{
+    public static PvPConfig Table
+    {
+        get
+        {
+            var board = Boards.DuelBoard;
+            var waves = new Waves { Count = 7, Crowd = .8, Bands = Chapters.Bands(4), Bosses = ["Tidehunter", "Brute"] }.Make();
+            return new PvPConfig
+            {
+                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5,
+                mapRandom = [new PvPMap { size = board.size, boardInfors = [.. board.boardInfors], waveInfors = [.. waves] }],
+                hpRatio = [1, 1.2f, 1.5f, 1.9f, 2.4f, 3],
+                bosses = [Boss("Tidehunter", 12, 0), Boss("Mabu", 15, 0), Boss("Brute", 18, 1), Boss("Bull", 22, 2), Boss("Medusa", 25, 3)],
+                hpRatioBossByWave = [1, 1.6f, 2.6f, 4, 5.5f, 7.5f, 10],
+                bossSpd = .8f, RangeFindByStep = [200, 400, 800, 1600], HesoRewardPVPBattle = 1, watchAdsMinTrophy = 5, watchAdsMaxTrophy = 15,
+            };
+        }
+    }
+
+    static PvPBossConfig Boss(string name, int cost, int rank) => new() { name = name, costSummon = cost, randomRate = 20, minRankIdx = rank };
+
+    public static TrophyConfig Trophies => new()
+    {
+        listTrophyRequire = [100, 300, 600, 1000, 1500, 2200, 3000, 4000, 5000, 6000, 7500, 9000],
+        listRankName = ["Rank_Wood", "", "Rank_Stone", "", "Rank_Bronze", "", "Rank_Silver", "", "Rank_Gold", "", "Rank_Crystal", ""],
+        listReward =
+        [
+            .. new[] { "Chest_Common", "Chest_Common", "Chest_Rare", "Chest_Common", "Chest_Rare", "Chest_Rare", "Chest_Epic", "Chest_Rare", "Chest_Epic", "Chest_Epic", "Chest_Epic", "Chest_Legendary" }
+                .Select(chest => Chapters.Bag((chest, 1))),
+        ],
+    };
+
+    public static LeaderBoardConfig LeaderBoard => new()
+    {
+        listRewardTrophy = [Rank(1, 1, 500), Rank(2, 3, 300), Rank(4, 10, 200), Rank(11, 50, 100), Rank(51, 100, 50)],
+    };
+
+    static RewardLeaderBoard Rank(int from, int to, int gems) => new() { min = from, max = to, rewards = Chapters.Bag(("Gem", gems)) };
+
+    public static RewardEndSeasonConfig SeasonEnd => new()
+    {
+        listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 1000, 100), Band("Rank_Bronze", 2200, 200), Band("Rank_Silver", 4000, 350), Band("Rank_Gold", 6000, 600)],
+    };
+
+    static EndSeasonReward Band(string name, int trophies, int gems) => new() { name = name, trophyRequire = trophies, rewards = Chapters.Bag(("Gem", gems)) };
+
+    public static ClanConfig Clans => new()
+    {
+        CreatClanPrice = 200, ClanMaxSize = 30, MinActiveDay = 14, MaxRequestQueue = 30,
+        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t >= SrvMssType.BuyBattlePassSrvMss).Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
+    };
+}

@@ -1,0 +1,101 @@
+using static WindingKeep.Configuration.AttributeType;
+
+namespace WindingKeep.TableMaker;
+
+/// <summary>How an account grows: cards, talents, masteries, skins, levels.</summary>
+static class Growth
+{
+    const int TalentLevels = 15, AccountLevels = 40;
+
+    static readonly int[] gold = [0, 100, 250, 500, 900, 1500, 2500, 4000, 6500, 10000, 15000, 22000, 32000, 45000, 60000];
+    static readonly long[] experience = [0, 5, 12, 22, 36, 55, 80, 112, 152, 200, 260, 330, 415, 515, 635, 780];
+    static readonly long[] masteryExperience = [0, 100, 300, 600, 1000, 1600, 2400, 3400, 4600, 6000];
+
+    public static int[] Cards(char quality) => quality switch
+    {
+        'C' => [1, 2, 5, 12, 25, 45, 70, 100, 140, 190, 250, 320, 400, 490, 600],
+        'R' => [1, 1, 2, 4, 8, 14, 22, 32, 44, 58, 74, 92, 112, 135, 160],
+        'E' => [1, 1, 1, 2, 4, 6, 9, 13, 18, 24, 31, 39, 48, 58, 70],
+        _ => [1, 1, 1, 1, 2, 3, 4, 5, 7, 9, 11, 14, 17, 20, 24],
+    };
+
+    static T By<T>(char quality, T common, T rare, T epic, T legendary) => quality switch { 'C' => common, 'R' => rare, 'E' => epic, _ => legendary };
+
+    public static int[] Gold(char quality) => Array.ConvertAll(gold, g => (int)(g * By(quality, 1, 1.5, 2.5, 4)));
+
+    public static QualityInfo Quality(char quality)
+    {
+        var name = Towers.QualityName(quality);
+        return new QualityInfo
+        {
+            cardQuality = name,
+            percentCritRatePerLevel = By(quality, .15f, .2f, .3f, .35f),
+            percentCritDamagePerLevel = By(quality, .5f, .8f, 1.2f, 2),
+            userExpFromCard = Array.ConvertAll(experience, e => e * By(quality, 1, 2, 4, 8)),
+            towerRequireExp = masteryExperience,
+            cardBg = "Card_" + name, lvlBg = "Lvl_" + name, cardIcon = "Icon_" + name, chestBg = "ChestBg_" + name,
+        };
+    }
+
+    public static List<MasteryAttribute> LeftBranch() => [.. Enumerable.Range(0, 10).Select(i => new MasteryAttribute
+    {
+        id = i, isLeft = true, masteryLevelRequire = i,
+        towerAtb = (i % 3) switch
+        {
+            0 => new TowerAttribute(BasicDamage) { value = Towers.AllLevels(5) },
+            1 => new TowerAttribute(AttackSpeed) { value = Towers.AllLevels(3) },
+            _ => new TowerAttribute(AttributeType.Range) { value = Towers.AllLevels(2) },
+        },
+        resourceTieuHao = new TruResourceInfo { goldTieuHao = (long)(400 * Math.Pow(1.5, i)), runeTieuHao = 5 + 5 * i },
+    })];
+
+    public static List<MasteryAttribute> RightBranch(char quality, AttributeType own, double step)
+    {
+        var blessing = By(quality, Mas_AtkBlessing, Mas_AtkBlessing, Mas_SpeedBlessing, Mas_RangeBlessing);
+        (AttributeType Type, double Value)[] steps = [(Mas_ExtraATK, 10), (own, step), (blessing, 1), (own, step)];
+        long[] runes = [20, 50, 100, 180], shards = quality == 'L' ? [2, 4, 8, 15] : [0, 0, 0, 0];
+        return [.. steps.Select((s, i) => new MasteryAttribute
+        {
+            id = i, masteryLevelRequire = 1 + 2 * i,
+            towerAtb = new TowerAttribute(s.Type) { value = Towers.AllLevels(s.Value) },
+            resourceTieuHao = new TruResourceInfo { runeTieuHao = runes[i], shardTieuHao = shards[i] },
+        })];
+    }
+
+    public static TalentConfig Talents => new()
+    {
+        talents =
+        [
+            Talent("ATK", 2, 2), Talent("ATKSPD", 1, 1), Talent("RANGE", .5f, .5f), Talent("CritRATE", 1, 1), Talent("CritDMG", 5, 5),
+            Talent("GoldStart", 1, .5f), Talent("BlockAura", 10, 2, level => 1 + level / 3),
+        ],
+    };
+
+    static TalentConfigInfo Talent(string code, float first, float step, Func<int, int>? count = null) => new()
+    {
+        codeName = code, talentName = code + "_NAME",
+        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = (long)(500 * Math.Pow(1.6, i)), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
+    };
+
+    public static OrderedDictionary<string, HeroSkinConfig> Skins => new()
+    {
+        ["Skin_SniperNight"] = Skin("Sniper", "Skin_SniperNight", 1200),
+        ["Skin_NinjaShadow"] = Skin("Ninja", "Skin_NinjaShadow", 1200),
+        ["Skin_PirateGhost"] = Skin("Pirate", "Skin_PirateGhost", 1200),
+        ["Skin_LazerPrism"] = Skin("Lazer", "Skin_LazerPrism", 1200),
+        ["Skin_SolarLantern"] = Skin("Solar", "Skin_SolarLantern", 0),
+        ["Skin_WukongJade"] = Skin("Wukong", "Skin_WukongJade", 0),
+    };
+
+    static HeroSkinConfig Skin(string tower, string name, long gems) => new()
+    {
+        Hero = tower, Name = name, GemPurchase = gems,
+        SpecAttr = new TowerAttribute(BasicDamage_Percent, 10000),
+        AllAttr = new TowerAttribute(Mas_AtkBlessing, 2000),
+    };
+
+    public static UserConfig Levels => new()
+    {
+        requireExpLevels = [.. Enumerable.Range(0, AccountLevels + 1).Select(i => (long)(30 * Math.Pow(i, 2.2)))],
+    };
+}

@@ -1,0 +1,62 @@
+using static WindingKeep.Events.NhiemVuFunction;
+
+namespace WindingKeep.TableMaker;
+
+/// <summary>Quests, the first days, and what opens when.</summary>
+static class Programmes
+{
+    const int FirstDaysCount = 7;
+
+    public static NhiemVuConfig Quests => new()
+    {
+        nhiemVu =
+        [
+            Daily(LOGIN, 1), Daily(PLAY_CHAPTER, 3), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1), Daily(BUY_DAILY_DEAL, 1),
+            Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
+            .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
+        ],
+    };
+
+    static NhiemVuConfigInfo Quest(string name, NhiemVuFunction function, int count, NhiemVuType type, GeneralReward reward, int day = 0) =>
+        new() { codename = name, function = function, luot = count, type = type, reward = reward, dayMission = day, localize = $"NhiemVu_{function}_Desc" };
+
+    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count) =>
+        Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), ("Gold", -1)));
+
+    static NhiemVuConfigInfo Ad(string name, GeneralReward reward) => Quest("Ads_" + name, WATCHADS_GETREWARD, 3, NhiemVuType.NhiemVuDailyAds, reward);
+
+    static NhiemVuConfigInfo[] Day(int day) => [Mission(day, LOGIN, 1), Mission(day, COMPLETE_WAVE, 10 * day), Mission(day, UPGRADE_HERO, day)];
+
+    static NhiemVuConfigInfo Mission(int day, NhiemVuFunction function, int count) =>
+        Quest($"Day{day}_{function}", function, count, NhiemVuType.NhiemVuLoginAchievement, Chapters.Bag(("Gem", 10), ("Star", 4)), day);
+
+    public static LoginAchievementConfig FirstDays => new()
+    {
+        rewardInAchievement = [Stars(12, "Chest_Rare", 1), Stars(28, "Card_FlaggerSpeed", 3), Stars(44, "Chest_Epic", 1), Stars(60, "Card_Radiance", 3), Stars(84, "Chest_Legendary", 1)],
+    };
+
+    static RewardDoneWave Stars(int stars, string code, long count) => new() { requireWave = stars, generalReward = Chapters.Bag((code, count)) };
+
+    public static LoginRewardConfig Logins => new() { rewards = [.. Enumerable.Range(1, FirstDaysCount).Select(day => Chapters.Bag(("Gem", 5 * day)))] };
+
+    public static RequireUnlockEventMode Features => new()
+    {
+        requires =
+        [
+            .. Opens(2, EventModeType.Talent, EventModeType.Premium, EventModeType.BattlePass, EventModeType.TongHopQuangCao, EventModeType.GrowthFund_1),
+            .. Opens(3, EventModeType.Event, EventModeType.Skin, EventModeType.Clan),
+            .. Opens(4, EventModeType.HardMode, EventModeType.Mastery, EventModeType.PVP),
+            .. Opens(11, EventModeType.GrowthFund_2),
+        ],
+    };
+
+    static IEnumerable<RequireUnlockEventModeConfig> Opens(int chapter, params EventModeType[] features) =>
+        features.Select(f => new RequireUnlockEventModeConfig { mode = f, chapterRequired = chapter, numBattleInChpaterRequires = 1 });
+
+    public static RequireUnlockModPhus SideModes => new()
+    {
+        requires = [Opens(BattleMode.RockBuilder, 2), Opens(BattleMode.TowerRush, 3), Opens(BattleMode.LeoThap, 4)],
+    };
+
+    static RequireUnlockModPhu Opens(BattleMode mode, int chapter) => new() { mode = mode, chapterRequired = chapter, numBattleInChpaterRequires = 1 };
+}

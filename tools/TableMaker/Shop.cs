@@ -1,0 +1,115 @@
+namespace WindingKeep.TableMaker;
+
+/// <summary>Chests, deals, packs, idle reward and the growth fund.</summary>
+static class Shop
+{
+    static readonly int[] baseGold = [100, 140, 190, 250, 320, 400, 490, 590, 700, 820];
+
+    public static ShopConfig Table
+    {
+        get
+        {
+            CardInfo[] cards = [.. Towers.Codes.Select(t => Card(t.Code, t.Quality))];
+            return new ShopConfig
+            {
+                chestInfos =
+                [
+                    Chest("Common", "Gold", -3, 8, 60, ("Common", 10, 100), ("Rare", 2, 100)),
+                    Chest("Rare", "Gem", 120, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)),
+                    Chest("Epic", "Gem", 300, 24, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 1, 5)),
+                    Chest("Legendary", "Gem", 900, 0, 0, ("Rare", 10, 100), ("Epic", 4, 100), ("Legendary", 1, 100)),
+                    TenChests(),
+                ],
+                goldInfos = [Gold(1, -10, 60), Gold(2, -40, 200), Gold(3, -120, 500)],
+                dailyCardInfos = [.. cards],
+                dailyChestInfos = [Deal(Chest("Common", "Gold", -2, 0, 60, ("Common", 10, 100), ("Rare", 2, 100)), "-33%"), Deal(Chest("Rare", "Gem", 96, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)), "-20%")],
+                dailyMaterialInfos =
+                [
+                    new MaterialInfo { name = "Rune", icon = "Rune", codeName = "Rune", count = 20, currency = "Gold", price = -3, rarity = ERarity.Rare },
+                    new MaterialInfo { name = "Shard", icon = "Shard", codeName = "Shard", count = 5, currency = "Gem", price = 60, rarity = ERarity.Epic },
+                ],
+                dailyDealInfos =
+                [
+                    .. cards.Select((_, i) => new DailyDealInfo { dealType = "Card", id = i }),
+                    new() { dealType = "Chest", id = 0 }, new() { dealType = "Chest", id = 1 }, new() { dealType = "Material", id = 0 }, new() { dealType = "Material", id = 1 },
+                ],
+            };
+        }
+    }
+
+    static CardInfo Card(string tower, string quality)
+    {
+        var (count, currency, price) = quality switch { "Common" => (10, "Gold", -2), "Rare" => (4, "Gold", -3), "Epic" => (2, "Gem", 80), _ => (1, "Gem", 250) };
+        return new CardInfo { name = tower, count = count, currency = currency, price = price, rarity = Enum.Parse<ERarity>(quality) };
+    }
+
+    static ChestInfo Chest(string quality, string currency, long price, int freeHours, long gold, params (string Quality, int Count, float Rate)[] cards) => new()
+    {
+        codeName = "Chest_" + quality, name = $"Chest_{quality}_name", icon = "Chest_" + quality, iconOpened = $"Chest_{quality}_Open", chestCount = 1,
+        currency = currency, price = price, rewardCountdownTime = freeHours, goldBonus = gold, rarity = Enum.Parse<ERarity>(quality),
+        cardsInChest = [.. cards.Select(c => new NumberCardsInChest { quality = c.Quality, count = c.Count, rate = c.Rate, rateOne = c.Rate })],
+    };
+
+    static ChestInfo TenChests()
+    {
+        var chest = Chest("Epic", "Gem", 2700, 0, 0, ("Common", 200, 100), ("Rare", 80, 100), ("Epic", 20, 100), ("Legendary", 10, 5));
+        (chest.codeName, chest.name, chest.chestCount, chest.promo) = ("X10Chest_Epic", "X10Chest_Epic_name", 10, "-10%");
+        return chest;
+    }
+
+    static ChestInfo Deal(ChestInfo chest, string promo)
+    {
+        chest.promo = promo;
+        return chest;
+    }
+
+    static GoldInfo Gold(int number, long count, long gems) => new() { name = "GoldPack_" + number, icon = "Gold_" + number, count = count, currency = "Gem", price = gems };
+
+    public static ItemTier Tiers => new()
+    {
+        itemTier = Towers.Codes.ToDictionary(t => "Card_" + t.Code, t => t.Quality)
+            .Concat(Growth.Skins.Keys.Select(s => KeyValuePair.Create(s, "Legendary")))
+            .Concat(new[] { "Common", "Rare", "Epic", "Legendary" }.SelectMany(q => new[] { KeyValuePair.Create("Chest_" + q, q), KeyValuePair.Create("Quality_" + q, q), KeyValuePair.Create("MasteryExpRandom_" + q, q) }))
+            .Concat([KeyValuePair.Create("X10Chest_Epic", "Epic"), KeyValuePair.Create("Gem", "Epic"), KeyValuePair.Create("Gold", "Legendary"), KeyValuePair.Create("Rune", "Rare"), KeyValuePair.Create("Shard", "Rare")])
+            .ToDictionary(),
+    };
+
+    public static AfkRewardConfig Idle => new()
+    {
+        baseGoldAFK = [.. baseGold.Select(g => g / 200.0)],
+        baseEXPTowerAFK = [.. baseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
+        maxTowerExpAFK = 200, maxAFKTimeByMinute = 480, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
+        extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,
+    };
+
+    public static ChapterGrowthFund GrowthFund
+    {
+        get
+        {
+            List<GeneralReward> steps = [.. Enumerable.Range(1, baseGold.Length).Select(n => Chapters.Bag(("Gem", 100 + 50 * n)))];
+            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = 3750 };
+        }
+    }
+
+    public static object Offers => new OrderedDictionary<string, object>
+    {
+        ["PrefixIAP"] = "com.windingkeep",
+        ["GemOffer"] = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
+            ("GemPack_4", "$19.99", Chapters.Bag(("Gem", 2500))), ("GemPack_5", "$49.99", Chapters.Bag(("Gem", 6500))), ("GemPack_6", "$99.99", Chapters.Bag(("Gem", 14000)))),
+        ["TruongThanhOffer"] = Section(("Growth_Fund", "$9.99", new GeneralReward()), ("Growth_Fund_1x10", "$9.99", new GeneralReward())),
+        ["BoosterOffer"] = Section(),
+        ["ChapterOffer"] = Section(),
+        ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("Gem", 50))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("Gem", 300)))),
+        ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
+        ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 350), ("Gem", 700)))),
+        ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))), ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),
+        ["BattlePassOffer"] = Section(("BattlePass_Premium", "$4.99", new GeneralReward())),
+    };
+
+    static OrderedDictionary<string, OfferStoreConfig> Section(params (string Name, string Price, GeneralReward Content)[] offers)
+    {
+        var section = new OrderedDictionary<string, OfferStoreConfig>();
+        foreach (var (name, price, content) in offers) section[name] = new OfferStoreConfig { Content = content, StoreId = name.ToLowerInvariant(), Price = price, Stock = 1 };
+        return section;
+    }
+}

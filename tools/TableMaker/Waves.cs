@@ -1,0 +1,57 @@
+namespace WindingKeep.TableMaker;
+
+/// <summary>The recipe by which all waves are mixed.</summary>
+sealed class Waves
+{
+    const double BaseHp = 45, BaseSpeed = 1.2;
+
+    public required int Count { get; init; }
+    public double Crowd { get; init; } = 1;
+    /// <summary>Three kinds for waves 1-5, 6-10 and from 11 on; the last trio goes on.</summary>
+    public required string[] Bands { get; init; }
+    public required string[] Bosses { get; init; }
+    /// <summary>From which wave each gate is open.</summary>
+    public int[] Gates { get; init; } = [1];
+
+    public static double Hp(int wave) => BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
+
+    public List<WaveInfor> Make() => [.. Enumerable.Range(1, Count).Select(Make)];
+
+    WaveInfor Make(int wave)
+    {
+        var open = Gates.Count(from => from <= wave);
+        var (a, b) = ((BLOCKTYPE)((wave - 1) % open), (BLOCKTYPE)(wave % open));
+        var kinds = Bands[Math.Min((wave - 1) / 5, Bands.Length - 1)].Split('/');
+        var boss = wave % 5 == 0 || wave == Count;
+        return new WaveInfor
+        {
+            stageNum = wave, gold = 9 + wave,
+            botGateInfors = (boss ? 0 : wave % 5) switch
+            {
+                0 => [Group(wave, "NormalBot", .5, a), Boss(wave, b)],
+                1 => [Group(wave, kinds[0], 1, a)],
+                2 => [Group(wave, kinds[0], .5, a), Group(wave, kinds[1], .5, b)],
+                3 => [Group(wave, kinds[1], .6, a), Group(wave, kinds[2], .4, b)],
+                _ => [Group(wave, kinds[2], .6, a), Group(wave, kinds[0], .4, b)],
+            },
+        };
+    }
+
+    BotGateInfor Group(int wave, string code, double share, BLOCKTYPE gate)
+    {
+        var kind = Enemies.Find(code);
+        var crowd = Crowd * (8 + wave / 2.0);
+        var delay = kind.Hp < 1 ? .8f : kind.Hp >= 2 ? 1.5f : 1;
+        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(Hp(wave) * kind.Hp), Number(BaseSpeed * kind.Speed), delay, 1, 0, 0, 0);
+    }
+
+    BotGateInfor Boss(int wave, BLOCKTYPE gate)
+    {
+        var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
+        var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
+        var early = wave == Count ? 1 : wave == 5 ? .6 : wave == 10 ? .8 : 1;
+        return new BotGateInfor(code, gate, 1, Number(Hp(wave) * hp * early), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
+    }
+
+    static float Number(double value) => (float)Math.Round(value, 2);
+}
