@@ -10,7 +10,6 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves);
 
     readonly List<Entry> order = [];
-    readonly List<InterfaceRoot> roots = [];
     int treeVersion = -1;
 
     public Painter Painter { get; } = new();
@@ -48,22 +47,7 @@ public sealed class Renderer(World world) : IDisposable
     {
         treeVersion = world.TreeVersion;
         order.Clear();
-        roots.Clear();
-        foreach (var root in world.RootList) root.GetAllInChildren(roots);
-        SortRoots();
-        foreach (var root in roots) Walk(root.Object, root);
-    }
-
-    /// <summary>Keeps the order of the tree among equals.</summary>
-    void SortRoots()
-    {
-        for (var i = 1; i < roots.Count; i++)
-        {
-            var root = roots[i];
-            var place = i;
-            for (; place > 0 && roots[place - 1].Order > root.Order; place--) roots[place] = roots[place - 1];
-            roots[place] = root;
-        }
+        foreach (var root in InterfaceRoot.AllInOrder(world)) Walk(root.Object, root);
     }
 
     void Walk(SceneObject thing, InterfaceRoot root)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Engine;
 
 /// <summary>Something visible of the interface. It is drawn in the order of the tree.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, IPointerTarget
 {
     const int FramesUntilSettled = 6;
 

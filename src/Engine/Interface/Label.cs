@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace WindingKeep.Engine;
 
 /// <summary>A text of the interface. It is laid out when it or its box changes, and else only copied.</summary>
-public sealed class Label : Graphic, IResized
+public sealed class Label : Graphic, IResized, IPreferredSize
 {
     string text = "";
     TextStyle style = new();
@@ -62,6 +62,8 @@ public sealed class Label : Graphic, IResized
 
     /// <summary>Height of the text at the box's width, without shrinking.</summary>
     public float PreferredHeight => new TextLayout(text, style, Rect.Width, World.Resources.Pictures).Height;
+
+    Vector2 IPreferredSize.PreferredSize => new(PreferredWidth, PreferredHeight);
 
     void IResized.OnResized() => Change();
 

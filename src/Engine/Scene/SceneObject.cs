@@ -46,6 +46,7 @@ public sealed partial class SceneObject : Thing
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             World.TreeVersion++;
+            MarkRow();
         }
     }
 
@@ -63,9 +64,11 @@ public sealed partial class SceneObject : Thing
         for (var above = parent; above is not null; above = above.Parent)
             if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{Name} cannot become a child of its own child {parent!.Name}");
         var (position, rotation, scale) = (Position, Rotation, Scale);
+        MarkRow();
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
+        MarkRow();
         World.TreeVersion++;
         MarkMoved();
         if (keepWorld) PlaceInWorld(position, rotation, scale);
@@ -79,7 +82,14 @@ public sealed partial class SceneObject : Thing
         if (Gone || Active == active) return;
         Active = active;
         World.TreeVersion++;
+        MarkRow();
         Refresh();
+    }
+
+    /// <summary>The parent's layout has a child more or less, or another order.</summary>
+    void MarkRow()
+    {
+        if (Parent?.Rect is not null) LayoutQueue.Mark(Parent);
     }
 
     /// <summary>Brings the subtree's components in line with the switches above them.</summary>
@@ -190,6 +200,7 @@ public sealed partial class SceneObject : Thing
 
     void Leave()
     {
+        MarkRow();
         Siblings.Remove(this);
         Parent = null;
         World.TreeVersion++;

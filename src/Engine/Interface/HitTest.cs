@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>Finds what lies under a place of the canvas, the topmost first.</summary>
+public static class HitTest
+{
+    /// <summary>The topmost object of the whole interface.</summary>
+    public static SceneObject? Top(World world, Vector2 place)
+    {
+        var roots = InterfaceRoot.AllInOrder(world);
+        for (var i = roots.Count - 1; i >= 0; i--)
+            if (Find(roots[i].Object, roots[i], place, null) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Everything below one object that catches the pointer there.</summary>
+    public static void All(SceneObject top, Vector2 place, List<SceneObject> hits)
+    {
+        if (top.ActiveInHierarchy) Find(top, top.GetInParent<InterfaceRoot>(), place, hits);
+    }
+
+    static SceneObject? Find(SceneObject thing, InterfaceRoot? root, Vector2 place, List<SceneObject>? all)
+    {
+        if (!thing.Active || thing.Rect is not { } rect) return null;
+        var catches = false;
+        foreach (var component in thing.Components)
+        {
+            if (!component.Enabled) continue;
+            switch (component)
+            {
+                case Mask mask when !mask.Contains(place):
+                case OpacityGroup { Interactable: false }:
+                case InterfaceRoot other when !ReferenceEquals(other, root): return null;
+                case IPointerTarget { CatchesPointer: true }: catches = true; break;
+            }
+        }
+        for (var i = thing.Children.Count - 1; i >= 0; i--)
+            if (Find(thing.Children[i], root, place, all) is { } found) return found;
+        if (!catches || !rect.Contains(place)) return null;
+        if (all is null) return thing;
+        all.Add(thing);
+        return null;
+    }
+}
+
+/// <summary>Asks one region of the interface what the pointer would hit there.</summary>
+public sealed class RayCaster : Component
+{
+    readonly List<SceneObject> hits = [];
+
+    public bool Hits(Vector2 place, LayerMask layers)
+    {
+        hits.Clear();
+        HitTest.All(Object, place, hits);
+        foreach (var hit in hits)
+            if (layers.Has(hit.Layer)) return true;
+        return false;
+    }
+
+    public void Find(Vector2 place, List<SceneObject> found) => HitTest.All(Object, place, found);
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+public enum Alignment { UpperLeft, UpperCentre, UpperRight, MiddleLeft, MiddleCentre, MiddleRight, LowerLeft, LowerCentre, LowerRight }
+
+/// <summary>Room between a rectangle and what stands in it.</summary>
+public readonly record struct Border(float Left, float Top, float Right, float Bottom)
+{
+    public Border(float all) : this(all, all, all, all) { }
+
+    public float Across => Left + Right;
+    public float Down => Top + Bottom;
+}
+
+/// <summary>Knows how large it would like to be.</summary>
+public interface IPreferredSize
+{
+    Vector2 PreferredSize { get; }
+}
+
+/// <summary>An object that layouts of its parent leave alone, like a background.</summary>
+public sealed class IgnoresLayout : Component;
+
+/// <summary>Puts the active children of its object in places. They keep their own size unless a group says otherwise.</summary>
+public abstract class LayoutGroup : Component, ILayout, IPreferredSize
+{
+    readonly List<Rect> rows = [];
+    Border padding;
+    Alignment align;
+
+    public Border Padding { get => padding; set => Set(ref padding, value); }
+    public Alignment Align { get => align; set => Set(ref align, value); }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Object is not null && Object.Rect is not null) LayoutQueue.Mark(Object);
+    }
+
+    protected override void OnEnable() => LayoutQueue.Mark(Object);
+
+    /// <summary>The children that take part, in their order.</summary>
+    protected List<Rect> Rows
+    {
+        get
+        {
+            rows.Clear();
+            foreach (var child in Object.Children)
+                if (child.Active && child.Rect is { } rect && child.Get<IgnoresLayout>() is null) rows.Add(rect);
+            return rows;
+        }
+    }
+
+    /// <summary>0, 0.5 or 1: from the left, and from the top.</summary>
+    protected Vector2 Share => new((int)align % 3 / 2f, (int)align / 3 / 2f);
+
+    /// <summary>Upper left corner, counted down, of a block that is aligned in the padded rectangle.</summary>
+    protected Vector2 StartOf(Vector2 block)
+    {
+        var room = Object.Rect!.Size - new Vector2(padding.Across, padding.Down);
+        return new Vector2(padding.Left, padding.Top) + (room - block) * Share;
+    }
+
+    public abstract Vector2 PreferredSize { get; }
+    public abstract void Arrange();
+
+    /// <summary>Moves a child's upper left corner to a place counted from the group's upper left corner.</summary>
+    protected static void Put(Rect row, float left, float top)
+    {
+        row.AnchorMin = row.AnchorMax = new Vector2(0, 1);
+        var size = row.Size * new Vector2(row.Object.LocalScale.X, row.Object.LocalScale.Y);
+        row.AnchoredPosition = new Vector2(left + size.X * row.Pivot.X, -top - size.Y * (1 - row.Pivot.Y));
+    }
+}

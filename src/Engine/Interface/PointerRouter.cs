@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace WindingKeep.Engine;
+
+/// <summary>Tells the interface what the pointer and the keyboard do. On a release: up, drop, end of the drag, click.</summary>
+public sealed class PointerRouter(World world) : IInputReceiver
+{
+    /// <summary>A press that moves no further is a tap.</summary>
+    public const float TapReach = 16;
+
+    static readonly WorldLocal<PointerRouter> routers = new(() => new PointerRouter(World.Current));
+
+    readonly PointerEvent pointer = new();
+    SceneObject? hovered, pressedHandler, clickHandler, dragHandler, selected;
+
+    public static PointerRouter Instance => routers.Value;
+
+    /// <summary>Who hears the keyboard.</summary>
+    public SceneObject? Selected
+    {
+        get => selected == null ? null : selected;
+        set
+        {
+            if (selected == value) return;
+            var before = selected;
+            selected = value;
+            Tell<ISelected>(before, static (s, _) => s.OnSelected(false));
+            Tell<ISelected>(selected, static (s, _) => s.OnSelected(true));
+        }
+    }
+
+    public void Receive(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.Move: Move(happened.Position); break;
+            case InputKind.Down: Press(happened.Position); break;
+            case InputKind.Up: Release(happened.Position); break;
+            case InputKind.Wheel: Turn(happened.Position, happened.Amount); break;
+            default: Type(happened); break;
+        }
+    }
+
+    void Place(Vector2 at)
+    {
+        pointer.Delta = at - pointer.Position;
+        pointer.Position = at;
+        pointer.Hit = HitTest.Top(world, at);
+    }
+
+    void Move(Vector2 at)
+    {
+        Place(at);
+        Hover(HandlerOf<IPointerEnter>(pointer.Hit));
+        if (dragHandler == null) return;
+        if (!pointer.IsDragging && Vector2.Distance(at, pointer.PressPosition) > TapReach) BeginDrag();
+        if (pointer.IsDragging) Tell<IDrag>(dragHandler, static (d, p) => d.OnDrag(p));
+    }
+
+    void Hover(SceneObject? now)
+    {
+        if (ReferenceEquals(hovered, now)) return;
+        Tell<IPointerExit>(hovered, static (h, p) => h.OnPointerExit(p));
+        hovered = now;
+        Tell<IPointerEnter>(hovered, static (h, p) => h.OnPointerEnter(p));
+    }
+
+    void Press(Vector2 at)
+    {
+        Place(at);
+        Hover(HandlerOf<IPointerEnter>(pointer.Hit));
+        (pointer.Pressed, pointer.PressPosition, pointer.IsDragging) = (pointer.Hit, at, false);
+        if (Selected is not null && HandlerOf<ISelected>(pointer.Hit) != selected) Selected = null;
+        pressedHandler = HandlerOf<IPointerDown>(pointer.Hit);
+        clickHandler = HandlerOf<IPointerClick>(pointer.Hit);
+        dragHandler = pointer.Dragged = HandlerOf<IDrag>(pointer.Hit);
+        Tell<IPointerDown>(pressedHandler, static (h, p) => h.OnPointerDown(p));
+        Tell<IPotentialDrag>(dragHandler, static (h, p) => h.OnPotentialDrag(p));
+    }
+
+    void BeginDrag()
+    {
+        pointer.IsDragging = true;
+        // The button below the finger is let go: the list moves now.
+        if (pressedHandler != dragHandler) LetGo();
+        Tell<IBeginDrag>(dragHandler, static (h, p) => h.OnBeginDrag(p));
+    }
+
+    void LetGo()
+    {
+        Tell<IPointerUp>(pressedHandler, static (h, p) => h.OnPointerUp(p));
+        pressedHandler = null;
+    }
+
+    void Release(Vector2 at)
+    {
+        Place(at);
+        LetGo();
+        var (dragged, clicked, dragging) = (dragHandler, clickHandler, pointer.IsDragging);
+        dragHandler = clickHandler = null;
+        if (dragging)
+        {
+            Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
+            pointer.IsDragging = false;
+            Tell<IEndDrag>(dragged, static (h, p) => h.OnEndDrag(p));
+        }
+        else if (clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
+        pointer.Pressed = pointer.Dragged = null;
+    }
+
+    void Turn(Vector2 at, float amount)
+    {
+        Place(at);
+        pointer.Wheel = amount;
+        Tell<IWheel>(HandlerOf<IWheel>(pointer.Hit), static (h, p) => h.OnWheel(p));
+    }
+
+    void Type(in InputEvent happened)
+    {
+        if (Selected is null) return;
+        foreach (var component in selected!.Components)
+            if (component is IKeyInput typed && component.IsRunning)
+            {
+                typed.OnKey(happened);
+                return;
+            }
+    }
+
+    /// <summary>The nearest object, from the one that was hit upwards, that answers this kind of event.</summary>
+    static SceneObject? HandlerOf<T>(SceneObject? hit) where T : class
+    {
+        for (var at = hit; at != null; at = at!.Parent)
+            foreach (var component in at!.Components)
+                if (component is T && component.Enabled) return at;
+        return null;
+    }
+
+    void Tell<T>(SceneObject? target, Action<T, PointerEvent> tell) where T : class
+    {
+        if (target == null || !target!.ActiveInHierarchy) return;
+        for (var i = 0; i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is not T handler || !target.Components[i].Enabled) continue;
+            try
+            {
+                tell(handler, pointer);
+            }
+            catch (Exception failure)
+            {
+                world.Log.Error(failure, $"{typeof(T).Name} of {target}");
+            }
+        }
+    }
+}
