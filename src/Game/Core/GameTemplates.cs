@@ -9,5 +9,6 @@ static class GameTemplates
     public static IEnumerable<Template> All =>
     [
         Opening.Template,
+        BlockController.Template,
     ];
 }

@@ -1,0 +1,25 @@
+namespace WindingKeep.Battle;
+
+public sealed partial class BattleController
+{
+    public void SetMaxBlood(int num)
+    {
+        bloodController.MaxBlood = bloodController.CurrentBlood = num;
+        ShowBlood();
+    }
+
+    public void DecreaseBlood(int decrease)
+    {
+        var changed = bloodController.Decrease(decrease);
+        ShowBlood();
+        if (changed) OnChangeBlood();
+    }
+
+    void ShowBlood() => GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
+
+    /// <summary>Percent.</summary>
+    public float GetCritRate() => BattleRecord?.allTowerInfors?.battleCritRate ?? 0;
+
+    /// <summary>Percent of the tower's attack.</summary>
+    public float GetCritDamage() => BattleRecord?.allTowerInfors?.battleCritDamage ?? 0;
+}

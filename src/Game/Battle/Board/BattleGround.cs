@@ -1,0 +1,114 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// The boards of the battle, and where each mode takes its own from. Background and camera follow <see cref="ShownMap"/>
+/// and <see cref="ShownSize"/>.
+/// </summary>
+public sealed class BattleGround : Component
+{
+    static readonly VisualChapterInfor duelVisuals = new()
+    {
+        mapName = "Map100",
+        waterSprite = "1/Water_Block",
+        obstacleSprite = "100/Decor_Block",
+        darkColor = "100/Square_Darker",
+        neuturalColr = "100/Square_Dark",
+        lightColor = "100/Square_Light",
+    };
+
+    public BattlefieldController? mainField { get; set; }
+    /// <summary>The opponent's board in a duel.</summary>
+    public BattlefieldController? pvpTeam2Field { get; set; }
+    public VisualChapterInfor visualChapterInfor { get; private set; }
+    public string ShownMap { get; private set; } = "";
+    public GridPos ShownSize { get; private set; }
+
+    static BattleUserInfor SetUp => BattleUserInfor.Instance!;
+
+    public void SetUpBoardForMainGame()
+    {
+        var battle = SetUp.battleUInfo!;
+        var board = ConfigManager.battleGroundConfig.chapterBoards[battle.chapter];
+        ChooseChapterVisuals(battle.chapter);
+        Build(board.size, board.boardInfors, SetUp.saveWave, battle);
+    }
+
+    public void SetUpBoardForTutorial()
+    {
+        var board = ConfigManager.battleGroundConfig.tutorialBoardInfors;
+        visualChapterInfor = ConfigManager.chapterConfigs._tutorial.visualChapterInfor;
+        SetChapterBg(visualChapterInfor.mapName, board.size);
+        mainField!.SetUpGeneral(board.size, board.boardInfors, visualChapterInfor);
+    }
+
+    public void SetUpBoardForLeoThap()
+    {
+        var battle = SetUp.leoThapBattleUInfor!;
+        var map = ConfigManager.leoThapConfig.mapRandom[battle.mapIndex];
+        battle.chapter = battle.visualMap;
+        ChooseChapterVisuals(battle.visualMap);
+        Build(map.size, map.boardInfors, SetUp.leoThapSaveWave, battle);
+    }
+
+    public void SetUpBoardForModePhu(GridPos size, List<BoardInfor> layout)
+    {
+        ChooseChapterVisuals(World.Random.Next(ConfigManager.GetRealChapterCount()));
+        SetChapterBg(ShownMap, size);
+        mainField!.SetUpGeneral(size, layout, visualChapterInfor);
+    }
+
+    public void SetUpBoardForPvP()
+    {
+        var battle = SetUp.pvpBattleUInfor!;
+        var map = battle.pvpMap!;
+        visualChapterInfor = duelVisuals;
+        ShownMap = duelVisuals.mapName;
+        Build(map.size, [.. map.boardInfors], null, battle);
+        // Both boards with one row between them.
+        SetChapterBg(ShownMap, new GridPos(2 * map.size.x + 1, map.size.y));
+        if (pvpTeam2Field == null) return;
+        pvpTeam2Field.SetUpGeneral(map.size, [.. map.boardInfors], visualChapterInfor);
+    }
+
+    void ChooseChapterVisuals(int chapter)
+    {
+        visualChapterInfor = ConfigManager.chapterConfigs.Find(chapter)?.visualChapterInfor ?? default;
+        ShownMap = ConfigManager.GetMapNameForChapter(chapter);
+    }
+
+    /// <summary>A battle that goes on has the boosted cells it was left with, a new one those of its record.</summary>
+    void Build(GridPos size, List<BoardInfor> layout, SaveWaveInfor? saved, BattleUInfo battle)
+    {
+        SetChapterBg(ShownMap, size);
+        mainField!.SetUpGeneral(size, layout, visualChapterInfor);
+        mainField.GetBuffTalent(saved is null ? battle.allTowerInfors?.buffBlocks : saved.buffBlocks, false);
+        mainField.NeftBlock(saved?.neftBlocks, false);
+    }
+
+    public void SetChapterBg(string mapName, GridPos size) => (ShownMap, ShownSize) = (mapName, size);
+
+    public BlockController? GetBlockControllerFromPos(int x, int y) => mainField?.GetBlockControllerFromPos(x, y);
+
+    public void ClearBoard()
+    {
+        if (mainField != null) mainField.ClearBoard();
+        if (pvpTeam2Field != null) pvpTeam2Field.ClearBoard();
+    }
+
+    public void PreviewPath(int stageNum)
+    {
+        if (BattleController.Instance?.GetWaveInfor(stageNum) is { } wave) PreviewPath(wave);
+    }
+
+    public void PreviewPath(WaveInfor wave)
+    {
+        if (mainField != null) mainField.PreviewPath(wave);
+        if (pvpTeam2Field != null) pvpTeam2Field.PreviewPath(wave);
+    }
+
+    public void BackToDefaultMaterial()
+    {
+        if (mainField != null) mainField.BackToDefaultMaterial();
+        if (pvpTeam2Field != null) pvpTeam2Field.BackToDefaultMaterial();
+    }
+}

@@ -1,0 +1,39 @@
+namespace WindingKeep.Battle;
+
+public sealed partial class BattlefieldController
+{
+    /// <summary>Marks what can become of a tower that was picked up on the board.</summary>
+    public void ShowSuitbale(BlockController chosen)
+    {
+        if (chosen._towerController is not { } picked) return;
+        foreach (var block in blocks)
+        {
+            if (block == chosen) block.ChangeSprite(isSelect: true);
+            else if (block.CanMerge(picked._infor, picked._level)) block.ChangeSprite(isUpgrade: true);
+            else if (block.isStore) block._towerController!.ShowUnsuitable();
+        }
+    }
+
+    /// <summary>Marks what can become of a tower from the hand. Free cells show nothing here.</summary>
+    public void ShowSuitbale(TowerInfor tower, TOWERLEVEL level)
+    {
+        foreach (var block in blocks)
+        {
+            if (!block.isStore) continue;
+            if (block.CanMerge(tower, level)) block.ChangeSprite(isUpgrade: true);
+            else block._towerController!.ShowUnsuitable();
+        }
+    }
+
+    /// <summary>Marks the towers on which an item would merge.</summary>
+    public void ShowSuitbale(CompleteItemInfor item)
+    {
+        foreach (var block in blocks)
+            if (block.isStore && block._towerController!._itemController.CheckCanMergeItem(item)) block.ChangeSprite(isUpgrade: true);
+    }
+
+    public void BackToDefaultMaterial()
+    {
+        foreach (var block in blocks) block.ChangeDefaultSprite();
+    }
+}

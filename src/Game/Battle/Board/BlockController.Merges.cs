@@ -1,0 +1,105 @@
+namespace WindingKeep.Battle;
+
+public sealed partial class BlockController
+{
+    /// <summary>Drops the tower of another cell here: it merges, else the two swap, else it moves. Refused, nothing has changed.</summary>
+    public Refusal MergeTower(BlockController source)
+    {
+        var refusal = WhyNotDrop(source);
+        if (refusal != Refusal.None) return refusal;
+        var dropped = source._towerController!;
+        if (!isStore) OnMoveTower(source, this);
+        else if (CanMerge(dropped._infor, dropped._level)) OnMergeTower(0, source, this, 0, null);
+        else SwapTowerInBlock(source, this, true, true);
+        return Refusal.None;
+    }
+
+    /// <summary>A tower from the hand goes into the one here. Without a number or a level it keeps its own and rises by one.</summary>
+    public void OnUpgradeMergeTower(int newID, int newLevel)
+    {
+        if (_towerController is not { } tower) return;
+        World.Sounds.Play("merge_upgrade");
+        Raise(tower, newID, newLevel, tower._itemController.items);
+        if (battlefield.IsMain)
+        {
+            TryForge(tower);
+            Battle?.OnUpTower(tower.ID, this, (int)tower._level);
+        }
+        battlefield._listTowerController.RecalculateAllTowersStat();
+    }
+
+    /// <summary>
+    /// The tower of one cell goes into that of another. Without a list of items both keep theirs as far as they fit, and
+    /// the rest goes to the hand.
+    /// </summary>
+    public static TowerController? OnMergeTower(int newID, BlockController source, BlockController target, int newLevel, List<CompleteItemInfor>? items)
+    {
+        if (source == target || source._towerController is not { } dropped || target._towerController is not { } tower) return null;
+        var board = target.battlefield;
+        target.World.Sounds.Play("merge_upgrade");
+        // Copies: merging changes the lists, and setting a tower up empties its own.
+        items ??= Battle!._listItem.MergeTwoListItem([.. tower._itemController.items], [.. dropped._itemController.items]);
+        target.Raise(tower, newID, newLevel, items);
+        tower.ActivateWhenPutTower(0);
+        if (board.IsMain) target.TryForge(tower);
+        source.RemoveTower(true);
+        Battle?.OnMergeTower(tower.ID, source, target, (int)tower._level, items);
+        board._listTowerController.RecalculateAllTowersStat();
+        return tower;
+    }
+
+    void Raise(TowerController tower, int newID, int newLevel, List<CompleteItemInfor> items)
+    {
+        MergeEffects++;
+        var level = newLevel > 0 ? (TOWERLEVEL)newLevel : tower._level + 1;
+        tower.SetStats(tower._infor, level < TOWERLEVEL.LEVEL7 ? level : TOWERLEVEL.LEVEL7, [.. items], type);
+        if (newID > 0) tower.ID = newID;
+        battlefield.numMergeTower++;
+    }
+
+    /// <summary>A smith that was merged may have made something. The player has it at once; the tower only shows it.</summary>
+    void TryForge(TowerController tower)
+    {
+        if (Battle is not { } battle || !tower._infor.codeName.Contains("BlackSmith")) return;
+        ItemType? item = null;
+        if (battle.randomRate.CheckForge())
+        {
+            item = battle._listItem.AddItemByBlackSmith((int)tower._infor.GetValueAttribute(AttributeType.LevelItem, (int)tower._level - 1));
+            battle._listItem.AddItem(item, true);
+        }
+        (tower as IForgesItems)?.ActiveSkillSpecial(item is not null, item);
+    }
+
+    /// <summary>Two towers change places; which cells are blocked stays the same.</summary>
+    public static void SwapTowerInBlock(BlockController cell1, BlockController cell2, bool playSwapVisual, bool callNotifySwapTower)
+    {
+        if (cell1 == cell2 || !cell1.isStore || !cell2.isStore) return;
+        var (first, second) = (cell1.DetachTowerFromBlock()!, cell2.DetachTowerFromBlock()!);
+        var from = second.Position;
+        cell1.DatTruVaoBlock(second);
+        cell2.DatTruVaoBlock(first);
+        cell1.battlefield._listTowerController.RecalculateAllTowersStat();
+        if (playSwapVisual)
+        {
+            var place = second.Position;
+            second.Position = from;
+            Tween.MoveTo(second.Object, place, ConfigManager.GetTimeMoveSwapTower());
+        }
+        if (callNotifySwapTower) Battle?.OnSwapTower(cell1, cell2);
+    }
+
+    /// <summary>Carries a tower to another cell, in place of what stood there.</summary>
+    public static TowerController? OnMoveTower(BlockController source, BlockController target)
+    {
+        if (source == target || source.DetachTowerFromBlock() is not { } tower) return null;
+        source.RemoveTower(false);
+        target.RemoveTower(false);
+        target.OnOffVestigateBlock(false);
+        target.DatTruVaoBlock(tower);
+        target.Ways.UpdateGraphAtBlock(target.postion, true);
+        target.battlefield.PreviewPath();
+        target.battlefield._listTowerController.RecalculateAllTowersStat();
+        Battle?.OnMoveTower(source, target);
+        return tower;
+    }
+}

@@ -1,0 +1,84 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// The way that enemies take: the shortest, and among equals one with few turns. Players learn its habits, so which of
+/// several equal ways is taken must never change: neighbours are looked at in a fixed order, and what was found last is
+/// tried first.
+/// </summary>
+public sealed partial class Graph
+{
+    const float minTurnCost = 0.001f;
+
+    readonly Node[,] nodes;
+    /// <summary>Cells to go on from, the newest at the end.</summary>
+    readonly List<Node> open = [];
+
+    /// <summary>Fills the list with the cells from start to target. When there is no way, it ends where the search did.</summary>
+    public void FindPath(List<GridPos> path, int startX, int startY, int targetX, int targetY)
+    {
+        path.Clear();
+        if (!IsCell(startX, startY))
+        {
+            path.Add(new GridPos(startX, startY));
+            return;
+        }
+        foreach (var node in nodes) node.Reset();
+        open.Clear();
+        Open(nodes[startX, startY]);
+        Node current;
+        do
+        {
+            current = TakeLowestNodeFCost();
+            if (current.x == targetX && current.y == targetY) break;
+            Visit(current, current.x, current.y - 1, targetX, targetY);
+            Visit(current, current.x, current.y + 1, targetX, targetY);
+            Visit(current, current.x - 1, current.y, targetX, targetY);
+            Visit(current, current.x + 1, current.y, targetX, targetY);
+        }
+        while (open.Count > 0);
+        for (var node = current; node is not null; node = node.parent) path.Add(new GridPos(node.x, node.y));
+        path.Reverse();
+    }
+
+    void Open(Node node)
+    {
+        node.isOpen = true;
+        open.Add(node);
+    }
+
+    Node TakeLowestNodeFCost()
+    {
+        var best = open.Count - 1;
+        for (var i = best - 1; i >= 0; i--)
+            if (open[i].fCost < open[best].fCost) best = i;
+        var taken = open[best];
+        open.RemoveAt(best);
+        (taken.isOpen, taken.isClosed) = (false, true);
+        return taken;
+    }
+
+    void Visit(Node current, int x, int y, int targetX, int targetY)
+    {
+        if (!IsCell(x, y) || !walkable[x, y] || area[x, y] != area[current.x, current.y]) return;
+        var next = nodes[x, y];
+        if (next.isClosed) return;
+        var cost = current.gCost + 1 + (CheckTurnCorner(current, next) ? minTurnCost : 0);
+        if (next.isOpen)
+        {
+            if (cost + next.hCost < next.fCost) Reach(next, current, cost);
+            return;
+        }
+        next.hCost = ComputeHCost(x, y, targetX, targetY);
+        Reach(next, current, cost);
+        Open(next);
+    }
+
+    static void Reach(Node next, Node from, float cost) => (next.parent, next.gCost, next.fCost) = (from, cost, cost + next.hCost);
+
+    static bool CheckTurnCorner(Node current, Node next) =>
+        current.parent is { } before && (current.x - before.x != next.x - current.x || current.y - before.y != next.y - current.y);
+
+    /// <summary>The least that the rest of the way can cost: its steps, and a turn unless it is straight.</summary>
+    static float ComputeHCost(int fromX, int fromY, int toX, int toY) =>
+        Math.Abs(toX - fromX) + Math.Abs(toY - fromY) + (fromX != toX && fromY != toY ? minTurnCost : 0);
+}

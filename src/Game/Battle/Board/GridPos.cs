@@ -1,0 +1,13 @@
+namespace WindingKeep.Battle;
+
+/// <summary>A cell's place: x down the screen, y to the right, both from 1. (0, 0) is no cell.</summary>
+public readonly record struct GridPos(int x, int y)
+{
+    public static readonly GridPos None;
+
+    public static implicit operator GridPos(Vector2Board? pos) => pos is null ? None : new(pos.x, pos.y);
+
+    public Vector2Board ToRecord() => new(x, y);
+
+    public override string ToString() => $"({x}, {y})";
+}

@@ -1,0 +1,143 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// The towers of one board, in the order in which they came. Curses are in <c>.Curses.cs</c>, towers that change places in
+/// <c>.Shuffle.cs</c>.
+/// </summary>
+public sealed partial class ListTowerController : Component
+{
+    readonly List<TowerController> chosen = [];
+
+    /// <summary>Last number given to a tower; never given twice in a battle.</summary>
+    public int towerIDCount { get; private set; }
+    public List<TowerController> _lisTowerController { get; } = [];
+    public BattlefieldController battlefield { get; private set; } = null!;
+
+    public void SetStatsGame(BattlefieldController board) => battlefield = board;
+
+    public void AddNewTower(TowerController tower)
+    {
+        tower.ID = ++towerIDCount;
+        _lisTowerController.Add(tower);
+    }
+
+    public void DeleteAnTower(TowerController tower) => _lisTowerController.Remove(tower);
+
+    public TowerController? GetTower(int id) => _lisTowerController.FindLast(t => t.ID == id);
+
+    public int GetTotalTowerPerCodename(string codeName)
+    {
+        var total = 0;
+        foreach (var tower in _lisTowerController)
+            if (tower._infor.codeName == codeName) total++;
+        return total;
+    }
+
+    public void RecalculateAllTowersStat()
+    {
+        foreach (var tower in _lisTowerController) tower.CalculateFinalStats();
+    }
+
+    /// <summary>A wave begins.</summary>
+    public void StorePreBattle()
+    {
+        foreach (var tower in _lisTowerController)
+        {
+            tower.StorePreBatlleStats();
+            tower.OnOffWhenStartWave(false);
+        }
+        foreach (var block in battlefield.blocks) block.OnOffVestigateBlock(false);
+    }
+
+    public void ShowItemShows(bool show)
+    {
+        foreach (var tower in _lisTowerController) tower.OnOffWhenStartWave(show);
+    }
+
+    public void BackToNormalTower()
+    {
+        foreach (var tower in _lisTowerController) tower.BackToNormalTower();
+    }
+
+    /// <summary>The board is cleared; numbers begin at 1 again.</summary>
+    public void DespawnAllTowerController()
+    {
+        for (var i = _lisTowerController.Count - 1; i >= 0; i--) _lisTowerController[i].Despawn();
+        _lisTowerController.Clear();
+        towerIDCount = 0;
+    }
+
+    /// <summary>What the towers earn at the end of a wave. It is in the purse already.</summary>
+    public int GetRewardGold()
+    {
+        var total = 0;
+        foreach (var tower in _lisTowerController)
+        {
+            var gold = tower.ProcessAdditionalSkillMoneyUp();
+            BattleController.Instance?._goldController.PlusRewardGold(gold, tower.Position);
+            total += gold;
+        }
+        return total;
+    }
+
+    /// <summary>A lock that a saved battle brings back.</summary>
+    public void FrozenTower(TowerController tower, int turn)
+    {
+        if (turn > 0) tower.FrozenByTurn(turn);
+    }
+
+    /// <summary>A wave is over: locks become shorter and attacks in phases end. A tower that is free again notices by itself.</summary>
+    public void ClearFronzeList()
+    {
+        foreach (var tower in _lisTowerController)
+        {
+            if (tower.turnIsFrozen > 0) tower.turnIsFrozen--;
+            (tower as IAttacksInPhases)?.ClearAnimForcusFire();
+        }
+    }
+
+    public int GetTowerNotFrozen(List<TowerController> free)
+    {
+        free.Clear();
+        foreach (var tower in _lisTowerController)
+            if (!tower.isFrozen) free.Add(tower);
+        return free.Count;
+    }
+
+    /// <summary>One of the free towers of the highest level; the first tower when none is free.</summary>
+    public TowerController? GetTowerHigestLevelNotFrozen() => HighestLevel(static t => !t.isFrozen);
+
+    public TowerController? GetTowerHigestLevelNotVanish() => HighestLevel(static t => !t.isVanish);
+
+    TowerController? HighestLevel(Predicate<TowerController> isFree)
+    {
+        chosen.Clear();
+        foreach (var tower in _lisTowerController)
+        {
+            if (!isFree(tower) || (chosen.Count > 0 && tower._level < chosen[0]._level)) continue;
+            if (chosen.Count > 0 && tower._level > chosen[0]._level) chosen.Clear();
+            chosen.Add(tower);
+        }
+        return chosen.Count > 0 ? chosen[World.Random.Next(chosen.Count)] : _lisTowerController.FirstOrDefault();
+    }
+
+    public void ClearVanishList()
+    {
+        if (_lisTowerController.Count > 0) battlefield.OnTowerResetVanish(_lisTowerController);
+    }
+
+    /// <summary>While such an enemy lives, only towers near one of them can attack.</summary>
+    public void MagneticByAllVampireCorrupted(IMakesTowersMagnetic caller)
+    {
+        foreach (var tower in _lisTowerController) tower.IsMagnetic = true;
+        foreach (var bot in battlefield.listBots)
+            if (bot is IMakesTowersMagnetic magnet && !bot.IsDie) magnet.CauseMagnetic();
+        caller.updateThisFrame = false;
+    }
+
+    public void ResetVampireCorruptedInBattle()
+    {
+        foreach (var bot in battlefield.listBots)
+            if (bot is IMakesTowersMagnetic magnet && !bot.IsDie) magnet.updateThisFrame = false;
+    }
+}
