@@ -16,9 +16,20 @@ public sealed class BattleGround : Component
         lightColor = "100/Square_Light",
     };
 
-    public BattlefieldController? mainField { get; set; }
+    /// <summary>A true null once the board is destroyed.</summary>
+    public BattlefieldController? mainField
+    {
+        get => field == null ? null : field;
+        set;
+    }
+
     /// <summary>The opponent's board in a duel.</summary>
-    public BattlefieldController? pvpTeam2Field { get; set; }
+    public BattlefieldController? pvpTeam2Field
+    {
+        get => field == null ? null : field;
+        set;
+    }
+
     public VisualChapterInfor visualChapterInfor { get; private set; }
     public string ShownMap { get; private set; } = "";
     public GridPos ShownSize { get; private set; }
@@ -63,11 +74,10 @@ public sealed class BattleGround : Component
         var map = battle.pvpMap!;
         visualChapterInfor = duelVisuals;
         ShownMap = duelVisuals.mapName;
-        Build(map.size, [.. map.boardInfors], null, battle);
+        Build(map.size, [.. map.boardInfors ?? []], null, battle);
         // Both boards with one row between them.
         SetChapterBg(ShownMap, new GridPos(2 * map.size.x + 1, map.size.y));
-        if (pvpTeam2Field == null) return;
-        pvpTeam2Field.SetUpGeneral(map.size, [.. map.boardInfors], visualChapterInfor);
+        pvpTeam2Field?.SetUpGeneral(map.size, [.. map.boardInfors ?? []], visualChapterInfor);
     }
 
     void ChooseChapterVisuals(int chapter)
@@ -91,8 +101,8 @@ public sealed class BattleGround : Component
 
     public void ClearBoard()
     {
-        if (mainField != null) mainField.ClearBoard();
-        if (pvpTeam2Field != null) pvpTeam2Field.ClearBoard();
+        mainField?.ClearBoard();
+        pvpTeam2Field?.ClearBoard();
     }
 
     public void PreviewPath(int stageNum)
@@ -102,13 +112,13 @@ public sealed class BattleGround : Component
 
     public void PreviewPath(WaveInfor wave)
     {
-        if (mainField != null) mainField.PreviewPath(wave);
-        if (pvpTeam2Field != null) pvpTeam2Field.PreviewPath(wave);
+        mainField?.PreviewPath(wave);
+        pvpTeam2Field?.PreviewPath(wave);
     }
 
     public void BackToDefaultMaterial()
     {
-        if (mainField != null) mainField.BackToDefaultMaterial();
-        if (pvpTeam2Field != null) pvpTeam2Field.BackToDefaultMaterial();
+        mainField?.BackToDefaultMaterial();
+        pvpTeam2Field?.BackToDefaultMaterial();
     }
 }
