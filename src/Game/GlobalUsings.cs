@@ -8,3 +8,6 @@ global using WindingKeep.Social;
 global using WindingKeep.Network;
 global using WindingKeep.Interface;
 global using WindingKeep.Units;
+global using Tarvik.GUI;
+global using WindingKeep.Services;
+global using WindingKeep.Interface.Kit;

@@ -39,7 +39,11 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
         if (Object is not null && Object.Rect is not null) LayoutQueue.Mark(Object);
     }
 
-    protected override void OnEnable() => LayoutQueue.Mark(Object);
+    protected override void OnEnable()
+    {
+        IsMirrored = ReadingOrder.IsMirrored(Object);
+        LayoutQueue.Mark(Object);
+    }
 
     /// <summary>The children that take part, in their order.</summary>
     protected List<Rect> Rows
@@ -53,8 +57,11 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
         }
     }
 
+    /// <summary>Columns are counted from the right, and left and right change places.</summary>
+    protected bool IsMirrored { get; private set; }
+
     /// <summary>0, 0.5 or 1: from the left, and from the top.</summary>
-    protected Vector2 Share => new((int)align % 3 / 2f, (int)align / 3 / 2f);
+    protected Vector2 Share => new(IsMirrored ? 1 - (int)align % 3 / 2f : (int)align % 3 / 2f, (int)align / 3 / 2f);
 
     /// <summary>Upper left corner, counted down, of a block that is aligned in the padded rectangle.</summary>
     protected Vector2 StartOf(Vector2 block)

@@ -36,9 +36,10 @@ public abstract class LineLayout(bool isVertical) : LayoutGroup
         if (fillsAcross) Stretch(rows);
         var at = StartOf(Measure(rows));
         var room = Object.Rect!.Size - new Vector2(Padding.Across, Padding.Down);
+        var turned = isReversed != (IsMirrored && !isVertical);
         for (var i = 0; i < rows.Count; i++)
         {
-            var row = rows[isReversed ? rows.Count - 1 - i : i];
+            var row = rows[turned ? rows.Count - 1 - i : i];
             var across = (room - row.Size) * Share;
             if (isVertical) Put(row, Padding.Left + across.X, at.Y);
             else Put(row, at.X, Padding.Top + across.Y);

@@ -52,6 +52,17 @@ public sealed class Rect : Component
         return this;
     }
 
+    /// <summary>The same seen in a mirror: counted from the parent's other side.</summary>
+    public Rect Mirror()
+    {
+        (anchorMin, anchorMax) = (new Vector2(1 - anchorMax.X, anchorMin.Y), new Vector2(1 - anchorMin.X, anchorMax.Y));
+        var place = AnchoredPosition;
+        pivot.X = 1 - pivot.X;
+        Refresh();
+        AnchoredPosition = place with { X = -place.X };
+        return this;
+    }
+
     /// <summary>Fills the parent but for a border.</summary>
     public Rect Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {

@@ -8,7 +8,8 @@ static class GameTemplates
 {
     public static IEnumerable<Template> All =>
     [
-        Opening.Template,
         BlockController.Template,
+        ScreenIntro.Template,
+        .. GameInterface.Templates,
     ];
 }

@@ -9,7 +9,7 @@ public static class WindingKeepGame
 
     public static void Begin(World world)
     {
-        world.DefineScene(OpeningScene, () => world.Resources.Find<Template>("Screens/Opening")!.Create());
+        world.DefineScene(OpeningScene, () => GameInterface.Template.Create());
         world.LoadScene(OpeningScene);
     }
 }

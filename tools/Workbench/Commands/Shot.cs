@@ -1,3 +1,4 @@
+using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 
@@ -6,24 +7,37 @@ namespace WindingKeep.Workbench.Commands;
 sealed class Shot : Command
 {
     public override string Name => "shot";
-    public override string Usage => "TEMPLATE OUT.png [--size WxH] [--after SECONDS]";
-    public override string Help => "draws a screen, popup or unit";
+    public override string Usage => "TEMPLATE OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS]";
+    public override string Help => "draws a screen, popup or unit, or all screens and popups, with sample data";
 
     public override int Run(Arguments arguments)
     {
-        var (path, output) = (arguments.Word(0, "TEMPLATE"), arguments.Word(1, "OUT.png"));
+        if (!arguments.Has("all")) return Take(arguments.Word(0, "TEMPLATE"), arguments.Word(1, "OUT.png"), arguments) ? 0 : 1;
+        var folder = arguments.Text("all", "") is { Length: > 0 } named ? named : throw new UsageException("DIR is missing");
+        var failed = 0;
+        foreach (var template in GameContent.Shared.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")))
+            if (!Take(template, Path.Combine(folder, template[(template.IndexOf('/') + 1)..] + ".png"), arguments)) failed++;
+        return failed > 0 ? 1 : 0;
+    }
+
+    static bool Take(string path, string output, Arguments arguments)
+    {
         var (width, height) = arguments.Size("size", 1080, 1920);
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
         if (world.Resources.Find<Template>(path) is not { } template)
         {
             Console.Error.WriteLine($"There is no template {path}. Known: {string.Join(", ", world.Resources.Names<Template>())}");
-            return 1;
+            return false;
         }
-        template.Create();
         using var film = new Film(world, width, height);
+        Stage.SetUp(world, arguments.Text("language", "English"));
+        film.Run(0.1);
+        if (Samples.All.TryGetValue(template.Name, out var show)) show();
+        else Stage.Show(template);
         film.Run(arguments.Float("after", 1));
         film.Save(output);
-        return world.Log.Errors > 0 ? 1 : 0;
+        if (world.Log.Errors > 0) Console.Error.WriteLine($"{path}: {world.Log.Errors} errors");
+        return world.Log.Errors == 0;
     }
 }

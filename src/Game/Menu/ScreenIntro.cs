@@ -5,9 +5,9 @@ using WindingKeep.Engine;
 namespace WindingKeep.Menu;
 
 /// <summary>The opening picture: towers hold the winding way while the music begins.</summary>
-public sealed class Opening : Component
+public sealed class ScreenIntro : ScreenBase
 {
-    public static readonly Template Template = new("Screens/Opening", Build);
+    public static readonly Template Template = new("Screens/ScreenIntro", Build);
 
     static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 1 };
 
@@ -15,7 +15,6 @@ public sealed class Opening : Component
 
     static void Build(SceneObject opening)
     {
-        opening.Add<InterfaceRoot>();
         opening.Add<Rect>().Fill();
         var scenery = opening.CreateChild("Scenery");
         scenery.Add<Rect>().Fill();
@@ -25,7 +24,7 @@ public sealed class Opening : Component
         name.Add<Rect>().Place(40, 110, 1000, 340);
         AddWord(name, "Winding", 0);
         AddWord(name, "Keep", 180);
-        opening.Add<Opening>().name = name;
+        opening.Add<ScreenIntro>().name = name;
     }
 
     static void AddWord(SceneObject name, string word, float top)
@@ -37,7 +36,7 @@ public sealed class Opening : Component
 
     protected override void OnStart()
     {
-        World.Sounds.PlayMusic("menu");
+        GUIManager.Instance?.StartFadeInMusic();
         name.LocalScale = new Vector3(0.6f);
         Tween.ScaleTo(name, 1, 0.7f).Ease(Ease.OutBack).InRealTime();
     }

@@ -1,0 +1,14 @@
+namespace Tarvik.GUI;
+
+/// <summary>Which popup shows a feature of the queue.</summary>
+static class FeaturePopups
+{
+    public static readonly IReadOnlyDictionary<FeatureType, Action<PopupManager>> All = new Dictionary<FeatureType, Action<PopupManager>>
+    {
+        [FeatureType.ReviewApp] = _ =>
+        {
+            if (ConfigManager.GetShowReview5Sao()) PopupReviewApp.Create();
+            else PopupFeedBack.Create();
+        },
+    };
+}

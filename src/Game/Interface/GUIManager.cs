@@ -1,0 +1,133 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>
+/// The root of the interface: three screens of which one is shown, the bar above them, the popups above all. It survives
+/// the change of scenes. Sounds are in <c>GUIManager.Sounds.cs</c>.
+/// </summary>
+public sealed partial class GUIManager : Single<GUIManager>
+{
+    public const string Intro = "Intro", Main = "Main", Battle = "Battle";
+
+    readonly Dictionary<string, ScreenBase> screens = [];
+
+    public SceneObject screenContainer { get; internal set; } = null!;
+    /// <summary>Holds the bar with the player's resources; shown above the menu.</summary>
+    public SceneObject topGroup { get; internal set; } = null!;
+    public RayCaster graphicRaycasterPopupContainer { get; internal set; } = null!;
+
+    public string CurrentScreen { get; private set; } = "";
+    public string LastScreen { get; private set; } = "";
+
+    /// <summary>A screen has been asked for, also when it is already shown. Comes before the screen itself is told.</summary>
+    public event Action<string>? ScreenEntered;
+
+    protected override void OnFirstWake()
+    {
+        LoadSoundAndMusicSetting();
+        ApplySoundAndMusicSetting();
+    }
+
+    protected override void OnStart()
+    {
+        if (CurrentScreen.Length == 0) SetScreen(Intro);
+    }
+
+    /// <summary>Shows a screen. One without a template leaves the present one.</summary>
+    public ScreenBase? SetScreen(string screen_name, Action? onScreenActive = null)
+    {
+        if (!screens.TryGetValue(screen_name, out var screen) || screen == null)
+        {
+            screen = LoadScreen(screen_name);
+            if (screen is null) return null;
+        }
+        if (screen_name == Main) StartFadeInMusic();
+        else StartFadeOutMusic();
+        topGroup.SetActive(screen_name == Main);
+        if (screen_name == Battle) ApplySoundSwitch();
+        ScreenEntered?.Invoke(screen_name);
+        if (screen_name != CurrentScreen) Swap(screen_name, screen);
+        screen.OnActive();
+        onScreenActive?.Invoke();
+        return screen;
+    }
+
+    void Swap(string name, ScreenBase screen)
+    {
+        World.Log.Note("SetScreen :" + name);
+        LastScreen = CurrentScreen;
+        if (screens.GetValueOrDefault(CurrentScreen) is { } before && before != null)
+        {
+            before.OnDeactive();
+            before.Object.SetActive(false);
+        }
+        CurrentScreen = name;
+        screen.Object.SetActive(true);
+    }
+
+    public ScreenBase? LoadScreen(string screen_name)
+    {
+        if (World.Resources.Find<Template>("Screens/Screen" + screen_name) is not { } template)
+        {
+            World.Log.Error($"There is no screen {screen_name}");
+            return null;
+        }
+        var screen = template.Create(screenContainer, active: false).Get<ScreenBase>();
+        if (screen is not null) screens[screen_name] = screen;
+        return screen;
+    }
+
+    /// <summary>Forgets all screens: the next player gets new ones.</summary>
+    public void ClearScreen()
+    {
+        foreach (var screen in screens.Values)
+            if (screen != null) screen.Object.Destroy();
+        screens.Clear();
+        CurrentScreen = "";
+    }
+
+    public T? GetScreen<T>() where T : ScreenBase
+    {
+        foreach (var screen in screens.Values)
+            if (screen is T found && found != null) return found;
+        return null;
+    }
+
+    /// <summary>Moves an object to another parent at the end of the frame, where it stays in place on the canvas.</summary>
+    public void LateSetParent(SceneObject child, SceneObject parent)
+    {
+        StartRoutine(Move());
+
+        IEnumerator<Wait> Move()
+        {
+            yield return Wait.EndOfFrame;
+            if (child != null && parent != null) child.SetParent(parent, keepWorld: true);
+        }
+    }
+
+    public bool IsTouchHover(Vector2 position, RayCaster raycaster, ObjectLayer layer) => raycaster != null && raycaster.Hits(position, layer.Mask());
+
+    /// <summary>Whether a popup shields the board at this place.</summary>
+    public bool IsTouchHoverPopup(Vector2 position) => IsTouchHover(position, graphicRaycasterPopupContainer, ObjectLayer.Hover);
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.KeyReleased(Key.Escape)) GoBack();
+    }
+
+    /// <summary>The back key: pauses a battle, else closes the topmost popup, else asks the screen, else offers to quit.</summary>
+    void GoBack()
+    {
+        var popups = PopupManager.instance;
+        if (popups is { HasBackStackPopup: true })
+        {
+            popups.OnBackBtnClick();
+            return;
+        }
+        if (CurrentScreen == Battle && World.Find<IPausedByBackKey>() is { } battle && battle.TryPause()) return;
+        if (screens.GetValueOrDefault(CurrentScreen) is { } screen && screen != null && screen.OnBackBtnClick() || CurrentScreen != Main) return;
+        PopupConfirm.Create(Localization.Get("quit_confirm_msg"), World.Quit, hasNoBtn: true, title: Localization.Get("quit_confirm_title"));
+    }
+}

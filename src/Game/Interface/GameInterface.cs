@@ -1,0 +1,36 @@
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>
+static class GameInterface
+{
+    const int BarOrder = 10, PopupOrder = 20;
+
+    public static readonly Template Template = new("GUI/Root", root =>
+    {
+        root.Persistent = true;
+        var manager = root.Add<GUIManager>();
+        manager.screenContainer = Layer(root, "Screens", 0);
+        manager.topGroup = Layer(root, "TopGroup", BarOrder);
+        manager.topGroup.SetActive(false);
+        var popups = Layer(root, "PopupContainer", PopupOrder);
+        manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
+        popups.Add<PopupManager>();
+    });
+
+    static SceneObject Layer(SceneObject root, string name, int order)
+    {
+        var layer = root.CreateChild(name);
+        layer.Add<Rect>().Fill();
+        layer.Add<InterfaceRoot>().Order = order;
+        return layer;
+    }
+
+    /// <summary>Every popup and screen that this folder builds.</summary>
+    public static IEnumerable<Template> Templates =>
+    [
+        Template, PopupMessage.Template, PopupConfirm.Template, PopupConfirmUseVP.Template, PopupNetworkLoading.Template,
+        PopupToS.Template, PopupReviewApp.Template, PopupFeedBack.Template,
+    ];
+}

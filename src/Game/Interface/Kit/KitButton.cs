@@ -1,0 +1,146 @@
+using System.Numerics;
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>The game's button: it rises under the pointer, gives way to the finger, clicks, and is grey when it can't be pressed.</summary>
+public sealed class KitButton : Component, IPointerClick
+{
+    const float DownSeconds = 0.05f, BackSeconds = 0.12f, PressedScale = 0.97f, Rise = 3, Sink = 6;
+
+    string colour = Tint.Green;
+    Tween? motion;
+
+    public Button Button { get; private set; } = null!;
+    public SceneObject Face { get; internal set; } = null!;
+    public Image Ground { get; internal set; } = null!;
+    public Label? Label { get; internal set; }
+    public Label? SubLabel { get; internal set; }
+    public Image? Icon { get; internal set; }
+
+    public string Text
+    {
+        get => Label?.Text ?? "";
+        set => Label!.Text = value;
+    }
+
+    public string Colour
+    {
+        get => colour;
+        set
+        {
+            colour = value;
+            Ground.Colour = Button is { Interactable: false } ? Tint.Grey : value;
+        }
+    }
+
+    public SKColor TextColour
+    {
+        set
+        {
+            if (Label is not null) Label.Style = Label.Style with { Colour = value };
+        }
+    }
+
+    public bool Interactable
+    {
+        get => Button.Interactable;
+        set => Button.Interactable = value;
+    }
+
+    public Action? Clicked
+    {
+        get => Button.Clicked;
+        set => Button.Clicked = value;
+    }
+
+    protected override void OnWake()
+    {
+        Button = Object.Get<Button>()!;
+        Button.StateChanged += Show;
+        Colour = colour;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (Button.Interactable) QuarnTools.PlaySound("button_click");
+    }
+
+    void Show(PressState state)
+    {
+        Colour = colour;
+        var (lift, scale) = state switch
+        {
+            PressState.Hover => (Rise, 1f),
+            PressState.Pressed => (-Sink, PressedScale),
+            _ => (0f, 1f),
+        };
+        var (fromLift, fromScale) = (Face.LocalPosition.Y, Face.LocalScale.X);
+        motion?.Stop();
+        motion = Tween.Share(this, state == PressState.Pressed ? DownSeconds : BackSeconds, t =>
+        {
+            Face.LocalPosition = new Vector3(0, fromLift + (lift - fromLift) * t, 0);
+            Face.LocalScale = new Vector3(fromScale + (scale - fromScale) * t);
+        }).Ease(state == PressState.Pressed ? Ease.OutQuad : Ease.OutBack).InRealTime();
+    }
+}
+
+public static class Buttons
+{
+    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22;
+
+    /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
+    public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height, string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)
+    {
+        var button = Frame(parent, left, top, width, height, colour, clicked);
+        var (corners, middle) = Measures(height);
+        if (size == 0) size = height >= 150 ? 54 : height >= 116 ? 46 : 38;
+        if (sub is null) button.Label = button.Face.AddText(text, 24 * corners, 0, width - 48 * corners, middle * 2, Letters.Bright(size));
+        else
+        {
+            var face = height - 24 * corners;
+            button.Label = Line(button, text, middle - face * 0.17f, size, width, corners);
+            button.SubLabel = Line(button, sub, middle + face * 0.24f, size * 0.82f, width, corners);
+        }
+        return Finish(button);
+    }
+
+    static Label Line(KitButton button, string text, float y, float size, float width, float corners) =>
+        button.Face.AddText(text, 24 * corners, y - size, width - 48 * corners, size * 2, Letters.Bright(size));
+
+    /// <summary>A button with only an icon.</summary>
+    public static KitButton AddIconButton(this SceneObject parent, string icon, float left, float top, float width, float height, string colour = Tint.Blue, Action? clicked = null, float iconSize = 0)
+    {
+        var button = Frame(parent, left, top, width, height, colour, clicked);
+        var (corners, middle) = Measures(height);
+        button.Icon = button.Face.AddIcon(icon, width / 2, middle, iconSize > 0 ? iconSize : (height - 24 * corners) * 0.74f);
+        if (icon is "Arrow" or "Back") button.Icon.PointOn();
+        return Finish(button);
+    }
+
+    static KitButton Frame(SceneObject parent, float left, float top, float width, float height, string colour, Action? clicked)
+    {
+        var made = Pieces.Begin(parent, "Button", left, top, width, height);
+        made.Add<ReadingOrder>();
+        var button = made.Add<KitButton>();
+        made.Add<Button>().Clicked = clicked;
+        button.Face = made.AddFilled("Face");
+        button.Ground = button.Face.AddFilledFrame("button", colour, Measures(height).Corners);
+        button.Colour = colour;
+        return button;
+    }
+
+    static KitButton Finish(KitButton button)
+    {
+        button.Object.Ready();
+        return button;
+    }
+
+    /// <summary>Size of the corners, and the middle of the face above its lower lip.</summary>
+    static (float Corners, float Middle) Measures(float height)
+    {
+        var corners = MathF.Min(LargestCorners, height / PictureHeight);
+        return (corners, (height - Lip * corners) / 2 + corners);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+public static class Panels
+{
+    const float Dim = 0.8f, DimForPrizes = 0.9f;
+
+    /// <summary>The dark ground behind a popup. It shields what is below; a press on it closes the popup where that is allowed.</summary>
+    public static Shade AddGround(this PopupBase popup, bool closes = true, bool forPrizes = false)
+    {
+        var ground = popup.Object.AddFilled("Ground");
+        ground.Layer = ObjectLayer.Hover;
+        var shade = ground.Add<Shade>();
+        (shade.Colour, shade.CatchesPointer) = (Ink.Ground, true);
+        shade.Opacity = forPrizes ? DimForPrizes : Dim;
+        if (closes) ground.Add<Button>().Clicked = () => popup.OnCloseBtnClick(true);
+        popup.Object.Add<PopupMotion>(m => m.Ground = shade);
+        return shade;
+    }
+
+    /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
+    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = 170)
+    {
+        popup.AddGround(hasClose);
+        var (width, margin) = isWide ? (1016, 48) : (840, 48);
+        var made = popup.Object.CreateChild("Panel", active: false);
+        var rect = made.Add<Rect>();
+        rect.SizeDelta = new Vector2(width, 300);
+        made.Add<ReadingOrder>();
+        made.Layer = ObjectLayer.Hover;
+        made.AddFilledFrame("panel").CatchesPointer = true;
+        var panel = made.Add<PopupPanel>();
+        (panel.Popup, panel.HasButtons, panel.IsWide, panel.Top) = (popup, hasButtons, isWide, highestTop);
+        panel.Content = made.AddFilled("Content", margin, 112, margin, hasButtons ? 112 : 64);
+        AddRibbon(panel, title, ribbon);
+        if (hasClose) panel.CloseButton = made.AddIconButton("Close", width - 30 - 52, 26 - 56, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
+        panel.ContentHeight = contentHeight;
+        made.Ready();
+        popup.Object.Get<PopupMotion>()!.Panel = made;
+        return panel;
+    }
+
+    static void AddRibbon(PopupPanel panel, string title, string colour)
+    {
+        const float Scale = 1.15f;
+        var ribbon = panel.Object.AddRibbon(title, panel.Object.Rect!.Width / 2, 10, 420, colour, Scale);
+        (panel.Ribbon, panel.Title) = (ribbon.Ground, ribbon.Text);
+        var rect = ribbon.Ground.Rect;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
+        rect.AnchoredPosition = new Vector2(0, -10 + 46 * Scale - 56 * Scale);
+        panel.TitleText = title;
+    }
+
+    /// <summary>A ribbon around a middle.</summary>
+    public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = 1.15f, float size = 56)
+    {
+        var ground = parent.AddFrame("ribbon", x - width / 2, y - 46 * scale, width, 112 * scale, colour, scale);
+        var label = ground.Object.AddText(text, 75 * scale, 46 * scale + 1 - size, width - 150 * scale, size * 2, Letters.Bright(size));
+        var rect = label.Rect;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
+        rect.AnchoredPosition = new Vector2(0, -46 * scale - 1);
+        return (ground, label);
+    }
+}
+
+/// <summary>How a popup comes: the ground darkens and the panel grows, in real time.</summary>
+public sealed class PopupMotion : Component
+{
+    const float GroundSeconds = 0.15f, PanelSeconds = 0.25f, FirstScale = 0.85f;
+
+    public Shade? Ground { get; set; }
+    public SceneObject? Panel { get; set; }
+
+    protected override void OnEnable()
+    {
+        if (Ground is { } ground) Tween.To(this, 0, ground.Opacity, GroundSeconds, o => ground.Opacity = o).Ease(Ease.Linear).InRealTime();
+        if (Panel is not { } panel) return;
+        panel.LocalScale = new Vector3(FirstScale);
+        Tween.ScaleTo(panel, 1, PanelSeconds).Ease(Ease.OutBack).InRealTime();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>
+/// The body of a popup: paper with a ribbon on its upper edge, a close button on its corner, and buttons that stand on its
+/// lower edge. It grows with its content and keeps to the middle.
+/// </summary>
+public sealed class PopupPanel : Component
+{
+    const float Above = 112, BelowWithButtons = 112, Below = 64, HighestTop = 170;
+    const float ButtonHeight = 152, ButtonRise = 88, ButtonGap = 24, SingleWidth = 420;
+    const float RibbonRoom = 230, LeastRibbon = 420, RibbonMargin = 216, RibbonScale = 1.15f;
+
+    float contentHeight;
+
+    public PopupBase Popup { get; internal set; } = null!;
+    /// <summary>Where the content stands; 744 wide in a narrow panel, 920 in a wide one.</summary>
+    public SceneObject Content { get; internal set; } = null!;
+    public Label? Title { get; internal set; }
+    public Image? Ribbon { get; internal set; }
+    public KitButton? CloseButton { get; internal set; }
+    public bool HasButtons { get; internal set; }
+    public bool IsWide { get; internal set; }
+    public float Top { get; internal set; } = HighestTop;
+
+    public float ContentHeight
+    {
+        get => contentHeight;
+        set
+        {
+            if (contentHeight == value) return;
+            contentHeight = value;
+            var height = Above + value + (HasButtons ? BelowWithButtons : Below);
+            var rect = Object.Rect!;
+            rect.SetSize(rect.Width, height);
+            var top = MathF.Max(Top, MathF.Round((Canvas.Height - height) / 2));
+            rect.AnchoredPosition = new Vector2(0, Canvas.Height / 2 - top - height / 2);
+        }
+    }
+
+    public string TitleText
+    {
+        get => Title?.Text ?? "";
+        set
+        {
+            if (Title is null) return;
+            Title.Text = value;
+            Title.Object.Parent!.SetActive(value.Length > 0);
+            FitRibbon();
+        }
+    }
+
+    internal void FitRibbon()
+    {
+        var width = MathF.Round(MathF.Min(Object.Rect!.Width - RibbonMargin, MathF.Max(LeastRibbon, Title!.PreferredWidth + RibbonRoom)));
+        var ribbon = Ribbon!.Rect;
+        ribbon.SetSize(width, ribbon.Height);
+        Title.Rect.SetSize(width - 150 * RibbonScale, Title.Rect.Height);
+    }
+
+    /// <summary>The one thing to do here.</summary>
+    public KitButton AddMainButton(string text, Action clicked, string colour = Tint.Green, string? sub = null)
+    {
+        var button = Object.AddButton(text, (Object.Rect!.Width - SingleWidth) / 2, 0, SingleWidth, ButtonHeight, colour, clicked, sub);
+        StandOnEdge(button, 0);
+        return button;
+    }
+
+    /// <summary>Two choices, the wanted one second.</summary>
+    public (KitButton First, KitButton Second) AddPair(string first, Action firstClicked, string second, Action secondClicked, string firstColour = Tint.Blue, string secondColour = Tint.Green)
+    {
+        var width = IsWide ? 420 : 372;
+        var made = (Object.AddButton(first, 0, 0, width, ButtonHeight, firstColour, firstClicked, size: 52), Object.AddButton(second, 0, 0, width, ButtonHeight, secondColour, secondClicked, size: 52));
+        var side = ReadingOrder.IsMirrored(Object) ? -1 : 1;
+        StandOnEdge(made.Item1, -side * (width + ButtonGap) / 2f);
+        StandOnEdge(made.Item2, side * (width + ButtonGap) / 2f);
+        return made;
+    }
+
+    /// <summary>A lone button of a pair stands in the middle.</summary>
+    public static void StandOnEdge(KitButton button, float x)
+    {
+        var rect = button.Object.Rect!;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 0);
+        rect.AnchoredPosition = new Vector2(x, ButtonRise - ButtonHeight / 2);
+    }
+}

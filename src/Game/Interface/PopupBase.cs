@@ -1,0 +1,70 @@
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>A dialog or an overlay above the screens. Its routines, tweens and delayed calls end with it.</summary>
+public abstract class PopupBase : Component
+{
+    readonly List<(EventID Id, Action<object?> Answer)> listeners = [];
+
+    /// <summary>The back key does nothing here.</summary>
+    public bool isModal { get; set; }
+    /// <summary>The back key reaches it while it is shown.</summary>
+    public bool addToBackStack { get; set; } = true;
+    /// <summary>Closing it destroys it, else it only hides.</summary>
+    public bool hideIsDestroy { get; set; } = true;
+    /// <summary>The battle stands still as long as it is open.</summary>
+    public bool PausesBattle { get; set; }
+
+    /// <summary>It is no longer shown.</summary>
+    public event Action? onPopupClosed;
+
+    public GUIManager _guiManager { get; private set; } = null!;
+
+    /// <summary>Overrides call this one first.</summary>
+    protected override void OnWake() => _guiManager = GUIManager.Instance!;
+
+    protected override void OnEnable() => PopupManager.instance?.OnShowPopup(this);
+
+    protected override void OnDisable()
+    {
+        PopupManager.instance?.OnHidePopup(this);
+        onPopupClosed?.Invoke();
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var (id, answer) in listeners) EventDispatcher.Instance.RemoveListener(id, answer);
+    }
+
+    /// <summary>Hears of an event for as long as the popup lives.</summary>
+    protected void Listen(EventID id, Action<object?> answer)
+    {
+        listeners.Add((id, answer));
+        EventDispatcher.Instance.RegisterListener(id, answer);
+    }
+
+    /// <summary>Runs just before the popup hides.</summary>
+    public virtual void OnCleanUp() { }
+
+    public virtual void OnBackBtnClick()
+    {
+        if (!isModal && addToBackStack) OnCloseBtnClick(false);
+    }
+
+    public virtual void OnCloseBtnClick(bool playSound)
+    {
+        if (playSound && _guiManager != null) _guiManager.PlaySound("button_click");
+        OnCleanUp();
+        Hide();
+    }
+
+    public void Hide()
+    {
+        if (this == null) return;
+        if (hideIsDestroy) Object.Destroy();
+        else Object.SetActive(false);
+    }
+
+    public void MakePopupToTop() => Object.SetAsLastSibling();
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>
+/// Makes popups by name and knows which are open and which one the back key closes. What comes one after another is in
+/// <c>PopupManager.Queue.cs</c>.
+/// </summary>
+public sealed partial class PopupManager : Single<PopupManager>
+{
+    readonly List<PopupBase> active = [], backStack = [];
+
+    /// <summary>None in a game without an interface.</summary>
+    public static PopupManager? instance => Instance;
+
+    /// <summary>What is shown now, in the order in which it was opened.</summary>
+    public IReadOnlyList<PopupBase> activePopups => WithoutGone(active);
+
+    public bool HasBackStackPopup => WithoutGone(backStack).Count > 0;
+
+    /// <summary>A closed popup is gone at once, though its last hooks run at the end of the frame.</summary>
+    static List<PopupBase> WithoutGone(List<PopupBase> popups)
+    {
+        popups.RemoveAll(static p => p == null);
+        return popups;
+    }
+
+    public SceneObject GetPopup(string popupName, bool useDefaultPos = true, Vector3 pos = default)
+    {
+        var template = GetPopupPref(popupName) ?? throw new InvalidOperationException($"There is no popup {popupName}");
+        var made = template.Create(Object);
+        if (!useDefaultPos) made.LocalPosition = pos;
+        return made;
+    }
+
+    public Template? GetPopupPref(string popupName) => World.Resources.Find<Template>("Popups/" + popupName);
+
+    internal void OnShowPopup(PopupBase popup)
+    {
+        if (!active.Contains(popup)) active.Add(popup);
+        if (popup.addToBackStack) backStack.Add(popup);
+    }
+
+    internal void OnHidePopup(PopupBase popup)
+    {
+        active.Remove(popup);
+        backStack.Remove(popup);
+    }
+
+    public bool HaveBackStackPopup() => HasBackStackPopup;
+
+    public void OnBackBtnClick()
+    {
+        if (HasBackStackPopup) backStack[^1].OnBackBtnClick();
+    }
+
+    public void ClearAll()
+    {
+        Object.DestroyChildren();
+        active.Clear();
+        backStack.Clear();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+public enum MessagePopupType { TEXT, ERROR, FAST_TEXT }
+
+/// <summary>A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once.</summary>
+public sealed class PopupMessage : Popup<PopupMessage>
+{
+    const float BarOpacity = 200 / 255f, Swollen = 1.2f, TextSize = 42, Rest = 30, Risen = 40;
+
+    static readonly SKColor ErrorColour = new(255, 137, 137);
+
+    readonly record struct Pace(float Pop, float Rise, float Hold, float Fade, float Gone);
+
+    static readonly Pace normal = new(0.2f, 0.6f, 1.8f, 0.3f, 0.3f), fast = new(0.1f, 0.3f, 0.75f, 0.3f, 0.2f);
+
+    OpacityGroup bars = null!;
+    Label lblMessage = null!;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        (popup.addToBackStack, popup.hideIsDestroy) = (false, false);
+        var bars = popup.Object.AddFilled("Bars");
+        popup.bars = bars.Add<OpacityGroup>();
+        bars.AddPicture("ui/toast", 540, 924, Canvas.Width);
+        bars.AddPicture("ui/toast", 540, 996, Canvas.Width).Object.LocalRotation = new Vector3(0, 0, 180);
+        var holder = popup.Object.AddBox("Message", 0, 958 - 100 + Risen, Canvas.Width, 200);
+        popup.lblMessage = holder.AddText("", 140, 0, 800, 200, Letters.Bright(TextSize), wraps: true);
+    });
+
+    public static void Create(MessagePopupType type, string text)
+    {
+        // Rules that run without an interface have nobody to tell.
+        if (PopupManager.instance is not null) OpenAgain().Show(type, text);
+    }
+
+    void Show(MessagePopupType type, string text)
+    {
+        lblMessage.Style = lblMessage.Style with { Colour = type == MessagePopupType.ERROR ? ErrorColour : SKColors.White };
+        lblMessage.Text = text;
+        StopAllRoutines();
+        Tween.StopAll(this);
+        (bars.Opacity, lblMessage.Opacity) = (BarOpacity, 1);
+        Lift(Rest);
+        lblMessage.Object.LocalScale = Vector3.One;
+        StartRoutine(Play(type == MessagePopupType.FAST_TEXT ? fast : normal));
+        MakePopupToTop();
+    }
+
+    void Lift(float height) => lblMessage.Object.LocalPosition = new Vector3(0, height, 0);
+
+    IEnumerator<Wait> Play(Pace pace)
+    {
+        Tween.To(this, 1, Swollen, 0.1f, s => lblMessage.Object.LocalScale = new Vector3(s)).Ease(Ease.Linear).InRealTime();
+        yield return Wait.Real(pace.Pop);
+        Tween.To(this, Rest, Risen, pace.Rise, Lift).Ease(Ease.Linear).InRealTime();
+        yield return Wait.Real(pace.Hold);
+        Tween.To(this, 1, 0, pace.Fade, o => (bars.Opacity, lblMessage.Opacity) = (o * BarOpacity, o)).Ease(Ease.Linear).InRealTime();
+        yield return Wait.Real(pace.Gone);
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,36 @@
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>Blocks everything while the server is asked. It shows itself only when the answer takes a moment.</summary>
+public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
+{
+    OpacityGroup groupLoading = null!;
+    Label lbLoading = null!;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        // The back key ends here: nothing may change under a running request.
+        popup.isModal = true;
+        var shown = popup.Object.AddFilled("Shown");
+        shown.Layer = ObjectLayer.Hover;
+        var ground = shown.Add<Shade>();
+        (ground.Colour, ground.Opacity, ground.CatchesPointer) = (Ink.Ground, 0.8f, true);
+        popup.groupLoading = shown.Add<OpacityGroup>();
+        shown.AddPicture("ui/spinner", 540, 900, 200).Object.Add<Spinner>();
+        popup.lbLoading = shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
+    });
+
+    public static PopupNetworkLoading Create(string text, float delayShow = 0.3f, float transitionTime = 0.5f)
+    {
+        var overlay = OpenAgain();
+        overlay.MakePopupToTop();
+        overlay.lbLoading.Text = text;
+        Tween.StopAll(overlay);
+        overlay.groupLoading.Opacity = 0;
+        Tween.To(overlay, 0, 1, transitionTime, o => overlay.groupLoading.Opacity = o).Ease(Ease.Linear).After(delayShow).InRealTime();
+        return overlay;
+    }
+
+    public static void Dismiss() => CloseInstance();
+}

@@ -1,0 +1,37 @@
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>Sounds of the interface: a burst of equal clicks or hits is one sound.</summary>
+public static class QuarnTools
+{
+    const double ShortestPause = 0.1;
+    const float Audible = 0.01f;
+
+    sealed class LastSound
+    {
+        public string Name = "";
+        public double Time;
+    }
+
+    static readonly WorldLocal<LastSound> last = new(() => new LastSound());
+
+    public static float soundVolume
+    {
+        get => World.Current.Settings.GetFloat("Sound", 1);
+        set => World.Current.Settings.Set("Sound", value);
+    }
+
+    /// <summary>True when the sound is heard.</summary>
+    public static bool PlaySound(string name, float volume = 1)
+    {
+        var (world, before) = (World.Current, last.Value);
+        var now = world.Time.RealTime;
+        if (before.Name == name && now - before.Time < ShortestPause) return false;
+        (before.Name, before.Time) = (name, now);
+        volume *= soundVolume;
+        if (volume <= Audible || !world.Sounds.Has(name)) return false;
+        world.Sounds.Play(name, volume);
+        return true;
+    }
+}

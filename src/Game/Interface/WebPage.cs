@@ -1,0 +1,36 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace WindingKeep.Interface;
+
+/// <summary>Opens an address in the player's browser.</summary>
+public static class WebPage
+{
+    /// <summary>Only whole http and https addresses: they come from tables that may have been downloaded.</summary>
+    public static bool IsSafe(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
+    /// <summary>Without a browser the address is shown to be read.</summary>
+    public static void Open(string? address)
+    {
+        if (!IsSafe(address)) return;
+        var page = new Uri(address!).AbsoluteUri;
+        if (!Start(page)) PopupConfirm.Create(page, null);
+    }
+
+    static bool Start(string page)
+    {
+        var (program, words) = OperatingSystem.IsWindows() ? ("rundll32", new[] { "url.dll,FileProtocolHandler", page })
+            : OperatingSystem.IsMacOS() ? ("open", new[] { page })
+            : ("xdg-open", new[] { page });
+        try
+        {
+            using var started = Process.Start(new ProcessStartInfo(program, words) { UseShellExecute = false });
+            return started is not null;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+}

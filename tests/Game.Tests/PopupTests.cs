@@ -1,0 +1,115 @@
+using Tarvik.GUI;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+public sealed class PopupTests : IDisposable
+{
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+
+    public PopupTests()
+    {
+        scope = world.Enter();
+        ConfigManager.LoadConfigs_Client();
+        WindingKeepGame.Begin(world);
+        Run(0.1);
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
+    }
+
+    void PressBack()
+    {
+        world.Input.KeyDown(Key.Escape);
+        world.Input.KeyUp(Key.Escape);
+        Run(Clock.UsualFrame);
+    }
+
+    static PopupManager Popups => PopupManager.instance!;
+
+    [Fact]
+    public void The_back_key_closes_the_newest_dialog_that_may_be_refused()
+    {
+        var answers = new List<string>();
+        var first = PopupConfirm.Create("first", () => answers.Add("yes"), () => answers.Add("no"));
+        var middle = PopupConfirm.Create("middle", null, hasNoBtn: true);
+        var last = PopupConfirm.Create("last", null, hasNoBtn: true);
+        Assert.Equal([first, middle, last], Popups.activePopups);
+
+        PopupConfirm.Dismiss(middle);
+        PressBack();
+        Assert.Equal([first], Popups.activePopups);
+        PopupConfirm.Create("only to be read", null);
+        PopupMessage.Create(MessagePopupType.TEXT, "a toast does not take the key");
+        PressBack();
+        PressBack();
+        Assert.Equal(3, Popups.activePopups.Count);
+
+        PopupConfirm.Instance!.OnYesClick();
+        PressBack();
+        Assert.True(first == null && !Popups.HasBackStackPopup);
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void A_dialog_is_gone_before_its_answer_opens_the_next()
+    {
+        PopupConfirm? next = null;
+        var first = PopupConfirm.Create("first", () =>
+        {
+            Assert.False(Popups.HasBackStackPopup);
+            next = PopupConfirm.Create("second", null);
+        });
+        first.OnYesClick();
+        Run(0.1);
+        Assert.True(first == null && next != null);
+        Assert.Same(next, PopupConfirm.Instance);
+    }
+
+    [Theory]
+    [InlineData(MessagePopupType.TEXT, 2.3)]
+    [InlineData(MessagePopupType.FAST_TEXT, 1.05)]
+    public void A_toast_starts_anew_with_each_text_and_goes_by_itself_even_while_the_battle_stands(MessagePopupType type, double seconds)
+    {
+        world.Time.Scale = 0;
+        PopupMessage.Create(MessagePopupType.ERROR, "old");
+        Run(1);
+        PopupMessage.Create(type, "new");
+        Run(seconds - 0.1);
+        Assert.Single(Popups.activePopups);
+        Run(0.25);
+        Assert.Empty(Popups.activePopups);
+    }
+
+    [Fact]
+    public void Features_come_one_after_another_and_what_has_no_popup_holds_up_nobody()
+    {
+        Popups.AddNewFeature(FeatureType.GrowthFund);
+        Popups.AddNewFeature(FeatureType.ReviewApp);
+        Popups.AddNewFeature(FeatureType.ReviewApp);
+        Assert.Equal(2, Popups.Queue.Count);
+        Popups.CheckQueuePopup();
+        var open = Assert.Single(Popups.activePopups);
+        open.OnCloseBtnClick(true);
+        Assert.Empty(Popups.Queue);
+    }
+
+    [Fact]
+    public void Quitting_is_offered_only_in_the_menu()
+    {
+        PressBack();
+        Assert.Empty(Popups.activePopups);
+        Assert.Equal(GUIManager.Intro, GUIManager.Instance!.CurrentScreen);
+    }
+}
