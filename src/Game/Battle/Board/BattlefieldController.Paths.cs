@@ -89,8 +89,26 @@ public sealed partial class BattlefieldController
         return false;
     }
 
-    /// <summary>Would every gate still reach the base with this cell blocked?</summary>
-    public bool CheckHasPathToEnd(GridPos cell) => mainBFS.CheckHasPath(cell);
+    /// <summary>Would every gate still reach the base with this cell blocked? Vanished towers count: they come back.</summary>
+    public bool CheckHasPathToEnd(GridPos cell)
+    {
+        SetVanishedCellsWalkable(false);
+        var free = mainBFS.CheckHasPath(cell);
+        if (SetVanishedCellsWalkable(true)) mainBFS.UpdateGraph();
+        return free;
+    }
+
+    bool SetVanishedCellsWalkable(bool walkable)
+    {
+        var any = false;
+        foreach (var tower in _listTowerController._lisTowerController)
+        {
+            if (!tower.isVanish || tower.blockController is not { type: not BLOCKTYPE.OBSTACLE } block) continue;
+            mainBFS.SetTemporaryCondition(block.postion, walkable);
+            any = true;
+        }
+        return any;
+    }
 
     /// <summary>Shows the ways as if the cell could or could not be walked.</summary>
     public void ShowTemporaryPath(GridPos cell, bool walkable) => RestTemporaryCondition(cell, StoreTemporaryBlock(cell, walkable));

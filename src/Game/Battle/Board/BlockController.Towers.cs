@@ -8,6 +8,8 @@ public sealed partial class BlockController
         _towerController = tower;
         tower.blockController = this;
         tower.ChangeBlockType(type);
+        // It may still be on its way to a cell that it has left again.
+        Tween.StopAll(tower.Object);
         tower.Object.SetParent(Object);
         tower.Object.Position = Object.Position with { Y = 0 };
         tower.SetLayer(FirstSortingOrder + SortingOrderPerRow * postion.x);

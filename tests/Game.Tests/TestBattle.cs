@@ -1,0 +1,91 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>
+/// A battle on a board drawn in text, a row of the screen per line: 1 2 3 gates, E the base, # rock, ~ water. Its towers
+/// are plain ones.
+/// </summary>
+sealed class TestBattle : IDisposable
+{
+    static readonly Lazy<Resources> content = new(() =>
+    {
+        var resources = GameContent.Load(ContentFolder.Path);
+        resources.Add(new Template("Prefabs/Tower/PlainPrefab", static made => made.Add<TowerController>()));
+        resources.Add(new Template("Test/Enemy", static made => made.Add<Walker>()));
+        return resources;
+    });
+
+    readonly World.Scope scope;
+
+    public TestBattle(string map, ulong seed = 1)
+    {
+        World = new World(seed, content.Value);
+        scope = World.Enter();
+        SetUp = World.Create<BattleUserInfor>();
+        Controller = World.Create<BattleController>();
+        Board = Controller._battleGround.mainField = BattlefieldController.Create("Board");
+        var rows = map.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        Board.SetUpGeneral(new GridPos(rows.Length, rows[0].Length), [.. Layout(rows)], default);
+    }
+
+    public World World { get; }
+    public BattleController Controller { get; }
+    public BattleUserInfor SetUp { get; }
+    public BattlefieldController Board { get; }
+    public ListTowerController Towers => Board._listTowerController;
+
+    public BlockController this[int x, int y] => Board.GetBlockControllerFromPos(x, y)!;
+
+    static IEnumerable<BoardInfor> Layout(string[] rows)
+    {
+        for (var x = 0; x < rows.Length; x++)
+            for (var y = 0; y < rows[x].Length; y++)
+                if ("123E.#~".IndexOf(rows[x][y]) is var kind && kind != (int)BLOCKTYPE.PATH)
+                    yield return new BoardInfor { type = (BLOCKTYPE)kind, pos = [new Vector2Board(x + 1, y + 1)] };
+    }
+
+    public static TowerInfor Tower(string name = "Plain", params AttributeType[] abilities) => new()
+    {
+        codeName = name,
+        prefab = "PlainPrefab",
+        towerAttributesByTier = [.. abilities.Append(AttributeType.Range).Select(a => new TowerAttribute(a, 2000))],
+    };
+
+    public static WaveInfor Wave(params BLOCKTYPE[] gates) => new(Array.ConvertAll(gates, g => new BotGateInfor { type = g, num = 1 }));
+
+    public TowerController Put(int x, int y, TOWERLEVEL level = TOWERLEVEL.LEVEL1, TowerInfor? tower = null, int items = 0) =>
+        this[x, y].OnPutTowerInBlock(tower ?? Tower(), level, [.. Enumerable.Range(0, items).Select(_ => Gem())])!;
+
+    public static CompleteItemInfor Gem(ITEMTYPE type = ITEMTYPE.item_atk, int level = 1)
+    {
+        var item = new CompleteItemInfor();
+        item.SetStats(new ItemType(type, level), ConfigManager.itemConfigs);
+        return item;
+    }
+
+    public Walker Enemy(int id = 0)
+    {
+        var enemy = SimplePool.Spawn(World.Resources.Find<Template>("Test/Enemy")!).Get<Walker>()!;
+        enemy.AssignBattlefield(Board);
+        Board.AddBot(enemy, id);
+        return enemy;
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        World.Dispose();
+    }
+
+    public sealed class Walker : BotController
+    {
+        public int NewPaths;
+        public override void GetNewPath() => NewPaths++;
+    }
+}

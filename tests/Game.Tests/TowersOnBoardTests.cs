@@ -1,0 +1,139 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+public class TowersOnBoardTests
+{
+    static readonly TowerInfor plain = TestBattle.Tower(), climber = TestBattle.Tower("Climber", AttributeType.PutOnRock), swimmer = TestBattle.Tower("Swimmer", AttributeType.PutOnWater);
+
+    [Theory]
+    [InlineData("Plain", 3, 1, Refusal.None)]
+    [InlineData("Plain", 1, 1, Refusal.PutTowerInvalid)]
+    [InlineData("Plain", 2, 1, Refusal.PutTowerInvalid)]
+    [InlineData("Plain", 2, 2, Refusal.PutTowerInvalid)]
+    [InlineData("Plain", 1, 4, Refusal.CheckHasPathEnd)]
+    [InlineData("Plain", 1, 5, Refusal.PutTowerInvalid)]
+    [InlineData("Climber", 2, 1, Refusal.None)]
+    [InlineData("Climber", 2, 2, Refusal.PutTowerInvalid)]
+    [InlineData("Swimmer", 2, 2, Refusal.None)]
+    [InlineData("Swimmer", 2, 1, Refusal.PutTowerInvalid)]
+    public void EachKindOfGroundCarriesItsTowers(string name, int x, int y, Refusal expected)
+    {
+        using var battle = new TestBattle("1...E\n#~.##\n....#");
+        var tower = new[] { plain, climber, swimmer }.Single(t => t.codeName == name);
+        Assert.Equal(expected, battle[x, y].PutTower(tower, TOWERLEVEL.LEVEL1));
+        Assert.Equal(expected == Refusal.None ? 1 : 0, battle.Towers._lisTowerController.Count);
+    }
+
+    [Fact]
+    public void EqualTowersMergeAndKeepWhatTheyCarry()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        var (source, target) = (battle.Put(1, 2, TOWERLEVEL.LEVEL6, items: 1), battle.Put(1, 3, TOWERLEVEL.LEVEL6, items: 1));
+        var id = target.ID;
+        Assert.Equal(Refusal.None, battle[1, 3].MergeTower(battle[1, 2]));
+        Assert.Equal((TOWERLEVEL.LEVEL7, id, false, 1), (target._level, target.ID, battle[1, 2].isStore, battle.Towers._lisTowerController.Count));
+        Assert.Equal(2, target._itemController.items.Concat(battle.Controller._listItem._itemInfors).Sum(i => i._infor.level));
+        Assert.False(source.Object.Active);
+
+        var other = battle.Put(2, 3, TOWERLEVEL.LEVEL7);
+        Assert.Equal(Refusal.None, battle[2, 3].MergeTower(battle[1, 3]));
+        Assert.Same(other, battle[1, 3]._towerController);
+        Assert.Equal(Refusal.PutTowerInvalid, battle[1, 3].PutTower(plain, TOWERLEVEL.LEVEL7));
+    }
+
+    [Fact]
+    public void ATowerFromTheHandRaisesAnEqualOneOnTheBoard()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        var tower = battle.Put(1, 2, TOWERLEVEL.LEVEL2, items: 2);
+        Assert.Equal(Refusal.PutTowerInvalid, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL1));
+        Assert.Equal(Refusal.None, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL2));
+        Assert.Equal((TOWERLEVEL.LEVEL3, 2, 1), (tower._level, tower._itemController.items.Count, battle.Board.numMergeTower));
+    }
+
+    [Fact]
+    public void AMoveMayUseTheCellItFreesButNotCloseTheWay()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        var tower = battle.Put(1, 3);
+        Assert.Equal(Refusal.None, battle[2, 3].MergeTower(battle[1, 3]));
+        Assert.Equal(1, tower.ID);
+        battle.Put(1, 2);
+        Assert.Equal(Refusal.CheckHasPathEnd, battle[1, 3].WhyNotPut(plain));
+        Assert.Equal(Refusal.CheckHasPathEnd, battle[1, 4].MergeTower(battle[1, 2]));
+        Assert.Same(tower, battle[2, 3]._towerController);
+    }
+
+    [Fact]
+    public void SwappedTowersMustBeAbleToStandOnEachOthersGround()
+    {
+        using var battle = new TestBattle("1..E\n#~..\n....");
+        battle.Put(2, 1, tower: climber);
+        battle.Put(2, 2, tower: swimmer);
+        battle.Put(3, 3, tower: plain);
+        Assert.False(battle[2, 1].CanSwap(battle[2, 2]));
+        Assert.False(battle[2, 1].CanSwap(battle[3, 3]));
+        battle.Put(3, 3, tower: climber);
+        Assert.True(battle[2, 1].CanSwap(battle[3, 3]));
+    }
+
+    [Fact]
+    public void ACurseTakesLevelsAndInTheEndTheTower()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        battle.Put(1, 2, TOWERLEVEL.LEVEL2, items: 2);
+        battle.Towers.DowngradeTower(TypeStats.DowngradeTower, 3, 1.9f);
+        var lower = battle[1, 2]._towerController!;
+        Assert.Equal((TOWERLEVEL.LEVEL1, 2, 2), (lower._level, lower.ID, lower._itemController.items.Count));
+        battle.Towers.DowngradeTower(TypeStats.DowngradeTower, 3, 1);
+        Assert.False(battle[1, 2].isStore);
+        Assert.Equal(BlockMarks.Trace, battle[1, 2].Marks);
+        Assert.True(battle.Board.GetMainBFS().normalGraph!.IsWalkable(1, 2));
+    }
+
+    /// <summary>Towers frozen by an enemy are no longer free either; the lock must still come to an end.</summary>
+    [Fact]
+    public void LocksFallOnFreeTowersAndEndWithTheirWaves()
+    {
+        using var battle = new TestBattle("1...E\n.....\n.....");
+        TowerController[] towers = [battle.Put(1, 2), battle.Put(1, 3), battle.Put(3, 3), battle.Put(3, 4)];
+        battle.Board.OnTowerFrozen(5, towers[..2]);
+        battle.Towers.LockTowerHardMode(1, 2);
+        Assert.Equal(1, towers.Count(t => t.turnIsFrozen == 2));
+        battle.Towers.LockTowerHardMode(3, 2);
+        Assert.Equal([0, 0, 2, 2], towers.Select(t => t.turnIsFrozen));
+        for (var wave = 0; wave < 3; wave++) battle.Towers.ClearFronzeList();
+        Assert.All(towers, t => Assert.Equal(0, t.turnIsFrozen));
+    }
+
+    [Theory]
+    [InlineData("", "BC")]
+    [InlineData("B", "C")]
+    [InlineData("BC", "D")]
+    [InlineData("ABCD", "A")]
+    public void EnemiesLookForTheHighestFreeTower(string frozen, string answers)
+    {
+        using var battle = new TestBattle("1.....E\n.......");
+        var towers = new Dictionary<char, TowerController>
+        {
+            ['A'] = battle.Put(1, 2, TOWERLEVEL.LEVEL1), ['B'] = battle.Put(1, 3, TOWERLEVEL.LEVEL5),
+            ['C'] = battle.Put(1, 4, TOWERLEVEL.LEVEL5), ['D'] = battle.Put(1, 5, TOWERLEVEL.LEVEL4),
+        };
+        foreach (var name in frozen) towers[name].Frozen(9);
+        var found = Enumerable.Range(0, 50).Select(_ => battle.Towers.GetTowerHigestLevelNotFrozen()).Distinct();
+        Assert.Equal(answers.Select(a => towers[a].ID), found.Select(t => t!.ID).Order());
+    }
+
+    [Fact]
+    public void AShuffleKeepsTowersOnTheirKindOfGround()
+    {
+        using var battle = new TestBattle("1....E\n##....\n......");
+        TowerController[] rocks = [battle.Put(2, 1, tower: climber), battle.Put(2, 2, tower: climber)], others = [battle.Put(3, 1), battle.Put(3, 2), battle.Put(3, 3)];
+        battle.Towers.GenerateRandomPermutation();
+        Assert.Equal([new GridPos(2, 2), new GridPos(2, 1)], rocks.Select(t => t.blockController!.postion));
+        Assert.Single(others.Where((t, i) => t.blockController!.postion == new GridPos(3, i + 1)));
+    }
+}

@@ -1,0 +1,87 @@
+using WindingKeep.Battle;
+
+namespace WindingKeep.Tests;
+
+public class WayTests
+{
+    const string Open = "1....\n.....\n.....\n.....\n....E";
+
+    static string Way(IEnumerable<GridPos> path) => string.Join(' ', path.Select(p => $"{p.x}{p.y}"));
+
+    /// <summary>Players plan with the shapes of the ways, so each of them must stay exactly as it is.</summary>
+    [Theory]
+    [InlineData(Open, "11 21 31 41 51 52 53 54 55")]
+    [InlineData("E....\n.....\n.....\n.....\n....1", "55 45 35 25 15 14 13 12 11")]
+    [InlineData("1....\n.....\n####.\n.....\nE....", "11 21 22 23 24 25 35 45 55 54 53 52 51")]
+    [InlineData("1E", "11 12")]
+    public void EnemiesTakeTheSameWayEveryTime(string map, string way)
+    {
+        using var battle = new TestBattle(map);
+        battle.Board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        Assert.Equal(way, Way(battle.Board.path1));
+    }
+
+    [Fact]
+    public void OnlyGatesOfTheWaveHaveWaysAndArrows()
+    {
+        using var battle = new TestBattle("1.2.E\n.....\n3....");
+        var board = battle.Board;
+        board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1, BLOCKTYPE.GATE1, BLOCKTYPE.GATE3));
+        Assert.Equal(("11 12 13 14 15", "", 7), (Way(board.path1), Way(board.path2), board.path3.Count));
+
+        board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        Assert.Equal([new GuideArrow(new(1, 2), new(1, 3)), new GuideArrow(new(1, 4), new(1, 5))], board.GuideArrows(BLOCKTYPE.GATE1));
+        Assert.Empty(board.GuideArrows(BLOCKTYPE.GATE3));
+    }
+
+    [Fact]
+    public void APreviewChangesArrowsButNeitherCellsNorWays()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        var board = battle.Board;
+        board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        board.ShowTemporaryPath(new(1, 3), false);
+        Assert.Contains(board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == new GridPos(2, 3));
+        Assert.Equal("11 12 13 14 15", Way(board.path1));
+        board.PreviewPath();
+        Assert.Contains(board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == new GridPos(1, 3));
+    }
+
+    [Fact]
+    public void EnemiesWalkWhereATowerVanishedUntilItIsBack()
+    {
+        using var battle = new TestBattle("1...E\n.....\n#####");
+        var board = battle.Board;
+        var towers = new[] { battle.Put(1, 3), battle.Put(3, 3) };
+        board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        var enemy = battle.Enemy();
+        board.OnTowerGetVanish(towers);
+        Assert.Equal("11 12 13 14 15", Way(board.path1));
+        Assert.False(board.GetMainBFS().normalGraph!.IsWalkable(3, 3));
+        Assert.Equal(Refusal.CheckHasPathEnd, battle[2, 3].WhyNotPut(TestBattle.Tower()));
+
+        battle.Towers.ClearVanishList();
+        Assert.Equal(("11 12 22 23 24 25 15", 2), (Way(board.path1), enemy.NewPaths));
+    }
+
+    [Fact]
+    public void LookingForWaysAllocatesNothing()
+    {
+        using var battle = new TestBattle("1......\n.......\n.~.#...\n.......\n2.....E");
+        battle.Put(2, 2);
+        var (board, wave, tower) = (battle.Board, TestBattle.Wave(BLOCKTYPE.GATE1, BLOCKTYPE.GATE2), TestBattle.Tower());
+        var path = new List<GridPos>();
+        void Look()
+        {
+            board.CachePath(wave);
+            board.PreviewPath(wave);
+            board.ShowTemporaryPath(new(3, 3), false);
+            battle[3, 3].CanPut(tower);
+            board.GetMainBFS().FindPath(path, new(2, 0, 3), new(5, 0, 7));
+        }
+        Look();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++) Look();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
