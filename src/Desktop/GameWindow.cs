@@ -37,6 +37,7 @@ sealed unsafe class GameWindow : IDisposable
         var window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window is null) return Refuse();
         SDL_SetWindowMinimumSize(window, 270, 480);
+        SDL_StartTextInput(window);
         return new GameWindow(window);
     }
 

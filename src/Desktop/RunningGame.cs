@@ -23,6 +23,7 @@ sealed class RunningGame : IDisposable
         renderer = new Renderer(world);
         sound = new SoundDevice(resources, world.LooksRandom);
         world.Sounds = sound.Player;
+        world.Input.Clipboard = new SystemClipboard();
         window.SetIcon(resources);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, End), PosixSignalRegistration.Create(PosixSignal.SIGTERM, End)];
     }

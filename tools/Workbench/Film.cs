@@ -22,10 +22,16 @@ sealed class Film(World world, int width, int height) : IDisposable
         GC.KeepAlive(surface);
     }
 
-    public void Save(string path)
+    /// <summary>A picture of this moment.</summary>
+    public SKImage Take()
     {
         Draw();
-        using var image = surface.Snapshot();
+        return surface.Snapshot();
+    }
+
+    public void Save(string path)
+    {
+        using var image = Take();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
         using var file = File.Create(path);

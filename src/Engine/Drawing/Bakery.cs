@@ -67,6 +67,7 @@ public sealed class Bakery
         }
         return Sheet.Bake(SKRect.Create(box.Left * scale, box.Top * scale, box.Width * scale, box.Height * scale), canvas =>
         {
+            var start = canvas.Save();
             if (Looks.Filter(look) is { } filter)
             {
                 using var layer = new SKPaint { ColorFilter = filter };
@@ -75,6 +76,7 @@ public sealed class Bakery
             canvas.RotateDegrees(degrees);
             canvas.Scale(scale);
             picture.Draw(canvas, show: wanted is null ? null : wanted.Contains);
+            canvas.RestoreToCount(start);
         });
     }
 

@@ -24,6 +24,7 @@ public sealed class Input(World world)
     bool pressing;
 
     public IInputReceiver? Receiver { get; set; }
+    public Clipboard Clipboard { get; set; } = new();
 
     public Vector2 Position { get; private set; }
     public bool Pressed { get; private set; }

@@ -2,15 +2,16 @@ namespace WindingKeep.Engine;
 
 /// <summary>
 /// Makes a text fit its box: it shrinks to 70 % of its size, but not under what can be read; then takes more lines where
-/// the box is high enough; then ends in dots.
+/// the box is high enough; then ends in dots. A word that is wider than the box shrinks on rather than break.
 /// </summary>
 public static class TextFit
 {
-    const float Smallest = 0.7f, Readable = 32;
+    const float Smallest = 0.7f, Readable = 32, SmallestWord = 0.5f;
 
     public static TextLayout Fit(string text, TextStyle style, float width, float height, bool wraps, PictureLibrary pictures, bool rightToLeft)
     {
         var least = MathF.Min(style.Size, MathF.Max(style.Size * Smallest, Readable));
+        if (!text.Contains(' ')) least = style.Size * SmallestWord;
         for (var size = style.Size; ; size = MathF.Max(least, size * 0.94f))
         {
             var layout = new TextLayout(text, style, wraps ? width : 0, pictures, rightToLeft, size);

@@ -20,8 +20,10 @@ public sealed class TextLayout
     {
         this.style = style;
         this.size = size ?? style.Size;
+        var runs = RichText.Parse(text, style.IsPlain);
         letters = Block(width, rightToLeft, mostLines);
-        foreach (var run in RichText.Parse(text, style.IsPlain))
+        letters.BaseDirection = rightToLeft && ReadsFromRight(runs) ? TextDirection.RTL : TextDirection.LTR;
+        foreach (var run in runs)
         {
             if (run.Icon is null)
             {
@@ -41,12 +43,27 @@ public sealed class TextLayout
     public bool IsCut => letters.Truncated;
     public float Size => size;
 
+    /// <summary>Names, "+1.3" and "20%" keep their order; a number with its icon turns round like the screen.</summary>
+    static bool ReadsFromRight(List<TextRun> runs)
+    {
+        var (hasIcon, hasLetter) = (false, false);
+        foreach (var run in runs)
+        {
+            hasIcon |= run.Icon is not null;
+            foreach (var letter in run.Text)
+            {
+                if (letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC') return true;
+                hasLetter |= char.IsLetter(letter);
+            }
+        }
+        return hasIcon && !hasLetter;
+    }
+
     TextBlock Block(float width, bool rightToLeft, int? mostLines) => new()
     {
         FontMapper = GameFonts.Instance,
         MaxWidth = float.IsFinite(width) && width > 0 ? width : null,
         MaxLines = mostLines,
-        BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
         Alignment = (style.Align, rightToLeft) switch
         {
             (TextAlign.Centre, _) => TextAlignment.Center,
@@ -63,6 +80,9 @@ public sealed class TextLayout
         TextColor = colour,
         LineHeight = style.LineHeight / 1.362f,
     };
+
+    /// <summary>Where the caret stands before a letter, from the left of the box.</summary>
+    public float CaretAt(int letter) => letters.GetCaretInfo(new CaretPosition(letter)).CaretXCoord;
 
     /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>
     public void Draw(SKCanvas canvas)
@@ -108,10 +128,22 @@ public sealed class TextLayout
     {
         var caret = letters.GetCaretInfo(new CaretPosition(at)).CaretRectangle;
         canvas.Save();
-        canvas.Translate(caret.Left + size * IconAdvance / 2, caret.MidY);
+        canvas.Translate(LeftOf(at) + size * IconAdvance / 2, caret.MidY);
         canvas.Scale(size * IconSize / icon.Box.Width);
         icon.Draw(canvas);
         canvas.Restore();
+    }
+
+    /// <summary>Left edge of a letter, in whichever direction its text runs.</summary>
+    float LeftOf(int letter)
+    {
+        foreach (var run in letters.FontRuns)
+        {
+            if (letter < run.Start || letter >= run.End) continue;
+            for (var i = 0; i < run.Clusters.Length; i++)
+                if (run.Clusters[i] == letter) return run.GlyphPositions[i].X;
+        }
+        return 0;
     }
 
     /// <summary>Room that outlines need around the measured box.</summary>

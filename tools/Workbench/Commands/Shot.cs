@@ -14,9 +14,14 @@ sealed class Shot : Command
     {
         if (!arguments.Has("all")) return Take(arguments.Word(0, "TEMPLATE"), arguments.Word(1, "OUT.png"), arguments) ? 0 : 1;
         var folder = arguments.Text("all", "") is { Length: > 0 } named ? named : throw new UsageException("DIR is missing");
+        var taken = new List<string>();
         var failed = 0;
         foreach (var template in GameContent.Shared.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")))
-            if (!Take(template, Path.Combine(folder, template[(template.IndexOf('/') + 1)..] + ".png"), arguments)) failed++;
+        {
+            taken.Add(Path.Combine(folder, template[(template.IndexOf('/') + 1)..] + ".png"));
+            if (!Take(template, taken[^1], arguments)) failed++;
+        }
+        ContactSheet.Save(taken, Path.Combine(folder, "all.png"));
         return failed > 0 ? 1 : 0;
     }
 

@@ -24,7 +24,7 @@ public static class Panels
     public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = 170)
     {
         popup.AddGround(hasClose);
-        var (width, margin) = isWide ? (1016, 48) : (840, 48);
+        var width = isWide ? 1016 : 840;
         var made = popup.Object.CreateChild("Panel", active: false);
         var rect = made.Add<Rect>();
         rect.SizeDelta = new Vector2(width, 300);
@@ -33,7 +33,7 @@ public static class Panels
         made.AddFilledFrame("panel").CatchesPointer = true;
         var panel = made.Add<PopupPanel>();
         (panel.Popup, panel.HasButtons, panel.IsWide, panel.Top) = (popup, hasButtons, isWide, highestTop);
-        panel.Content = made.AddFilled("Content", margin, 112, margin, hasButtons ? 112 : 64);
+        panel.Content = made.AddFilled("Content");
         AddRibbon(panel, title, ribbon);
         if (hasClose) panel.CloseButton = made.AddIconButton("Close", width - 30 - 52, 26 - 56, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
         panel.ContentHeight = contentHeight;

@@ -9,8 +9,8 @@ namespace WindingKeep.Interface.Kit;
 /// </summary>
 public sealed class PopupPanel : Component
 {
-    const float Above = 112, BelowWithButtons = 112, Below = 64, HighestTop = 170;
-    const float ButtonHeight = 152, ButtonRise = 88, ButtonGap = 24, SingleWidth = 420;
+    const float Above = 112, AboveUntitled = 56, BelowWithButtons = 112, Below = 64, HighestTop = 170;
+    const float Margin = 48, ButtonHeight = 152, ButtonRise = 88, ButtonGap = 24, SingleWidth = 420;
     const float RibbonRoom = 230, LeastRibbon = 420, RibbonMargin = 216, RibbonScale = 1.15f;
 
     float contentHeight;
@@ -30,9 +30,10 @@ public sealed class PopupPanel : Component
         get => contentHeight;
         set
         {
-            if (contentHeight == value) return;
             contentHeight = value;
-            var height = Above + value + (HasButtons ? BelowWithButtons : Below);
+            var (above, below) = (TitleText.Length > 0 ? Above : AboveUntitled, HasButtons ? BelowWithButtons : Below);
+            Content.Rect!.Fill(Margin, above, Margin, below);
+            var height = above + value + below;
             var rect = Object.Rect!;
             rect.SetSize(rect.Width, height);
             var top = MathF.Max(Top, MathF.Round((Canvas.Height - height) / 2));
@@ -49,6 +50,7 @@ public sealed class PopupPanel : Component
             Title.Text = value;
             Title.Object.Parent!.SetActive(value.Length > 0);
             FitRibbon();
+            ContentHeight = contentHeight;
         }
     }
 

@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A resting figure seen through a window with round corners.</summary>
+public sealed class Portrait : Graphic, IResized
+{
+    // The window shows this many units of the drawing, and the ground lies a little below it.
+    const float UnitsAcross = 106, GroundBelow = 6;
+
+    string name = "";
+    float radius = 18, zoom = 1;
+    Look look;
+    Baked? baked;
+
+    public string FigureName
+    {
+        get => name;
+        set => Set(ref name, value);
+    }
+
+    public float Radius { get => radius; set => Set(ref radius, value); }
+    public float Zoom { get => zoom; set => Set(ref zoom, value); }
+    public Look Look { get => look; set => Set(ref look, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Repaint();
+    }
+
+    void IResized.OnResized() => Repaint();
+
+    protected override void Renew(Painter painter, float scale)
+    {
+        baked = null;
+        if (name.Length == 0) return;
+        var (picture, size) = (World.Resources.Pictures.Get(name), Rect.Size * scale);
+        var units = MathF.Min(size.X, size.Y) / UnitsAcross * zoom;
+        baked = painter.Bakery.Drawn((picture, look, size, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        {
+            using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
+            canvas.ClipRoundRect(window, antialias: true);
+            canvas.Translate(size.X / 2, size.Y + GroundBelow * units);
+            canvas.Scale(units);
+            using var paint = new SKPaint { ColorFilter = Looks.Filter(look) };
+            if (paint.ColorFilter is not null) canvas.SaveLayer(paint);
+            picture.Draw(canvas, show: static part => part != "shadow");
+            if (paint.ColorFilter is not null) canvas.Restore();
+        });
+    }
+
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        if (baked is null) return;
+        var corner = pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+        painter.Copy(baked, corner.X, corner.Y);
+    }
+}

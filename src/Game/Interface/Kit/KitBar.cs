@@ -1,0 +1,64 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>How far something has come. It fills in the direction in which one reads.</summary>
+public sealed class KitBar : Component
+{
+    const float RoundEnd = 0.9f, Seconds = 0.5f;
+
+    float share;
+
+    public Image Fill { get; internal set; } = null!;
+    public Label Label { get; internal set; } = null!;
+
+    public string Text
+    {
+        get => Label.Text;
+        set => Label.Text = value;
+    }
+
+    public string? Colour
+    {
+        get => Fill.Colour;
+        set => Fill.Colour = value;
+    }
+
+    public float Share
+    {
+        get => share;
+        set
+        {
+            share = Math.Clamp(value, 0, 1);
+            Fill.FillAmount = share > 0 ? MathF.Max(share, RoundEnd * Fill.Rect.Height / Fill.Rect.Width) : 0;
+        }
+    }
+
+    /// <summary>Shows a count of something, green once it is complete.</summary>
+    public void ShowCount(long have, long need)
+    {
+        Share = need > 0 ? have / (float)need : 1;
+        Colour = have >= need ? Tint.Green : Tint.Blue;
+        Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{have}/{need}");
+    }
+
+    public void MoveTo(float target) => Tween.To(this, share, target, Seconds, s => Share = s).Ease(Ease.OutQuad).InRealTime();
+}
+
+public static class Bars
+{
+    const float PictureHeight = 56, TextShare = 0.68f;
+
+    public static KitBar AddBar(this SceneObject parent, float left, float top, float width, float height, float share = 0, string? colour = null, string text = "")
+    {
+        var made = Pieces.Begin(parent, "Bar", left, top, width, height);
+        var bar = made.Add<KitBar>();
+        made.AddFilledFrame("bar", null, height / PictureHeight, "trough");
+        bar.Fill = made.AddFilledFrame("bar", colour ?? Tint.Green, height / PictureHeight, "fill");
+        bar.Fill.FillFrom = ReadingOrder.IsMirrored(parent) ? FillFrom.Right : FillFrom.Left;
+        bar.Label = made.AddText(text, 12, -2, width - 24, height, Letters.Bright(height * TextShare));
+        bar.Share = share;
+        made.Ready();
+        return bar;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
+public sealed class KitCard : Component
+{
+    const float DrawnWidth = 240;
+
+    Image ground = null!, arrow = null!;
+    Portrait portrait = null!;
+    Label level = null!;
+    KitBar bar = null!;
+    SceneObject known = null!;
+
+    public void Show(string tower, string quality, int towerLevel, int have, int need, bool canUpgrade = false)
+    {
+        known.SetActive(true);
+        ground.SetPicture("ui/card", quality);
+        (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Normal);
+        level.Text = Localization.Format("ShortLevelLabel", towerLevel);
+        level.Object.Parent!.Get<Image>()!.Colour = quality;
+        if (need > 0) bar.ShowCount(have, need);
+        else (bar.Share, bar.Colour, bar.Text) = (1, Tint.Blue, Localization.Get("Max"));
+        arrow.Object.SetActive(canUpgrade);
+    }
+
+    public void ShowMissing(string tower, string quality)
+    {
+        known.SetActive(false);
+        ground.SetPicture("ui/slot", quality);
+        (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Shadow);
+    }
+
+    internal void Build(float width, float height)
+    {
+        var unit = width / DrawnWidth;
+        ground = Object.AddFilledFrame("card", Tint.Common, unit);
+        portrait = Object.AddPortrait("", 20 * unit, 20 * unit, 200 * unit, height - 106 * unit, 17 * unit);
+        known = Object.AddFilled("Known");
+        level = known.AddPlate("", width / 2 - 66 * unit, height - 122 * unit, 132 * unit, 50 * unit, Tint.Common);
+        level.Style = Letters.Bright(MathF.Max(32, 31 * unit));
+        bar = known.AddBar(18 * unit, height - 72 * unit, 204 * unit, 46 * unit);
+        bar.Label.Style = Letters.Bright(MathF.Max(31, 32 * unit));
+        arrow = known.AddPicture("icons/BonusUp", 2 * unit, height - 84 * unit, 140 * unit);
+    }
+}
+
+public static class Cards
+{
+    public static KitCard AddCard(this SceneObject parent, float left, float top, float width = 242, float height = 324)
+    {
+        var made = Pieces.Begin(parent, "Card", left, top, width, height);
+        var card = made.Add<KitCard>();
+        card.Build(width, height);
+        made.Ready();
+        return card;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A few pages of which one is shown.</summary>
+public sealed class KitTabs : Component
+{
+    const float Seconds = 0.15f, Inset = 4;
+
+    readonly List<Label> labels = [];
+    Image on = null!;
+    int selected;
+
+    public event Action<int>? Changed;
+
+    public IReadOnlyList<Label> Labels => labels;
+
+    public int Selected
+    {
+        get => selected;
+        set
+        {
+            if (selected == value) return;
+            selected = value;
+            Tween.To(this, on.Rect.AnchoredPosition.X, PlaceOf(value), Seconds, Slide).Ease(Ease.OutQuad).InRealTime();
+            Paint();
+            Changed?.Invoke(value);
+        }
+    }
+
+    float Step => (Object.Rect!.Width - 2 * Inset) / labels.Count;
+
+    float PlaceOf(int tab) => (ReadingOrder.IsMirrored(Object) ? -1 : 1) * ((tab + 0.5f) * Step - Step * labels.Count / 2);
+
+    void Slide(float x) => on.Rect.AnchoredPosition = new Vector2(x, 0);
+
+    void Paint()
+    {
+        for (var i = 0; i < labels.Count; i++) labels[i].Style = i == selected ? Letters.Bright(42) : Letters.Strong(42, TextAlign.Centre);
+    }
+
+    internal void Build(string[] names)
+    {
+        var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
+        Object.AddFilledFrame("tabs", parts: "trough");
+        var step = (width - 2 * Inset) / names.Length;
+        on = Object.AddFrame("tabs", Inset, Inset, step, height - 2 * Inset, parts: "on");
+        on.Rect.AnchorMin = on.Rect.AnchorMax = new Vector2(0.5f);
+        for (var i = 0; i < names.Length; i++)
+        {
+            var number = i;
+            var tab = Object.AddBox(names[i], Inset + i * step, 0, step, height);
+            tab.Add<Button>().Clicked = () =>
+            {
+                QuarnTools.PlaySound("button_click");
+                Selected = number;
+            };
+            labels.Add(tab.AddText(names[i], 16, -4, step - 32, height, Letters.Strong(42, TextAlign.Centre)));
+        }
+        Slide(PlaceOf(0));
+        Paint();
+    }
+}
+
+public static class Tabs
+{
+    public static KitTabs AddTabs(this SceneObject parent, float left, float top, float width, string[] names, Action<int>? changed = null)
+    {
+        var made = Pieces.Begin(parent, "Tabs", left, top, width, 112);
+        made.Add<ReadingOrder>();
+        var tabs = made.Add<KitTabs>();
+        tabs.Build(names);
+        if (changed is not null) tabs.Changed += changed;
+        made.Ready();
+        return tabs;
+    }
+}

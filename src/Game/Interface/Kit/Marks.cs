@@ -1,0 +1,71 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>Small things that say something about what they stand on.</summary>
+public static class Marks
+{
+    const float TagDegrees = -6, DotWidth = 56;
+
+    /// <summary>There is something new: on the upper right corner of its picture.</summary>
+    public static Image AddDot(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("RedDot", x, y, width);
+
+    /// <summary>A small label that is stuck on, a little askew.</summary>
+    public static Label AddTag(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Red, bool isStraight = false)
+    {
+        var tag = parent.AddFrame("tag", x - width / 2, y - 32, width, 64, colour);
+        if (!isStraight) tag.Object.LocalRotation = new Vector3(0, 0, ReadingOrder.IsMirrored(parent) ? -TagDegrees : TagDegrees);
+        var label = tag.Object.AddText(text, 14, 0, width - 28, 62, Letters.Bright(32));
+        var room = MathF.Max(width, label.PreferredWidth + 36);
+        tag.Rect.SetSize(room, 64);
+        label.Rect.Fill(14, 0, 14, 2);
+        return label;
+    }
+
+    /// <summary>A plate with a level or a count.</summary>
+    public static Label AddPlate(this SceneObject parent, string text, float left, float top, float width, float height = 64, string colour = Tint.Night)
+    {
+        var plate = parent.AddFrame("plate", left, top, width, height, colour, height / 64);
+        return plate.Object.AddText(text, 14, -1, width - 28, height, Letters.Bright(MathF.Min(42, height * 0.56f)));
+    }
+
+    /// <summary>The frame around what is chosen, 12 larger than it on every side.</summary>
+    public static Image AddSelection(this SceneObject chosen) => chosen.AddFrame("select", -12, -12, chosen.Rect!.Width + 24, chosen.Rect.Height + 24);
+
+    /// <summary>Covers what is locked. A press on it should say what opens it.</summary>
+    public static SceneObject AddLock(this SceneObject covered, string text = "", Action? pressed = null)
+    {
+        var (width, height) = (covered.Rect!.Width, covered.Rect.Height);
+        var cover = covered.AddBox("Lock", 0, 0, width, height);
+        cover.AddFilledFrame("cover");
+        var hasText = text.Length > 0;
+        cover.AddIcon("Lock", width / 2, height / 2 - (hasText ? 18 : 0), MathF.Min(96, MathF.Min(width, height) * 0.6f));
+        if (hasText) cover.AddText(text, 12, height / 2 + 30, width - 24, 48, Letters.Bright(32));
+        cover.Add<Button>().Clicked = pressed;
+        return cover;
+    }
+
+    /// <summary>Says that a list is empty.</summary>
+    public static SceneObject AddEmpty(this SceneObject parent, string icon, string text, bool onPaper = true)
+    {
+        var note = parent.CreateChild("Empty", active: false);
+        note.Add<Rect>().SizeDelta = new Vector2(700, 230);
+        note.AddIcon(icon, 350, 60, 110).Opacity = 0.45f;
+        note.AddText(text, 0, 126, 700, 100, onPaper ? Letters.Soft(36, TextAlign.Centre) : Letters.Bright(36), wraps: true);
+        return note.Ready();
+    }
+
+    /// <summary>Speech, or a tooltip in night colours. The tail points down at a place of the parent.</summary>
+    public static Label AddBubble(this SceneObject parent, string text, float left, float top, float width, float height, float tip, string? colour = null)
+    {
+        const float TailWidth = 200, TailHeight = 184;
+        var bubble = parent.AddBox("Bubble", left, top, width, height);
+        bubble.Layer = ObjectLayer.Hover;
+        var ground = bubble.AddFilledFrame("bubble", colour, 1, "box");
+        ground.CatchesPointer = true;
+        bubble.AddImage("ui/bubble", tip - left - TailWidth / 2, height - TailHeight, TailWidth, TailHeight, colour, "tail");
+        var style = colour == Tint.Night ? Letters.Dark(36, TextAlign.Centre) with { Colour = Ink.White } : Letters.Dark(40, TextAlign.Centre);
+        return bubble.AddText(text, 40, 16, width - 80, height - 62, style, wraps: true);
+    }
+}

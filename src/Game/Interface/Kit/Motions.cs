@@ -1,0 +1,46 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>How things come and how they ask for attention. All in real time.</summary>
+public static class Motions
+{
+    const float RowRise = 24, RowSeconds = 0.18f, RowStep = 0.03f, PrizeScale = 1.3f, PrizeSeconds = 0.4f;
+    const int MovingRows = 8;
+
+    /// <summary>The first rows of a list come from a little below, one after another.</summary>
+    public static void ComeIn(this IReadOnlyList<SceneObject> rows)
+    {
+        for (var i = 0; i < Math.Min(rows.Count, MovingRows); i++)
+        {
+            var row = rows[i];
+            var place = row.LocalPosition;
+            row.LocalPosition = place - new Vector3(0, RowRise, 0);
+            Tween.LocalMoveTo(row, place, RowSeconds).Ease(Ease.OutQuad).After(i * RowStep).InRealTime();
+        }
+    }
+
+    /// <summary>A prize falls into its place.</summary>
+    public static void DropIn(this SceneObject prize)
+    {
+        prize.LocalScale = new Vector3(PrizeScale);
+        Tween.ScaleTo(prize, 1, PrizeSeconds).Ease(Ease.OutQuad).InRealTime();
+    }
+
+    /// <summary>A number runs to its new value.</summary>
+    public static void CountTo(this Label label, long from, long to, Func<long, string> write, float seconds = 0.5f) =>
+        Tween.Share(label, seconds, t => label.Text = write(from + (long)((to - from) * (double)t))).Ease(Ease.OutQuad).InRealTime();
+}
+
+/// <summary>Breathes to be noticed. Only one thing on a screen should.</summary>
+public sealed class AttentionPulse : Component
+{
+    const float Growth = 0.04f;
+    const double Seconds = 1.2;
+
+    protected override void OnUpdate() =>
+        Object.LocalScale = new Vector3(1 + Growth * (1 - MathF.Cos((float)(World.Time.RealTime % Seconds / Seconds) * 2 * MathF.PI)) / 2);
+
+    protected override void OnDisable() => Object.LocalScale = Vector3.One;
+}

@@ -1,0 +1,51 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A square with something that one gets or owns: a picture and how many.</summary>
+public sealed class KitTile : Component
+{
+    public Image Ground { get; internal set; } = null!;
+    public Image Picture { get; internal set; } = null!;
+    public Portrait Portrait { get; internal set; } = null!;
+    public Label Label { get; internal set; } = null!;
+
+    /// <summary>Towers are seen through a window, everything else lies in the middle.</summary>
+    public void Show(string picture, string count, string colour = Tint.Paper)
+    {
+        var isTower = picture.StartsWith("towers/");
+        Ground.Colour = colour;
+        Picture.SetPicture(isTower ? "" : picture);
+        Portrait.FigureName = isTower ? picture : "";
+        Label.Text = count;
+    }
+}
+
+public static class Tiles
+{
+    const float DrawnSize = 160;
+
+    public static KitTile AddTile(this SceneObject parent, string picture, string count, float left, float top, float size, string colour = Tint.Paper, bool isNew = false)
+    {
+        var made = Pieces.Begin(parent, "Tile", left, top, size, MathF.Round(size * 1.04f));
+        var tile = made.Add<KitTile>();
+        var unit = size / DrawnSize;
+        tile.Ground = made.AddFilledFrame("slot", colour, 0.95f * unit);
+        tile.Portrait = made.AddPortrait("", 18 * unit, 18 * unit, size - 36 * unit, size - 36 * unit, 14);
+        tile.Picture = made.AddImage("", size * 0.19f, size * 0.15f, size * 0.62f, size * 0.62f);
+        tile.Label = made.AddText(count, 8, size * 0.86f - 36, size - 16, 72, Letters.Bright(36));
+        tile.Show(picture, count, colour);
+        if (isNew) made.AddTag(Localization.Get("New"), size - 26, 14, 96, Tint.Green);
+        made.Ready();
+        return tile;
+    }
+
+    public static Portrait AddPortrait(this SceneObject parent, string figure, float left, float top, float width, float height, float radius = 18)
+    {
+        var made = Pieces.Begin(parent, "Portrait", left, top, width, height);
+        var portrait = made.Add<Portrait>();
+        (portrait.FigureName, portrait.Radius) = (figure, radius);
+        made.Ready();
+        return portrait;
+    }
+}
