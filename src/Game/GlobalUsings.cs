@@ -11,3 +11,4 @@ global using WindingKeep.Units;
 global using Tarvik.GUI;
 global using WindingKeep.Services;
 global using WindingKeep.Interface.Kit;
+global using Tarvik.UI;

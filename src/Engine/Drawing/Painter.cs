@@ -61,6 +61,7 @@ public sealed class Painter : IDisposable
         if (opacity <= 0.004f) return;
         var pixelX = MathF.Round(left + x * Scale) + image.Left;
         var pixelY = MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top;
+        if (pixelX >= Area.Right || pixelY >= Area.Bottom || pixelX + image.Width <= Area.Left || pixelY + image.Height <= Area.Top) return;
         Journal?.Add((image.Image, pixelX, pixelY));
         if (opacity >= 0.996f) canvas.DrawImage(image.Image, pixelX, pixelY, copying);
         else canvas.DrawImage(image.Image, pixelX, pixelY, copying, Faded(opacity));

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Tarvik.UI;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>Lists and pages.</summary>
+public static class ListPieces
+{
+    /// <summary>A view whose content is as high as what stands in it. Put things into its <c>content</c>.</summary>
+    public static TarvikScrollRect AddScroll(this SceneObject parent, float left, float top, float width, float height, float contentHeight = 0)
+    {
+        var made = Pieces.Begin(parent, "Scroll", left, top, width, height);
+        made.Add<Mask>();
+        var scroll = made.Add<TarvikScrollRect>();
+        var content = made.CreateChild("Content");
+        scroll.content = content.Add<Rect>();
+        scroll.content.Pivot = new Vector2(0.5f, 1);
+        scroll.content.Place(0, 0, width, contentHeight);
+        made.Ready();
+        return scroll;
+    }
+
+    /// <summary>A column that scrolls: rows are put below each other in the order in which they are added.</summary>
+    public static TarvikScrollRect AddColumn(this SceneObject parent, float left, float top, float width, float height, float gap = 16)
+    {
+        var scroll = parent.AddScroll(left, top, width, height);
+        var column = scroll.content!.Object.Add<VerticalLayout>();
+        column.Spacing = gap;
+        scroll.content.Object.Add<SizeFitter>();
+        return scroll;
+    }
+
+    /// <summary>A list of any length. Rows are made when first needed and filled again and again.</summary>
+    public static RowList AddRowList(this SceneObject parent, float left, float top, float width, float height, float step, Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, int columns = 1)
+    {
+        var scroll = parent.AddScroll(left, top, width, height);
+        var list = scroll.Object.Add<RowList>(l => (l.Scroll, l.Step, l.Make, l.Fill, l.Columns) = (scroll, step, make, fill, columns));
+        return list;
+    }
+
+    /// <summary>Pages as large as the view, side by side.</summary>
+    public static (PagedScroller Scroller, SceneObject[] Pages) AddPages(this SceneObject parent, float left, float top, float width, float height, int count)
+    {
+        var made = Pieces.Begin(parent, "Pages", left, top, width, height);
+        var scroller = made.Add<PagedScroller>();
+        scroller.Content = made.AddBox("Content", 0, 0, width, height);
+        scroller.Pages = count;
+        var pages = new SceneObject[count];
+        for (var i = 0; i < count; i++) pages[i] = scroller.Content.AddBox($"Page{i}", i * width, 0, width, height);
+        var content = scroller.Content.Rect!;
+        content.AnchorMin = content.AnchorMax = new Vector2(0.5f);
+        content.AnchoredPosition = Vector2.Zero;
+        made.Ready();
+        return (scroller, pages);
+    }
+}

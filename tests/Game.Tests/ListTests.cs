@@ -1,0 +1,141 @@
+using System.Numerics;
+using Tarvik.UI;
+using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
+
+namespace WindingKeep.Tests;
+
+public sealed class ListTests : IDisposable
+{
+    static readonly Vector2 inside = new(300, 1920 - 300);
+
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+    readonly SceneObject root;
+
+    public ListTests()
+    {
+        scope = world.Enter();
+        root = world.Create("root");
+        root.Add<InterfaceRoot>();
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
+    }
+
+    void Drag(Vector2 way, bool letGo = true)
+    {
+        world.Input.PointerDown(inside);
+        world.Input.PointerMove(inside + way * 0.5f);
+        world.Input.PointerMove(inside + way);
+        if (letGo) world.Input.PointerUp(inside + way);
+        Run(Clock.UsualFrame);
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger_gives_way_beyond_its_end_and_springs_back()
+    {
+        var scroll = root.AddScroll(0, 0, 600, 600, 2000);
+        Run(0.1);
+        Assert.Equal(1, scroll.verticalNormalizedPosition, 0.001f);
+        Drag(new Vector2(0, 300), letGo: false);
+        Assert.Equal(300, scroll.content!.AnchoredPosition.Y, 0.5f);
+        world.Input.PointerUp(inside + new Vector2(0, 300));
+        Run(3);
+        Assert.InRange(scroll.content.AnchoredPosition.Y, 301, 1400);
+
+        scroll.verticalNormalizedPosition = 1;
+        Drag(new Vector2(0, -600), letGo: false);
+        Assert.Equal(-(1 - 1 / 1.55f) * 600, scroll.content.AnchoredPosition.Y, 0.5f);
+        world.Input.PointerUp(inside - new Vector2(0, 600));
+        Run(3);
+        Assert.Equal(0, scroll.content.AnchoredPosition.Y, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(-400, 100, 1, false)]
+    [InlineData(-100, 400, 0, true)]
+    [InlineData(-300, 300, 0, true)]
+    public void A_drag_across_a_list_turns_the_page_around_it(float x, float y, int page, bool scrolls)
+    {
+        var (pages, inner) = root.AddPages(0, 0, 600, 1000, 3);
+        var list = inner[0].AddScroll(0, 0, 600, 1000, 3000);
+        Run(0.1);
+        Drag(new Vector2(x, y));
+        Run(0.5);
+        Assert.Equal(page, pages.SelectedPage);
+        Assert.Equal(scrolls, list.content!.AnchoredPosition.Y > 50);
+        Assert.Equal(page, pages.Place, 0.01f);
+    }
+
+    [Fact]
+    public void A_thousand_rows_are_a_handful_of_objects()
+    {
+        var made = 0;
+        var texts = new Dictionary<SceneObject, int>();
+        var list = root.AddRowList(0, 0, 600, 700, 100, parent =>
+        {
+            made++;
+            return parent.AddBox("row", 0, 0, 600, 90);
+        }, (row, number) => texts[row] = number);
+        list.Show(1000);
+        Assert.Equal(100_000, list.Scroll.content!.Height);
+        for (var i = 0; i <= 100; i++)
+        {
+            list.Scroll.verticalNormalizedPosition = 1 - i / 100f;
+            Run(Clock.UsualFrame);
+        }
+        Assert.InRange(made, 7, 9);
+        Assert.Equal(999, texts.Values.Max());
+        list.ScrollTo(500);
+        Assert.Contains(500, texts.Values);
+        list.Show(3);
+        Run(2);
+        Assert.Equal(3, list.Scroll.content.Object.Children.Count(c => c.Active));
+    }
+
+    [Theory]
+    [InlineData(Constraint.FixedColumnCount, Axis.Horizontal, Corner.UpperLeft, 50, 50, 270, 50)]
+    [InlineData(Constraint.FixedColumnCount, Axis.Horizontal, Corner.UpperRight, 270, 50, 50, 50)]
+    [InlineData(Constraint.FixedRowCount, Axis.Vertical, Corner.LowerLeft, 50, 270, 50, 50)]
+    [InlineData(Constraint.Flexible, Axis.Horizontal, Corner.UpperLeft, 50, 50, 270, 50)]
+    public void A_grid_fills_its_cells_from_the_chosen_corner(Constraint constraint, Axis axis, Corner corner, float firstX, float firstY, float thirdX, float thirdY)
+    {
+        var grid = root.AddBox("grid", 0, 0, 330, 330);
+        grid.Add<TarvikGridLayoutGroup>(g => (g.Spacing, g.Constraint, g.ConstraintCount, g.StartAxis, g.StartCorner) = (new Vector2(10), constraint, 3, axis, corner));
+        var cells = Enumerable.Range(0, 3).Select(i => grid.AddBox($"cell{i}", 0, 0, 10, 10)).ToArray();
+        Run(Clock.UsualFrame);
+        Assert.Equal(new Vector2(firstX, firstY), MiddleOf(cells[0]));
+        Assert.Equal(new Vector2(thirdX, thirdY), MiddleOf(cells[2]));
+    }
+
+    static Vector2 MiddleOf(SceneObject cell) => new(cell.Position.X, Canvas.FromTop(cell.Position.Y));
+
+    [Fact]
+    public void A_typed_line_keeps_to_its_limit_and_whole_letters()
+    {
+        var field = root.AddInput("name", 0, 240, 600, limit: 5);
+        Drag(Vector2.Zero);
+        Assert.True(field.IsSelected);
+        world.Input.Type("añ👍🏽\nb");
+        world.Input.KeyDown(Key.Left);
+        world.Input.KeyDown(Key.Backspace);
+        Run(Clock.UsualFrame);
+        Assert.Equal("añb", field.Text);
+        world.Input.Clipboard.Text = "12345";
+        world.Input.KeyDown(Key.Paste);
+        Run(Clock.UsualFrame);
+        Assert.Equal("añ12b", field.Text);
+        world.Input.PointerDown(new Vector2(900, 100));
+        Run(Clock.UsualFrame);
+        Assert.False(field.IsSelected);
+    }
+}
