@@ -34,7 +34,8 @@ public sealed class ListTests : IDisposable
     void Drag(Vector2 way, bool letGo = true)
     {
         world.Input.PointerDown(inside);
-        world.Input.PointerMove(inside + way * 0.5f);
+        // The drag begins here: what follows moves the list.
+        if (way != Vector2.Zero) world.Input.PointerMove(inside + Vector2.Normalize(way) * 20);
         world.Input.PointerMove(inside + way);
         if (letGo) world.Input.PointerUp(inside + way);
         Run(Clock.UsualFrame);
@@ -46,16 +47,16 @@ public sealed class ListTests : IDisposable
         var scroll = root.AddScroll(0, 0, 600, 600, 2000);
         Run(0.1);
         Assert.Equal(1, scroll.verticalNormalizedPosition, 0.001f);
-        Drag(new Vector2(0, 300), letGo: false);
+        Drag(new Vector2(0, 320), letGo: false);
         Assert.Equal(300, scroll.content!.AnchoredPosition.Y, 0.5f);
-        world.Input.PointerUp(inside + new Vector2(0, 300));
+        world.Input.PointerUp(inside + new Vector2(0, 320));
         Run(3);
         Assert.InRange(scroll.content.AnchoredPosition.Y, 301, 1400);
 
         scroll.verticalNormalizedPosition = 1;
-        Drag(new Vector2(0, -600), letGo: false);
+        Drag(new Vector2(0, -620), letGo: false);
         Assert.Equal(-(1 - 1 / 1.55f) * 600, scroll.content.AnchoredPosition.Y, 0.5f);
-        world.Input.PointerUp(inside - new Vector2(0, 600));
+        world.Input.PointerUp(inside - new Vector2(0, 620));
         Run(3);
         Assert.Equal(0, scroll.content.AnchoredPosition.Y, 0.5f);
     }
