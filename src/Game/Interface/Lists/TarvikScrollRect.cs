@@ -11,7 +11,7 @@ public enum MovementType { Unrestricted, Elastic, Clamped }
 /// </summary>
 public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f;
+    const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f, Tie = 0.01f;
     const float TweenSpeed = 5000, ShortestTween = 0.05f;
 
     Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownViewSize;
@@ -68,7 +68,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     SceneObject? FindAround(PointerEvent pointer)
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
-        if (horizontal == vertical || (vertical ? way.X <= way.Y : way.Y <= way.X)) return null;
+        if (horizontal == vertical || (vertical ? way.X - way.Y : way.Y - way.X) < Tie) return null;
         for (var at = Object.Parent; at is not null; at = at.Parent)
             if (at.Get<IDrag>() is { } other && (other is not TarvikScrollRect list || list.horizontal == vertical)) return at;
         return null;
