@@ -8,8 +8,8 @@ static class Samples
 {
     public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
     {
-        ["PopupMessage"] = () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("no_ads_available")),
-        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("quit_confirm_msg"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
+        ["PopupMessage"] = () => PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("BattleServerError")),
+        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("quit_confirm_msg"), "VP_PVPTicket", 20, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
         ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),

@@ -62,8 +62,13 @@ public abstract class PopupBase : Component
     public void Hide()
     {
         if (this == null) return;
-        if (hideIsDestroy) Object.Destroy();
-        else Object.SetActive(false);
+        if (!hideIsDestroy)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        if (Object.ActiveInHierarchy) Object.Get<PopupMotion>()?.Leave();
+        Object.Destroy();
     }
 
     public void MakePopupToTop() => Object.SetAsLastSibling();

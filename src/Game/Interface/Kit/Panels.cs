@@ -64,20 +64,3 @@ public static class Panels
         return (ground, label);
     }
 }
-
-/// <summary>How a popup comes: the ground darkens and the panel grows, in real time.</summary>
-public sealed class PopupMotion : Component
-{
-    const float GroundSeconds = 0.15f, PanelSeconds = 0.25f, FirstScale = 0.85f;
-
-    public Shade? Ground { get; set; }
-    public SceneObject? Panel { get; set; }
-
-    protected override void OnEnable()
-    {
-        if (Ground is { } ground) Tween.To(this, 0, ground.Opacity, GroundSeconds, o => ground.Opacity = o).Ease(Ease.Linear).InRealTime();
-        if (Panel is not { } panel) return;
-        panel.LocalScale = new Vector3(FirstScale);
-        Tween.ScaleTo(panel, 1, PanelSeconds).Ease(Ease.OutBack).InRealTime();
-    }
-}

@@ -28,7 +28,7 @@ public sealed class PopupMessage : Popup<PopupMessage>
         bars.AddPicture("ui/toast", 540, 924, Canvas.Width);
         bars.AddPicture("ui/toast", 540, 996, Canvas.Width).Object.LocalRotation = new Vector3(0, 0, 180);
         var holder = popup.Object.AddBox("Message", 0, 958 - 100 + Risen, Canvas.Width, 200);
-        popup.lblMessage = holder.AddText("", 140, 0, 800, 200, Letters.Bright(TextSize), wraps: true);
+        popup.lblMessage = holder.AddText("", 140, 50, 800, 100, Letters.Bright(TextSize), wraps: true);
     });
 
     public static void Create(MessagePopupType type, string text)
