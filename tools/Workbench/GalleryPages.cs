@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Tarvik.GUI;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
@@ -8,9 +9,11 @@ namespace WindingKeep.Workbench;
 /// <summary>The kit on its walls: one page for what is pressed, one for what stands on paper, one for what one owns.</summary>
 static class GalleryPages
 {
-    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned];
+    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen];
 
     static readonly SKColor wall = new(0xFF40478F);
+
+    sealed class SamplePopup : PopupBase;
 
     public static SceneObject AddPage(this SceneObject parent)
     {
@@ -111,5 +114,52 @@ static class GalleryPages
         for (var i = 0; i < prizes.Length; i++) page.AddTile(prizes[i], "2500", 24 + i * 262, 1300, 240, qualities[3 - i]);
         for (var i = 0; i < prizes.Length; i++) page.AddTile(prizes[i], "10", 24 + i * 130, 1600, 112);
         Say(page, "Everything above is one line of a layout", 540, 1800, 900);
+    }
+
+    static void Sold(SceneObject page)
+    {
+        page.AddPictureButton("Offers", "Offers", 116, 110, () => { }).Dot.SetActive(true);
+        page.AddPictureButton("Quests", "Quests", 316, 110, () => { });
+        var countdown = page.AddText("", 440, 80, 300, 60, Letters.Bright(36) with { Colour = Ink.Gold });
+        countdown.Object.Add<Countdown>(c => c.End = page.World.UtcNow.AddHours(4));
+        (string Name, string Picture, string Count, string Colour)[] goods =
+        [
+            ("Archer", "towers/Crossbow", "x10", Tint.Common), ("Epic chest", "icons/Chest_Epic", "", Tint.Epic), ("Runes", "icons/Rune", "+20", Tint.Night),
+        ];
+        for (var i = 0; i < goods.Length; i++)
+        {
+            var offer = page.AddOffer(32 + i * 344, 260, () => { });
+            offer.Show(goods[i].Name, goods[i].Picture, goods[i].Count, goods[i].Colour);
+            offer.Price.ShowPrice("Gem", 80 * (i + 1), i != 2);
+            if (i == 0) offer.ShowProgress(34, 50);
+            if (i == 1) offer.Object.AddTag("-20%", 274, 8, 128);
+        }
+        page.AddSheet(720);
+        var list = page.AddRowList(60, 780, 960, 900, 140, parent =>
+        {
+            var row = parent.AddRow(0, 0, 960, 124);
+            row.AddText("", 40, 0, 600, 116, Letters.Dark(38));
+            return row;
+        }, (row, number) => row.GetInChildren<Label>()!.Text = $"Row {number + 1} of 1000");
+        list.Show(1000);
+        var bar = page.AddTabBar([("Shop", "Shop"), ("Cards", "Cards"), ("Battle", "Battle"), ("Modes", "Modes"), ("Talent", "Talents")]);
+        bar.Selected = 2;
+        bar.SetLocked(4, true);
+        bar.SetDot(0, true);
+    }
+
+    static void Won(SceneObject page) => page.Add<SamplePopup>().AddPrizePage("Rewards", "Continue", () => { }).Show(
+    [
+        new("icons/Gold", "2500", Tint.Legendary), new("icons/Gem", "50"), new("icons/Shard", "6", Tint.Rare),
+        new("towers/Crossbow", "x24", Tint.Common), new("towers/Hydra", "x9", Tint.Rare), new("towers/Sniper", "x1", Tint.Legendary, IsNew: true),
+    ]);
+
+    static void Chosen(SceneObject page)
+    {
+        var cards = page.Add<SamplePopup>().AddChoices("Choose one", 3, _ => { });
+        cards[0].Show("icons/ATK", "Damage +10%");
+        cards[1].Show("icons/CritRATE", "Critical +5% Range -2%");
+        cards[2].Show("icons/Silver", "+30 coins");
+        cards[1].Choose(true);
     }
 }

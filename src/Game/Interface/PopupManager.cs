@@ -17,6 +17,9 @@ public sealed partial class PopupManager : Single<PopupManager>
     /// <summary>What is shown now, in the order in which it was opened.</summary>
     public IReadOnlyList<PopupBase> activePopups => WithoutGone(active);
 
+    /// <summary>The battle stands still as long as any of them is open.</summary>
+    public bool HasPausingPopup => WithoutGone(active).Exists(static p => p.PausesBattle);
+
     public bool HasBackStackPopup => WithoutGone(backStack).Count > 0;
 
     /// <summary>A closed popup is gone at once, though its last hooks run at the end of the frame.</summary>

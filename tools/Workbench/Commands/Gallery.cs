@@ -7,6 +7,8 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class Gallery : Command
 {
+    const int Columns = 3;
+
     public override string Name => "gallery";
     public override string Usage => "OUT.png [--language L]";
     public override string Help => "draws every widget of the interface with its states";
@@ -15,7 +17,7 @@ sealed class Gallery : Command
     {
         var output = arguments.Word(0, "OUT.png");
         var (width, height) = ((int)Canvas.Width, (int)Canvas.Height);
-        using var wall = SKSurface.Create(new SKImageInfo(width * GalleryPages.All.Length, height));
+        using var wall = SKSurface.Create(new SKImageInfo(width * Columns, height * ((GalleryPages.All.Length + Columns - 1) / Columns)));
         var errors = 0;
         for (var i = 0; i < GalleryPages.All.Length; i++)
         {
@@ -25,9 +27,9 @@ sealed class Gallery : Command
             Stage.SetUp(world, arguments.Text("language", "English"));
             film.Run(0.1);
             GalleryPages.All[i](PopupManager.instance!.Object.AddPage());
-            film.Run(1);
+            film.Run(3);
             using var page = film.Take();
-            wall.Canvas.DrawImage(page, i * width, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            wall.Canvas.DrawImage(page, i % Columns * width, i / Columns * height, new SKSamplingOptions(SKFilterMode.Nearest));
             errors += world.Log.Errors;
         }
         using var data = wall.Snapshot().Encode(SKEncodedImageFormat.Png, 90);

@@ -1,0 +1,53 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>Something for sale: its name, picture and count, and a button with the price half over its lower edge.</summary>
+public sealed class KitOffer : Component
+{
+    public Label Title { get; internal set; } = null!;
+    public Image Ground { get; internal set; } = null!;
+    public Image Picture { get; internal set; } = null!;
+    public Portrait Portrait { get; internal set; } = null!;
+    public Label Count { get; internal set; } = null!;
+    public KitBar Bar { get; internal set; } = null!;
+    public KitButton Price { get; internal set; } = null!;
+
+    public void Show(string name, string picture, string count, string colour)
+    {
+        Title.Text = name;
+        Ground.Colour = colour;
+        Count.Text = count;
+        var isTower = picture.StartsWith("towers/");
+        Picture.SetPicture(isTower ? "" : picture);
+        Portrait.FigureName = isTower ? picture : "";
+        Bar.Object.SetActive(false);
+    }
+
+    /// <summary>How many cards the player already has towards the next level.</summary>
+    public void ShowProgress(long have, long need)
+    {
+        Bar.Object.SetActive(true);
+        Bar.ShowCount(have, need);
+    }
+}
+
+public static class Offers
+{
+    public const float Width = 328, Height = 408;
+
+    public static KitOffer AddOffer(this SceneObject parent, float left, float top, Action buy)
+    {
+        var made = Pieces.Begin(parent, "Offer", left, top, Width, Height);
+        var offer = made.Add<KitOffer>();
+        offer.Ground = made.AddFrame("slot", 0, 0, Width, 350, Tint.Night, 1.1f);
+        offer.Title = made.AddText("", 24, 14, Width - 48, 72, Letters.Bright(36));
+        offer.Portrait = made.AddPortrait("", 54, 80, 220, 180, 10);
+        offer.Picture = made.AddImage("", 69, 87, 190, 170);
+        offer.Count = made.AddText("", 34, 196, Width - 68, 72, Letters.Bright(44, TextAlign.End) with { Colour = Ink.Gold });
+        offer.Bar = made.AddBar(34, 258, Width - 68, 42);
+        offer.Price = made.AddButton("", 20, 300, Width - 40, 108, Tint.Yellow, buy, size: 42);
+        made.Ready();
+        return offer;
+    }
+}
