@@ -116,6 +116,25 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_is_cut_is_shown_whole_where_the_pointer_rests()
+    {
+        var button = PopupManager.instance!.Object.AddButton(string.Join(' ', Enumerable.Repeat("many", 40)), 100, 100, 240, 120);
+        world.Input.PointerMove(new Vector2(220, Canvas.FromTop(155)));
+        Run(1);
+        Assert.Contains(world.Roots.SelectMany(AllLabels), l => l.Text == button.Text && !ReferenceEquals(l, button.Label));
+        world.Input.PointerMove(new Vector2(5, 5));
+        Run(0.1);
+        Assert.Single(world.Roots.SelectMany(AllLabels), l => l.Text == button.Text);
+    }
+
+    static List<Label> AllLabels(SceneObject root)
+    {
+        var found = new List<Label>();
+        root.GetAllInChildren(found);
+        return found;
+    }
+
+    [Fact]
     public void Only_whole_web_addresses_are_opened()
     {
         Assert.True(WebPage.IsSafe("https://example.org/terms?a=1"));

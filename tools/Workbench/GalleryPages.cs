@@ -64,7 +64,7 @@ static class GalleryPages
         if (state == PressState.Pressed) button.Button.OnPointerDown(hand);
     }
 
-    static void OnPaper(SceneObject page)
+    public static void OnPaper(SceneObject page)
     {
         var paper = page.AddBox("Paper", 32, 100, 1016, 1780);
         paper.Add<ReadingOrder>();
@@ -116,7 +116,7 @@ static class GalleryPages
         Say(page, "Everything above is one line of a layout", 540, 1800, 900);
     }
 
-    static void Sold(SceneObject page)
+    public static void Sold(SceneObject page)
     {
         page.AddPictureButton("Offers", "Offers", 116, 110, () => { }).Dot.SetActive(true);
         page.AddPictureButton("Quests", "Quests", 316, 110, () => { });

@@ -57,6 +57,9 @@ public sealed class Label : Graphic, IResized, IPreferredSize
     /// <summary>The text as it stands in its box.</summary>
     public TextLayout Layout => layout ??= TextFit.Fit(text, style, Rect.Width, Rect.Height, wraps, World.Resources.Pictures, Reading.In(World).RightToLeft);
 
+    /// <summary>Even in its smallest size it did not fit and ends in dots.</summary>
+    public bool IsCut => text.Length > 0 && Layout.IsCut;
+
     /// <summary>Width of the text on one line, without shrinking.</summary>
     public float PreferredWidth => new TextLayout(text, style, 0, World.Resources.Pictures).Width;
 

@@ -28,6 +28,19 @@ public static class Motions
         Tween.ScaleTo(prize, 1, PrizeSeconds).Ease(Ease.OutQuad).InRealTime();
     }
 
+    public static Tween FadeTo(this OpacityGroup group, float opacity, float seconds) =>
+        Tween.To(group, group.Opacity, opacity, seconds, o => group.Opacity = o).Ease(Ease.Linear).InRealTime();
+
+    public static Tween FadeTo(this Graphic graphic, float opacity, float seconds) =>
+        Tween.To(graphic, graphic.Opacity, opacity, seconds, o => graphic.Opacity = o).Ease(Ease.Linear).InRealTime();
+
+    /// <summary>Moves within the parent, counted from its anchors.</summary>
+    public static Tween SlideTo(this Rect rect, Vector2 place, float seconds)
+    {
+        var from = rect.AnchoredPosition;
+        return Tween.Share(rect, seconds, t => rect.AnchoredPosition = Vector2.Lerp(from, place, t)).InRealTime();
+    }
+
     /// <summary>A number runs to its new value.</summary>
     public static void CountTo(this Label label, long from, long to, Func<long, string> write, float seconds = 0.5f) =>
         Tween.Share(label, seconds, t => label.Text = write(from + (long)((to - from) * (double)t))).Ease(Ease.OutQuad).InRealTime();
