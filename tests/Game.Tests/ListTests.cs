@@ -139,4 +139,21 @@ public sealed class ListTests : IDisposable
         Run(Clock.UsualFrame);
         Assert.False(field.IsSelected);
     }
+
+    [Fact]
+    public void A_line_that_is_longer_than_its_field_moves_with_the_caret()
+    {
+        var field = root.AddInput("name", 0, 240, 600);
+        Drag(Vector2.Zero);
+        world.Input.Type(string.Concat(Enumerable.Repeat("wide ", 20)));
+        Run(Clock.UsualFrame);
+        var window = field.Label.Object.Parent!.Rect!;
+        Assert.InRange(field.Caret.Rect!.AnchoredPosition.X, window.Width - 20, window.Width);
+        Assert.True(field.Label.Rect.AnchoredPosition.X < -window.Width);
+        Assert.True(field.Caret.Active);
+        world.Input.KeyDown(Key.Home);
+        Run(Clock.UsualFrame);
+        Assert.Equal(0, field.Label.Rect.AnchoredPosition.X);
+        Assert.InRange(field.Caret.Rect.AnchoredPosition.X, 0, 4);
+    }
 }

@@ -83,7 +83,9 @@ static class GalleryPages
         content.AddToggle(300, 900, false, _ => { });
         content.AddSlider(460, 876, 420, 0.6f, _ => { });
         content.AddInput("Name of the clan", 0, 970, 450);
-        content.AddInput("", 470, 970, 450).Text = "Nightwatch";
+        var typing = content.AddInput("", 470, 970, 450);
+        typing.Text = "Nightwatch of the northern gate";
+        PointerRouter.Instance.Selected = typing.Object;
         content.AddStat(0, 1110, 452, "ATK", "Damage", "11.2", "+1.3");
         content.AddStat(468, 1110, 452, "RANGE", "Range", "1.7");
         content.AddText("Text on paper is dark, 36 high, and takes as many lines as it needs until its box is full.", 0, 1230, 920, 110, Letters.Dark(), wraps: true);

@@ -82,7 +82,16 @@ public sealed class TextLayout
     };
 
     /// <summary>Where the caret stands before a letter, from the left of the box.</summary>
-    public float CaretAt(int letter) => letters.GetCaretInfo(new CaretPosition(letter)).CaretXCoord;
+    public float CaretAt(int letter)
+    {
+        FontRun? last = null;
+        foreach (var run in letters.FontRuns)
+        {
+            if (letter >= run.Start && letter < run.End) return run.GetXCoordOfCodePointIndex(letter);
+            if (last is null || run.End > last.End) last = run;
+        }
+        return last?.GetXCoordOfCodePointIndex(last.End) ?? 0;
+    }
 
     /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>
     public void Draw(SKCanvas canvas)
@@ -126,24 +135,24 @@ public sealed class TextLayout
 
     void DrawIcon(SKCanvas canvas, int at, Picture icon)
     {
-        var caret = letters.GetCaretInfo(new CaretPosition(at)).CaretRectangle;
+        if (PlaceOf(at) is not { } place) return;
         canvas.Save();
-        canvas.Translate(LeftOf(at) + size * IconAdvance / 2, caret.MidY);
+        canvas.Translate(place.X + size * IconAdvance / 2, place.Y);
         canvas.Scale(size * IconSize / icon.Box.Width);
         icon.Draw(canvas);
         canvas.Restore();
     }
 
-    /// <summary>Left edge of a letter, in whichever direction its text runs.</summary>
-    float LeftOf(int letter)
+    /// <summary>Left edge of a letter, in whichever direction its text runs, and the middle of its line. None for what was cut off.</summary>
+    SKPoint? PlaceOf(int letter)
     {
         foreach (var run in letters.FontRuns)
         {
             if (letter < run.Start || letter >= run.End) continue;
             for (var i = 0; i < run.Clusters.Length; i++)
-                if (run.Clusters[i] == letter) return run.GlyphPositions[i].X;
+                if (run.Clusters[i] == letter) return new SKPoint(run.GlyphPositions[i].X, run.Line.YCoord + run.Line.Height / 2);
         }
-        return 0;
+        return null;
     }
 
     /// <summary>Room that outlines need around the measured box.</summary>

@@ -95,7 +95,7 @@ public static class Buttons
     {
         var button = Frame(parent, left, top, width, height, colour, clicked);
         var (corners, middle) = Measures(height);
-        if (size == 0) size = height >= 150 ? 54 : height >= 116 ? 46 : 38;
+        if (size == 0) size = height < 116 ? 38 : height < 150 || sub is not null ? 46 : 54;
         if (sub is null) button.Label = button.Face.AddText(text, 24 * corners, 0, width - 48 * corners, middle * 2, Letters.Bright(size));
         else
         {

@@ -39,6 +39,17 @@ public static class ListPieces
         return list;
     }
 
+    // A list in a panel runs on below the content and is cut through a row, so that one sees that there is more.
+    const float RunsOn = 20;
+
+    /// <summary>A column that fills a panel. It scrolls when it is longer.</summary>
+    public static TarvikScrollRect AddColumn(this PopupPanel panel, float gap = 16, float top = 0) =>
+        panel.Content.AddColumn(0, top, panel.Content.Rect!.Width, panel.ContentHeight - top + RunsOn, gap);
+
+    /// <summary>A list of any length that fills a panel.</summary>
+    public static RowList AddRowList(this PopupPanel panel, float step, Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, float top = 0) =>
+        panel.Content.AddRowList(0, top, panel.Content.Rect!.Width, panel.ContentHeight - top + RunsOn, step, make, fill);
+
     /// <summary>Pages as large as the view, side by side.</summary>
     public static (PagedScroller Scroller, SceneObject[] Pages) AddPages(this SceneObject parent, float left, float top, float width, float height, int count)
     {
