@@ -42,9 +42,9 @@ public sealed class PopupTests : IDisposable
     public void The_back_key_closes_the_newest_dialog_that_may_be_refused()
     {
         var answers = new List<string>();
-        var first = PopupConfirm.Create("first", () => answers.Add("yes"), () => answers.Add("no"));
-        var middle = PopupConfirm.Create("middle", null, hasNoBtn: true);
-        var last = PopupConfirm.Create("last", null, hasNoBtn: true);
+        var first = PopupConfirm.Create("first", () => answers.Add("yes"), () => answers.Add("no"))!;
+        var middle = PopupConfirm.Create("middle", null, hasNoBtn: true)!;
+        var last = PopupConfirm.Create("last", null, hasNoBtn: true)!;
         Assert.Equal([first, middle, last], Popups.activePopups);
 
         PopupConfirm.Dismiss(middle);
@@ -71,7 +71,7 @@ public sealed class PopupTests : IDisposable
             Assert.False(Popups.HasBackStackPopup);
             next = PopupConfirm.Create("second", null);
         });
-        first.OnYesClick();
+        first!.OnYesClick();
         Run(0.1);
         Assert.True(first == null && next != null);
         Assert.Same(next, PopupConfirm.Instance);

@@ -33,12 +33,13 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>False when the game has no popup for it.</summary>
+    /// <summary>False when the game has no popup for it, or the popup has decided not to open.</summary>
     public bool ShowPopupInQueue(FeatureType type)
     {
         if (!FeaturePopups.All.TryGetValue(type, out var open)) return false;
+        var before = timesShown;
         open(this);
-        return true;
+        return timesShown > before;
     }
 
     /// <summary>A popup of the queue has been closed.</summary>

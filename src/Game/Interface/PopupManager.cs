@@ -10,6 +10,7 @@ namespace Tarvik.GUI;
 public sealed partial class PopupManager : Single<PopupManager>
 {
     readonly List<PopupBase> active = [], backStack = [];
+    int timesShown;
 
     /// <summary>None in a game without an interface.</summary>
     public static PopupManager? instance => Instance;
@@ -41,6 +42,7 @@ public sealed partial class PopupManager : Single<PopupManager>
 
     internal void OnShowPopup(PopupBase popup)
     {
+        timesShown++;
         if (!active.Contains(popup)) active.Add(popup);
         if (popup.addToBackStack) backStack.Add(popup);
     }

@@ -37,10 +37,11 @@ public sealed class PopupMotion : Component
         if (Panel is { } panel && panel != null) Tween.ScaleTo(panel, FirstScale, LeaveSeconds).Ease(Ease.InQuad).InRealTime();
     }
 
+    /// <summary>By number: a component that is switched off may take things away.</summary>
     static void Silence(SceneObject thing)
     {
-        foreach (var component in thing.Components)
-            if (component is not (Graphic or IDrawGroup or Rect)) component.Enabled = false;
-        foreach (var child in thing.Children) Silence(child);
+        for (var i = 0; i < thing.Components.Count; i++)
+            if (thing.Components[i] is var component and not (Graphic or IDrawGroup or Rect)) component.Enabled = false;
+        for (var i = 0; i < thing.Children.Count; i++) Silence(thing.Children[i]);
     }
 }

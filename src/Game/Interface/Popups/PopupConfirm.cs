@@ -22,11 +22,12 @@ public sealed class PopupConfirm : Popup<PopupConfirm>
         (popup.btnCancel, popup.btnAccept) = panel.AddPair(Localization.Get("cancel"), popup.OnNoClick, Localization.Get("ok"), popup.OnYesClick);
     });
 
-    public static PopupConfirm Create(string content, Action? yes_action, bool hasNoBtn = false, string accept_label = "", string title = "", bool showBgContent = false) =>
-        OpenAbove().Init(content, yes_action, null, hasNoBtn, accept_label, title, showBgContent);
+    /// <summary>None in a game without an interface: there is nobody to ask.</summary>
+    public static PopupConfirm? Create(string content, Action? yes_action, bool hasNoBtn = false, string accept_label = "", string title = "", bool showBgContent = false) =>
+        PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, null, hasNoBtn, accept_label, title, showBgContent);
 
-    public static PopupConfirm Create(string content, Action? yes_action, Action? no_action, string accept_label = "", bool showBgContent = false) =>
-        OpenAbove().Init(content, yes_action, no_action, true, accept_label, "", showBgContent);
+    public static PopupConfirm? Create(string content, Action? yes_action, Action? no_action, string accept_label = "", bool showBgContent = false) =>
+        PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, no_action, true, accept_label, "", showBgContent);
 
     PopupConfirm Init(string content, Action? yes_action, Action? no_action, bool hasNoBtn, string accept_label, string title, bool showBgContent)
     {

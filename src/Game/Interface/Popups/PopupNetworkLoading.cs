@@ -21,8 +21,10 @@ public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
         popup.lbLoading = shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
     });
 
-    public static PopupNetworkLoading Create(string text, float delayShow = 0.3f, float transitionTime = 0.5f)
+    /// <summary>None in a game without an interface: it has nothing to block.</summary>
+    public static PopupNetworkLoading? Create(string text, float delayShow = 0.3f, float transitionTime = 0.5f)
     {
+        if (PopupManager.instance is null) return null;
         var overlay = OpenAgain();
         overlay.MakePopupToTop();
         overlay.lbLoading.Text = text;
