@@ -5,7 +5,7 @@ namespace Tarvik.GUI;
 /// <summary>Asks for a yes or a no, or only wants to be read. It is gone before the chosen action runs, which may open the next one.</summary>
 public sealed class PopupConfirm : Popup<PopupConfirm>
 {
-    const float LeastContent = 200, MostContent = 1100, TextMargin = 12;
+    const float LeastContent = 200, MostContent = 1100, TextMargin = 12, LineMargin = 28;
 
     Action? yesAction, noAction;
     Label lblContent = null!;
@@ -44,7 +44,7 @@ public sealed class PopupConfirm : Popup<PopupConfirm>
     void ShowText(string content)
     {
         lblContent.Text = content;
-        var height = Math.Clamp(lblContent.PreferredHeight + 2 * TextMargin, LeastContent, MostContent);
+        var height = Math.Clamp(lblContent.PreferredHeight + 2 * LineMargin, LeastContent, MostContent);
         Panel.ContentHeight = height;
         lblContent.Rect.SetSize(lblContent.Rect.Width, height);
     }
