@@ -11,18 +11,26 @@ sealed class DataFolder : IDisposable
 
     public string Path { get; }
 
-    /// <summary>None when another game holds the folder.</summary>
-    public static DataFolder? Open(string path)
+    /// <summary>None, with the reason, when another game holds the folder or nothing can be saved there.</summary>
+    public static DataFolder? Open(string path, out string refusal)
     {
-        UserFolder.Create(path);
+        refusal = "";
         try
         {
+            UserFolder.Create(path);
             return new DataFolder(path, new FileStream(System.IO.Path.Combine(path, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException)
+        {
+            refusal = $"Winding Keep cannot save anything in {path}. Name another folder with WINDING_KEEP_DATA=... ./play.";
         }
         catch (IOException)
         {
-            return null;
+            refusal = Directory.Exists(path)
+                ? $"Winding Keep is already running with the saved data in {path}."
+                : $"Winding Keep cannot create its folder {path}.";
         }
+        return null;
     }
 
     public void Dispose() => held.Dispose();

@@ -3,10 +3,10 @@ using WindingKeep.Desktop;
 using WindingKeep.Engine;
 
 GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-using var data = DataFolder.Open(UserFolder.Path);
+using var data = DataFolder.Open(UserFolder.Path, out var refusal);
 if (data is null)
 {
-    Console.Error.WriteLine($"Winding Keep is already running with the saved data in {UserFolder.Path}.");
+    Console.Error.WriteLine(refusal);
     return 1;
 }
 using var window = GameWindow.Open("Winding Keep");
