@@ -3,6 +3,7 @@ using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
@@ -20,6 +21,17 @@ public class RecordTests
         Assert.Contains("\"result\":0", text);
         Assert.DoesNotContain("allWaveInfor\":{", text);
     }
+
+    [Theory]
+    [InlineData("""{ "date": "yesterday" }""")]
+    [InlineData("""{ "date": null }""")]
+    [InlineData("""{ "startGold": "ten" }""")]
+    [InlineData("""{ "blessingItems": [{ "type": """)]
+    public void Damaged_records_are_reported_as_such(string text) => Assert.Throws<System.Text.Json.JsonException>(() => Json.Read<BattleUInfo>(text));
+
+    [Fact]
+    public void Inherited_members_are_written_first() =>
+        Assert.Equal("""{"ErrorMessage":null,"ErrorCode":3,"UInfo":null}""", Json.Write(new UserInfoResponse { ErrorCode = ERROR_CODE.DISPLAY_MESSAGE }));
 
     [Fact]
     public void Reward_bags_keep_their_order_their_chests_and_counts_of_64_bits()

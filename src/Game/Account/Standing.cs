@@ -9,6 +9,8 @@ public class ServerSeasonPVPConfig
     /// <summary>Hours before the end from which no duel can begin.</summary>
     public float LockTime { get; set; }
 
+    public DateTime GetTimeEndSeason() => ETime;
+
     public DateTime GetTimeLockSeason() => ETime - TimeSpan.FromHours(LockTime);
 }
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Account;
 
 /// <summary>
@@ -25,8 +23,8 @@ public sealed partial class UserInfo
     public int userLevel;
     public long currentExp;
     /// <summary>Gold that still has to fly to its counter on the main screen.</summary>
-    [JsonIgnore] public long battleGoldsReward { get; set; }
-    [JsonIgnore] public long battleGemsReward { get; set; }
+    public long battleGoldsReward { get; set; }
+    public long battleGemsReward { get; set; }
     public List<HardMode>? listHardMode;
     public GamerData? gamer;
     public List<ChapterData>? chapterDatas;

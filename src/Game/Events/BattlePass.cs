@@ -9,6 +9,7 @@ public class ServerBattlePassConfig
     public DateTime ETime;
     public string UrlBanner = "";
     public NhiemVuArrEventConfig[] Tasks = [];
+    /// <summary>The first one is the reward of level 1.</summary>
     public RewardBattlePassItemConfig[] RewardsNormal = [];
     public RewardBattlePassItemConfig[] RewardsPremium = [];
     public EventShopConfig Shops = new();
@@ -17,35 +18,61 @@ public class ServerBattlePassConfig
     public float ResourceBuyLevel;
     public int HourExtendDoiThuong = 72;
     public string IconSkin = "";
+
+    public ServerBattlePassConfig() { }
+
+    protected ServerBattlePassConfig(ServerBattlePassConfig design)
+    {
+        (ID, STime, ETime, HourExtendDoiThuong) = (design.ID, design.STime, design.ETime, design.HourExtendDoiThuong);
+        (BGColor, UrlBanner, IconSkin) = (design.BGColor, design.UrlBanner, design.IconSkin);
+        (ExpPerLevel, MaxLevel, ResourceBuyLevel) = (design.ExpPerLevel, design.MaxLevel, design.ResourceBuyLevel);
+        Tasks = Array.ConvertAll(design.Tasks, task => new NhiemVuArrEventConfig(task));
+        RewardsNormal = Array.ConvertAll(design.RewardsNormal, cell => new RewardBattlePassItemConfig(cell));
+        RewardsPremium = Array.ConvertAll(design.RewardsPremium, cell => new RewardBattlePassItemConfig(cell));
+        Shops = new EventShopConfig(design.Shops);
+    }
+
+    public DateTime GetTimeEndEvents() => ETime;
+
+    /// <summary>Rewards can be claimed for a while longer.</summary>
+    public DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
+/// <summary>The season as one player has it.</summary>
 public class GamerBattlePassData : ServerBattlePassConfig
 {
     public long GID;
     public float CurrentExp;
+    /// <summary>Levels completed.</summary>
     public int CurrentLevel;
     public bool Premium;
+
+    public GamerBattlePassData() { }
+
+    public GamerBattlePassData(ServerBattlePassConfig design) : base(design) { }
+
+    /// <summary>Turns experience into levels. What was earned beyond the last level is used up as well.</summary>
+    public void UpdateLevel()
+    {
+        if (ExpPerLevel <= 0 || CurrentExp < ExpPerLevel) return;
+        var gained = (int)MathF.Floor(CurrentExp / ExpPerLevel);
+        CurrentLevel = Math.Min(MaxLevel, CurrentLevel + gained);
+        CurrentExp = Math.Max(0, CurrentExp - ExpPerLevel * gained);
+    }
+
+    public bool HaveTaskCanClaim() => Tasks.Any(task => task is not null && task.NhiemVuComplete());
+
+    public bool HaveRewardCanClaim() => IsOpen(RewardsNormal) || Premium && IsOpen(RewardsPremium);
+
+    bool IsOpen(RewardBattlePassItemConfig[] row) => row.Take(CurrentLevel).Any(cell => !cell.Claimed);
 }
 
 public class RewardBattlePassItemConfig
 {
     public RewardChung Reward = new();
     public bool Claimed;
-}
 
-/// <summary>A task with several stages that share one count.</summary>
-public class NhiemVuArrEventConfig
-{
-    public string codename = "";
-    public NhiemVuFunction function;
-    public StatsNhiemVu[] statsNhiemVu = [];
-    public int progress;
-    public int requireStat;
-}
+    public RewardBattlePassItemConfig() { }
 
-public class StatsNhiemVu
-{
-    public RewardChung reward = new();
-    public int stat;
-    public int claimed;
+    public RewardBattlePassItemConfig(RewardBattlePassItemConfig design) => Reward = new RewardChung(design.Reward);
 }

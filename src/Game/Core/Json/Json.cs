@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace WindingKeep.Core;
 
@@ -19,6 +20,7 @@ public static class Json
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Replace,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new FloatText(), new DoubleText(), new UtcTime(), new RewardText() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { InheritedFirst } },
     };
 
     public static T? Read<T>(string text) => text.Length == 0 ? default : JsonSerializer.Deserialize<T>(text, options);
@@ -40,4 +42,11 @@ public static class Json
 
     /// <summary>An independent copy, by way of its text.</summary>
     public static T Copy<T>(T value) => Read<T>(WriteBytes(value))!;
+
+    static void InheritedFirst(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties) member.Order = Ancestors(member.DeclaringType);
+    }
+
+    static int Ancestors(Type type) => type.BaseType is { } parent ? 1 + Ancestors(parent) : 0;
 }
