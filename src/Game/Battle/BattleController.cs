@@ -21,6 +21,7 @@ public sealed partial class BattleController : Single<BattleController>
         _goldController = Object.GetOrAdd<GoldController>();
         _waveController = Object.GetOrAdd<WaveController>();
         _listItem = Object.GetOrAdd<ListItem>();
+        Object.GetOrAdd<SoundFXController>();
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;

@@ -10,6 +10,7 @@ static class GameTemplates
     [
         BlockController.Template,
         ScreenIntro.Template,
+        .. UnitTemplates.All,
         .. GameInterface.Templates,
     ];
 }

@@ -1,0 +1,39 @@
+namespace WindingKeep.Units;
+
+/// <summary>Lets each sound of a battle be heard once in a while, and few different ones at a time.</summary>
+public sealed class SoundFXController : Single<SoundFXController>
+{
+    const float UsualCooldown = 0.5f;
+
+    readonly List<(string Name, float Left)> cooling = [];
+
+    public int numSoundCap { get; private set; } = 5;
+
+    protected override void OnEnable() => numSoundCap = ConfigManager.GetCapSFXInBattle();
+
+    /// <summary>A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown.</summary>
+    public bool PlaySFX(string name, float coolDown = UsualCooldown)
+    {
+        var at = -1;
+        for (var i = 0; i < cooling.Count; i++)
+            if (cooling[i].Name == name) at = i;
+        if (at >= 0 && cooling[at].Left > 0) return false;
+        if (cooling.Count >= numSoundCap || !World.Sounds.Has(name)) return false;
+        World.Sounds.Play(name);
+        if (at >= 0) cooling[at] = (name, coolDown);
+        else cooling.Add((name, coolDown));
+        return true;
+    }
+
+    protected override void OnStep()
+    {
+        for (var i = cooling.Count - 1; i >= 0; i--)
+        {
+            var left = cooling[i].Left - World.Time.Delta;
+            if (left < 0) cooling.RemoveAt(i);
+            else cooling[i] = (cooling[i].Name, left);
+        }
+    }
+
+    public void Clear() => cooling.Clear();
+}

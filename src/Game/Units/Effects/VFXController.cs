@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace WindingKeep.Units;
+
+/// <summary>Keeps the number of effects on one cell of a board within bounds.</summary>
+public sealed class VFXController : Component
+{
+    readonly Dictionary<GridPos, SceneObject?[]> shown = [];
+    readonly Stack<SceneObject?[]> spare = [];
+
+    public int capMaxFXAtBlock { get; private set; } = 5;
+
+    protected override void OnEnable() => capMaxFXAtBlock = ConfigManager.GetCapVFXInBlock();
+
+    /// <summary>None when the cell is full.</summary>
+    public SceneObject? PlayVFX(Template template, float timeToLive, Vector3 worldPos, BattlefieldController board)
+    {
+        var cell = board.GetGridPosFromWorldPos(worldPos);
+        if (!shown.TryGetValue(cell, out var effects)) shown[cell] = effects = spare.TryPop(out var used) ? used : new SceneObject?[capMaxFXAtBlock];
+        var (visible, free) = (0, -1);
+        for (var i = effects.Length - 1; i >= 0; i--)
+            if (IsVisible(effects[i])) visible++;
+            else free = i;
+        if (visible >= capMaxFXAtBlock) return null;
+        var made = SimplePool.SpawnAutoDespawn(template, worldPos, Vector3.Zero, timeToLive);
+        if (free >= 0) effects[free] = made;
+        return made;
+    }
+
+    protected override void OnStep()
+    {
+        foreach (var (cell, effects) in shown)
+            if (!Array.Exists(effects, IsVisible)) GiveBack(cell, effects);
+    }
+
+    public void Clear()
+    {
+        foreach (var (cell, effects) in shown) GiveBack(cell, effects);
+    }
+
+    void GiveBack(GridPos cell, SceneObject?[] effects)
+    {
+        Array.Clear(effects);
+        if (effects.Length == capMaxFXAtBlock) spare.Push(effects);
+        shown.Remove(cell);
+    }
+
+    static bool IsVisible(SceneObject? effect) => effect != null && effect.ActiveInHierarchy;
+}

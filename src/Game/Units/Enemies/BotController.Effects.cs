@@ -1,0 +1,135 @@
+namespace WindingKeep.Units;
+
+public partial class BotController
+{
+    protected float _slowPer { get; private set; }
+    protected float currentSlowTime { get; private set; }
+    protected float _dmgUpPercentage { get; set; }
+    float dmgMaxUpPercentage, weakenTime;
+    float currentStunTime, currentCooldownStun, maxCooldownStun;
+
+    public bool isStun { get; protected set; }
+    public bool IsSlow() => currentSlowTime > 0;
+    public float SlowPer() => _slowPer;
+    public float CurrentSlowTime() => currentSlowTime;
+    public bool IsNhanThemSt() => weakenTime > 0;
+    public bool canStun() => currentCooldownStun <= 0;
+
+    void ResetEffects()
+    {
+        ResetTruDef();
+        ResetSlow(false);
+        (isStun, currentStunTime, bloodShield) = (false, 0, 0);
+        ResetCooldownStun();
+        ResetBurns();
+        botEffect.HideAll();
+    }
+
+    protected void UpdateGeneral()
+    {
+        if (currentHP <= 0 || IsDie)
+        {
+            if (_speed > 0) UpdateSpeed(0);
+            return;
+        }
+        if (weakenTime > 0 && (weakenTime -= World.Time.Delta) <= 0) ResetTruDef();
+        ProcessSlow();
+        ProcessPoison();
+        PlayAnimMoveInWater();
+        burn.Step(this);
+        overheat.Step(this);
+        ProcessStunState();
+    }
+
+    public void ProcessSpeedByEffects()
+    {
+        if (currentHP <= 0 || IsDie || (isStun && currentStunTime > 0)) UpdateSpeed(0);
+        else UpdateSpeed(currentSlowTime > 0 ? GetCurrentSlowSpeed() : _maxSpeed);
+    }
+
+    protected void UpdateSpeed(float speed) => _speed = speed;
+
+    /// <summary>Slows add up, but none raises the sum above its own limit.</summary>
+    public virtual void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
+    {
+        if (!IsInMainBattlefield()) return;
+        currentSlowTime = MathF.Max(currentSlowTime, effectTime);
+        if (ChangeCurrentSlowPer(_slowPer + changeSlowPer, slowMax) && notifySlow)
+            BattleController.Instance!.OnBotGetSlow(this, _slowPer, slowMax, currentSlowTime);
+    }
+
+    public virtual bool ChangeCurrentSlowPer(float slowPer, float slowMax)
+    {
+        var before = _slowPer;
+        _slowPer = MathF.Min(slowPer, slowMax);
+        botEffect.ShowSlowEffect(_slowPer);
+        return _slowPer != before;
+    }
+
+    public virtual void ChangeCurrentSlowTime(float seconds) => currentSlowTime = seconds;
+
+    protected virtual float GetCurrentSlowSpeed() => MathF.Max(0, _maxSpeed * (1 - _slowPer / 100));
+
+    void ProcessSlow()
+    {
+        if (currentSlowTime <= 0) return;
+        currentSlowTime -= World.Time.Delta;
+        if (currentSlowTime > 0) ProcessSpeedByEffects();
+        else ResetSlow(true);
+    }
+
+    public void ResetSlow(bool updateSpd)
+    {
+        (_slowPer, currentSlowTime) = (0, 0);
+        botEffect.ShowSlowEffect(0);
+        if (updateSpd) ProcessSpeedByEffects();
+    }
+
+    /// <summary>Every later hit hurts more.</summary>
+    public virtual void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime)
+    {
+        if (!IsInMainBattlefield()) return;
+        this.dmgMaxUpPercentage = MathF.Max(this.dmgMaxUpPercentage, dmgMaxUpPercentage);
+        _dmgUpPercentage = MathF.Min(this.dmgMaxUpPercentage, _dmgUpPercentage + dmgUpPercentage);
+        weakenTime = MathF.Max(weakenTime, effectTime);
+        botEffect.ShowTruDefEffect(_dmgUpPercentage);
+        BattleController.Instance!.OnBotGetWeaken(this, dmgUpPercentage, dmgMaxUpPercentage, effectTime);
+    }
+
+    void ResetTruDef()
+    {
+        (weakenTime, _dmgUpPercentage, dmgMaxUpPercentage) = (0, 0, 0);
+        botEffect.ShowTruDefEffect(0);
+    }
+
+    /// <summary>Refused while a stun lasts and for a while after it.</summary>
+    public virtual bool SetStunState(float timeActive, bool fromTower)
+    {
+        if (!IsInMainBattlefield() || isStun || !canStun()) return false;
+        SetStunStateNotCheckCondition(timeActive, fromTower);
+        return true;
+    }
+
+    public virtual void SetStunStateNotCheckCondition(float timeActive, bool fromTower)
+    {
+        (isStun, currentStunTime, currentCooldownStun) = (true, timeActive, maxCooldownStun);
+        botEffect.IsStunned = true;
+        BattleController.Instance?.OnBotGetStun(this, timeActive);
+    }
+
+    void ProcessStunState()
+    {
+        if (!isStun)
+        {
+            if (currentCooldownStun > 0 && (currentCooldownStun -= World.Time.Delta) < 0) ResetCooldownStun();
+            return;
+        }
+        currentStunTime -= World.Time.Delta;
+        if (currentStunTime <= 0) ClearStun();
+        ProcessSpeedByEffects();
+    }
+
+    protected void ClearStun() => isStun = botEffect.IsStunned = false;
+
+    protected void ResetCooldownStun() => (maxCooldownStun, currentCooldownStun) = (ConfigManager.GetCooldownStun(), 0);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace WindingKeep.Units;
+
+/// <summary>Room for the enemies that a look around finds; more are not seen.</summary>
+[InlineArray(Most)]
+public struct FoundEnemies
+{
+    public const int Most = 32;
+    BotController? first;
+}
+
+/// <summary>Finds enemies on a board.</summary>
+public static class EnemyFinder
+{
+    [InlineArray(FoundEnemies.Most)]
+    struct Touched
+    {
+        Collider? first;
+    }
+
+    /// <summary>Fills the room with enemies whose body touches the circle, in a steady order, and answers their number.</summary>
+    public static int Find(BattlefieldController board, Vector3 centre, float radius, Span<BotController?> found, bool onlyAlive = true)
+    {
+        Touched room = default;
+        Span<Collider?> touched = room;
+        var (count, seen) = (0, board.World.Picking.OverlapCircle(centre, radius, LayerMask.Bot, touched));
+        for (var i = 0; i < seen; i++)
+            if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !(onlyAlive && bot.CheckCanNhanSt()))
+                found[count++] = bot;
+        return count;
+    }
+
+    /// <summary>The square of the distance on the ground.</summary>
+    public static float GroundDistance(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
+
+    public static BotController? Nearest(Vector3 place, ReadOnlySpan<BotController?> found)
+    {
+        BotController? nearest = null;
+        var least = float.MaxValue;
+        foreach (var bot in found)
+            if (GroundDistance(bot!.Position, place) is var distance && distance < least) (nearest, least) = (bot, distance);
+        return nearest;
+    }
+}

@@ -1,0 +1,25 @@
+namespace WindingKeep.Units;
+
+/// <summary>Hurts everybody around the place where it hits.</summary>
+public class BombController : BulletController
+{
+    protected override void TriggerDamageOnBot(BotController bot)
+    {
+        FoundEnemies room = default;
+        Span<BotController?> found = room;
+        foreach (var near in found[..EnemyFinder.Find(bot.battlefield, Position, Design(AttributeType.AOE), found)])
+            if (!near!.CheckCanNhanSt()) Blast(near);
+    }
+
+    protected virtual void Blast(BotController bot) => Strike(bot);
+}
+
+/// <summary>A bomb that also poisons.</summary>
+public sealed class BombPoisonController : BombController
+{
+    protected override void Blast(BotController bot)
+    {
+        bot.SetPoison(_towerController.currentStats[TypeStats.ATK] * Design(AttributeType.PoisonDamage) / 100, Design(AttributeType.PoisonEffectTime));
+        Strike(bot);
+    }
+}

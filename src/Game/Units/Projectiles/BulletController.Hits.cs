@@ -1,0 +1,85 @@
+namespace WindingKeep.Units;
+
+public partial class BulletController
+{
+    const float ImpactSeconds = 0.5f;
+
+    readonly List<Life<BotController>> bounced = [];
+    bool isNormal, allowSpilit, isFirstTarget;
+    int bounces, bouncesLeft;
+
+    /// <summary>What is seen where it hits.</summary>
+    public Template? impactPrefab { get; set; }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Layer == ObjectLayer.Shield)
+        {
+            DespawnBullet();
+            return;
+        }
+        if (other.Get<BotController>() is not { } bot || bot.battlefield != _towerController.battlefield || bot == targetTakeDamage.Value) return;
+        targetTakeDamage = bot;
+        PlayImpact();
+        TriggerDamageOnBot(bot);
+        _towerController.ItemAttakLightning(bot);
+        if (allowSpilit)
+        {
+            allowSpilit = false;
+            _towerController.ItemCorssAtk(bot);
+        }
+        if (!OnCatchTarget(bot) && !isPiercing) DespawnBullet();
+    }
+
+    protected virtual void PlayImpact()
+    {
+        if (impactPrefab is not null) _towerController.battlefield.vfxController.PlayVFX(impactPrefab, ImpactSeconds, Position, _towerController.battlefield);
+        SoundFXController.Instance?.PlaySFX(_towerController.ImpactSound);
+    }
+
+    protected virtual void TriggerDamageOnBot(BotController bot) => Strike(bot);
+
+    /// <summary>Bonuses are shares of the shot's own damage, so they add up.</summary>
+    protected void Strike(BotController bot)
+    {
+        var (tower, damage) = (_towerController, _atk);
+        tower.ProcessAdditionalSkillStun(bot);
+        if (bouncesLeft < bounces && Has(AttributeType.DmgPerRicochet)) damage *= Design(AttributeType.DmgPerRicochet) / 100;
+        tower.Weaken(bot);
+        SetOnFire(bot);
+        if (bot.IsBoss) damage += _atk * Design(AttributeType.Mas_BossHunt) / 100;
+        if (isFirstTarget) damage += _atk * Design(AttributeType.Mas_FirstTarget) / 100;
+        isFirstTarget = false;
+        tower.Slow(bot);
+        bot.Hurt(damage, tower._infor.codeName, isNormal, true);
+        if (bot.CheckCanNhanSt()) tower.ActivateBersekForm();
+    }
+
+    void SetOnFire(BotController bot)
+    {
+        var attack = _towerController.currentStats[TypeStats.ATK] / 100;
+        if (Has(AttributeType.Mas_Overheat))
+            bot.Burn(Design(AttributeType.OverheatDmgPerHit) * attack, Design(AttributeType.OverheatEffectTime), Design(AttributeType.TimeBetweenHits), false);
+        if (Has(AttributeType.Mas_BurningDPS))
+            bot.Burn(Design(AttributeType.BurningDmgPerHit) * attack, Design(AttributeType.BurningEffectTime), Design(AttributeType.TimeBetweenHits), true);
+        if (Has(AttributeType.Mas_ExplodeOnDeath)) bot.SetExplosionOnDeath(Design(AttributeType.OverExplode) * attack, Design(AttributeType.AOE));
+    }
+
+    protected bool Has(AttributeType type) => _towerController._infor.CheckHasAttribute(type);
+
+    /// <summary>A shot that bounces goes on to the nearest enemy it has not hit yet.</summary>
+    bool OnCatchTarget(BotController hit)
+    {
+        if (bouncesLeft <= 0) return false;
+        bouncesLeft--;
+        bounced.Add(hit);
+        FoundEnemies room = default;
+        Span<BotController?> found = room;
+        var fresh = 0;
+        foreach (var bot in found[..EnemyFinder.Find(_towerController.battlefield, Position, Design(AttributeType.RicochetRange), found)])
+            if (!bounced.Contains(bot)) found[fresh++] = bot;
+        if (EnemyFinder.Nearest(Position, found[..fresh]) is not { } next) return false;
+        (target, allowSpilit) = (next, false);
+        return true;
+    }
+}

@@ -1,0 +1,86 @@
+namespace WindingKeep.Units;
+
+public partial class TowerController
+{
+    float remainTimeToNextAttack;
+
+    public bool canAttack { get; protected set; } = true;
+
+    protected bool IsResting => BattleController.Instance?.CheckSateDifferInWave(battlefield) ?? true;
+
+    protected override void OnStep()
+    {
+        ProcessRateOfFire();
+        ProcessAddditionalForm();
+    }
+
+    /// <summary>An attack that is allowed waits for a target; the countdown to the next one begins with the permission.</summary>
+    protected virtual void ProcessRateOfFire()
+    {
+        if (IsResting) (remainTimeToNextAttack, canAttack) = (1 / currentStats[TypeStats.SPEED], true);
+        else if (!canAttack && remainTimeToNextAttack > 0 && (remainTimeToNextAttack -= World.Time.Delta) <= 0)
+            (remainTimeToNextAttack, canAttack) = (1 / currentStats[TypeStats.SPEED], true);
+    }
+
+    /// <summary>Living enemies that the tower reaches.</summary>
+    protected int FindInRange(Span<BotController?> found) => EnemyFinder.Find(battlefield, Position, currentStats[TypeStats.RANGE], found);
+
+    public BotController? FindNearestEnemy()
+    {
+        FoundEnemies room = default;
+        Span<BotController?> found = room;
+        return EnemyFinder.Nearest(Position, found[..FindInRange(found)]);
+    }
+
+    public BotController? FindRandomEnmyInRanger()
+    {
+        FoundEnemies room = default;
+        Span<BotController?> found = room;
+        var count = FindInRange(found);
+        return count > 0 ? found[World.Random.Next(count)] : null;
+    }
+
+    public bool CheckInRangeAttack(BotController target) =>
+        currentStats[TypeStats.RANGE] * currentStats[TypeStats.RANGE] >= (target.Position - Position).LengthSquared();
+
+    bool RollCrit()
+    {
+        var roll = World.Random.Range(0f, 100f);
+        var rate = currentStats[TypeStats.CRITRATE];
+        return rate >= 100 || (roll > 0 && roll < rate);
+    }
+
+    public virtual float GetAtkPerShot(out bool isNotCrit)
+    {
+        isNotCrit = !RollCrit();
+        return GetChargeAtkDamage(isNotCrit ? currentStats[TypeStats.ATK] : GetAtkPerCritShot());
+    }
+
+    public float GetAtkPerCritShot() => currentStats[TypeStats.ATK] * currentStats[TypeStats.CRITDMG] / 100;
+
+    /// <summary>Spends a charge, if there is one.</summary>
+    public float GetChargeAtkDamage(float damage)
+    {
+        if (canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0)
+        {
+            canChargeAtk = false;
+            damage *= Skill(AdditionalSkill.ChargeAtk, AdditionalConfigType.AtkPer);
+        }
+        specialStats[TypeStats.ATK] = MathF.Max(specialStats[TypeStats.ATK], damage);
+        return damage;
+    }
+
+    public int GetTotalMultiShotTarget() => (int)Skill(AdditionalSkill.Multishot, AdditionalConfigType.None) + (int)Design(AttributeType.Mas_Multishot);
+
+    protected virtual void PlayAttackSound()
+    {
+        if (shootSound.Length > 0) SoundFXController.Instance?.PlaySFX(shootSound);
+    }
+
+    string shootSound = "", impactSound = "";
+
+    public string ImpactSound => impactSound;
+
+    /// <summary>Names are put together once, not with every shot.</summary>
+    void NameSounds() => (shootSound, impactSound) = (_infor.codeName == "Blaze" ? "" : _infor.codeName + "_shoot", _infor.codeName + "_impact");
+}

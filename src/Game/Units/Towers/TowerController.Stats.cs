@@ -1,0 +1,114 @@
+namespace WindingKeep.Units;
+
+public partial class TowerController
+{
+    const float SmallestFlashChange = 0.001f;
+
+    static readonly TypeStats[] tableStats = [TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
+    static readonly TypeStats[] calculated = [TypeStats.RANGE, TypeStats.ATK, TypeStats.SPEED, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
+
+    readonly Dictionary<TypeStats, float> buffPassive = [], buffFlash = [], buffAdditionalSkill = [], buffItem = [];
+
+    /// <summary>What the merge level alone gives. Every bonus in percent is a share of this.</summary>
+    public Dictionary<TypeStats, float> initStats { get; } = [];
+    public Dictionary<TypeStats, float> currentStats { get; } = [];
+    /// <summary>As they were when the wave began.</summary>
+    public Dictionary<TypeStats, float> prebattleStats { get; } = [];
+    /// <summary>For the report of the wave.</summary>
+    public Dictionary<TypeStats, float> specialStats { get; } = [];
+
+    void ResetTables()
+    {
+        foreach (var table in (ReadOnlySpan<Dictionary<TypeStats, float>>)[initStats, currentStats, prebattleStats, buffPassive, buffFlash, buffAdditionalSkill, buffItem]) ResetDictionary(table);
+        ResetSpecialStats();
+        specialStats[TypeStats.NUMSOLARGROUP] = 0;
+        initStats[TypeStats.SPEED] = initStats[TypeStats.ReduceATKSPEED] = GetInitStats(AttributeType.AttackSpeed, (int)_level);
+        initStats[TypeStats.ATK] = initStats[TypeStats.ReduceATK] = GetInitStats(AttributeType.BasicDamage, (int)_level);
+        initStats[TypeStats.RANGE] = GetInitStats(AttributeType.Range, (int)_level);
+        initStats[TypeStats.CRITRATE] = BattleController.Instance?.GetCritRate() ?? 0;
+        initStats[TypeStats.CRITDMG] = BattleController.Instance?.GetCritDamage() ?? 0;
+    }
+
+    static void ResetDictionary(Dictionary<TypeStats, float> table)
+    {
+        table.Clear();
+        foreach (var stat in tableStats) table[stat] = 0;
+    }
+
+    public virtual float GetInitStats(AttributeType type, int level)
+    {
+        var value = _infor.GetValueAttribute(type, level);
+        return value + value * FirstDesign(ConfigManager.GetTypeExtraAttribute(type)) / 100;
+    }
+
+    public virtual void CalculateFinalStats()
+    {
+        foreach (var stat in tableStats) currentStats[stat] = stat is TypeStats.ReduceATK or TypeStats.ReduceATKSPEED ? 0 : initStats[stat];
+        ResetDictionary(buffItem);
+        ResetDictionary(buffAdditionalSkill);
+        foreach (var item in _itemController.items) BuffItem(item._infor);
+        buffAdditionalSkill[TypeStats.RANGE] = Skill(AdditionalSkill.RangeUp, AdditionalConfigType.None) / 100 * initStats[TypeStats.RANGE];
+        foreach (var stat in calculated) CalculateFinalStatsForEachType(stat);
+        currentStats[TypeStats.ATK] -= currentStats[TypeStats.ReduceATK];
+        currentStats[TypeStats.SPEED] -= currentStats[TypeStats.ReduceATKSPEED];
+    }
+
+    void BuffItem(ItemInfor item)
+    {
+        TypeStats? stat = item.itemType switch
+        {
+            ITEMTYPE.item_atk => TypeStats.ATK,
+            ITEMTYPE.item_range => TypeStats.RANGE,
+            ITEMTYPE.item_atkspd => TypeStats.SPEED,
+            _ => null,
+        };
+        if (stat is { } raised) buffItem[raised] += item.buffStats / 100 * initStats[raised];
+    }
+
+    protected virtual void CalculateFinalStatsForEachType(TypeStats stat)
+    {
+        var percent = CellPercent(stat) + FlashPercent(stat);
+        if (battlefield != null && blockController is { } cell) percent += battlefield.CalculateBlockAuraBuff(cell, stat);
+        currentStats[stat] += percent / 100 * initStats[stat] + buffItem[stat] + buffAdditionalSkill[stat] + buffPassive[stat];
+    }
+
+    float CellPercent(TypeStats stat) => blockController?.buffBlockAuraStats.GetValueOrDefault(stat) ?? 0;
+
+    /// <summary>Only the strongest neighbour counts.</summary>
+    float FlashPercent(TypeStats stat)
+    {
+        var strongest = 0f;
+        if (blockController is not { } cell) return strongest;
+        foreach (var neighbour in cell.neighbors)
+            if (neighbour._towerController is { } tower) strongest = MathF.Max(strongest, tower.buffFlash.GetValueOrDefault(stat));
+        return strongest;
+    }
+
+    /// <summary>Replaces an earlier bonus of the same kind.</summary>
+    public void BuffPassive(TypeStats type, float buffStats)
+    {
+        if (initStats.TryGetValue(type, out var basis))
+            buffPassive[type] = type is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffStats : buffStats / 100 * basis;
+        CalculateFinalStats();
+    }
+
+    /// <summary>What this tower offers its neighbours, in percent. Answers whether it has changed.</summary>
+    public bool BuffFlash(TypeStats type, float buffStats)
+    {
+        if (buffFlash.TryGetValue(type, out var before) && MathF.Abs(before - buffStats) <= SmallestFlashChange) return false;
+        buffFlash[type] = buffStats;
+        return true;
+    }
+
+    public virtual void StorePreBatlleStats()
+    {
+        CalculateFinalStats();
+        ResetSpecialStats();
+        foreach (var stat in (ReadOnlySpan<TypeStats>)[TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED]) prebattleStats[stat] = currentStats[stat];
+    }
+
+    void ResetSpecialStats()
+    {
+        foreach (var stat in (ReadOnlySpan<TypeStats>)[TypeStats.ATK, TypeStats.SLOW, TypeStats.WEAKEN, TypeStats.NUMLEVELFLASHBUFFED]) specialStats[stat] = 0;
+    }
+}

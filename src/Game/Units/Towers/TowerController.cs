@@ -1,0 +1,87 @@
+namespace WindingKeep.Units;
+
+/// <summary>
+/// A tower on a board. Its numbers are worked out in <c>.Stats.cs</c>, what it aims at and how often in <c>.Attack.cs</c>,
+/// ice, magnets and rage in <c>.Forms.cs</c>, what its items do to enemies in <c>.Skills.cs</c>.
+/// </summary>
+public partial class TowerController : Component
+{
+    public int ID { get; set; }
+    public TowerInfor _infor { get; private set; } = new();
+    public TOWERLEVEL _level { get; private set; }
+    public BattlefieldController battlefield { get; private set; } = null!;
+    public BlockController? blockController { get; set; }
+    public BLOCKTYPE _blocktype { get; private set; }
+    public ItemController _itemController { get; private set; } = null!;
+    public Figure? Figure { get; private set; }
+    protected Template? towerBullet { get; private set; }
+
+    protected override void OnWake()
+    {
+        _itemController = Object.GetInChildren<ItemController>(includeInactive: true) ?? Object.Add<ItemController>();
+        Figure = Object.GetInChildren<Figure>(includeInactive: true);
+    }
+
+    public void AssignBattlefield(BattlefieldController board) => battlefield = board;
+
+    public bool IsTowerInMainfield() => BattleController.Instance is { } battle && battle.GetBattlefieldCtl() == battlefield;
+
+    public virtual void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        (_infor, _level, _blocktype) = (infor, level, blockType);
+        towerBullet = World.Resources.Find<Template>("Prefabs/Bullet/" + infor.codeName);
+        ResetTables();
+        ResetForms();
+        ShowFigure();
+        _itemController.SetUpStart();
+        foreach (var item in items ?? []) _itemController.PutItem(item);
+        CalculateFinalStats();
+    }
+
+    void ShowFigure()
+    {
+        if (Figure is null) return;
+        Figure.Reset();
+        Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
+    }
+
+    protected bool Has(AttributeType type) => _infor.CheckHasAttribute(type);
+
+    /// <summary>A number of the tower's design at its merge level.</summary>
+    protected float Design(AttributeType type) => _infor.GetValueAttribute(type, (int)_level);
+
+    /// <summary>A number that is the same at every merge level.</summary>
+    protected float FirstDesign(AttributeType type) => _infor.GetValueAttribute(type, -1);
+
+    public int NumTower() => battlefield._listTowerController.GetTotalTowerPerCodename(_infor.codeName);
+
+    public int GetStar() => Has(AttributeType.Star) ? Math.Max(1, (int)Design(AttributeType.Star)) : 1;
+
+    public virtual void ActivateWhenPutTower(float addStats) { }
+    public virtual void RemoveActiveWhenDespawn(bool isUpdateImmediate) { }
+    public virtual void OnOffWhenStartWave(bool isShow) { }
+    public virtual void ChangeBlockType(BLOCKTYPE blocktype) => _blocktype = blocktype;
+
+    public void SetLayer(int layer)
+    {
+        if (Figure is not null) Figure.Order = layer;
+    }
+
+    /// <summary>Looks as if the thing in the player's hand doesn't go with it, until <see cref="BackToNormalTower"/>.</summary>
+    public void ShowUnsuitable()
+    {
+        if (Figure is not null) Figure.Opacity = 0.5f;
+    }
+
+    public void BackToNormalTower()
+    {
+        if (Figure is not null) Figure.Opacity = 1;
+    }
+
+    public virtual void Despawn()
+    {
+        RemoveActiveWhenDespawn(true);
+        StopAllRoutines();
+        SimplePool.Despawn(Object);
+    }
+}

@@ -1,0 +1,49 @@
+namespace WindingKeep.Units;
+
+/// <summary>Every tower, shot and enemy in one line: its class and its picture.</summary>
+static class UnitTemplates
+{
+    const float EnemySize = 0.86f, BossSize = 1.15f, ShotRadius = 0.15f;
+
+    public static IReadOnlyList<Template> All { get; } =
+    [
+        Tower<CommonTower>("Crossbow"), Shot<BulletController>("Crossbow", "hit-physical"),
+        Tower<CommonTower>("Magic"), Shot<BulletController>("Magic", "hit-magic"),
+        Tower<CommonTower>("Bombard"), Shot<BombController>("Bombard", "explosion"),
+        Tower<CommonTower>("Slow"), Shot<BulletController>("Slow", "hit-ice"),
+        Tower<CommonTower>("Blaze"), Shot<BulletController>("Blaze", "hit-fire"),
+        Tower<Hydra>("Hydra"), Shot<BulletController>("Hydra", "hit-physical"),
+        Tower<CommonTower>("Poison"), Shot<BombPoisonController>("Poison", "hit-poison"),
+        Tower<CommonTower>("Sniper"), Shot<SnipperBullet>("Sniper", "hit-physical"),
+
+        Enemy<BotController>("NormalBot"), Enemy<BotController>("ImpBot"), Enemy<BotController>("WingBot"),
+        Enemy<BotController>("BlobBot"), Enemy<BotController>("BeetleBot"), Enemy<BotController>("MiniBoss"),
+    ];
+
+    static Template Tower<T>(string code) where T : TowerController, new() => new($"Prefabs/Tower/{code}Prefab", made =>
+    {
+        made.Layer = ObjectLayer.Tower;
+        made.Add<T>();
+        made.Add<Figure>().SetPicture("towers/" + code);
+    });
+
+    static Template Shot<T>(string code, string impact) where T : BulletController, new()
+    {
+        var effect = new Template("Prefabs/Impact/" + code, made => made.Add<Effect>().SetPicture("effects/" + impact));
+        return new Template("Prefabs/Bullet/" + code, made =>
+        {
+            made.Layer = ObjectLayer.Bullet;
+            made.Add<Collider>(c => (c.Radius, c.Watches) = (ShotRadius, LayerMask.Bot | LayerMask.Shield));
+            made.Add<T>().impactPrefab = effect;
+            made.Add<Sprite>().SetPicture("shots/" + code);
+        });
+    }
+
+    static Template Enemy<T>(string code, float size = EnemySize) where T : BotController, new() => new("Prefabs/Bot/" + code, made =>
+    {
+        made.Add<T>();
+        made.Add<Figure>(f => f.Size = size).SetPicture("enemies/" + code);
+    });
+
+    static Template Boss<T>(string code) where T : BotController, new() => Enemy<T>(code, BossSize);
+}

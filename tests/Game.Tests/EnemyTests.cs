@@ -1,0 +1,129 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+public class EnemyTests
+{
+    const string Street = "1....E\n......";
+
+    static BotController Send(TestBattle battle, string kind = "NormalBot", float hp = 100, float speed = 1)
+    {
+        battle.Controller.IsInWave = true;
+        battle.Board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        var bot = SimplePool.Spawn(battle.World.Resources.Find<Template>("Prefabs/Bot/" + kind)!, battle[1, 1].Position).Get<BotController>()!;
+        bot.AssignBattlefield(battle.Board);
+        bot.SetStats(new BotStatInitInfor(hp, speed, kind, BLOCKTYPE.GATE1));
+        return bot;
+    }
+
+    static void Run(TestBattle battle, float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) battle.World.Frame(Clock.UsualFrame);
+    }
+
+    [Fact]
+    public void AnEnemyThatReachesTheBaseCostsALifeAndIsGone()
+    {
+        using var battle = new TestBattle(Street);
+        battle.Controller.SetMaxBlood(10);
+        var bot = Send(battle);
+        Run(battle, 4.5f);
+        Assert.True(battle.Board.HasBotActive());
+        Run(battle, 1);
+        Assert.Equal((9, false, 1), (battle.Controller.bloodController.CurrentBlood, battle.Board.HasBotActive(), battle.Controller.countBotDie));
+        Assert.False(bot.Object.Active);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 0, 90)]
+    [InlineData(10, 50, 0, 85)]
+    [InlineData(20, 0, 30, 100)]
+    [InlineData(50, 0, 30, 80)]
+    [InlineData(99.5, 0, 0, 0)]
+    public void WeaknessAddsToAHitAndAShieldTakesFromIt(float hit, float weaken, float shield, float left)
+    {
+        using var battle = new TestBattle(Street);
+        var bot = Send(battle);
+        bot.NhanThemSt(weaken, weaken, 1);
+        bot.SetShield(shield);
+        bot.Hurt(hit, "Crossbow", true, true);
+        Assert.Equal(left, bot.currentHP, 3);
+        Assert.Equal(left == 0, bot.IsDie);
+    }
+
+    [Fact]
+    public void SlowsAddUpToTheLimitOfTheLast()
+    {
+        using var battle = new TestBattle(Street);
+        var bot = Send(battle);
+        bot.Slow(20, 50, 3, true);
+        bot.Slow(20, 50, 1, true);
+        Assert.Equal((40, 3), (bot.SlowPer(), bot.CurrentSlowTime()));
+        Run(battle, 0.1f);
+        Assert.Equal(0.6f, bot.GetCurrentSpeed(), 3);
+        bot.Slow(20, 30, 1, true);
+        Assert.Equal(30, bot.SlowPer());
+        Run(battle, 3);
+        Assert.Equal(1, bot.GetCurrentSpeed());
+    }
+
+    [Fact]
+    public void PoisonHurtsOnceASecondAndAStunIsFollowedByAPause()
+    {
+        using var battle = new TestBattle(Street);
+        var bot = Send(battle, speed: 0.1f);
+        bot.SetPoison(10, 2.5f);
+        Assert.True(bot.SetStunState(1, true));
+        Assert.False(bot.SetStunState(1, true));
+        Run(battle, 1.5f);
+        Assert.Equal((90, false, false), (bot.currentHP, bot.isStun, bot.SetStunState(1, true)));
+        Run(battle, 3);
+        Assert.Equal(70, bot.currentHP);
+        Assert.True(bot.SetStunState(1, true));
+    }
+
+    [Fact]
+    public void ADeadEnemyIsForgottenByThoseWhoRememberIt()
+    {
+        using var battle = new TestBattle(Street);
+        Life<BotController> remembered = Send(battle);
+        remembered.Value!.SetExplosionOnDeath(40, 1);
+        var friend = Send(battle);
+        remembered.Value!.Hurt(200, "", true, false);
+        Assert.Equal(60, friend.currentHP);
+        Run(battle, 1.1f);
+        var next = Send(battle);
+        Assert.True(remembered.IsOver);
+        Assert.Equal((100, false), (next.currentHP, next.IsDie));
+    }
+
+    [Theory]
+    [InlineData("Crossbow")]
+    [InlineData("Magic")]
+    [InlineData("Bombard")]
+    [InlineData("Slow")]
+    [InlineData("Blaze")]
+    [InlineData("Hydra")]
+    [InlineData("Poison")]
+    [InlineData("Sniper")]
+    public void EveryTowerHurtsWhoPassesAndTheSameSeedGivesTheSameBattle(string tower)
+    {
+        var (first, second) = (Fight(tower), Fight(tower));
+        Assert.Equal(first, second);
+        Assert.True(first[0] < 5000, $"{tower} did no harm");
+    }
+
+    static float[] Fight(string code)
+    {
+        using var battle = new TestBattle("1........E\n..........", seed: 7);
+        battle.Controller.SetMaxBlood(10);
+        battle.Put(2, 3, tower: new TowerInfor(ConfigManager.towerConfig.GetTowerConfigInfor(code)!, ""));
+        var bots = Enumerable.Range(0, 3).Select(_ => Send(battle, hp: 5000)).ToArray();
+        Run(battle, 5);
+        return [.. bots.Select(b => b.currentHP)];
+    }
+}
