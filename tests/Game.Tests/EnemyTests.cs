@@ -10,30 +10,15 @@ public class EnemyTests
 {
     const string Street = "1....E\n......";
 
-    static BotController Send(TestBattle battle, string kind = "NormalBot", float hp = 100, float speed = 1)
-    {
-        battle.Controller.IsInWave = true;
-        battle.Board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
-        var bot = SimplePool.Spawn(battle.World.Resources.Find<Template>("Prefabs/Bot/" + kind)!, battle[1, 1].Position).Get<BotController>()!;
-        bot.AssignBattlefield(battle.Board);
-        bot.SetStats(new BotStatInitInfor(hp, speed, kind, BLOCKTYPE.GATE1));
-        return bot;
-    }
-
-    static void Run(TestBattle battle, float seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++) battle.World.Frame(Clock.UsualFrame);
-    }
-
     [Fact]
     public void AnEnemyThatReachesTheBaseCostsALifeAndIsGone()
     {
         using var battle = new TestBattle(Street);
         battle.Controller.SetMaxBlood(10);
-        var bot = Send(battle);
-        Run(battle, 4.5f);
+        var bot = battle.Send();
+        battle.Run(4.5f);
         Assert.True(battle.Board.HasBotActive());
-        Run(battle, 1);
+        battle.Run(1);
         Assert.Equal((9, false, 1), (battle.Controller.bloodController.CurrentBlood, battle.Board.HasBotActive(), battle.Controller.countBotDie));
         Assert.False(bot.Object.Active);
     }
@@ -47,7 +32,7 @@ public class EnemyTests
     public void WeaknessAddsToAHitAndAShieldTakesFromIt(float hit, float weaken, float shield, float left)
     {
         using var battle = new TestBattle(Street);
-        var bot = Send(battle);
+        var bot = battle.Send();
         bot.NhanThemSt(weaken, weaken, 1);
         bot.SetShield(shield);
         bot.Hurt(hit, "Crossbow", true, true);
@@ -59,15 +44,15 @@ public class EnemyTests
     public void SlowsAddUpToTheLimitOfTheLast()
     {
         using var battle = new TestBattle(Street);
-        var bot = Send(battle);
+        var bot = battle.Send();
         bot.Slow(20, 50, 3, true);
         bot.Slow(20, 50, 1, true);
         Assert.Equal((40, 3), (bot.SlowPer(), bot.CurrentSlowTime()));
-        Run(battle, 0.1f);
+        battle.Run(0.1f);
         Assert.Equal(0.6f, bot.GetCurrentSpeed(), 3);
         bot.Slow(20, 30, 1, true);
         Assert.Equal(30, bot.SlowPer());
-        Run(battle, 3);
+        battle.Run(3);
         Assert.Equal(1, bot.GetCurrentSpeed());
     }
 
@@ -75,13 +60,13 @@ public class EnemyTests
     public void PoisonHurtsOnceASecondAndAStunIsFollowedByAPause()
     {
         using var battle = new TestBattle(Street);
-        var bot = Send(battle, speed: 0.1f);
+        var bot = battle.Send(speed: 0.1f);
         bot.SetPoison(10, 2.5f);
         Assert.True(bot.SetStunState(1, true));
         Assert.False(bot.SetStunState(1, true));
-        Run(battle, 1.5f);
+        battle.Run(1.5f);
         Assert.Equal((90, false, false), (bot.currentHP, bot.isStun, bot.SetStunState(1, true)));
-        Run(battle, 3);
+        battle.Run(3);
         Assert.Equal(70, bot.currentHP);
         Assert.True(bot.SetStunState(1, true));
     }
@@ -90,13 +75,13 @@ public class EnemyTests
     public void ADeadEnemyIsForgottenByThoseWhoRememberIt()
     {
         using var battle = new TestBattle(Street);
-        Life<BotController> remembered = Send(battle);
+        Life<BotController> remembered = battle.Send();
         remembered.Value!.SetExplosionOnDeath(40, 1);
-        var friend = Send(battle);
+        var friend = battle.Send();
         remembered.Value!.Hurt(200, "", true, false);
         Assert.Equal(60, friend.currentHP);
-        Run(battle, 1.1f);
-        var next = Send(battle);
+        battle.Run(1.1f);
+        var next = battle.Send();
         Assert.True(remembered.IsOver);
         Assert.Equal((100, false), (next.currentHP, next.IsDie));
     }
@@ -122,8 +107,8 @@ public class EnemyTests
         using var battle = new TestBattle("1........E\n..........", seed: 7);
         battle.Controller.SetMaxBlood(10);
         battle.Put(2, 3, tower: new TowerInfor(ConfigManager.towerConfig.GetTowerConfigInfor(code)!, ""));
-        var bots = Enumerable.Range(0, 3).Select(_ => Send(battle, hp: 5000)).ToArray();
-        Run(battle, 5);
+        var bots = Enumerable.Range(0, 3).Select(_ => battle.Send(hp: 5000)).ToArray();
+        battle.Run(5);
         return [.. bots.Select(b => b.currentHP)];
     }
 }

@@ -77,6 +77,22 @@ sealed class TestBattle : IDisposable
         return enemy;
     }
 
+    /// <summary>An enemy of the game, out of the first gate and on its way.</summary>
+    public BotController Send(string kind = "NormalBot", float hp = 100, float speed = 1)
+    {
+        Controller.IsInWave = true;
+        Board.CachePath(Wave(BLOCKTYPE.GATE1));
+        var bot = SimplePool.Spawn(World.Resources.Find<Template>("Prefabs/Bot/" + kind)!, this[1, 1].Position).Get<BotController>()!;
+        bot.AssignBattlefield(Board);
+        bot.SetStats(new BotStatInitInfor(hp, speed, kind, BLOCKTYPE.GATE1));
+        return bot;
+    }
+
+    public void Run(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) World.Frame(Clock.UsualFrame);
+    }
+
     public void Dispose()
     {
         scope.Dispose();

@@ -14,16 +14,24 @@ static class UnitTemplates
         Tower<CommonTower>("Blaze"), Shot<BulletController>("Blaze", "hit-fire"),
         Tower<Hydra>("Hydra"), Shot<BulletController>("Hydra", "hit-physical"),
         Tower<CommonTower>("Poison"), Shot<BombPoisonController>("Poison", "hit-poison"),
+        Tower<Flagger>("FlaggerAttack"), Shot<BulletController>("FlaggerAttack", "hit-physical"),
+        Tower<Flagger>("FlaggerSpeed", t => t._typeBuff = TypeStats.SPEED), Shot<BulletController>("FlaggerSpeed", "hit-physical"),
         Tower<CommonTower>("Sniper"), Shot<SnipperBullet>("Sniper", "hit-physical"),
 
         Enemy<BotController>("NormalBot"), Enemy<BotController>("ImpBot"), Enemy<BotController>("WingBot"),
         Enemy<BotController>("BlobBot"), Enemy<BotController>("BeetleBot"), Enemy<BotController>("MiniBoss"),
+        Enemy<TreasureGoblin>("TreasureGoblin"), Enemy<GreedyGoblin>("GreedyGoblin"), Enemy<ManaShieldV2>("ManaShieldV2"),
+        Enemy<Shark>("Shark"), Enemy<SharkV2>("SharkV2"), Enemy<FireCat>("FireCat"), Enemy<BotYeti>("BotYeti"), Enemy<BotYetiV2>("BotYetiV2"),
+        Enemy<Naga>("Naga"), Enemy<ToxicZombie>("ToxicZombie"), Enemy<ShieldCaster>("ShieldCaster"), Enemy<OldTree>("OldTree"),
+        Boss<BotController>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"),
+        Boss<Necromancer>("Necromancer"), Boss<ManaShield>("ManaShield"),
     ];
 
-    static Template Tower<T>(string code) where T : TowerController, new() => new($"Prefabs/Tower/{code}Prefab", made =>
+    static Template Tower<T>(string code, Action<T>? setUp = null) where T : TowerController, new() => new($"Prefabs/Tower/{code}Prefab", made =>
     {
         made.Layer = ObjectLayer.Tower;
-        made.Add<T>();
+        var tower = made.Add<T>();
+        setUp?.Invoke(tower);
         made.Add<Figure>().SetPicture("towers/" + code);
     });
 

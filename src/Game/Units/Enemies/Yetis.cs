@@ -1,0 +1,13 @@
+namespace WindingKeep.Units;
+
+/// <summary>Cannot be slowed.</summary>
+public sealed class BotYeti : BotController
+{
+    public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow) => ResetSlow(true);
+}
+
+/// <summary>What slows others makes it faster.</summary>
+public sealed class BotYetiV2 : BotController
+{
+    protected override float GetCurrentSlowSpeed() => MathF.Max(0, _maxSpeed * (1 + SlowPer() / 100));
+}

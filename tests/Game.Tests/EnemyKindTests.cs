@@ -1,0 +1,90 @@
+using WindingKeep.Battle;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+public class EnemyKindTests
+{
+    const string Street = "1........E\n..........", Brook = "1~~......E\n..........";
+
+    [Fact]
+    public void MabuGrowsWithEachCastAndOldTreeHealsItsNeighbours()
+    {
+        using var battle = new TestBattle(Street);
+        var mabu = battle.Send("Mabu", 1000, 0.1f);
+        mabu.HurtReal(400);
+        battle.Run(6.1f);
+        Assert.Equal((1100, 700), (mabu.GetMaxHp(), mabu.currentHP));
+        battle.Run(7.1f);
+        Assert.Equal((1200, 800), (mabu.GetMaxHp(), mabu.currentHP));
+
+        var (tree, friend) = (battle.Send("OldTree", 100, 0.1f), battle.Send("NormalBot", 100, 0.1f));
+        friend.HurtReal(50);
+        battle.Run(7.1f);
+        Assert.Equal((100, 58), (tree.currentHP, friend.currentHP));
+    }
+
+    [Fact]
+    public void EachManaShieldEatsOneHit()
+    {
+        using var battle = new TestBattle(Street);
+        var wisp = battle.Send("ManaShieldV2", 100);
+        for (var i = 0; i < 4; i++) wisp.Hurt(500, "", true, true);
+        Assert.Equal(100, wisp.currentHP);
+        wisp.Hurt(30, "", true, true);
+        Assert.Equal(70, wisp.currentHP);
+    }
+
+    [Fact]
+    public void TheNecromancersChildrenAreEnemiesLikeOthers()
+    {
+        using var battle = new TestBattle(Street);
+        battle.Controller.SetMaxBlood(20);
+        var necromancer = battle.Send("Necromancer", 1000, 0.1f);
+        battle.Run(11);
+        Assert.Equal([1000, 80, 80, 80], battle.Board.listBots.Select(b => b.GetMaxHp()));
+        necromancer.Hurt(5000, "", true, true);
+        battle.Run(60);
+        Assert.Equal((17, false), (battle.Controller.bloodController.CurrentBlood, battle.Board.HasBotActive()));
+    }
+
+    [Fact]
+    public void ABruteChargesOnlyWhenHitAndNothingSlowsItThen()
+    {
+        using var battle = new TestBattle(Street);
+        var brute = battle.Send("Brute", 1000, 0.1f);
+        battle.Run(2);
+        Assert.Equal(0.1f, brute.GetCurrentSpeed());
+        brute.Hurt(10, "", true, true);
+        battle.Run(0.5f);
+        Assert.Equal(0, brute.GetCurrentSpeed());
+        brute.Slow(50, 50, 5, true);
+        battle.Run(0.7f);
+        Assert.Equal(2.4f, brute.GetCurrentSpeed());
+        battle.Run(1.5f);
+        Assert.Equal(0.1f, brute.GetCurrentSpeed());
+    }
+
+    [Theory]
+    [InlineData("FireCat", 840)]
+    [InlineData("NormalBot", 900)]
+    public void WaterWeakensAFireCat(string kind, float left)
+    {
+        using var battle = new TestBattle(Brook);
+        var bot = battle.Send(kind, 1000);
+        battle.Run(0.7f);
+        bot.Hurt(100, "", true, true);
+        Assert.Equal(left, bot.currentHP, 2);
+    }
+
+    [Fact]
+    public void ASharkCannotBeAimedAtInWater()
+    {
+        using var battle = new TestBattle(Brook);
+        var shark = battle.Send("Shark", 1000);
+        battle.Run(1.2f);
+        Assert.True(shark.CheckCanNhanSt());
+        battle.Run(2);
+        Assert.False(shark.CheckCanNhanSt());
+    }
+}

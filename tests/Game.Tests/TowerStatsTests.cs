@@ -1,0 +1,44 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+
+namespace WindingKeep.Tests;
+
+public class TowerStatsTests
+{
+    static TowerInfor Design(string code) => new(ConfigManager.towerConfig.GetTowerConfigInfor(code)!, "");
+
+    [Fact]
+    public void BonusesAreSharesOfTheTowersOwnValuesAndAddUp()
+    {
+        using var battle = new TestBattle("1....E\n......\n......\n......");
+        var tower = battle.Put(2, 2, tower: Design("Crossbow"));
+        Assert.Equal((18, 1), (tower.currentStats[TypeStats.ATK], tower.currentStats[TypeStats.SPEED]));
+
+        battle.Put(3, 3, tower: Design("FlaggerAttack"));
+        battle.Put(3, 1, tower: Design("FlaggerAttack"));
+        tower._itemController.PutItem(TestBattle.Gem(ITEMTYPE.item_atk, 2));
+        tower.CalculateFinalStats();
+        Assert.Equal(18 * 1.45f, tower.currentStats[TypeStats.ATK], 3);
+
+        tower.BuffPassive(TypeStats.ReduceATK, 30);
+        tower.BuffPassive(TypeStats.ReduceATK, 20);
+        Assert.Equal(18 * 1.25f, tower.currentStats[TypeStats.ATK], 3);
+    }
+
+    [Fact]
+    public void IceEndsWithItsTimeAndMagnetsWithTheWave()
+    {
+        using var battle = new TestBattle("1....E\n......");
+        battle.Controller.IsInWave = true;
+        var tower = battle.Put(2, 2, tower: Design("Crossbow"));
+        (tower.IsMagnetic, var second) = (true, battle.Put(2, 4, tower: Design("Crossbow")));
+        second.Frozen(1);
+        battle.Run(0.5f);
+        Assert.Equal((true, false), (second.isFrozen, second.canAttack));
+        battle.Run(0.6f);
+        Assert.Equal((false, true, false), (second.isFrozen, second.canAttack, tower.canAttack));
+        battle.Controller.IsInWave = false;
+        battle.Run(0.1f);
+        Assert.Equal((false, true), (tower.IsMagnetic, tower.canAttack));
+    }
+}
