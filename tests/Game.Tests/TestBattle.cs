@@ -65,7 +65,7 @@ sealed class TestBattle : IDisposable
     public static CompleteItemInfor Gem(ITEMTYPE type = ITEMTYPE.item_atk, int level = 1)
     {
         var item = new CompleteItemInfor();
-        item.SetStats(new ItemType(type, level), ConfigManager.itemConfigs);
+        item.SetStats(new ItemType(type, level));
         return item;
     }
 

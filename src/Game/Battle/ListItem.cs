@@ -8,7 +8,7 @@ public sealed class ListItem : Component
     public CompleteItemInfor AddItem(ItemType item, bool isShow)
     {
         var made = new CompleteItemInfor();
-        made.SetStats(item, ConfigManager.itemConfigs);
+        made.SetStats(item);
         _itemInfors.Add(made);
         return made;
     }

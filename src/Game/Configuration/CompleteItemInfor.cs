@@ -11,27 +11,31 @@ public class CompleteItemInfor
     public CompleteItemInfor() { }
 
     /// <summary>An item as it is found: one of level 3 or 4 without skills gets its own.</summary>
-    public CompleteItemInfor(ItemType item, ItemConfig config, RandomSource random)
+    public CompleteItemInfor(ItemType item)
     {
-        _infor = config.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
+        _infor = DesignOf(item);
         var skills = item.Skills ?? [];
         if (item.level == 4)
         {
             foreach (var skill in skills) AddNewSkill(skill);
-            for (var i = 0; skills.Count == 0 && i < SkillsOfLevel4; i++) AddNewSkill(GetRandomAdditionalSkills(random));
+            for (var i = 0; skills.Count == 0 && i < SkillsOfLevel4; i++) AddNewSkill(GetRandomAdditionalSkills());
         }
-        else if (item.level == 3 && skills.Count < 2) AddNewSkill(skills.Count == 1 ? skills[0] : GetRandomAdditionalSkills(random));
+        else if (item.level == 3 && skills.Count < 2) AddNewSkill(skills.Count == 1 ? skills[0] : GetRandomAdditionalSkills());
     }
 
     /// <summary>An item as it was saved.</summary>
-    public CompleteItemInfor(ItemType item, float buffStats, ItemConfig config)
+    public CompleteItemInfor(ItemType item, float buffStats)
     {
-        _infor = config.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
+        _infor = DesignOf(item);
         _infor.buffStats = buffStats;
         additionalSkills = [.. item.Skills ?? []];
     }
 
-    public static AdditionalSkillType GetRandomAdditionalSkills(RandomSource random) => AdditionalSkillType.Draw(random);
+    /// <summary>An item that the table does not know has no effect.</summary>
+    static ItemInfor DesignOf(ItemType item) => ConfigManager.itemConfigs.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
+
+    public static AdditionalSkillType GetRandomAdditionalSkills() =>
+        new((AdditionalSkill)World.Current.Random.Next((int)AdditionalSkill.NUM_ADDITIONAL_SKILLS), 1);
 
     public void AddNewSkill(AdditionalSkillType skill) => SkillMerge.Add(additionalSkills, skill);
 
@@ -46,10 +50,10 @@ public class CompleteItemInfor
 
     public void SetStats(CompleteItemInfor other) => SetStats(other._infor, other.additionalSkills.ToArray());
 
-    public void SetStats(ItemType item, ItemConfig config)
+    public void SetStats(ItemType item)
     {
         additionalSkills = [];
-        if (config.GetItemInfor(item) is not { } design) return;
+        if (ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
         _infor = design;
         additionalSkills.AddRange(item.Skills ?? []);
     }

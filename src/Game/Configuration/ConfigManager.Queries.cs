@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Configuration;
 
 public static partial class ConfigManager
@@ -87,18 +85,7 @@ public static partial class ConfigManager
 
     public static int GetChapterUnLockModePhu(BattleMode mode) => GetRequireUnlockModePhu(mode)?.chapterRequired ?? 4;
 
-    /// <summary>A package of the offer table, as a record of its own.</summary>
-    public static OfferStoreConfig? GetOfferConfig(string name, OfferType type) =>
-        OfferSection(type) is { } section && section.TryGetProperty(name, out var offer) ? Json.Read<OfferStoreConfig>(offer) : null;
-
-    public static OrderedDictionary<string, OfferStoreConfig> GetOfferConfigs(OfferType type) =>
-        OfferSection(type) is { } section ? Json.Read<OrderedDictionary<string, OfferStoreConfig>>(section)! : [];
-
-    static JsonElement? OfferSection(OfferType type) =>
-        cashShopConfig is { } shop && shop.TryGetProperty(type.ToString(), out var section) ? section : null;
-
-    public static string GetProductPackage(string productId) =>
-        $"{(cashShopConfig is { } shop && shop.TryGetProperty("PrefixIAP", out var prefix) ? prefix.GetString() : "")}.{productId}";
+    public static OfferStoreConfig? GetOfferConfig(string name, OfferType type) => CashShopUtils.GetOfferConfig(name, type);
 
     /// <summary>Names that players choose: 4 to 30 characters without a blank.</summary>
     public static bool VerifyInputName(string? input) => input is { Length: >= 4 and <= 30 } && !input.Contains(' ');

@@ -9,9 +9,6 @@ public class AdditionalSkillType
     public AdditionalSkillType() { }
 
     public AdditionalSkillType(AdditionalSkill type, int level) => (_type, _level) = (type, level);
-
-    public static AdditionalSkillType Draw(RandomSource random) =>
-        new((AdditionalSkill)random.Next((int)AdditionalSkill.NUM_ADDITIONAL_SKILLS), 1);
 }
 
 /// <summary>How skills of one kind come together: their levels add up, and the joined skill moves to the end.</summary>

@@ -23,6 +23,11 @@ public class OfferStoreConfig
     public int Stock;
     public bool IsNonConsum;
     public Dictionary<string, string>? condition;
+
+    /// <summary>In the language, else in the first one given, else by its text key.</summary>
+    public string GetName(string language, string packageName) =>
+        Names is not { Count: > 0 } ? Localization.Get($"Offer_{packageName}_name")
+        : Names.TryGetValue(language, out var name) ? name : Names.GetAt(0).Value;
 }
 
 /// <summary>A player's state of one offer.</summary>

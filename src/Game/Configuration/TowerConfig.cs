@@ -29,6 +29,12 @@ public class TowerConfigInfo
     public int[] requireTowerCardPerLevel = [];
     public int[] requireGoldPerLevel = [];
     public int[] requireShardPerLevel = [];
+
+    /// <summary>An attribute at each merge level, with the value of the first card level.</summary>
+    public TowerAttribute FirstLevel(TowerAttribute attribute) =>
+        towerAttributesByTier.Find(t => t.attributeType == attribute.attributeType) is { } multipliers
+            ? new TowerAttribute(attribute.attributeType, multipliers.value, attribute.value[0])
+            : new TowerAttribute(attribute.attributeType, attribute.value[0]);
 }
 
 public class QualityInfo

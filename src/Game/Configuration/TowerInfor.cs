@@ -10,22 +10,17 @@ public class TowerInfor
 
     public TowerInfor() { }
 
-    TowerInfor(string codeName, string? skinName) => (this.codeName, prefab, this.skinName) = (codeName, codeName + "Prefab", skinName);
-
     /// <summary>The tower of a first-level card.</summary>
-    public TowerInfor(TowerConfigInfo design, string? skinName) : this(design.codeName, skinName)
-    {
-        foreach (var attribute in design.towerAttributes)
-        {
-            var byTier = design.towerAttributesByTier.Find(t => t.attributeType == attribute.attributeType);
-            towerAttributesByTier.Add(byTier is null
-                ? new TowerAttribute(attribute.attributeType, attribute.value[0])
-                : new TowerAttribute(attribute.attributeType, byTier.value, attribute.value[0]));
-        }
-    }
+    public TowerInfor(string codeName, string? skinName)
+        : this(ConfigManager.towerConfig.GetTowerConfigInfor(codeName) ?? throw new ArgumentException($"There is no tower {codeName}"), skinName) { }
 
-    public TowerInfor(string codeName, List<TowerAttribute> attributes, string? skinName) : this(codeName, skinName) =>
+    public TowerInfor(TowerConfigInfo design, string? skinName) : this(design.codeName, design.towerAttributes.ConvertAll(design.FirstLevel), skinName) { }
+
+    public TowerInfor(string codeName, List<TowerAttribute> attributes, string? skinName)
+    {
+        (this.codeName, prefab, this.skinName) = (codeName, codeName + "Prefab", skinName);
         towerAttributesByTier = attributes.ConvertAll(a => new TowerAttribute(a));
+    }
 
     public static float GetFloatValueAttributeFromBase1000(int value) => Thousandths.ToFloat(value);
 

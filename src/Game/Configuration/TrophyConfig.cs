@@ -36,7 +36,7 @@ public class TrophyConfig
         return "";
     }
 
-    public int GetIndexMocRankTruongThanh(PvPConfig pvp) => GetRankIdxFromTrophy(pvp.MocRankTruongThanh);
+    public int GetIndexMocRankTruongThanh() => GetRankIdxFromTrophy(ConfigManager.pvpConfig.MocRankTruongThanh);
 }
 
 public class RewardEndSeasonConfig
