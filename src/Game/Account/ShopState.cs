@@ -59,5 +59,6 @@ public class ModePhuData
     public string modePhuName = "";
     public bool canUnlock;
     public bool payPlay;
+    /// <summary>Tries used today.</summary>
     public int numPlay;
 }

@@ -5,7 +5,7 @@ public sealed partial class UserInfo
     static List<RequireUnlockModPhu> SideModeRules => ConfigManager.requireUnlockModPhus?.requires ?? [];
 
     public static List<ModePhuData> SetDefaultModePhuData() =>
-        SideModeRules.ConvertAll(rule => new ModePhuData { modePhuName = rule.mode.ToString(), numPlay = ConfigManager.GetMaxTries(rule.mode) });
+        SideModeRules.ConvertAll(rule => new ModePhuData { modePhuName = rule.mode.ToString() });
 
     public static Dictionary<string, bool> SetDefaultUnlockModePhu() => SideModeRules.ToDictionary(rule => rule.mode.ToString(), _ => false);
 

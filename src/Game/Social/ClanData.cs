@@ -16,6 +16,10 @@ public class ClanData
     public Dictionary<string, int> userTrophy = [];
     public List<long>? requestGID;
     public string? clanDes;
+
+    public void SetTrophy(string key, int quantity) => userTrophy[key] = quantity;
+
+    public int TrophyCount() => userTrophy.Values.Sum();
 }
 
 public enum RecruitType { OpenToJoin, PrivateJoin }

@@ -8,7 +8,8 @@ public class MailData
     public long fromGID;
     public MailContent? content;
     public MailStatus status;
-    public DateTime sendTime;
+    public DateTime sendTime = World.CurrentOrNull?.UtcNow ?? default;
+    /// <summary>The oldest version of the game that can claim it.</summary>
     public int clientVersion;
 }
 
