@@ -87,4 +87,33 @@ public class EnemyKindTests
         battle.Run(2);
         Assert.False(shark.CheckCanNhanSt());
     }
+
+    [Fact]
+    public void AJellySplitsTwiceAndTheWaveWaitsForTheLast()
+    {
+        using var battle = new TestBattle(Street);
+        var jelly = battle.Send("JellyFish", 100);
+        battle.Run(1.5f);
+        jelly.Hurt(100, "", true, true);
+        battle.Run(0.3f);
+        Assert.Equal([50, 50], battle.Board.listBots.Select(b => b.currentHP));
+        foreach (var small in battle.Board.listBots.ToArray()) small.Hurt(50, "", true, true);
+        battle.Run(0.3f);
+        Assert.Equal([25, 25, 25, 25], battle.Board.listBots.Select(b => b.currentHP));
+        foreach (var small in battle.Board.listBots.ToArray()) small.Hurt(25, "", true, true);
+        battle.Run(0.3f);
+        Assert.Empty(battle.Board.listBots);
+    }
+
+    [Fact]
+    public void MedusaTurnsTwoTowersToStone()
+    {
+        using var battle = new TestBattle(Street);
+        for (var y = 1; y <= 4; y++) battle.Put(2, y);
+        battle.Send("Medusa", 1000, 0.1f);
+        battle.Run(9.2f);
+        Assert.Equal(2, battle.Towers._lisTowerController.Count(t => t.isFrozen));
+        battle.Run(4.2f);
+        Assert.DoesNotContain(battle.Towers._lisTowerController, t => t.isFrozen);
+    }
 }

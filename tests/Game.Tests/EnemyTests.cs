@@ -95,6 +95,17 @@ public class EnemyTests
     [InlineData("Hydra")]
     [InlineData("Poison")]
     [InlineData("Sniper")]
+    [InlineData("Radiance")]
+    [InlineData("Blinder")]
+    [InlineData("FocusFire")]
+    [InlineData("Flash")]
+    [InlineData("Scout")]
+    [InlineData("Wukong")]
+    [InlineData("Stormeye")]
+    [InlineData("Solar")]
+    [InlineData("Pirate")]
+    [InlineData("Ninja")]
+    [InlineData("FlaggerAttack")]
     public void EveryTowerHurtsWhoPassesAndTheSameSeedGivesTheSameBattle(string tower)
     {
         var (first, second) = (Fight(tower), Fight(tower));

@@ -17,6 +17,16 @@ static class UnitTemplates
         Tower<Flagger>("FlaggerAttack"), Shot<BulletController>("FlaggerAttack", "hit-physical"),
         Tower<Flagger>("FlaggerSpeed", t => t._typeBuff = TypeStats.SPEED), Shot<BulletController>("FlaggerSpeed", "hit-physical"),
         Tower<CommonTower>("Sniper"), Shot<SnipperBullet>("Sniper", "hit-physical"),
+        Tower<Radiance>("Radiance"),
+        Tower<Blinder>("Blinder"), Shot<BulletController>("Blinder", "hit-physical"),
+        Tower<FocusFire>("FocusFire"), Shot<BulletController>("FocusFire", "hit-physical"),
+        Tower<Flash>("Flash"), Shot<BulletController>("Flash", "hit-lightning"),
+        Tower<CommonTower>("Scout"), Shot<BulletController>("Scout", "hit-physical"),
+        Tower<Wukong>("Wukong"), Shot<BulletController>("Wukong", "hit-physical"),
+        Tower<Stormeye>("Stormeye"), Shot<BulletController>("Stormeye", "hit-lightning"), Shot<BulletController>("Stormeye_Skill", "hit-lightning"),
+        Tower<Solar>("Solar"), Shot<BombController>("Solar", "hit-fire"), Shot<BombController>("Solar_Skill", "hit-fire"),
+        Tower<Pirate>("Pirate"), Shot<BulletController>("Pirate", "hit-physical"), Shot<BombController>("Pirate_Skill", "explosion"),
+        Tower<Ninja>("Ninja"), Shot<BulletController>("Ninja", "hit-physical"), Shot<BombController>("Ninja_Skill", "hit-physical"),
 
         Enemy<BotController>("NormalBot"), Enemy<BotController>("ImpBot"), Enemy<BotController>("WingBot"),
         Enemy<BotController>("BlobBot"), Enemy<BotController>("BeetleBot"), Enemy<BotController>("MiniBoss"),
@@ -24,6 +34,7 @@ static class UnitTemplates
         Enemy<Shark>("Shark"), Enemy<SharkV2>("SharkV2"), Enemy<FireCat>("FireCat"), Enemy<BotYeti>("BotYeti"), Enemy<BotYetiV2>("BotYetiV2"),
         Enemy<Naga>("Naga"), Enemy<ToxicZombie>("ToxicZombie"), Enemy<ShieldCaster>("ShieldCaster"), Enemy<OldTree>("OldTree"),
         Boss<BotController>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"),
+        Enemy<JellyFish>("JellyFish"), Boss<Bull>("Bull"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
         Boss<Necromancer>("Necromancer"), Boss<ManaShield>("ManaShield"),
     ];
 

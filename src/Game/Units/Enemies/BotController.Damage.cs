@@ -59,6 +59,9 @@ public partial class BotController
         if (CheckDie()) Die(DieSeconds);
     }
 
+    /// <summary>Its death counts for the wave.</summary>
+    protected virtual bool IsAnnounced => true;
+
     public virtual void Die(float delayTime)
     {
         if (IsDie) return;
@@ -66,7 +69,7 @@ public partial class BotController
         var delay = dieDelayTime != 0 ? dieDelayTime : delayTime;
         // Before anybody else hears of it: whatever they do, the enemy leaves the board.
         Delay.Game(Object, delay, this, static bot => bot.DespawnBot(true));
-        EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
+        if (IsAnnounced) EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
         Animate("isDie");
         SetColliderEnable(false);
         if (isExolpsionOnDeath) ProcessExplosionOnDeath();

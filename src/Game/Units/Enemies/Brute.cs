@@ -48,9 +48,12 @@ public class Brute : SkillBoss
         }
         timeInterval = 0;
         EndSkill();
+        OnChargeEnd();
     }
 
     protected virtual bool MustStop() => false;
+
+    protected virtual void OnChargeEnd() { }
 
     void ShrugOff()
     {
@@ -60,7 +63,7 @@ public class Brute : SkillBoss
 }
 
 /// <summary>Charges wherever its way is straight, until the next turn.</summary>
-public sealed class BruteV2 : Brute
+public class BruteV2 : Brute
 {
     protected override void CanActiveSkill()
     {

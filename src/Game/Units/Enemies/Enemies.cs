@@ -32,6 +32,17 @@ public static class EnemyFinder
         return count;
     }
 
+    /// <summary>The same for enemies on a line from a place, nearest first.</summary>
+    public static int OnLine(BattlefieldController board, Vector3 from, Vector3 direction, float length, float width, Span<BotController?> found)
+    {
+        Touched room = default;
+        Span<Collider?> touched = room;
+        var (count, seen) = (0, board.World.Picking.Ray(from, direction, length, LayerMask.Bot, touched, width));
+        for (var i = 0; i < seen; i++)
+            if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !bot.CheckCanNhanSt()) found[count++] = bot;
+        return count;
+    }
+
     /// <summary>The square of the distance on the ground.</summary>
     public static float GroundDistance(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 

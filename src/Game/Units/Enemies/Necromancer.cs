@@ -28,18 +28,8 @@ public sealed class Necromancer : SkillBoss
         if (waiting > 0 && (untilNext -= World.Time.Delta) <= 0)
         {
             (waiting, untilNext) = (waiting - 1, Delay);
-            SpawnChild();
+            SpawnBot(Child, _infor.maxhp * Attribute(BotAttributeType.childHpRatio), _infor.speed * Attribute(BotAttributeType.childSpeedRatio), Position);
         }
         base.UsingSkill();
-    }
-
-    void SpawnChild()
-    {
-        if (World.Resources.Find<Template>("Prefabs/Bot/" + Child) is not { } template) return;
-        var (hp, speed) = (_infor.maxhp * Attribute(BotAttributeType.childHpRatio), _infor.speed * Attribute(BotAttributeType.childSpeedRatio));
-        var child = SimplePool.Spawn(template, Position).Get<BotController>()!;
-        child.AssignBattlefield(battlefield);
-        child.SetStats(new BotStatInitInfor(hp, speed, Child, startGate));
-        BattleController.Instance?.OnSpawnedBotNotInGate(child, hp, speed, Child, startGate, battlefield.GetLocalPosFromWorldPos(Position), battlefield);
     }
 }

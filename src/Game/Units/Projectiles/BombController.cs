@@ -7,7 +7,7 @@ public class BombController : BulletController
     {
         FoundEnemies room = default;
         Span<BotController?> found = room;
-        foreach (var near in found[..EnemyFinder.Find(bot.battlefield, Position, Design(AttributeType.AOE), found)])
+        foreach (var near in found[..EnemyFinder.Find(bot.battlefield, Position, _towerController.GetExpolosionRange(), found)])
             if (!near!.CheckCanNhanSt()) Blast(near);
     }
 

@@ -73,9 +73,14 @@ public class CommonTower : TowerController
     protected virtual void Shoot(BotController target, bool isFullDamage)
     {
         PlayAttackSound();
-        if (towerBullet is null) return;
         var damage = GetAtkPerShot(out var isNotCrit);
-        var bullet = SimplePool.Spawn(towerBullet, Position).Get<BulletController>()!;
-        bullet.SetStats(isFullDamage ? damage : damage / 2, FirstDesign(AttributeType.BulletSpeed), currentStats[TypeStats.RANGE], Position, target, this, isNotCrit, true);
+        Fire(towerBullet, Position, target, isFullDamage ? damage : damage / 2, isNotCrit, true);
+    }
+
+    protected void Fire(Template? template, System.Numerics.Vector3 start, BotController target, float damage, bool isNotCrit, bool canSplit)
+    {
+        if (template is null) return;
+        var bullet = SimplePool.Spawn(template, start).Get<BulletController>()!;
+        bullet.SetStats(damage, FirstDesign(AttributeType.BulletSpeed), currentStats[TypeStats.RANGE], start, target, this, isNotCrit, canSplit);
     }
 }

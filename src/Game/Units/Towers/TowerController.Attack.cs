@@ -72,6 +72,18 @@ public partial class TowerController
 
     public int GetTotalMultiShotTarget() => (int)Skill(AdditionalSkill.Multishot, AdditionalConfigType.None) + (int)Design(AttributeType.Mas_Multishot);
 
+    /// <summary>A hit without a shot, by a beam or a pulse.</summary>
+    protected void TriggerDamageOnBot(BotController bot, float damage, bool isNotCrit, bool isShowMusic)
+    {
+        if (isShowMusic) SoundFXController.Instance?.PlaySFX(impactSound);
+        ProcessAdditionalSkillStun(bot);
+        Weaken(bot);
+        Slow(bot);
+        bot.Hurt(damage, _infor.codeName, isNotCrit, true);
+        if (bot.CheckCanNhanSt()) ActivateBersekForm();
+        ItemAttakLightning(bot);
+    }
+
     protected virtual void PlayAttackSound()
     {
         if (shootSound.Length > 0) SoundFXController.Instance?.PlaySFX(shootSound);

@@ -14,7 +14,7 @@ public partial class TowerController : Component
     public BLOCKTYPE _blocktype { get; private set; }
     public ItemController _itemController { get; private set; } = null!;
     public Figure? Figure { get; private set; }
-    protected Template? towerBullet { get; private set; }
+    protected Template? towerBullet { get; set; }
 
     protected override void OnWake()
     {
@@ -36,6 +36,8 @@ public partial class TowerController : Component
         _itemController.SetUpStart();
         foreach (var item in items ?? []) _itemController.PutItem(item);
         CalculateFinalStats();
+        // Also a tower that comes while enemies are out counts down to its second attack.
+        remainTimeToNextAttack = 1 / currentStats[TypeStats.SPEED];
     }
 
     void ShowFigure()
@@ -52,6 +54,9 @@ public partial class TowerController : Component
 
     /// <summary>A number that is the same at every merge level.</summary>
     protected float FirstDesign(AttributeType type) => _infor.GetValueAttribute(type, -1);
+
+    /// <summary>How far a bomb reaches.</summary>
+    public virtual float GetExpolosionRange() => Design(AttributeType.AOE);
 
     public int NumTower() => battlefield._listTowerController.GetTotalTowerPerCodename(_infor.codeName);
 
