@@ -116,4 +116,62 @@ public class EnemyKindTests
         battle.Run(4.2f);
         Assert.DoesNotContain(battle.Towers._lisTowerController, t => t.isFrozen);
     }
+
+    [Fact]
+    public void TwinsReviveEachOtherUntilBothAreDownOrOneIsGone()
+    {
+        using var battle = new TestBattle(Street);
+        var deer = battle.Send("TwinDeer", 100, 0.1f);
+        battle.Run(0.1f);
+        var twin = battle.Board.listBots.Single(b => b != deer);
+        deer.Hurt(200, "", true, true);
+        Assert.False(deer.IsDie);
+        battle.Run(6);
+        Assert.Equal(40, deer.currentHP);
+        deer.Hurt(200, "", true, true);
+        twin.DespawnBot(true);
+        battle.Run(1.2f);
+        Assert.Empty(battle.Board.listBots);
+    }
+
+    [Fact]
+    public void ATamersBearsDieWithHimAndNoOtherDoes()
+    {
+        using var battle = new TestBattle(Street);
+        var tamer = battle.Send("AnieCorrupted", 100);
+        Assert.Equal(3, battle.Board.listBots.Count);
+        battle.Board.listBots.First(b => b != tamer).Hurt(500, "", true, true);
+        battle.Run(1.1f);
+        var stranger = battle.Send("BearCorrupted", 100);
+        tamer.Hurt(500, "", true, true);
+        battle.Run(1.1f);
+        Assert.Equal([stranger], battle.Board.listBots);
+    }
+
+    [Theory]
+    [InlineData("Razor")]
+    [InlineData("VampireCorrupted")]
+    public void AMagnetThatLeavesLetsGoOfTheTowers(string kind)
+    {
+        using var battle = new TestBattle(Street);
+        var (near, far) = (battle.Put(2, 1), battle.Put(2, 9));
+        var magnet = battle.Send(kind, 100, 0.1f);
+        battle.Run(0.1f);
+        Assert.Equal((kind == "Razor", kind != "Razor"), (near.IsMagnetic, far.IsMagnetic));
+        magnet.DespawnBot(true);
+        battle.Run(0.1f);
+        Assert.False(near.IsMagnetic);
+    }
+
+    [Fact]
+    public void ABattleInFullSwingAllocatesNothing()
+    {
+        using var battle = new TestBattle(Street);
+        battle.Put(2, 3, tower: new(WindingKeep.Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));
+        for (var i = 0; i < 5; i++) battle.Send("NormalBot", 1e6f, 0.1f);
+        battle.Run(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        battle.Run(10);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
+    }
 }

@@ -105,6 +105,8 @@ public class EnemyTests
     [InlineData("Solar")]
     [InlineData("Pirate")]
     [InlineData("Ninja")]
+    [InlineData("Lazer")]
+    [InlineData("BlackSmith")]
     [InlineData("FlaggerAttack")]
     public void EveryTowerHurtsWhoPassesAndTheSameSeedGivesTheSameBattle(string tower)
     {

@@ -27,6 +27,7 @@ static class UnitTemplates
         Tower<Solar>("Solar"), Shot<BombController>("Solar", "hit-fire"), Shot<BombController>("Solar_Skill", "hit-fire"),
         Tower<Pirate>("Pirate"), Shot<BulletController>("Pirate", "hit-physical"), Shot<BombController>("Pirate_Skill", "explosion"),
         Tower<Ninja>("Ninja"), Shot<BulletController>("Ninja", "hit-physical"), Shot<BombController>("Ninja_Skill", "hit-physical"),
+        Tower<Lazer>("Lazer"), Tower<BlackSmith>("BlackSmith"), Shot<BulletController>("BlackSmith", "hit-physical"),
 
         Enemy<BotController>("NormalBot"), Enemy<BotController>("ImpBot"), Enemy<BotController>("WingBot"),
         Enemy<BotController>("BlobBot"), Enemy<BotController>("BeetleBot"), Enemy<BotController>("MiniBoss"),
@@ -35,6 +36,9 @@ static class UnitTemplates
         Enemy<Naga>("Naga"), Enemy<ToxicZombie>("ToxicZombie"), Enemy<ShieldCaster>("ShieldCaster"), Enemy<OldTree>("OldTree"),
         Boss<BotController>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"),
         Enemy<JellyFish>("JellyFish"), Boss<Bull>("Bull"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
+        Enemy<FireCatCorrupted>("FireCatCorrupted"), Enemy<Anine>("Anine"), Enemy<AnieCorrupted>("AnieCorrupted"), Enemy<Bear>("Bear"), Enemy<Bear>("BearCorrupted"),
+        Boss<TwinDeer>("TwinDeer"), Boss<TwinDeer>("TwinDeerFriend"), Boss<Witch>("Witch"), Boss<Spider>("Spider"),
+        Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"), Boss<Razor>("Razor"), Boss<VampireCorrupted>("VampireCorrupted"),
         Boss<Necromancer>("Necromancer"), Boss<ManaShield>("ManaShield"),
     ];
 
