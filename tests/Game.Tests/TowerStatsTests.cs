@@ -41,4 +41,15 @@ public class TowerStatsTests
         battle.Run(0.1f);
         Assert.Equal((false, true), (tower.IsMagnetic, tower.canAttack));
     }
+
+    [Theory]
+    [InlineData("Skin_SniperNight", "Skin_SniperNight")]
+    [InlineData("../Secret", "Sniper")]
+    [InlineData("", "Sniper")]
+    public void ATowerWearsItsSkinIfTheGameKnowsIt(string skin, string shown)
+    {
+        using var battle = new TestBattle("1....E\n......");
+        var tower = battle.Put(2, 2, tower: new TowerInfor(ConfigManager.towerConfig.GetTowerConfigInfor("Sniper")!, skin));
+        Assert.Same(battle.World.Resources.Pictures.Get("towers/" + shown), tower.Figure!.Picture);
+    }
 }

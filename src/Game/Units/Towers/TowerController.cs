@@ -43,6 +43,9 @@ public partial class TowerController : Component
     void ShowFigure()
     {
         if (Figure is null) return;
+        var skin = "towers/" + _infor.skinName;
+        var isKnown = !string.IsNullOrEmpty(_infor.skinName) && World.Resources.Pictures.Names("towers").Contains(skin);
+        Figure.SetPicture(isKnown ? skin : "towers/" + _infor.codeName);
         Figure.Reset();
         Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
     }
