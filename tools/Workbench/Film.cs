@@ -9,7 +9,7 @@ sealed class Film(World world, int width, int height) : IDisposable
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))
         ?? throw new InvalidOperationException($"No memory for {width} x {height} pixels");
 
-    public Renderer Renderer { get; } = new(world);
+    public Renderer Renderer { get; } = new(world) { Painter = { RenewingMilliseconds = double.MaxValue } };
 
     public void Run(double seconds)
     {

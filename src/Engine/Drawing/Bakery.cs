@@ -10,7 +10,7 @@ public sealed class Bakery
 {
     const long KeptBytes = 256L << 20;
 
-    readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind);
+    readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
 
     sealed class Entry(object made, long bytes)
     {
@@ -22,11 +22,12 @@ public sealed class Bakery
     readonly Dictionary<Key, Entry> entries = [];
     long bytes, uses;
 
-    /// <summary>The frames of a clip, or of the resting picture.</summary>
-    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false)
+    /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
+    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null)
     {
-        var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0));
-        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
+        var shown = parts ?? picture.UsualParts;
+        var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
+        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
     }
 
     PartImages Parts(Picture picture, float scale)
@@ -58,7 +59,7 @@ public sealed class Bakery
 
     static Baked DrawPicture(Picture picture, float scale, string? parts, float degrees, Look look)
     {
-        var wanted = parts?.Split(' ');
+        var shown = picture.Choose(parts);
         var (box, reach) = (picture.Box, 0f);
         if (degrees != 0)
         {
@@ -75,7 +76,7 @@ public sealed class Bakery
             }
             canvas.RotateDegrees(degrees);
             canvas.Scale(scale);
-            picture.Draw(canvas, show: wanted is null ? null : wanted.Contains);
+            picture.Draw(canvas, shown: shown);
             canvas.RestoreToCount(start);
         });
     }

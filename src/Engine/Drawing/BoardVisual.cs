@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Engine;
 
 /// <summary>What lies on what. Within a layer the order counts, then who was there first.</summary>
@@ -13,6 +15,25 @@ public abstract class BoardVisual : Component
     public float Opacity { get; set; } = 1;
 
     internal long SortKey => ((long)Sorting << 56) + ((long)(Order + (1 << 24)) << 28) + (Number & 0xFFFFFFF);
+
+    /// <summary>Pixels per unit for which the present images were made; 0 when there are none that fit.</summary>
+    protected float Made { get; private set; }
+
+    /// <summary>The look has changed: its images are made anew before it is next shown.</summary>
+    protected void Repaint() => Made = 0;
+
+    /// <summary>Whether images must be made now. After a resize the old ones are shown stretched until their turn comes.</summary>
+    protected bool NeedsImages(Painter painter, float scale)
+    {
+        var needed = Made == 0 || Made != scale && painter.HasTimeToRenew();
+        if (needed) Made = scale;
+        painter.Stretch = scale / Made;
+        return needed;
+    }
+
+    /// <summary>Where the object stands on the canvas, or a place so many cells further down the screen.</summary>
+    protected Vector2 PlaceOnCanvas(float cellsDown = 0) =>
+        World.Camera.BoardToCanvas(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * World.Camera.Scale);
 
     protected override void OnEnable() => World.BoardVisuals.Add(this);
 
@@ -43,6 +64,7 @@ sealed class BoardVisuals
             if (visual.Gone || visual.Opacity <= 0) continue;
             painter.Opacity = visual.Opacity;
             visual.Draw(painter);
+            painter.Stretch = 1;
         }
         painter.Opacity = 1;
     }

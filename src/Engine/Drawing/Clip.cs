@@ -16,7 +16,7 @@ public sealed class Clip
 }
 
 /// <summary>The clips of one picture, by name.</summary>
-public sealed class Clips(Dictionary<string, Clip> byName)
+public sealed class Clips(Dictionary<string, Clip> byName, string own = "")
 {
     public static readonly Clips None = new([]);
 
@@ -24,8 +24,9 @@ public sealed class Clips(Dictionary<string, Clip> byName)
 
     public Clip? Find(string? name) => name is null ? null : byName.GetValueOrDefault(name);
 
-    /// <summary>What the figure does when nothing else is asked of it.</summary>
-    public Clip? Rest { get; } = byName.GetValueOrDefault("idle") ?? byName.GetValueOrDefault("walk") ?? byName.GetValueOrDefault("fly");
+    /// <summary>What the figure does when nothing else is asked of it. An effect plays the clip that has its drawing's name.</summary>
+    public Clip? Rest { get; } =
+        byName.GetValueOrDefault("idle") ?? byName.GetValueOrDefault("walk") ?? byName.GetValueOrDefault("fly") ?? byName.GetValueOrDefault(own);
 }
 
 /// <summary>The keys of one part, a curve for each thing that can move.</summary>

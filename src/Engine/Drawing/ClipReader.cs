@@ -5,7 +5,7 @@ namespace WindingKeep.Engine;
 /// <summary>Reads the clips of a folder's pictures and fits them to the parts of one picture.</summary>
 static class ClipReader
 {
-    public static Clips Read(IEnumerable<TextAsset> files, PicturePart[] parts)
+    public static Clips Read(IEnumerable<TextAsset> files, PicturePart[] parts, string own)
     {
         var clips = new Dictionary<string, Clip>();
         foreach (var file in files)
@@ -14,7 +14,7 @@ static class ClipReader
             foreach (var clip in json.RootElement.GetProperty("clips").EnumerateObject())
                 clips[clip.Name] = Read(clip.Name, clip.Value, parts);
         }
-        return new Clips(clips);
+        return new Clips(clips, own);
     }
 
     static Clip Read(string name, JsonElement json, PicturePart[] parts)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A short event for the eyes: a hit, a puff, a merge. It plays its clip once, from each time it is switched on.</summary>
@@ -9,8 +7,6 @@ public sealed class Effect : BoardVisual
     Clip? clip;
     FrameSet? frames;
     double start;
-    float shownScale;
-    int version;
 
     public float Size { get; set; } = 1;
     public float Ground { get; set; }
@@ -19,9 +15,8 @@ public sealed class Effect : BoardVisual
     public void SetPicture(string name)
     {
         picture = World.Resources.Pictures.Get(name);
-        var own = picture.Name[(picture.Name.LastIndexOf('/') + 1)..];
-        clip = picture.Clips.Find(own) ?? picture.Clips.Find(picture.Name) ?? picture.Clips.Rest;
-        version = 0;
+        clip = picture.Clips.Rest;
+        Repaint();
         Restart();
     }
 
@@ -38,14 +33,8 @@ public sealed class Effect : BoardVisual
     {
         var time = (float)(World.Time.GameTime - start);
         if (picture is null || clip is { Loops: false } && time > clip.Length) return;
-        var camera = World.Camera;
-        var scale = painter.Scale * camera.Scale / Figure.UnitsPerCell * Size;
-        if (version != painter.Version || scale != shownScale)
-        {
-            frames = painter.Bakery.Frames(picture, clip, scale);
-            (version, shownScale) = (painter.Version, scale);
-        }
-        var place = camera.BoardToCanvas(Object.Position) + camera.Shake - new Vector2(0, Ground * camera.Scale);
-        painter.Copy(frames!.At(time), place.X, place.Y);
+        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell * Size)) frames = painter.Bakery.Frames(picture, clip, Made);
+        var place = PlaceOnCanvas(Ground);
+        painter.Copy(frames!.At(time, painter), place.X, place.Y);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A living picture on the board: a tower, an enemy, a gate. It moves in game time.</summary>
@@ -13,9 +11,8 @@ public sealed class Figure : BoardVisual
     FrameSet? frames;
     Clip? shownClip;
     Baked? underImage;
-    float shownScale;
-    int version;
-    (Look, bool) shownLook;
+    ulong parts;
+    (Look, bool, ulong) shownLook;
 
     /// <summary>Size against the usual one of the board: 0.92 for towers, 0.86 for enemies.</summary>
     public float Size { get; set; } = 1;
@@ -33,8 +30,9 @@ public sealed class Figure : BoardVisual
         {
             if (ReferenceEquals(picture, value)) return;
             picture = value;
+            parts = value?.UsualParts ?? 0;
             player.Clips = value?.Clips ?? Clips.None;
-            version = 0;
+            Repaint();
         }
     }
 
@@ -42,7 +40,12 @@ public sealed class Figure : BoardVisual
     public Picture? Under
     {
         get => under;
-        set => (under, version) = (value, 0);
+        set
+        {
+            if (ReferenceEquals(under, value)) return;
+            under = value;
+            Repaint();
+        }
     }
 
     string? underParts;
@@ -53,24 +56,42 @@ public sealed class Figure : BoardVisual
         set
         {
             if (underParts == value) return;
-            (underParts, version) = (value, 0);
+            underParts = value;
+            Repaint();
         }
     }
 
     public void SetPicture(string name, string? colour = null) => Picture = World.Resources.Pictures.Get(name, colour);
 
+    /// <summary>Shows or hides a part that comes and goes, like the cloud under a tower on a rock.</summary>
+    public void ShowPart(string name, bool shown)
+    {
+        if (picture is null) return;
+        var part = picture.Choose(name);
+        parts = shown ? parts | part : parts & ~part;
+    }
+
+    /// <summary>1 as drawn; 0 stands still.</summary>
     public float Speed
     {
         get => player.Speed;
-        set => player.Speed = value;
+        set => player.SetSpeed(value, World.Time.GameTime);
     }
+
+    /// <summary>Tells the moments that the clips mark, like the "shoot" of an attack.</summary>
+    public FigureListener Listener => FigureListener.Of(this, player, inRealTime: false);
 
     public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.GameTime);
 
     public void SetBool(string name, bool value)
     {
         if (value) SetTrigger(name);
-        else player.Rest(World.Time.GameTime);
+        else FigureAnimator.Stop(player, name, World.Time.GameTime);
+    }
+
+    public void SetFloat(string name, float value)
+    {
+        if (FigureAnimator.PartOf(name) is { } part) ShowPart(part, value > 0);
     }
 
     public bool Play(string clip, string? then = null, bool hold = false) => player.Play(clip, World.Time.GameTime, then, hold);
@@ -78,7 +99,8 @@ public sealed class Figure : BoardVisual
     /// <summary>Forgets what was played: the figure is used for somebody else.</summary>
     public void Reset()
     {
-        player.Speed = 1;
+        Speed = 1;
+        parts = picture?.UsualParts ?? 0;
         player.Rest(World.Time.GameTime - World.LooksRandom.Float());
         (Look, Opacity, Lift) = (Look.Normal, 1, 0);
     }
@@ -89,25 +111,26 @@ public sealed class Figure : BoardVisual
         var camera = World.Camera;
         var scale = painter.Scale * camera.Scale / UnitsPerCell * Size;
         var clip = player.At(World.Time.GameTime, out var time);
-        if (version != painter.Version || scale != shownScale || !ReferenceEquals(clip, shownClip) || shownLook != (Look, FacesLeft)) Renew(painter, clip, scale);
+        if (NeedsImages(painter, scale))
+        {
+            underImage = under is null ? null : painter.Bakery.Picture(under, Made, underParts);
+            frames = null;
+        }
+        if (frames is null || !ReferenceEquals(clip, shownClip) || shownLook != (Look, FacesLeft, parts))
+        {
+            frames = painter.Bakery.Frames(picture, clip, Made, Look, FacesLeft, parts);
+            (shownClip, shownLook) = (clip, (Look, FacesLeft, parts));
+        }
 
-        var place = camera.BoardToCanvas(Object.Position) + camera.Shake - new Vector2(0, Ground * camera.Scale);
+        var place = PlaceOnCanvas(Ground);
         var size = Object.Scale;
         if (size.X == 1 && size.Y == 1)
         {
             if (underImage is not null) painter.Copy(underImage, place.X, place.Y);
-            painter.Copy(frames!.At(time), place.X, place.Y + Lift * camera.Scale);
+            painter.Copy(frames.At(time, painter), place.X, place.Y + Lift * camera.Scale);
             return;
         }
         if (underImage is not null) painter.CopyStretched(underImage, place.X, place.Y, size.X, size.Y);
-        painter.CopyStretched(frames!.At(time), place.X, place.Y + Lift * camera.Scale, size.X, size.Y);
-    }
-
-    void Renew(Painter painter, Clip? clip, float scale)
-    {
-        frames = painter.Bakery.Frames(picture!, clip, scale, Look, FacesLeft);
-        if (version != painter.Version || scale != shownScale)
-            underImage = under is null ? null : painter.Bakery.Picture(under, scale, underParts);
-        (version, shownScale, shownClip, shownLook) = (painter.Version, scale, clip, (Look, FacesLeft));
+        painter.CopyStretched(frames.At(time, painter), place.X, place.Y + Lift * camera.Scale, size.X, size.Y);
     }
 }

@@ -9,7 +9,7 @@ static class FigureAnimator
     {
         ["isAttack"] = new("attack"), ["isAttack2"] = new("attack2"), ["isFastAttack"] = new("fastAttack"),
         ["isSkill"] = new("skill"), ["crafting"] = new("skill"),
-        ["isHitted"] = new("hit"), ["isDie"] = new("die", Holds: true),
+        ["isHitted"] = new("hit"), ["isDie"] = new("die", Holds: true), ["isSpilit"] = new("die", Holds: true),
         ["isKnockdown"] = new("knockdown", Holds: true), ["isRevive"] = new("revive"),
         ["isDive"] = new("dive", "swim"), ["isDiveHor"] = new("swim"), ["isDiveVer"] = new("swimUp"),
     };
@@ -21,4 +21,13 @@ static class FigureAnimator
         if (resting.Contains(name)) player.Rest(time);
         else if (answers.TryGetValue(name, out var answer)) player.Play(answer.Clip, time, answer.Then, answer.Holds);
     }
+
+    /// <summary>Ends a motion, if it is the one being shown.</summary>
+    public static void Stop(FigurePlayer player, string name, double time)
+    {
+        if (answers.TryGetValue(name, out var answer) && player.At(time, out _)?.Name == answer.Clip) player.Rest(time);
+    }
+
+    /// <summary>The part that a number shows or hides.</summary>
+    public static string? PartOf(string name) => name == "onCloud" ? "cloud" : null;
 }

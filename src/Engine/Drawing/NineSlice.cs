@@ -13,7 +13,7 @@ static class NineSlice
         float[] fromY = [0, slice.Top, picture.Box.Height - slice.Bottom, picture.Box.Height];
         float[] toX = [0, MathF.Round(slice.Left * corners), MathF.Round(width - slice.Right * corners), width];
         float[] toY = [0, MathF.Round(slice.Top * corners), MathF.Round(height - slice.Bottom * corners), height];
-        var wanted = parts?.Split(' ');
+        var shown = picture.Choose(parts);
         var image = Sheet.Draw(width, height, canvas =>
         {
             for (var row = 0; row < 3; row++)
@@ -27,7 +27,7 @@ static class NineSlice
                 canvas.Translate(to.Left, to.Top);
                 canvas.Scale(to.Width / from.Width, to.Height / from.Height);
                 canvas.Translate(-from.Left - picture.Box.Left, -from.Top - picture.Box.Top);
-                picture.Draw(canvas, show: wanted is null ? null : wanted.Contains);
+                picture.Draw(canvas, shown: shown);
                 canvas.Restore();
             }
         });

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -17,6 +18,7 @@ public sealed class Painter : IDisposable
     SKCanvas canvas = null!;
     float left, top;
     SKSamplingOptions copying = Copying;
+    long renewingSince;
 
     public Bakery Bakery { get; } = new();
 
@@ -28,6 +30,9 @@ public sealed class Painter : IDisposable
 
     /// <summary>What is drawn next is this opaque.</summary>
     public float Opacity { get; set; } = 1;
+
+    /// <summary>After a resize, images of the old size are shown this much larger until their turn comes to be made anew.</summary>
+    public float Stretch { get; set; } = 1;
 
     public SKCanvas Canvas => canvas;
 
@@ -49,7 +54,18 @@ public sealed class Painter : IDisposable
         var (shownWidth, shownHeight) = ((int)MathF.Round(Engine.Canvas.Width * scale), (int)MathF.Round(Engine.Canvas.Height * scale));
         Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
         (left, top) = (Area.Left, Area.Top);
-        Opacity = 1;
+        (Opacity, Stretch, renewingSince) = (1, 1, 0);
+    }
+
+    /// <summary>How long a frame may make images that have others to stand in for them. Unlimited for still pictures.</summary>
+    public double RenewingMilliseconds { get; set; } = 6;
+
+    /// <summary>Whether this frame has time to make one more image that has another to stand in for it. At least one gets its turn.</summary>
+    public bool HasTimeToRenew()
+    {
+        if (renewingSince != 0) return Stopwatch.GetElapsedTime(renewingSince).TotalMilliseconds < RenewingMilliseconds;
+        renewingSince = Stopwatch.GetTimestamp();
+        return true;
     }
 
     public Vector2 ToPixels(Vector2 place) => new(left + place.X * Scale, top + (Engine.Canvas.Height - place.Y) * Scale);
@@ -57,6 +73,11 @@ public sealed class Painter : IDisposable
     /// <summary>Copies an image whose origin stands at a place of the canvas.</summary>
     public void Copy(Baked image, float x, float y, float opacity = 1)
     {
+        if (Stretch != 1)
+        {
+            CopyStretched(image, x, y, 1, 1, 0, opacity);
+            return;
+        }
         opacity *= Opacity;
         if (opacity <= 0.004f) return;
         var pixelX = MathF.Round(left + x * Scale) + image.Left;
@@ -68,8 +89,11 @@ public sealed class Painter : IDisposable
     }
 
     /// <summary>Copies what covers everything below it, like a background.</summary>
-    public void CopyOpaque(Baked image, float x, float y) =>
-        canvas.DrawImage(image.Image, MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top, Copying, opaque);
+    public void CopyOpaque(Baked image, float x, float y)
+    {
+        if (Stretch != 1) CopyStretched(image, x, y, 1, 1);
+        else canvas.DrawImage(image.Image, MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top, Copying, opaque);
+    }
 
     /// <summary>Copies an image turned and stretched around its origin: for what moves for a moment.</summary>
     public void CopyStretched(Baked image, float x, float y, float scaleX, float scaleY, float degrees = 0, float opacity = 1)
@@ -79,7 +103,7 @@ public sealed class Painter : IDisposable
         canvas.Save();
         canvas.Translate(left + x * Scale, top + (Engine.Canvas.Height - y) * Scale);
         if (degrees != 0) canvas.RotateDegrees(degrees);
-        canvas.Scale(scaleX, scaleY);
+        canvas.Scale(scaleX * Stretch, scaleY * Stretch);
         canvas.DrawImage(image.Image, image.Left, image.Top, degrees != 0 ? Smooth : Copying, Faded(opacity));
         canvas.Restore();
     }

@@ -25,7 +25,7 @@ sealed class PartImages
         }));
     }
 
-    public Baked Frame(Clip? clip, float time, Look look, bool mirrored)
+    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown)
     {
         var box = SKRect.Create(picture.Box.Left * scale, picture.Box.Top * scale, picture.Box.Width * scale, picture.Box.Height * scale);
         if (mirrored) box = new SKRect(-box.Right, box.Top, -box.Left, box.Bottom);
@@ -33,24 +33,28 @@ sealed class PartImages
         box.Inflate(box.Height * 0.5f, box.Height * 0.5f);
         return Sheet.Bake(box, canvas =>
         {
+            var start = canvas.Save();
             if (Looks.Filter(look) is { } filter)
             {
                 using var layer = new SKPaint { ColorFilter = filter };
                 canvas.SaveLayer(layer);
             }
             canvas.Scale(mirrored ? -scale : scale, scale);
-            Draw(canvas, clip, time);
+            Draw(canvas, clip, time, shown);
+            canvas.RestoreToCount(start);
         });
     }
 
-    void Draw(SKCanvas canvas, Clip? clip, float time)
+    void Draw(SKCanvas canvas, Clip? clip, float time, ulong shown)
     {
         var whole = clip?.Whole.At(clip, time) ?? Pose.Rest;
         whole.Apply(canvas, default);
         using var paint = new SKPaint { IsAntialias = true };
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
         for (var i = 0; i < images.Length; i++)
         {
+            if ((shown & 1ul << i) == 0) continue;
             canvas.Save();
             var opacity = whole.Opacity * picture.Parts[i].Place(canvas, clip, time);
             if (opacity > 0.004f)

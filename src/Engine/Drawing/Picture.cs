@@ -9,7 +9,15 @@ public sealed class Picture
     public required string Name { get; init; }
     /// <summary>The visible box around the origin (the ground point of figures, the centre of icons).</summary>
     public required SKRect Box { get; init; }
-    public required PicturePart[] Parts { get; init; }
+    public required PicturePart[] Parts
+    {
+        get;
+        init
+        {
+            field = value;
+            UsualParts = Bits(value, static (part, _) => !part.IsOnDemand, "");
+        }
+    }
     public Clips Clips { get; init; } = Clips.None;
 
     /// <summary>Left, top, right and bottom border that keep their shape when the picture is stretched.</summary>
@@ -25,18 +33,35 @@ public sealed class Picture
     /// <summary>The living figures of a scenery, in front of its part "back" and behind "front".</summary>
     public LiveFigure[] Live { get; init; } = [];
 
+    /// <summary>The parts that are shown unless others are asked for, a bit for each.</summary>
+    internal ulong UsualParts { get; private init; }
+
     /// <summary>True for the tile that stands in for a missing picture.</summary>
     public bool IsMissing { get; init; }
 
-    /// <summary>Draws the picture with its origin at the canvas' origin.</summary>
-    public void Draw(SKCanvas canvas, Clip? clip = null, float time = 0, Func<string, bool>? show = null)
+    /// <summary>The named parts ("shadow level3"); the usual ones when none is named.</summary>
+    internal ulong Choose(string? names) =>
+        names is null ? UsualParts : Bits(Parts, static (part, wanted) => wanted.Split(' ').Contains(part.Name), names);
+
+    static ulong Bits(PicturePart[] parts, Func<PicturePart, string, bool> wanted, string names)
     {
+        var bits = 0ul;
+        for (var i = 0; i < parts.Length; i++)
+            if (wanted(parts[i], names)) bits |= 1ul << i;
+        return bits;
+    }
+
+    /// <summary>Draws the picture with its origin at the canvas' origin.</summary>
+    public void Draw(SKCanvas canvas, Clip? clip = null, float time = 0, ulong? shown = null)
+    {
+        var parts = shown ?? UsualParts;
         var whole = clip?.Whole.At(clip, time) ?? Pose.Rest;
         var start = canvas.Save();
         whole.Apply(canvas, default);
-        foreach (var part in Parts)
+        for (var i = 0; i < Parts.Length; i++)
         {
-            if (show is not null && !show(part.Name)) continue;
+            if ((parts & 1ul << i) == 0) continue;
+            var part = Parts[i];
             var inner = canvas.Save();
             var opacity = whole.Opacity * part.Place(canvas, clip, time);
             canvas.Translate(Box.Left, Box.Top);
@@ -63,6 +88,8 @@ public sealed class PicturePart
     public required string Name { get; init; }
     public required SKPicture Drawing { get; init; }
     public SKPoint Pivot { get; init; }
+    /// <summary>Shown only when asked for, like the cloud under a tower on a rock.</summary>
+    public bool IsOnDemand { get; init; }
     public PicturePart? Parent { get; internal set; }
     /// <summary>Place of this part's motion in the tracks of a clip.</summary>
     public int Number { get; internal set; }

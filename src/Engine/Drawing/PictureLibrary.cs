@@ -61,7 +61,7 @@ public sealed partial class PictureLibrary(Resources resources)
         var text = file.Text;
         // All colours in one pass: one after the other they would repaint each other.
         if (colours.Count > 0) text = HexColour().Replace(text, m => colours.GetValueOrDefault(m.Value, m.Value));
-        return PictureReader.Read(name, text, parts => ClipReader.Read(ClipFiles(source), parts));
+        return PictureReader.Read(name, text, parts => ClipReader.Read(ClipFiles(source), parts, source[FolderOf(source).Length..]));
     }
 
     /// <summary>The clips of the whole folder, then those of the picture itself.</summary>

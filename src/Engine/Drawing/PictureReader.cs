@@ -27,7 +27,7 @@ static class PictureReader
             Live = ReadLive(root),
             Slice = root.Attribute("data-slice") is { } slice && Numbers(slice.Value) is var s ? new SKRect(s[0], s[1], s[2], s[3]) : default,
             Shot = root.Attribute("data-shot") is { } shot && Numbers(shot.Value) is var p ? new Vector2(p[0], p[1]) : null,
-            Label = root.Attribute("data-label") is { } label && Numbers(label.Value) is var l ? new Vector3(l[0], l[1], l[2]) : null,
+            Label = root.Elements().Attributes("data-label").FirstOrDefault() is { } label && Numbers(label.Value) is var l ? new Vector3(l[0], l[1], l[2]) : null,
         };
     }
 
@@ -69,7 +69,7 @@ static class PictureReader
     {
         var alone = new XElement(root.Name, root.Attributes(), defs, group);
         var pivot = group.Attribute("data-pivot") is { } at ? Numbers(at.Value) : [0, 0];
-        return new PicturePart { Name = group.Attribute("id")!.Value, Drawing = Draw(alone), Pivot = new SKPoint(pivot[0], pivot[1]), Number = number };
+        return new PicturePart { Name = group.Attribute("id")!.Value, Drawing = Draw(alone), Pivot = new SKPoint(pivot[0], pivot[1]), Number = number, IsOnDemand = group.Attribute("data-on-demand") is not null };
     }
 
     static SKPicture Draw(XElement drawing)

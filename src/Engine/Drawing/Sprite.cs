@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A still picture on the board: ground, marks, shots. Turned ones are kept ready in 32 directions.</summary>
@@ -11,8 +8,7 @@ public sealed class Sprite : BoardVisual
     Picture? picture;
     string? parts;
     Baked? image;
-    float shownScale;
-    int version, shownDirection;
+    int shownDirection;
     Look shownLook;
 
     public float Size { get; set; } = 1;
@@ -27,7 +23,9 @@ public sealed class Sprite : BoardVisual
         get => picture;
         set
         {
-            if (!ReferenceEquals(picture, value)) (picture, version) = (value, 0);
+            if (ReferenceEquals(picture, value)) return;
+            picture = value;
+            Repaint();
         }
     }
 
@@ -37,7 +35,9 @@ public sealed class Sprite : BoardVisual
         get => parts;
         set
         {
-            if (parts != value) (parts, version) = (value, 0);
+            if (parts == value) return;
+            parts = value;
+            Repaint();
         }
     }
 
@@ -47,15 +47,14 @@ public sealed class Sprite : BoardVisual
     public override void Draw(Painter painter)
     {
         if (picture is null) return;
-        var camera = World.Camera;
-        var scale = painter.Scale * camera.Scale / Figure.UnitsPerCell * Size;
+        var scale = painter.Scale * World.Camera.Scale / Figure.UnitsPerCell * Size;
         var direction = ((int)MathF.Round(Degrees * Directions / 360) % Directions + Directions) % Directions;
-        if (version != painter.Version || scale != shownScale || direction != shownDirection || Look != shownLook)
+        if (NeedsImages(painter, scale) || direction != shownDirection || Look != shownLook)
         {
-            image = painter.Bakery.Picture(picture, scale, parts, direction * 360f / Directions, Look);
-            (version, shownScale, shownDirection, shownLook) = (painter.Version, scale, direction, Look);
+            image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, Look);
+            (shownDirection, shownLook) = (direction, Look);
         }
-        var place = camera.BoardToCanvas(Object.Position) + camera.Shake - new Vector2(0, Ground * camera.Scale);
+        var place = PlaceOnCanvas(Ground);
         var size = Object.Scale;
         if (size.X == 1 && size.Y == 1) painter.Copy(image!, place.X, place.Y);
         else painter.CopyStretched(image!, place.X, place.Y, size.X, size.Y);

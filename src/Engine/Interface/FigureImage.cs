@@ -12,7 +12,7 @@ public sealed class FigureImage : Graphic
     FrameSet? frames;
     Clip? shownClip;
     Look look, shownLook;
-    float scale = 1;
+    float scale = 1, made;
     bool flipped;
 
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
@@ -76,11 +76,15 @@ public sealed class FigureImage : Graphic
 
     public bool Play(string clip, string? then = null, bool hold = false, float begun = 0) => player.Play(clip, World.Time.RealTime - begun, then, hold);
 
+    /// <summary>Tells the moments that the clips mark, like the "opened" of a chest.</summary>
+    public FigureListener Listener => FigureListener.Of(this, player, inRealTime: true);
+
     public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.RealTime);
 
     protected override void Renew(Painter painter, float pixels)
     {
-        underImage = under is null ? null : painter.Bakery.Picture(under, pixels * scale, underParts, 0, look);
+        made = pixels * scale;
+        underImage = under is null ? null : painter.Bakery.Picture(under, made, underParts, 0, look);
         shownClip = null;
         frames = null;
     }
@@ -91,10 +95,10 @@ public sealed class FigureImage : Graphic
         var clip = player.At(World.Time.RealTime, out var time);
         if (frames is null || !ReferenceEquals(clip, shownClip) || look != shownLook)
         {
-            frames = painter.Bakery.Frames(picture, clip, painter.Scale * Settled * scale, look, flipped);
+            frames = painter.Bakery.Frames(picture, clip, made, look, flipped);
             (shownClip, shownLook) = (clip, look);
         }
         if (underImage is not null) painter.Copy(underImage, pivot.X, pivot.Y);
-        painter.Copy(frames.At(Frozen ? 0 : time), pivot.X, pivot.Y);
+        painter.Copy(frames.At(Frozen ? 0 : time, painter), pivot.X, pivot.Y);
     }
 }

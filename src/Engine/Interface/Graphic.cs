@@ -7,7 +7,7 @@ public abstract class Graphic : Component, IPointerTarget
 {
     const int FramesUntilSettled = 6;
 
-    float lastScale = 1;
+    float lastScale = 1, madeFor = 1;
     int sameFrames, version;
 
     public Rect Rect => Object.Rect ?? Object.Add<Rect>();
@@ -34,15 +34,16 @@ public abstract class Graphic : Component, IPointerTarget
         if (Opacity <= 0) return;
         var scale = Object.Scale.X;
         if (scale != Settled) Settle(scale);
-        if (version != painter.Version)
+        if (version == 0 || version != painter.Version && painter.HasTimeToRenew())
         {
-            version = painter.Version;
+            (version, madeFor) = (painter.Version, painter.Scale);
             Renew(painter, painter.Scale * Settled);
         }
         var before = painter.Opacity;
         painter.Opacity = before * Opacity;
+        painter.Stretch = painter.Scale / madeFor;
         ShowInPlace(painter, scale / Settled, -Object.Rotation.Z);
-        painter.Opacity = before;
+        (painter.Opacity, painter.Stretch) = (before, 1);
     }
 
     void ShowInPlace(Painter painter, float stretch, float degrees)

@@ -47,7 +47,7 @@ public sealed class Portrait : Graphic, IResized
             canvas.Scale(units);
             using var paint = new SKPaint { ColorFilter = Looks.Filter(look) };
             if (paint.ColorFilter is not null) canvas.SaveLayer(paint);
-            picture.Draw(canvas, show: static part => part != "shadow");
+            picture.Draw(canvas, shown: picture.UsualParts & ~picture.Choose("shadow"));
             if (paint.ColorFilter is not null) canvas.Restore();
         });
     }

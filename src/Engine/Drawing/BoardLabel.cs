@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A text that stands on the board: the number of a gate, a hit's damage. Equal texts share one image.</summary>
+public sealed class BoardLabel : BoardVisual
+{
+    string text = "";
+    TextStyle style = new();
+    Baked? image;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>Sizes are those of the drawings: 128 units are a cell.</summary>
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style == value) return;
+            style = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>From the object's place to the middle of the text, in cells down the screen.</summary>
+    public float Ground { get; set; }
+
+    public override void Draw(Painter painter)
+    {
+        if (text.Length == 0) return;
+        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell)) image = Make(painter.Bakery);
+        var (place, size) = (PlaceOnCanvas(Ground), Object.Scale);
+        if (size.X == 1 && size.Y == 1) painter.Copy(image!, place.X, place.Y);
+        else painter.CopyStretched(image!, place.X, place.Y, size.X, size.Y);
+    }
+
+    Baked Make(Bakery bakery)
+    {
+        var layout = new TextLayout(text, style, 0, World.Resources.Pictures, Label.Reading.In(World).RightToLeft);
+        var (width, height, margin) = (layout.Width / 2, layout.Height / 2, layout.Margin);
+        var box = new SKRect((-width - margin) * Made, (-height - margin) * Made, (width + margin) * Made, (height + margin) * Made);
+        return bakery.Drawn((text, style), Made, 0, box, canvas =>
+        {
+            canvas.Scale(Made);
+            canvas.Translate(-width, -height);
+            layout.Draw(canvas);
+        });
+    }
+}

@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A light disc with a clear edge: how far a tower reaches.</summary>
+public sealed class RangeCircle : BoardVisual
+{
+    const float EdgeWidth = 7;
+    const byte Inside = 50, Edge = 230;
+
+    float radius = 1;
+    SKColor colour = SKColors.White;
+    Baked? image;
+
+    public RangeCircle() => Sorting = SortingLayer.Marks;
+
+    /// <summary>In cells.</summary>
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            if (radius == value) return;
+            radius = value;
+            Repaint();
+        }
+    }
+
+    public SKColor Colour
+    {
+        get => colour;
+        set
+        {
+            if (colour == value) return;
+            colour = value;
+            Repaint();
+        }
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (radius <= 0) return;
+        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell)) image = Make(painter.Bakery);
+        var place = PlaceOnCanvas();
+        painter.Copy(image!, place.X, place.Y);
+    }
+
+    Baked Make(Bakery bakery)
+    {
+        var (pixels, edge) = (radius * Figure.UnitsPerCell * Made, EdgeWidth * Made);
+        var reach = pixels + edge;
+        return bakery.Drawn((typeof(RangeCircle), colour), pixels, edge, new SKRect(-reach, -reach, reach, reach), canvas =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, Color = colour.WithAlpha(Inside) };
+            canvas.DrawCircle(0, 0, pixels, paint);
+            (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, edge, colour.WithAlpha(Edge));
+            canvas.DrawCircle(0, 0, pixels, paint);
+        });
+    }
+}
