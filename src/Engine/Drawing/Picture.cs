@@ -80,7 +80,7 @@ public sealed class Picture
 }
 
 /// <summary>A figure that stands in a scenery: its ground point, pixels per unit, and what it does.</summary>
-public sealed record LiveFigure(string Figure, Vector2 Place, float Scale, bool Flipped, int Level, string? Clip, float Time, float Turn);
+public sealed record LiveFigure(string Figure, Vector2 Place, float Scale, bool Flipped, int Level, string? Clip, float Time);
 
 /// <summary>One movable piece of a picture. It turns around its pivot and takes part in its parent's motion.</summary>
 public sealed class PicturePart

@@ -49,8 +49,7 @@ static class PictureReader
             Number("data-flip") != 0,
             (int)Number("data-level"),
             (string?)at.Attribute("data-clip"),
-            Number("data-time"),
-            Number("data-turn"));
+            Number("data-time"));
     }
 
     static PicturePart[] ReadParts(XElement root)

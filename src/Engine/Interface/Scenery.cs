@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A background with figures that live in it. Those that fight do so again and again, each in its own rhythm.</summary>
@@ -31,7 +29,6 @@ public sealed class Scenery : Component
         var thing = Object.CreateChild(live.Figure);
         var size = Object.Rect!.Size.X / picture.Box.Width;
         thing.Add<Rect>().Place(live.Place.X * size, live.Place.Y * size, 0, 0);
-        if (live.Turn != 0) thing.LocalRotation = new Vector3(0, 0, -live.Turn);
         var figure = thing.Add<FigureImage>();
         (figure.Scale, figure.Flipped) = (live.Scale * size, live.Flipped);
         figure.SetPicture(live.Figure);

@@ -7,7 +7,9 @@ namespace WindingKeep.Engine;
 public sealed class TextLayout
 {
     const float IconSize = 1.36f, IconAdvance = 1.46f;
-    const float OutlineWidth = 0.22f, OutlineDrop = 0.07f;
+    const float OutlineDrop = 0.07f;
+    // From the highest to the lowest letter of the typeface. Closer lines let letters hang out of their box.
+    const float LetterHeight = 1.362f;
     // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
     const string IconPlace = "\u2014";
 
@@ -78,7 +80,7 @@ public sealed class TextLayout
         FontSize = size,
         FontWeight = style.IsExtraBold ? 800 : 700,
         TextColor = colour,
-        LineHeight = style.LineHeight / 1.362f,
+        LineHeight = style.LineHeight / LetterHeight,
     };
 
     /// <summary>Where the caret stands before a letter, from the left of the box.</summary>
@@ -118,7 +120,7 @@ public sealed class TextLayout
     {
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = style.Outline, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = size * OutlineWidth, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true, Color = style.Outline, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = size * style.OutlineWidth, StrokeJoin = SKStrokeJoin.Round,
         };
         foreach (var run in letters.FontRuns)
         {
@@ -156,5 +158,5 @@ public sealed class TextLayout
     }
 
     /// <summary>Room that outlines need around the measured box.</summary>
-    public float Margin => style.IsOutlined ? size * (OutlineWidth + OutlineDrop) : size * 0.1f;
+    public float Margin => size * ((style.IsOutlined ? style.OutlineWidth + OutlineDrop : 0.1f) + MathF.Max(0, LetterHeight - style.LineHeight) / 2);
 }

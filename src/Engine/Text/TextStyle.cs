@@ -14,6 +14,8 @@ public sealed record TextStyle
     /// <summary>White letters on pictures have a dark outline; text on paper has none.</summary>
     public bool IsOutlined { get; init; } = true;
     public SKColor Outline { get; init; } = new(0xFF2D1B45);
+    /// <summary>In letter sizes, both edges together.</summary>
+    public float OutlineWidth { get; init; } = 0.22f;
     public bool IsExtraBold { get; init; } = true;
     public TextAlign Align { get; init; } = TextAlign.Centre;
     public float LineHeight { get; init; } = 1.32f;

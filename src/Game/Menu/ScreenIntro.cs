@@ -9,7 +9,7 @@ public sealed class ScreenIntro : ScreenBase
 {
     public static readonly Template Template = new("Screens/ScreenIntro", Build);
 
-    static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 1 };
+    static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 0.75f };
 
     SceneObject name = null!;
 
@@ -21,17 +21,18 @@ public sealed class ScreenIntro : ScreenBase
         scenery.Add<Scenery>(s => s.PictureName = "screens/title");
 
         var name = opening.CreateChild("Name");
-        name.Add<Rect>().Place(40, 110, 1000, 340);
-        AddWord(name, "Winding", 0);
-        AddWord(name, "Keep", 180);
+        name.Add<Rect>().Place(40, 110, 1000, 350);
+        // The wide edge closes the gaps between the letters, the usual one the small holes that a wide one leaves in them.
+        AddLetters(name, NameStyle with { OutlineWidth = 0.28f });
+        AddLetters(name, NameStyle);
         opening.Add<ScreenIntro>().name = name;
     }
 
-    static void AddWord(SceneObject name, string word, float top)
+    static void AddLetters(SceneObject name, TextStyle style)
     {
-        var label = name.CreateChild(word);
-        label.Add<Rect>().Place(0, top, 1000, 190);
-        label.Add<Label>(l => (l.Style, l.Text) = (NameStyle, word));
+        var letters = name.CreateChild("Letters");
+        letters.Add<Rect>().Fill();
+        letters.Add<Label>(l => (l.Style, l.Text, l.Wraps) = (style, "Winding\nKeep", true));
     }
 
     protected override void OnStart()
