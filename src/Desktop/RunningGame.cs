@@ -37,6 +37,7 @@ sealed class RunningGame : IDisposable
     public void Run(bool untilFirstPicture = false)
     {
         using (world.Enter()) WindingKeepGame.Begin(world);
+        _ = WindingKeepGame.Load(world);
         var pace = new FramePace();
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
         {

@@ -12,7 +12,9 @@ public class SoundTests
     static async Task<Mixer> MakeMixer()
     {
         var resources = new Resources();
-        resources.Add("Sounds/test", new TextAsset("test", System.Text.Encoding.UTF8.GetBytes(Recipes)));
+        resources.Add("Sounds/test", new TextAsset("Sounds/test.json", System.Text.Encoding.UTF8.GetBytes(Recipes)));
+        resources.Add("Sounds/broken", new TextAsset("Sounds/broken.json", """{ "broken": { "layers": [{ "use": "nothing" }] } }"""u8.ToArray()));
+        resources.Add("Sounds/NOTES", new TextAsset("Sounds/NOTES.md", "# No sounds"u8.ToArray()));
         var bank = new SoundBank(resources);
         bank.RenderInBackground();
         while (bank.Find("fanfare") is null) await Task.Delay(5);

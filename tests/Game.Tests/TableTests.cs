@@ -36,6 +36,31 @@ public class TableTests
         Assert.True(ConfigManager.loaded && world.Log.Errors == 1);
     }
 
+    [Theory]
+    [InlineData("""{ "showBots": 5 }""")]
+    [InlineData("""{ "showBots": [], "DeckDefault": { } }""")]
+    [InlineData("""{ "showBots": [], "NumChapter": "ten" }""")]
+    [InlineData("""[]""")]
+    public void A_broken_download_of_the_loose_values_gives_way_to_the_built_in_ones(string table)
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? System.Text.Encoding.UTF8.GetBytes(table) : name.StartsWith("Localization") ? [] : null);
+        Assert.Equal((10, 1), (ConfigManager.chapterConfigs._allChapterInfors.Count, world.Log.Errors));
+        Assert.NotEqual("ok", Localization.Get("ok"));
+    }
+
+    [Fact]
+    public async Task The_program_reads_tables_and_texts_beside_its_first_picture()
+    {
+        using var world = GameWorlds.Make();
+        await WindingKeepGame.Load(world);
+        world.Frame(Clock.UsualFrame);
+        using var scope = world.Enter();
+        Assert.True(ConfigManager.loaded);
+        Assert.NotEqual("quit_confirm_msg", Localization.Get("quit_confirm_msg"));
+    }
+
     [Fact]
     public void Broken_built_in_tables_name_their_file()
     {

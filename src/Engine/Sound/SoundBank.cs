@@ -16,9 +16,11 @@ public sealed class SoundBank
     {
         foreach (var path in resources.Names<TextAsset>(Folder))
         {
-            var text = resources.Find<TextAsset>(path)!.Text;
+            var file = resources.Find<TextAsset>(path)!;
+            if (!file.Name.EndsWith(".json", StringComparison.Ordinal)) continue;
+            var text = file.Text;
             if (path.EndsWith(MusicEnding)) pieces[path[Folder.Length..^MusicEnding.Length]] = text;
-            else synth.Load(text);
+            else Guard(path, () => synth.Load(text));
         }
     }
 
@@ -42,9 +44,22 @@ public sealed class SoundBank
         lock (synth)
         {
             foreach (var name in synth.Recipes.Keys)
-                if (!sounds.ContainsKey(name)) sounds[name] = synth.Sound(name);
+                if (!sounds.ContainsKey(name)) Guard(name, () => sounds[name] = synth.Sound(name));
             foreach (var name in songs)
-                if (!music.ContainsKey(name) && pieces.TryGetValue(name, out var piece)) music[name] = synth.Music(Synth.ReadPiece(piece));
+                if (!music.ContainsKey(name) && pieces.TryGetValue(name, out var piece)) Guard(name, () => music[name] = synth.Music(Synth.ReadPiece(piece)));
+        }
+    }
+
+    /// <summary>A broken recipe is silent and leaves the others alone.</summary>
+    static void Guard(string name, Action make)
+    {
+        try
+        {
+            make();
+        }
+        catch (Exception failure)
+        {
+            Console.Error.WriteLine($"The sound {name} cannot be made: {failure.Message}");
         }
     }
 }

@@ -50,7 +50,17 @@ public sealed class Settings
         if (file is not null) Write(file, SettingsText.Write(values));
     }
 
-    void Write(SafeFile to, string text) => writing = writing.ContinueWith(_ => to.Write(text), TaskScheduler.Default);
+    void Write(SafeFile to, string text) => writing = writing.ContinueWith(_ =>
+    {
+        try
+        {
+            to.Write(text);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The settings cannot be saved: {failure.Message}");
+        }
+    }, TaskScheduler.Default);
 
     /// <summary>Saves and waits until the disk has it.</summary>
     public void Flush()

@@ -98,8 +98,11 @@ public static partial class ConfigManager
         }
         Own.Loaded = true;
         InitLanguage();
-        LoadLocalization_Client(new ConfigFiles(resources, bundle));
+        LoadLocalization_Client(resources, bundle);
     }
+
+    /// <summary>Reads the built-in tables on any thread, so that the first who asks for them need not wait.</summary>
+    public static void Prepare(Resources resources) => BuiltIn(resources);
 
     static ConfigTables BuiltIn(Resources resources) =>
         builtIn.GetValue(resources, static r => new Lazy<ConfigTables>(() => ConfigTables.Read(new ConfigFiles(r), null))).Value;
@@ -127,9 +130,12 @@ public static partial class ConfigManager
         return true;
     }
 
-    static void LoadLocalization_Client(ConfigFiles files)
+    /// <summary>Texts that cannot be read give way to the built-in ones.</summary>
+    static void LoadLocalization_Client(Resources resources, Func<string, byte[]?>? bundle)
     {
         foreach (var path in (string[])["Localization", "Localizations/Localization_" + Own.Language])
-            if (files.Find(path, "") is not { } text || !Localization.LoadCSV(text, merge: true)) World.Current.Log.Error($"The texts {path} are missing");
+            if (!LoadTexts(new ConfigFiles(resources, bundle), path) && !LoadTexts(new ConfigFiles(resources), path)) World.Current.Log.Error($"The texts {path} are missing");
     }
+
+    static bool LoadTexts(ConfigFiles files, string path) => files.Find(path, "") is { } text && Localization.LoadCSV(text, merge: true);
 }

@@ -50,7 +50,7 @@ public sealed class ConfigTables
         return new ConfigTables
         {
             Tuning = tuning,
-            SupportLangues = tuning.Read<List<string>>("languages") ?? ["English"],
+            SupportLangues = tuning.Read<List<string>>("languages") is { Count: > 0 } languages ? languages : ["English"],
             DeckDefault = tuning.Read<List<string>>("DeckDefault") ?? [.. UsualDeck],
             ShowBots = tuning.Read<List<string>>("showBots") ?? throw new InvalidDataException("The table otherConfig must have \"showBots\""),
             AfkRewards = tuning.Read<GeneralReward>("afkRewards") ?? before?.AfkRewards,
@@ -64,7 +64,7 @@ public sealed class ConfigTables
             LoginAchievement = files.Read<LoginAchievementConfig>("LoginAchievementConfig"),
             Afk = files.Read<AfkRewardConfig>("AfkRewardConfig"),
             Skins = files.Read<OrderedDictionary<string, HeroSkinConfig>>("HeroSkins"),
-            Chapters = ReadChapters(files, tuning.Int("NumChapter", 0)),
+            Chapters = ReadChapters(files, Math.Max(0, tuning.Int("NumChapter", 0))),
             Items = files.Read<ItemConfig>("ItemConfig"),
             Events = files.Read<EventInforConfig>("EventConfig"),
             BattleEvents = files.Read<BattleEventConfig>("BattleEventConfig"),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace WindingKeep.Configuration;
@@ -9,9 +10,16 @@ namespace WindingKeep.Configuration;
 /// </summary>
 public sealed class Tuning(JsonElement table)
 {
-    readonly Dictionary<string, JsonElement> values = table.ValueKind == JsonValueKind.Object
-        ? table.EnumerateObject().ToDictionary(v => v.Name, v => v.Value)
-        : throw Wrong("otherConfig", "an object");
+    readonly Dictionary<string, JsonElement> values = Read(table);
+
+    /// <summary>Of a key that stands there twice the last value holds.</summary>
+    static Dictionary<string, JsonElement> Read(JsonElement table)
+    {
+        if (table.ValueKind != JsonValueKind.Object) throw Wrong("otherConfig", "an object");
+        var values = new Dictionary<string, JsonElement>();
+        foreach (var value in table.EnumerateObject()) values[value.Name] = value.Value;
+        return values;
+    }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -32,7 +40,17 @@ public sealed class Tuning(JsonElement table)
 
     public string Text(string key, string otherwise) => values.TryGetValue(key, out var value) ? value.ToString() : otherwise;
 
-    public T? Read<T>(string key) where T : class => values.TryGetValue(key, out var value) ? Json.Read<T>(value) : null;
+    public T? Read<T>(string key) where T : class
+    {
+        try
+        {
+            return values.TryGetValue(key, out var value) ? Json.Read<T>(value) : null;
+        }
+        catch (JsonException)
+        {
+            throw Wrong(key, "a " + typeof(T).Name);
+        }
+    }
 
     /// <summary>An element of a list; null when the whole key is absent.</summary>
     public JsonElement? Element(string key, int index) => values.TryGetValue(key, out var list) ? list[index] : null;
@@ -62,7 +80,7 @@ public sealed class Tuning(JsonElement table)
         _ => -1,
     };
 
-    static bool IsWhole(JsonElement value) => value.ValueKind == JsonValueKind.Number && value.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') < 0;
+    static bool IsWhole(JsonElement value) => value.ValueKind == JsonValueKind.Number && JsonMarshal.GetRawUtf8Value(value).IndexOfAny(".eE"u8) < 0;
 
     static InvalidDataException Wrong(string key, string wanted) => new($"The tuning value \"{key}\" must be {wanted}");
 }

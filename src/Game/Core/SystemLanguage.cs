@@ -10,8 +10,11 @@ public static class SystemLanguage
         ["tr"] = "Turkish", ["id"] = "Indonesian", ["ar"] = "Arabic",
     };
 
-    public static string Name => Of(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LC_MESSAGES")
-        ?? Environment.GetEnvironmentVariable("LANG") ?? System.Globalization.CultureInfo.CurrentUICulture.Name);
+    static readonly string[] settings = ["LC_ALL", "LC_MESSAGES", "LANG"];
+
+    /// <summary>The first setting that says something counts; an empty one is none.</summary>
+    public static string Name =>
+        Of(settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code)) ?? System.Globalization.CultureInfo.CurrentUICulture.Name);
 
     /// <summary>From a code like "vi_VN.UTF-8".</summary>
     public static string Of(string code) => code.Length >= 2 && names.TryGetValue(code[..2].ToLowerInvariant(), out var name) ? name : "English";

@@ -12,4 +12,12 @@ public static class WindingKeepGame
         world.DefineScene(OpeningScene, () => GameInterface.Template.Create());
         world.LoadScene(OpeningScene);
     }
+
+    /// <summary>Reads tables and texts beside the opening picture, which would else come later.</summary>
+    public static async Task Load(World world)
+    {
+        await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        // What could not be read is said here, by the world's own log.
+        world.Post(() => ConfigManager.LoadConfigs_Client());
+    }
 }
