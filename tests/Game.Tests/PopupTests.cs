@@ -5,36 +5,9 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Tests;
 
-public sealed class PopupTests : IDisposable
+public sealed class PopupTests : InterfaceFixture
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-
-    public PopupTests()
-    {
-        scope = world.Enter();
-        ConfigManager.LoadConfigs_Client();
-        WindingKeepGame.Begin(world);
-        Run(0.1);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
-
-    void PressBack()
-    {
-        world.Input.KeyDown(Key.Escape);
-        world.Input.KeyUp(Key.Escape);
-        Run(Clock.UsualFrame);
-    }
+    public PopupTests() : base(GameWorlds.Make()) { }
 
     static PopupManager Popups => PopupManager.instance!;
 
@@ -82,7 +55,7 @@ public sealed class PopupTests : IDisposable
     [InlineData(MessagePopupType.FAST_TEXT, 1.05)]
     public void A_toast_starts_anew_with_each_text_and_goes_by_itself_even_while_the_battle_stands(MessagePopupType type, double seconds)
     {
-        world.Time.Scale = 0;
+        World.Time.Scale = 0;
         PopupMessage.Create(MessagePopupType.ERROR, "old");
         Run(1);
         PopupMessage.Create(type, "new");

@@ -8,7 +8,7 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class ScreenTests : IDisposable
+public sealed class ScreenTests : InterfaceFixture
 {
     sealed class TestScreen : ScreenBase, IPausedByBackKey
     {
@@ -23,10 +23,9 @@ public sealed class ScreenTests : IDisposable
         }
     }
 
-    readonly World world;
-    readonly World.Scope scope;
+    public ScreenTests() : base(new World(resources: WithTestScreens())) { }
 
-    public ScreenTests()
+    static Resources WithTestScreens()
     {
         var resources = GameContent.Load(ContentFolder.Path);
         foreach (var name in (string[])["Main", "Battle"])
@@ -35,29 +34,7 @@ public sealed class ScreenTests : IDisposable
                 screen.Add<Rect>().Fill();
                 screen.Add<TestScreen>();
             }));
-        world = new World(resources: resources);
-        scope = world.Enter();
-        ConfigManager.LoadConfigs_Client();
-        WindingKeepGame.Begin(world);
-        Run(0.1);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
-
-    void PressBack()
-    {
-        world.Input.KeyDown(Key.Escape);
-        world.Input.KeyUp(Key.Escape);
-        Run(Clock.UsualFrame);
+        return resources;
     }
 
     static GUIManager Interface => GUIManager.Instance!;
@@ -77,7 +54,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(("Battle", "Main"), (Interface.LastScreen, Interface.CurrentScreen));
         Assert.True(Interface.topGroup.Active && !battle.Object.Active);
 
-        world.Log.Written += (_, _) => { };
+        World.Log.Written += (_, _) => { };
         Assert.Null(Interface.SetScreen("Nowhere"));
         Assert.True(main.Object.Active);
     }
@@ -89,10 +66,10 @@ public sealed class ScreenTests : IDisposable
         PressBack();
         Assert.NotNull(PopupConfirm.Instance);
         PressBack();
-        Assert.False(PopupManager.instance!.HasBackStackPopup || world.HasQuit);
+        Assert.False(PopupManager.instance!.HasBackStackPopup || World.HasQuit);
         PressBack();
         PopupConfirm.Instance!.OnYesClick();
-        Assert.True(world.HasQuit);
+        Assert.True(World.HasQuit);
 
         var battle = (TestScreen)Interface.SetScreen(GUIManager.Battle)!;
         PressBack();
@@ -119,12 +96,12 @@ public sealed class ScreenTests : IDisposable
     public void A_text_that_is_cut_is_shown_whole_where_the_pointer_rests()
     {
         var button = PopupManager.instance!.Object.AddButton(string.Join(' ', Enumerable.Repeat("many", 40)), 100, 100, 240, 120);
-        world.Input.PointerMove(new Vector2(220, Canvas.FromTop(155)));
+        World.Input.PointerMove(new Vector2(220, Canvas.FromTop(155)));
         Run(1);
-        Assert.Contains(world.Roots.SelectMany(AllLabels), l => l.Text == button.Text && !ReferenceEquals(l, button.Label));
-        world.Input.PointerMove(new Vector2(5, 5));
+        Assert.Contains(World.Roots.SelectMany(AllLabels), l => l.Text == button.Text && !ReferenceEquals(l, button.Label));
+        World.Input.PointerMove(new Vector2(5, 5));
         Run(0.1);
-        Assert.Single(world.Roots.SelectMany(AllLabels), l => l.Text == button.Text);
+        Assert.Single(World.Roots.SelectMany(AllLabels), l => l.Text == button.Text);
     }
 
     static List<Label> AllLabels(SceneObject root)

@@ -9,28 +9,10 @@ public sealed class BoardLabel : BoardVisual
     TextStyle style = new();
     Baked? image;
 
-    public string Text
-    {
-        get => text;
-        set
-        {
-            if (text == value) return;
-            text = value;
-            Repaint();
-        }
-    }
+    public string Text { get => text; set => Set(ref text, value); }
 
     /// <summary>Sizes are those of the drawings: 128 units are a cell.</summary>
-    public TextStyle Style
-    {
-        get => style;
-        set
-        {
-            if (style == value) return;
-            style = value;
-            Repaint();
-        }
-    }
+    public TextStyle Style { get => style; set => Set(ref style, value); }
 
     /// <summary>From the object's place to the middle of the text, in cells down the screen.</summary>
     public float Ground { get; set; }
@@ -38,10 +20,8 @@ public sealed class BoardLabel : BoardVisual
     public override void Draw(Painter painter)
     {
         if (text.Length == 0) return;
-        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell)) image = Make(painter.Bakery);
-        var (place, size) = (PlaceOnCanvas(Ground), Object.Scale);
-        if (size.X == 1 && size.Y == 1) painter.Copy(image!, place.X, place.Y);
-        else painter.CopyStretched(image!, place.X, place.Y, size.X, size.Y);
+        if (NeedsImages(painter, PixelsPerUnit(painter))) image = Make(painter.Bakery);
+        Copy(painter, image!, PlaceOnCanvas(Ground));
     }
 
     Baked Make(Bakery bakery)

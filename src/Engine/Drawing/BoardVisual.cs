@@ -22,6 +22,14 @@ public abstract class BoardVisual : Component
     /// <summary>The look has changed: its images are made anew before it is next shown.</summary>
     protected void Repaint() => Made = 0;
 
+    /// <summary>Takes over a value that the look depends on.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Repaint();
+    }
+
     /// <summary>Whether images must be made now. After a resize the old ones are shown stretched until their turn comes.</summary>
     protected bool NeedsImages(Painter painter, float scale)
     {
@@ -34,6 +42,17 @@ public abstract class BoardVisual : Component
     /// <summary>Where the object stands on the canvas, or a place so many cells further down the screen.</summary>
     protected Vector2 PlaceOnCanvas(float cellsDown = 0) =>
         World.Camera.BoardToCanvas(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * World.Camera.Scale);
+
+    /// <summary>Pixels per unit of a drawing that is shown in its usual size.</summary>
+    protected float PixelsPerUnit(Painter painter) => painter.Scale * World.Camera.Scale / Figure.UnitsPerCell;
+
+    /// <summary>Copies an image to a place of the canvas, stretched as the object is.</summary>
+    protected void Copy(Painter painter, Baked image, Vector2 place)
+    {
+        var size = Object.Scale;
+        if (size.X == 1 && size.Y == 1) painter.Copy(image, place.X, place.Y);
+        else painter.CopyStretched(image, place.X, place.Y, size.X, size.Y);
+    }
 
     protected override void OnEnable() => World.BoardVisuals.Add(this);
 

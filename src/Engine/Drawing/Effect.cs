@@ -33,7 +33,7 @@ public sealed class Effect : BoardVisual
     {
         var time = (float)(World.Time.GameTime - start);
         if (picture is null || clip is { Loops: false } && time > clip.Length) return;
-        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell * Size)) frames = painter.Bakery.Frames(picture, clip, Made);
+        if (NeedsImages(painter, PixelsPerUnit(painter) * Size)) frames = painter.Bakery.Frames(picture, clip, Made);
         var place = PlaceOnCanvas(Ground);
         painter.Copy(frames!.At(time, painter), place.X, place.Y);
     }

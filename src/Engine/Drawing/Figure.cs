@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Engine;
 
 /// <summary>A living picture on the board: a tower, an enemy, a gate. It moves in game time.</summary>
@@ -37,29 +39,11 @@ public sealed class Figure : BoardVisual
     }
 
     /// <summary>A resting picture below the figure, like the base that shows a tower's level.</summary>
-    public Picture? Under
-    {
-        get => under;
-        set
-        {
-            if (ReferenceEquals(under, value)) return;
-            under = value;
-            Repaint();
-        }
-    }
+    public Picture? Under { get => under; set => Set(ref under, value); }
 
     string? underParts;
 
-    public string? UnderParts
-    {
-        get => underParts;
-        set
-        {
-            if (underParts == value) return;
-            underParts = value;
-            Repaint();
-        }
-    }
+    public string? UnderParts { get => underParts; set => Set(ref underParts, value); }
 
     public void SetPicture(string name, string? colour = null) => Picture = World.Resources.Pictures.Get(name, colour);
 
@@ -108,8 +92,7 @@ public sealed class Figure : BoardVisual
     public override void Draw(Painter painter)
     {
         if (picture is null) return;
-        var camera = World.Camera;
-        var scale = painter.Scale * camera.Scale / UnitsPerCell * Size;
+        var scale = PixelsPerUnit(painter) * Size;
         var clip = player.At(World.Time.GameTime, out var time);
         if (NeedsImages(painter, scale))
         {
@@ -123,14 +106,7 @@ public sealed class Figure : BoardVisual
         }
 
         var place = PlaceOnCanvas(Ground);
-        var size = Object.Scale;
-        if (size.X == 1 && size.Y == 1)
-        {
-            if (underImage is not null) painter.Copy(underImage, place.X, place.Y);
-            painter.Copy(frames.At(time, painter), place.X, place.Y + Lift * camera.Scale);
-            return;
-        }
-        if (underImage is not null) painter.CopyStretched(underImage, place.X, place.Y, size.X, size.Y);
-        painter.CopyStretched(frames.At(time, painter), place.X, place.Y + Lift * camera.Scale, size.X, size.Y);
+        if (underImage is not null) Copy(painter, underImage, place);
+        Copy(painter, frames.At(time, painter), place + new Vector2(0, Lift * World.Camera.Scale));
     }
 }

@@ -46,7 +46,7 @@ public sealed class Particles : BoardVisual
     {
         var time = (float)(World.Time.GameTime - start);
         if (picture is null || !Flows && time >= Seconds) return;
-        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell * Size)) Array.Clear(images);
+        if (NeedsImages(painter, PixelsPerUnit(painter) * Size)) Array.Clear(images);
         var (centre, cell) = (PlaceOnCanvas(), World.Camera.Scale);
         for (var i = 1; i <= Count; i++)
         {

@@ -15,32 +15,14 @@ public sealed class RangeCircle : BoardVisual
     public RangeCircle() => Sorting = SortingLayer.Marks;
 
     /// <summary>In cells.</summary>
-    public float Radius
-    {
-        get => radius;
-        set
-        {
-            if (radius == value) return;
-            radius = value;
-            Repaint();
-        }
-    }
+    public float Radius { get => radius; set => Set(ref radius, value); }
 
-    public SKColor Colour
-    {
-        get => colour;
-        set
-        {
-            if (colour == value) return;
-            colour = value;
-            Repaint();
-        }
-    }
+    public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
     public override void Draw(Painter painter)
     {
         if (radius <= 0) return;
-        if (NeedsImages(painter, painter.Scale * World.Camera.Scale / Figure.UnitsPerCell)) image = Make(painter.Bakery);
+        if (NeedsImages(painter, PixelsPerUnit(painter))) image = Make(painter.Bakery);
         var place = PlaceOnCanvas();
         painter.Copy(image!, place.X, place.Y);
     }

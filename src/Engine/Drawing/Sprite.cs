@@ -18,28 +18,10 @@ public sealed class Sprite : BoardVisual
     /// <summary>From the object's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
-    public Picture? Picture
-    {
-        get => picture;
-        set
-        {
-            if (ReferenceEquals(picture, value)) return;
-            picture = value;
-            Repaint();
-        }
-    }
+    public Picture? Picture { get => picture; set => Set(ref picture, value); }
 
     /// <summary>Which parts are shown ("light"); all of them when none is named.</summary>
-    public string? Parts
-    {
-        get => parts;
-        set
-        {
-            if (parts == value) return;
-            parts = value;
-            Repaint();
-        }
-    }
+    public string? Parts { get => parts; set => Set(ref parts, value); }
 
     public void SetPicture(string name, string? colour = null, string? only = null) =>
         (Picture, Parts) = (World.Resources.Pictures.Get(name, colour), only);
@@ -47,16 +29,13 @@ public sealed class Sprite : BoardVisual
     public override void Draw(Painter painter)
     {
         if (picture is null) return;
-        var scale = painter.Scale * World.Camera.Scale / Figure.UnitsPerCell * Size;
+        var scale = PixelsPerUnit(painter) * Size;
         var direction = ((int)MathF.Round(Degrees * Directions / 360) % Directions + Directions) % Directions;
         if (NeedsImages(painter, scale) || direction != shownDirection || Look != shownLook)
         {
             image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, Look);
             (shownDirection, shownLook) = (direction, Look);
         }
-        var place = PlaceOnCanvas(Ground);
-        var size = Object.Scale;
-        if (size.X == 1 && size.Y == 1) painter.Copy(image!, place.X, place.Y);
-        else painter.CopyStretched(image!, place.X, place.Y, size.X, size.Y);
+        Copy(painter, image!, PlaceOnCanvas(Ground));
     }
 }

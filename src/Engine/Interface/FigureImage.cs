@@ -16,38 +16,11 @@ public sealed class FigureImage : Graphic
     bool flipped;
 
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
-    public float Scale
-    {
-        get => scale;
-        set
-        {
-            if (scale == value) return;
-            scale = value;
-            Repaint();
-        }
-    }
+    public float Scale { get => scale; set => Set(ref scale, value); }
 
-    public bool Flipped
-    {
-        get => flipped;
-        set
-        {
-            if (flipped == value) return;
-            flipped = value;
-            Repaint();
-        }
-    }
+    public bool Flipped { get => flipped; set => Set(ref flipped, value); }
 
-    public Look Look
-    {
-        get => look;
-        set
-        {
-            if (look == value) return;
-            look = value;
-            Repaint();
-        }
-    }
+    public Look Look { get => look; set => Set(ref look, value); }
 
     /// <summary>A frozen figure shows the first moment of its rest.</summary>
     public bool Frozen { get; set; }

@@ -27,39 +27,12 @@ public sealed class Image : Graphic, IResized
     Look look;
     Baked? baked;
 
-    public ImageFit Fit
-    {
-        get => fit;
-        set
-        {
-            if (fit == value) return;
-            fit = value;
-            Repaint();
-        }
-    }
+    public ImageFit Fit { get => fit; set => Set(ref fit, value); }
 
     /// <summary>Size of the corners against the drawing.</summary>
-    public float Corners
-    {
-        get => corners;
-        set
-        {
-            if (corners == value) return;
-            corners = value;
-            Repaint();
-        }
-    }
+    public float Corners { get => corners; set => Set(ref corners, value); }
 
-    public Look Look
-    {
-        get => look;
-        set
-        {
-            if (look == value) return;
-            look = value;
-            Repaint();
-        }
-    }
+    public Look Look { get => look; set => Set(ref look, value); }
 
     /// <summary>How much of the picture is shown, for bars and cooldowns.</summary>
     public float FillAmount { get; set; } = 1;

@@ -12,39 +12,12 @@ public sealed class Label : Graphic, IResized, IPreferredSize
     TextLayout? layout;
     Baked? baked;
 
-    public string Text
-    {
-        get => text;
-        set
-        {
-            if (text == value) return;
-            text = value;
-            Change();
-        }
-    }
+    public string Text { get => text; set => Set(ref text, value); }
 
-    public TextStyle Style
-    {
-        get => style;
-        set
-        {
-            if (style == value) return;
-            style = value;
-            Change();
-        }
-    }
+    public TextStyle Style { get => style; set => Set(ref style, value); }
 
     /// <summary>Whether the text takes more lines before it shrinks.</summary>
-    public bool Wraps
-    {
-        get => wraps;
-        set
-        {
-            if (wraps == value) return;
-            wraps = value;
-            Change();
-        }
-    }
+    public bool Wraps { get => wraps; set => Set(ref wraps, value); }
 
     /// <summary>Script and alignment run from the right.</summary>
     public static WorldLocal<Direction> Reading { get; } = new(() => new Direction());
@@ -68,9 +41,9 @@ public sealed class Label : Graphic, IResized, IPreferredSize
 
     Vector2 IPreferredSize.PreferredSize => new(PreferredWidth, PreferredHeight);
 
-    void IResized.OnResized() => Change();
+    void IResized.OnResized() => OnChanged();
 
-    void Change()
+    protected override void OnChanged()
     {
         layout = null;
         Repaint();

@@ -24,13 +24,6 @@ public sealed class Portrait : Graphic, IResized
     public float Zoom { get => zoom; set => Set(ref zoom, value); }
     public Look Look { get => look; set => Set(ref look, value); }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Repaint();
-    }
-
     void IResized.OnResized() => Repaint();
 
     protected override void Renew(Painter painter, float scale)

@@ -10,27 +10,9 @@ public sealed class Shade : Graphic, IResized
     float radius;
     Baked? baked;
 
-    public SKColor Colour
-    {
-        get => colour;
-        set
-        {
-            if (colour == value) return;
-            colour = value;
-            Repaint();
-        }
-    }
+    public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
-    public float Radius
-    {
-        get => radius;
-        set
-        {
-            if (radius == value) return;
-            radius = value;
-            Repaint();
-        }
-    }
+    public float Radius { get => radius; set => Set(ref radius, value); }
 
     void IResized.OnResized() => Repaint();
 

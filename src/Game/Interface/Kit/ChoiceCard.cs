@@ -49,11 +49,7 @@ public sealed class ChoiceCard : Component
         text = face.AddText("", 20, 340, width - 40, height - 370, Letters.Bright(44), wraps: true);
         Button = Object.Add<Button>();
         Button.StateChanged += Paint;
-        Button.Clicked = () =>
-        {
-            QuarnTools.PlaySound("button_click");
-            chosen();
-        };
+        Button.OnClick(chosen);
     }
 }
 

@@ -119,6 +119,13 @@ public static class Buttons
         return Finish(button);
     }
 
+    /// <summary>What a press does, with the usual click.</summary>
+    public static void OnClick(this Button button, Action action) => button.Clicked = () =>
+    {
+        QuarnTools.PlaySound("button_click");
+        action();
+    };
+
     static KitButton Frame(SceneObject parent, float left, float top, float width, float height, string colour, Action? clicked)
     {
         var made = Pieces.Begin(parent, "Button", left, top, width, height);

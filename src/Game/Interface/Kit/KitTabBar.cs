@@ -66,11 +66,7 @@ public sealed class KitTabBar : Component
             isLocked.SetActive(false);
             dot.SetActive(false);
             tabs.Add(new Tab(icon, isLocked, dot, places[i].Name));
-            Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>().Clicked = () =>
-            {
-                QuarnTools.PlaySound("button_click");
-                Pressed?.Invoke(tab);
-            };
+            Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>().OnClick(() => Pressed?.Invoke(tab));
         }
         Selected = 0;
     }
@@ -92,11 +88,7 @@ public static class Menus
     {
         var made = Pieces.Begin(parent, icon, x - 90, y - size / 2, 180, size + 48);
         var button = made.Add<Button>();
-        button.Clicked = () =>
-        {
-            QuarnTools.PlaySound("button_click");
-            clicked();
-        };
+        button.OnClick(clicked);
         made.AddIcon(icon, 90, size / 2, size);
         var name = made.AddText(text, 0, size - 2, 180, 48, Letters.Bright(32));
         var dot = made.AddDot(90 + size / 2 - 10, 10).Object;

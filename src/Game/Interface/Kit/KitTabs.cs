@@ -51,11 +51,7 @@ public sealed class KitTabs : Component
         {
             var number = i;
             var tab = Object.AddBox(names[i], Inset + i * step, 0, step, height);
-            tab.Add<Button>().Clicked = () =>
-            {
-                QuarnTools.PlaySound("button_click");
-                Selected = number;
-            };
+            tab.Add<Button>().OnClick(() => Selected = number);
             labels.Add(tab.AddText(names[i], 16, -4, step - 32, height, Letters.Strong(42, TextAlign.Centre)));
         }
         Slide(PlaceOf(0));

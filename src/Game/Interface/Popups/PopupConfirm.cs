@@ -3,11 +3,10 @@ using WindingKeep.Engine;
 namespace Tarvik.GUI;
 
 /// <summary>Asks for a yes or a no, or only wants to be read. It is gone before the chosen action runs, which may open the next one.</summary>
-public sealed class PopupConfirm : Popup<PopupConfirm>
+public sealed class PopupConfirm : Question<PopupConfirm>
 {
     const float LeastContent = 200, MostContent = 1100, TextMargin = 12, LineMargin = 28;
 
-    Action? yesAction, noAction;
     Label lblContent = null!;
     SceneObject bgContent = null!;
     KitButton btnCancel = null!, btnAccept = null!;
@@ -47,23 +46,6 @@ public sealed class PopupConfirm : Popup<PopupConfirm>
         var height = Math.Clamp(lblContent.PreferredHeight + 2 * LineMargin, LeastContent, MostContent);
         Panel.ContentHeight = height;
         lblContent.Rect.SetSize(lblContent.Rect.Width, height);
-    }
-
-    public static void Dismiss(PopupConfirm? dialog)
-    {
-        if (dialog != null) dialog!.OnCloseBtnClick(false);
-    }
-
-    public void OnYesClick()
-    {
-        Dismiss(this);
-        yesAction?.Invoke();
-    }
-
-    public void OnNoClick()
-    {
-        Dismiss(this);
-        noAction?.Invoke();
     }
 
     /// <summary>Neither action runs; a dialog that only wants to be read stays.</summary>

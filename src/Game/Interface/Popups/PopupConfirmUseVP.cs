@@ -4,11 +4,10 @@ using WindingKeep.Engine;
 namespace Tarvik.GUI;
 
 /// <summary>Asks whether something is worth so many items of an event's currency.</summary>
-public sealed class PopupConfirmUseVP : Popup<PopupConfirmUseVP>
+public sealed class PopupConfirmUseVP : Question<PopupConfirmUseVP>
 {
     const float ContentHeight = 240;
 
-    Action? yesAction, noAction;
     Label lblContent = null!;
     KitButton btnAccept = null!;
 
@@ -26,22 +25,5 @@ public sealed class PopupConfirmUseVP : Popup<PopupConfirmUseVP>
         dialog.lblContent.Text = content;
         dialog.btnAccept.Text = string.Create(CultureInfo.InvariantCulture, $"<sprite name=\"{vpName}\">{vpRequired}");
         return dialog;
-    }
-
-    public static void Dismiss(PopupConfirmUseVP? dialog)
-    {
-        if (dialog != null) dialog!.OnCloseBtnClick(false);
-    }
-
-    public void OnYesClick()
-    {
-        Dismiss(this);
-        yesAction?.Invoke();
-    }
-
-    public void OnNoClick()
-    {
-        Dismiss(this);
-        noAction?.Invoke();
     }
 }
