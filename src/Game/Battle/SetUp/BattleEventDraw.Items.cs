@@ -1,0 +1,64 @@
+namespace WindingKeep.Battle;
+
+public sealed partial class BattleEventDraw
+{
+    /// <summary>After so many draws in vain an offer takes what comes.</summary>
+    const int MostDraws = 100;
+
+    /// <summary>Draws from an offer. Where its chances do not add up to a hundred, there may be fewer items.</summary>
+    public List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems) => ChooseItems(offer, totalItems, onlyForTowers: false, distinct: false);
+
+    public ItemType ChooseAnItem(List<ItemType> items) => items[random.Next(items.Count)];
+
+    public AdditionalSkillType GetRandomAdditionalSkills() => new((AdditionalSkill)random.Next((int)AdditionalSkill.NUM_ADDITIONAL_SKILLS), 1);
+
+    List<ItemType> ChooseItems(EventTypeInfor offer, EventTypeNum kind) => ChooseItems(offer, offer.totalItems);
+
+    List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems, bool onlyForTowers, bool distinct)
+    {
+        var chosen = new List<ItemType>();
+        for (var i = 0; i < totalItems; i++)
+        {
+            var item = Draw(offer);
+            for (var again = 1; again < MostDraws && item is not null && Refused(item); again++) item = Draw(offer);
+            if (item is not null) chosen.Add(item);
+        }
+        return chosen;
+
+        bool Refused(ItemType item) => onlyForTowers && !FitsTower(item) || distinct && chosen.Exists(other => Coincide(item, other));
+    }
+
+    /// <summary>One item with skills of its own; null when the draw falls beyond all groups.</summary>
+    ItemType? Draw(EventTypeInfor offer)
+    {
+        var draw = random.Next(100);
+        var bound = 0f;
+        foreach (var group in offer.itemGroups)
+            if (draw < (bound += group.rate)) return WithSkills(ItemType.Clone(ChooseAnItem(group.itemTypes)));
+        return null;
+    }
+
+    static bool FitsTower(ItemType item) => ConfigManager.itemConfigs.GetItemActiveType(item.type) == ItemActiveType.AttachToTower;
+
+    /// <summary>High items come with skills: one at level 3, three at level 4.</summary>
+    ItemType WithSkills(ItemType item)
+    {
+        if (!FitsTower(item) || item.Skills is { Count: > 0 }) return item;
+        var skills = item.level switch { 3 => 1, 4 => 3, _ => 0 };
+        for (var i = 0; i < skills; i++) item.AddAdditionalSkillType(GetRandomAdditionalSkills());
+        return item;
+    }
+
+    /// <summary>Offering both would be no choice.</summary>
+    static bool Coincide(ItemType item, ItemType other)
+    {
+        if (item.type != other.type || item.level != other.level) return false;
+        var (skills, others) = (item.Skills ?? [], other.Skills ?? []);
+        return item.level switch
+        {
+            3 => skills.FirstOrDefault()?._type == others.FirstOrDefault()?._type,
+            4 => skills.TrueForAll(skill => others.Exists(o => o._type == skill._type && o._level == skill._level)),
+            _ => true,
+        };
+    }
+}

@@ -1,0 +1,67 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Draws what happens between the waves of a battle. What is offered is drawn in <c>.Items.cs</c>.</summary>
+public sealed partial class BattleEventDraw(RandomSource random)
+{
+    static BattleEventConfig Slots => ConfigManager.battleEventConfig;
+
+    /// <summary>The events of a chapter as its player meets them: the first chapter has its own and starts gently.</summary>
+    public List<EventInforInBattle> RandomEventInfors(int chapter, UserInfo account)
+    {
+        var learnsItems = chapter == 0 && (account.tutorialInfors?.infor.Exists(t => t is { stage: TutorialStage.ItemTutorial, stats: TutorialStats.Doing }) ?? false);
+        var slots = chapter == 0 ? Slots.waveEventsForChap1 : Slots.waveEvents;
+        return Draw(slots, Waves(chapter), (offer, kind) => ChooseItems(offer, offer.totalItems, learnsItems, distinct: kind == EventTypeNum.Forge), merchantHasAds: true);
+    }
+
+    /// <summary>The events of any chapter by the common rules.</summary>
+    public List<EventInforInBattle> GetEventInfors(int chapter) => Draw(Slots.waveEvents, Waves(chapter), ChooseItems, merchantHasAds: true);
+
+    /// <summary>The events of a climb. Its merchant has nothing for those who watch advertisements.</summary>
+    public List<EventInforInBattle> GetEventInforsLeoThap(int map, List<WaveInfor>? waves = null) =>
+        Draw(Slots.waveEventsLeoThap, waves ?? ClimbWaves(map), ChooseItems, merchantHasAds: false);
+
+    /// <summary>What accepting a challenge after a wave means for the next one.</summary>
+    public ParamsForEachChapter<float> ChooseRequire(EventTypeNum type, int tier, int chapter, int wave) => Require(type, tier, Waves(chapter), wave);
+
+    public ParamsForEachChapter<float> ChooseRequireForLeoThap(EventTypeNum type, int tier, int mapRandom, int wave) => Require(type, tier, ClimbWaves(mapRandom), wave);
+
+    static List<WaveInfor> Waves(int chapter) => ConfigManager.chapterConfigs.Find(chapter)!.allWaveInfor.waveInfors;
+
+    static List<WaveInfor> ClimbWaves(int map) => ConfigManager.leoThapConfig.mapRandom[map].waveInfors;
+
+    /// <summary>One event for each wave that has a slot. After the last wave comes none.</summary>
+    List<EventInforInBattle> Draw(List<EventWaveInfor> slots, List<WaveInfor> waves, Func<EventTypeInfor, EventTypeNum, List<ItemType>> chooseItems, bool merchantHasAds)
+    {
+        var drawn = new List<EventInforInBattle>();
+        foreach (var slot in slots.TakeWhile(slot => slot.wave < waves.Count))
+        {
+            var chosen = slot.events[random.Next(slot.events.Count)];
+            var kind = ConfigManager.eventInforConfig.events.Find(e => e.type == chosen.type)!;
+            var offer = kind.eventRewards.ElementAtOrDefault(chosen.tier - 1) ?? new EventTypeInfor();
+            var made = new EventInforInBattle
+            {
+                wave = slot.wave,
+                isShowAds = slot.isShowAds,
+                type = chosen.type,
+                listItems = chooseItems(offer, chosen.type),
+                hasRequired = kind.hasRequired,
+                required = kind.hasRequired ? Require(chosen.type, chosen.tier, waves, slot.wave) : null,
+            };
+            if (chosen.type == EventTypeNum.Forge) made.adsItems = chooseItems(offer, chosen.type);
+            else if (chosen.type == EventTypeNum.Merchant && merchantHasAds) made.adsItems = ChooseItems(ConfigManager.eventInforConfig.adsItem, 1);
+            drawn.Add(made);
+        }
+        return drawn;
+    }
+
+    /// <summary>A challenging boss joins the next wave at one of its gates. Waves count from 1, so the next one stands at that index.</summary>
+    ParamsForEachChapter<float> Require(EventTypeNum type, int tier, List<WaveInfor> waves, int wave)
+    {
+        var options = ConfigManager.eventInforConfig.requires.Find(r => r.type == type)!.stats[tier - 1].options;
+        var chosen = ParamsForEachChapter<float>.Clone(options[random.Next(options.Count)]);
+        if (type != EventTypeNum.BossChallenge) return chosen;
+        var groups = waves[wave].Groups.ToList();
+        chosen.AddParam(new AParam<float>("gate", (float)groups[random.Next(groups.Count)].type));
+        return chosen;
+    }
+}

@@ -1,0 +1,63 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Makes the records that battles begin with. The same account and the same random stream give the same record.</summary>
+public static class BattleRecordBuilder
+{
+    /// <summary>A battle of a chapter, counted from 0; hard-mode level 0 is the normal mode.</summary>
+    public static BattleUInfo Build(UserInfo account, int chapter, int hardModeLevel, RandomSource random)
+    {
+        var board = ConfigManager.battleGroundConfig.chapterBoards[chapter];
+        return new BattleUInfo
+        {
+            id = NewId(random),
+            GID = account.GID,
+            chapter = chapter,
+            hardModeLevel = hardModeLevel,
+            size = board.size,
+            boardInfors = board.boardInfors,
+            _allTowerInfors = new BattleDataBuilder(account).Build(Deck(account), board.size, board.boardInfors, random),
+            _allWaveInfor = AllWaveInfor.Clone(ConfigManager.chapterConfigs.Find(chapter)!.allWaveInfor),
+            events = new BattleEventDraw(random).RandomEventInfors(chapter, account),
+        };
+    }
+
+    /// <summary>A battle of the tower climb against one of its map's bosses, drawn with the art of a chapter.</summary>
+    public static LeoThapBattleUInfor BuildLeoThap(UserInfo account, int mapIndex, int bossIndex, int visualMap, RandomSource random)
+    {
+        var climb = ConfigManager.leoThapConfig;
+        var map = climb.mapRandom[mapIndex];
+        var rank = Math.Clamp(account.gamer?.leoThapData?.rankIndex ?? 0, 0, climb.hpRaitoRank.Count - 1);
+        return new LeoThapBattleUInfor
+        {
+            id = NewId(random),
+            GID = account.GID,
+            mapIndex = mapIndex,
+            bossIndex = bossIndex,
+            visualMap = visualMap,
+            size = map.size,
+            boardInfors = map.boardInfors,
+            _allTowerInfors = new BattleDataBuilder(account).Build(Deck(account), map.size, map.boardInfors, random),
+            _allWaveInfor = AllWaveInfor.Clone(new AllWaveInfor { hpRatio = climb.hpRaitoRank[rank], waveInfors = map.waveInfors }),
+            events = new BattleEventDraw(random).GetEventInforsLeoThap(mapIndex),
+        };
+    }
+
+    /// <summary>The training battle: the first deck as it comes out of the box.</summary>
+    public static BattleUInfo BuildTutorial() => new()
+    {
+        _allTowerInfors = new BattleData { listTowers = ConfigManager.deckDefault.ConvertAll(tower => TowerOfCard(tower, 1)) },
+        _allWaveInfor = AllWaveInfor.Clone(ConfigManager.chapterConfigs._tutorial.allWaveInfor),
+    };
+
+    /// <summary>A tower as a card of that level makes it, without anything else that a player can improve.</summary>
+    public static TowerInfor TowerOfCard(string codeName, int level) =>
+        new BattleDataBuilder(new UserInfo { listTower = [new TowerData { codeName = codeName, towerCardLevel = level }] }).GenerateTowerInfor(codeName, []);
+
+    static List<string> Deck(UserInfo account) => account.GetTowerInDeck(account.GetCurrentDeck());
+
+    static string NewId(RandomSource random)
+    {
+        Span<ulong> bits = [random.NextBits(), random.NextBits()];
+        return new Guid(System.Runtime.InteropServices.MemoryMarshal.AsBytes(bits)).ToString();
+    }
+}

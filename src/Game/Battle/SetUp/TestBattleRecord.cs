@@ -1,0 +1,54 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Battles that a designer has put together: their towers grow like those of a player who has exactly these cards.</summary>
+public static class TestBattleRecord
+{
+    public static BattleUInfo Chapter(TestDataConfig test, RandomSource random)
+    {
+        // The designer counts chapters from 1.
+        var chapter = test.chapter - 1;
+        var board = ConfigManager.battleGroundConfig.chapterBoards[chapter];
+        return new BattleUInfo
+        {
+            chapter = chapter,
+            _allTowerInfors = Towers(test, board.size, board.boardInfors, random),
+            _allWaveInfor = test.waves,
+            events = new BattleEventDraw(random).GetEventInfors(chapter),
+        };
+    }
+
+    public static LeoThapBattleUInfor LeoThap(TestDataConfig test, RandomSource random)
+    {
+        var map = ConfigManager.leoThapConfig.mapRandom[test.mapLeoThap];
+        var waves = AllWaveInfor.Clone(test.leoThapWaves ?? new AllWaveInfor { waveInfors = map.waveInfors });
+        return new LeoThapBattleUInfor
+        {
+            mapIndex = test.mapLeoThap,
+            _allTowerInfors = Towers(test, map.size, map.boardInfors, random),
+            _allWaveInfor = waves,
+            events = new BattleEventDraw(random).GetEventInforsLeoThap(test.mapLeoThap, waves.waveInfors),
+        };
+    }
+
+    static BattleData Towers(TestDataConfig test, Vector2Board size, List<BoardInfor> boardInfors, RandomSource random)
+    {
+        var battle = new BattleDataBuilder(Player(test)).Build(test.towers.Select(t => t.Tkey), size, boardInfors, random);
+        (battle.battleCritRate, battle.battleCritDamage) = (test.battleCritRate, test.battleCritDamage);
+        return battle;
+    }
+
+    static UserInfo Player(TestDataConfig test) => new()
+    {
+        listTower = test.towers.ConvertAll(tower => Card(tower, test.masteryLevelTowers.Find(m => m.codeName == tower.Tkey)?.stats ?? [])),
+        talentData = new TalentData { talentInfos = test.talentInfos },
+    };
+
+    /// <summary>The designer counts card levels from 0 and gives the levels of the left and the right mastery.</summary>
+    static TowerData Card(AParam<int> tower, List<int> masteries) => new()
+    {
+        codeName = tower.Tkey,
+        towerCardLevel = Math.Max(0, tower.Tvalue) + 1,
+        masteryLeftLevel = masteries.ElementAtOrDefault(0),
+        masteryRightLevel = masteries.ElementAtOrDefault(1),
+    };
+}
