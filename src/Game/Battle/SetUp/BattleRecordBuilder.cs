@@ -16,7 +16,7 @@ public static class BattleRecordBuilder
             size = board.size,
             boardInfors = board.boardInfors,
             _allTowerInfors = new BattleDataBuilder(account).Build(Deck(account), board.size, board.boardInfors, random),
-            _allWaveInfor = AllWaveInfor.Clone(ConfigManager.chapterConfigs.Find(chapter)!.allWaveInfor),
+            _allWaveInfor = Json.Copy(ConfigManager.chapterConfigs.Find(chapter)!.allWaveInfor),
             events = new BattleEventDraw(random).RandomEventInfors(chapter, account),
         };
     }
@@ -37,7 +37,7 @@ public static class BattleRecordBuilder
             size = map.size,
             boardInfors = map.boardInfors,
             _allTowerInfors = new BattleDataBuilder(account).Build(Deck(account), map.size, map.boardInfors, random),
-            _allWaveInfor = AllWaveInfor.Clone(new AllWaveInfor { hpRatio = climb.hpRaitoRank[rank], waveInfors = map.waveInfors }),
+            _allWaveInfor = new AllWaveInfor { hpRatio = climb.hpRaitoRank[rank], waveInfors = Json.Copy(map.waveInfors) },
             events = new BattleEventDraw(random).GetEventInforsLeoThap(mapIndex),
         };
     }
@@ -46,7 +46,7 @@ public static class BattleRecordBuilder
     public static BattleUInfo BuildTutorial() => new()
     {
         _allTowerInfors = new BattleData { listTowers = ConfigManager.deckDefault.ConvertAll(tower => TowerOfCard(tower, 1)) },
-        _allWaveInfor = AllWaveInfor.Clone(ConfigManager.chapterConfigs._tutorial.allWaveInfor),
+        _allWaveInfor = Json.Copy(ConfigManager.chapterConfigs._tutorial.allWaveInfor),
     };
 
     /// <summary>A tower as a card of that level makes it, without anything else that a player can improve.</summary>

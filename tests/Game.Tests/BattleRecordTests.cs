@@ -1,0 +1,157 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>From a new account to the record of its battles, with the game's own tables.</summary>
+public sealed class BattleRecordTests : IDisposable
+{
+    static readonly DateTime now = new(2026, 5, 1, 10, 0, 0, DateTimeKind.Utc);
+
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+    readonly UserInfo account;
+
+    public BattleRecordTests()
+    {
+        scope = world.Enter();
+        ConfigManager.LoadConfigs_Client();
+        account = NewAccount.Create(7, now);
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    [Fact]
+    public void ANewPlayerHasADeckAGiftAndTheFirstChapter()
+    {
+        Assert.Equal((500, 100, 0, 20, 3), (account.GetCurrentGold(), account.GetCurrentGem(), account.GetCurrentShard(), account.GetCurrentRune(), account.GetVPQuantity("VP_PVPTicket")));
+        Assert.Equal(account.GetTowerInDeck(0).Order(), account.listTower!.Where(t => t.towerCardLevel == 1).Select(t => t.codeName).Order());
+        Assert.Equal(ConfigManager.towerConfig.towerConfigInfos.Count, account.listTower!.Count);
+        Assert.Equal((30, 30, now), (account.gamer!.TheLuc!.Val, account.gamer.TheLuc.MaxVal, account.gamer.TheLuc.LastUpdate));
+        Assert.Equal("-1:3 -1:1 -1:1 -1:1", string.Join(' ', Assert.Single(account.chapterDatas!).hardModeDatas.Select(level => $"{level.highestWave}:{level.isTake.Count}")));
+        Assert.All(account.talentData!.talentInfos, talent => Assert.Equal(-1, talent.currentLv));
+        Assert.All(Enum.GetValues<EventModeType>(), feature => Assert.True(account.IsLockedEventMode(feature)));
+        Assert.Equal(Json.Write(account), Json.Write(Json.Copy(account)));
+    }
+
+    [Fact]
+    public void EveryChapterHasItsBattleAndTheSameSeedTheSameOne()
+    {
+        for (var chapter = 0; chapter < ConfigManager.GetRealChapterCount(); chapter++)
+        {
+            var battle = BattleRecordBuilder.Build(account, chapter, 1, new RandomSource(5));
+            var waves = battle.allWaveInfor!.waveInfors;
+            Assert.Equal((chapter, 1, 7L, 200f), (battle.chapter, battle.hardModeLevel, battle.GID, battle.allTowerInfors!.battleCritDamage));
+            Assert.Equal(account.GetTowerInDeck(0), battle.allTowerInfors.listTowers.Select(t => t.codeName));
+            Assert.Equal(ConfigManager.chapterConfigs.Find(chapter)!.WaveCount, waves.Count);
+            Assert.NotEmpty(battle.events!);
+            Assert.All(battle.events!, e => Assert.True(e.wave < waves.Count && e.listItems!.Count > 0));
+            Assert.Equal(Json.Write(battle), Json.Write(BattleRecordBuilder.Build(account, chapter, 1, new RandomSource(5))));
+            Assert.NotEqual(battle.id, BattleRecordBuilder.Build(account, chapter, 1, new RandomSource(6)).id);
+        }
+        Assert.Equal(18, BattleRecordBuilder.Build(account, 0, 0, new RandomSource(5)).allTowerInfors!.listTowers[0].GetValueAttribute(AttributeType.BasicDamage, 0));
+    }
+
+    [Fact]
+    public void AChallengingBossKnowsAGateOfTheNextWaveAndTheTablesStayAsTheyAre()
+    {
+        var tables = Json.Write(ConfigManager.eventInforConfig);
+        var draw = new BattleEventDraw(world.Random);
+        for (var i = 0; i < 50; i++)
+        {
+            var boss = draw.ChooseRequire(EventTypeNum.BossChallenge, 1, chapter: 4, wave: 7);
+            Assert.Equal(3, boss._params.Count);
+            Assert.Contains((BLOCKTYPE)boss._params[2].Tvalue, ConfigManager.chapterConfigs.Find(4)!.allWaveInfor.waveInfors.Find(w => w.stageNum == 8)!.Groups.Select(g => g.type));
+        }
+        Assert.Equal(tables, Json.Write(ConfigManager.eventInforConfig));
+    }
+
+    [Fact]
+    public void WhoStillLearnsItemsGetsOnlySomeForTowersAndAForgeOffersAChoice()
+    {
+        for (var seed = 0ul; seed < 50; seed++)
+        {
+            var events = new BattleEventDraw(new RandomSource(seed)).RandomEventInfors(0, account);
+            Assert.Equal([(2, EventTypeNum.DropItem), (5, EventTypeNum.Merchant), (8, EventTypeNum.Forge)], events.Select(e => (e.wave, e.type)));
+            Assert.All(events.SelectMany(e => e.listItems!), item => Assert.True(item.type < ITEMTYPE.item_up_star));
+            Assert.Equal(3, events[2].listItems!.Select(item => item.type).Distinct().Count());
+        }
+        account.tutorialInfors!.infor.ForEach(stage => stage.stats = TutorialStats.Done);
+        Assert.Contains(Enumerable.Range(0, 50), seed => new BattleEventDraw(new RandomSource((ulong)seed)).RandomEventInfors(0, account)
+            .Exists(e => e.listItems!.Exists(item => item.type >= ITEMTYPE.item_up_star)));
+    }
+
+    [Fact]
+    public void HighItemsComeWithSkillsOfTheirOwnAndChancesMayLeaveAGap()
+    {
+        static EventTypeInfor Offer(float rate, params ItemType[] items) => new() { itemGroups = [new EventTypeInfor.ItemRate { rate = rate, itemTypes = [.. items] }] };
+        var draw = new BattleEventDraw(world.Random);
+        var half = draw.ChooseItems(Offer(50, new ItemType(ITEMTYPE.item_atk, 1)), 1000);
+        Assert.InRange(half.Count, 400, 600);
+
+        foreach (var (level, type, skills) in new[] { (2, ITEMTYPE.item_atk, 0), (3, ITEMTYPE.item_atk, 1), (4, ITEMTYPE.item_range, 3), (4, ITEMTYPE.item_up_star, 0) })
+        {
+            var designed = new ItemType(type, level);
+            var items = draw.ChooseItems(Offer(100, designed), 20);
+            Assert.All(items, item => Assert.Equal(skills, item.Skills!.Sum(skill => skill._level)));
+            Assert.Empty(designed.Skills!);
+        }
+    }
+
+    [Fact]
+    public void TheRecordOfTheModeIsLoadedAndOnlyADuelsOutlivesTheNextBattle()
+    {
+        var (client, battle) = (world.Create<GameClient>(), world.Create<BattleController>());
+        var (setUp, events) = (world.Create<BattleUserInfor>(), world.Create<BattleEventController>());
+        (client.UInfo, account.currentChapter, account.currentHardMode) = (account, 3, 2);
+        setUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor { pvpBattleID = "duel" });
+
+        (battle.currentMod, client.UInfo.currentChapter) = (BattleMode.Hard, 3);
+        setUp.LoadBattleUInfor();
+        Assert.Equal((3, 2), (setUp.battleUInfo!.chapter, setUp.battleUInfo.hardModeLevel));
+        Assert.Equal(setUp.battleUInfo.events, events.events);
+
+        battle.currentMod = BattleMode.LeoThap;
+        setUp.LoadBattleUInfor();
+        Assert.Null(setUp.battleUInfo);
+        Assert.Equal(setUp.leoThapBattleUInfor!.events, events.events);
+        Assert.Contains(events.events, e => e.type == EventTypeNum.BuffPassive);
+
+        battle.currentMod = BattleMode.Tutorial;
+        setUp.LoadBattleUInfor();
+        Assert.Equal((5, 5), (setUp.battleUInfo!.allTowerInfors!.listTowers.Count, setUp.battleUInfo.allWaveInfor!.waveInfors.Count));
+        Assert.Equal((3, 2, "duel"), (account.currentChapter, account.currentHardMode, setUp.pvpBattleUInfor!.pvpBattleID));
+        Assert.Null(setUp.leoThapBattleUInfor);
+    }
+
+    [Fact]
+    public void ADesignersBattleNeedsNoAccount()
+    {
+        var (client, battle, setUp) = (world.Create<GameClient>(), world.Create<BattleController>(), world.Create<BattleUserInfor>());
+        client.typeBattleData = TypeBattleData.Custom;
+        ConfigManager.testBattleData = new TestDataConfig
+        {
+            chapter = 2,
+            towers = [new AParam<int>("Pirate", 1), new AParam<int>("Crossbow", 0)],
+            masteryLevelTowers = [new Param<int> { codeName = "Pirate", stats = [1, 2] }],
+            battleCritRate = 12,
+            waves = new AllWaveInfor { waveInfors = [new WaveInfor { stageNum = 1 }] },
+        };
+        battle.currentMod = BattleMode.Normal;
+        setUp.LoadBattleUInfor();
+        var towers = setUp.battleUInfo!.allTowerInfors!;
+        Assert.Equal((1, 1, 12f), (setUp.battleUInfo.chapter, setUp.battleUInfo.allWaveInfor!.waveInfors.Count, towers.battleCritRate));
+        // Damage 24 at card level 1: 12 % more at the next one, and 5 % of the first from the first step on the left.
+        Assert.Equal([28.08f, 18f], towers.listTowers.Select(t => t.GetValueAttribute(AttributeType.BasicDamage, 0)));
+        Assert.Equal([AttributeType.Mas_SilverStart], towers.attributeAppliedInBattle.Select(a => a.attributeType));
+        Assert.Equal(0, client.UInfo.currentChapter);
+    }
+}
