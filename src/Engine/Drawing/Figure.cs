@@ -7,6 +7,8 @@ public sealed class Figure : BoardVisual
 {
     /// <summary>Art units per cell.</summary>
     public const float UnitsPerCell = 128;
+    /// <summary>From the middle of a cell down to where figures stand on it.</summary>
+    public const float UsualGround = 0.28f;
 
     readonly FigurePlayer player = new();
     Picture? picture, under;
@@ -19,7 +21,7 @@ public sealed class Figure : BoardVisual
     /// <summary>Size against the usual one of the board: 0.92 for towers, 0.86 for enemies.</summary>
     public float Size { get; set; } = 1;
     /// <summary>From the object's place to the ground point, in cells down the screen.</summary>
-    public float Ground { get; set; } = 0.28f;
+    public float Ground { get; set; } = UsualGround;
     public Look Look { get; set; }
     public bool FacesLeft { get; set; }
     /// <summary>Lifts the picture off the ground, in cells.</summary>

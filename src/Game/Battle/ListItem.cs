@@ -13,6 +13,9 @@ public sealed class ListItem : Component
         return made;
     }
 
+    /// <summary>An item comes back from a tower.</summary>
+    public void AddItemQueueAndShow(CompleteItemInfor infor) => _itemInfors.Add(infor);
+
     public ItemType AddItemByBlackSmith(int lv) => new((ITEMTYPE)World.Random.Next(3), lv);
 
     /// <summary>The items of two merging towers; what one tower cannot carry goes to the hand.</summary>

@@ -34,7 +34,7 @@ public partial class BulletController
     protected virtual void PlayImpact()
     {
         if (impactPrefab is not null) _towerController.battlefield.vfxController.PlayVFX(impactPrefab, ImpactSeconds, Position, _towerController.battlefield);
-        SoundFXController.Instance?.PlaySFX(_towerController.ImpactSound);
+        _towerController.PlayImpactSound();
     }
 
     protected virtual void TriggerDamageOnBot(BotController bot) => Strike(bot);

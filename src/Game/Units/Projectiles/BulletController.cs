@@ -88,10 +88,10 @@ public partial class BulletController : Component, ITriggerReceiver
         Face(way);
     }
 
-    /// <summary>On the screen the board's x runs down and its z to the right.</summary>
+    /// <summary>On the screen the board's x runs down, height up and z to the right.</summary>
     void Face(Vector3 way)
     {
-        if (sprite is not null) sprite.Degrees = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+        if (sprite is not null) sprite.Degrees = MathF.Atan2(way.X - way.Y, way.Z) * 180 / MathF.PI;
     }
 
     public virtual void DespawnBullet()

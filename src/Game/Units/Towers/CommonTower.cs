@@ -1,20 +1,20 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>A tower that shoots: it keeps its target until that dies or walks out of range.</summary>
 public class CommonTower : TowerController
 {
-    readonly record struct Shot(Life<BotController> Target, bool IsFullDamage, double Due);
+    /// <summary>An attack that has begun. The shot leaves later, when the motion has come that far.</summary>
+    readonly record struct Shot(Life<BotController> Target, bool IsFullDamage, bool IsSkill, double Due);
 
-    readonly List<Shot> shots = [];
-
-    /// <summary>From the beginning of the motion until the shot leaves.</summary>
-    public float timeOffest { get; set; } = 0.1f;
+    readonly List<Shot> shots = new(8);
 
     protected Life<BotController> _target { get; set; }
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
-        (_target, shots.Capacity) = (default, Math.Max(shots.Capacity, 8));
+        _target = default;
         shots.Clear();
         base.SetStats(infor, level, items, blockType);
     }
@@ -22,14 +22,18 @@ public class CommonTower : TowerController
     protected override void OnStep()
     {
         base.OnStep();
+        if (!IsResting) Fight();
         ReleaseShots();
-        if (IsResting) return;
+    }
+
+    protected virtual void Fight()
+    {
         if (_target.Value is not { } kept || kept.CheckCanNhanSt()) _target = FindNearestEnemy();
         if (_target.Value is not { } target || !CheckInRangeAttack(target)) _target = default;
         else if (canAttack)
         {
-            HandleAttack(target);
             canAttack = false;
+            HandleAttack(target);
         }
     }
 
@@ -39,11 +43,14 @@ public class CommonTower : TowerController
         HandleMultishot(target, GetTotalMultiShotTarget());
     }
 
-    protected virtual void Attack(BotController target, bool isFullDamage)
+    protected virtual void Attack(BotController target, bool isFullDamage) => BeginShot(target, isFullDamage);
+
+    /// <summary>Starts the motion; the shot leaves at its moment in it.</summary>
+    protected void BeginShot(BotController target, bool isFullDamage, bool isSkill = false, string trigger = "isAttack", TowerState state = TowerState.Attack)
     {
-        Figure?.SetTrigger("isAttack");
-        if (Figure is not null) Figure.FacesLeft = target.Position.Z < Position.Z;
-        shots.Add(new Shot(target, isFullDamage, World.Time.GameTime + timeOffest));
+        FaceTo(target);
+        Animate(trigger, state);
+        shots.Add(new Shot(target, isFullDamage, isSkill, World.Time.GameTime + GetAnimInfor(state).timeOffest));
     }
 
     /// <summary>Weaker shots at others in range; one may be chosen twice.</summary>
@@ -65,19 +72,22 @@ public class CommonTower : TowerController
             if (shots[i].Due > World.Time.GameTime) continue;
             var shot = shots[i];
             shots.RemoveAt(i--);
-            if (shot.Target.Value is { } target) Shoot(target, shot.IsFullDamage);
+            if (shot.Target.Value is not { } target) continue;
+            Shoot(target, shot.IsFullDamage, shot.IsSkill);
+            ChangeSpeedAnim(TowerState.Idle);
         }
     }
 
     /// <summary>Damage and luck are decided as the shot leaves.</summary>
-    protected virtual void Shoot(BotController target, bool isFullDamage)
+    protected virtual void Shoot(BotController target, bool isFullDamage, bool isSkill)
     {
         PlayAttackSound();
-        var damage = GetAtkPerShot(out var isNotCrit);
-        Fire(towerBullet, Position, target, isFullDamage ? damage : damage / 2, isNotCrit, true);
+        Fire(towerBullet, bulletSpawnPos, target, Roll(isFullDamage, out var isNotCrit), isNotCrit, true);
     }
 
-    protected void Fire(Template? template, System.Numerics.Vector3 start, BotController target, float damage, bool isNotCrit, bool canSplit)
+    protected float Roll(bool isFullDamage, out bool isNotCrit) => GetAtkPerShot(out isNotCrit) * (isFullDamage ? 1 : 0.5f);
+
+    protected void Fire(Template? template, Vector3 start, BotController target, float damage, bool isNotCrit, bool canSplit)
     {
         if (template is null) return;
         var bullet = SimplePool.Spawn(template, start).Get<BulletController>()!;

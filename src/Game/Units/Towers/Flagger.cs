@@ -3,13 +3,34 @@ namespace WindingKeep.Units;
 /// <summary>Strengthens the towers around it, in attack or in speed. Of several only the strongest counts.</summary>
 public sealed class Flagger : CommonTower, IGivesAura
 {
+    RangeCircle? objAura;
+
     public TypeStats _typeBuff { get; set; } = TypeStats.ATK;
 
     public TypeStats GetBuffType() => _typeBuff;
 
     public float GetBuffStats() => Design(_typeBuff == TypeStats.SPEED ? AttributeType.SpeedSupport : AttributeType.DamageSupport);
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        objAura = Object.GetInChildren<RangeCircle>(includeInactive: true);
+    }
+
     public bool IsBlockInRangeAura(BlockController? block) =>
         block is not null && blockController is { } own && block != own
         && BattlefieldController.IsInRangeAura(own.postion, block.postion, currentStats[TypeStats.RANGE]);
+
+    public override void CalculateFinalStats()
+    {
+        base.CalculateFinalStats();
+        if (objAura is not null) objAura.Radius = currentStats[TypeStats.RANGE];
+    }
+
+    /// <summary>The aura is seen while the player builds.</summary>
+    public override void OnOffWhenStartWave(bool isShow)
+    {
+        base.OnOffWhenStartWave(isShow);
+        objAura?.Object.SetActive(isShow);
+    }
 }

@@ -1,8 +1,20 @@
+using System.Globalization;
+
 namespace WindingKeep.Units;
 
 /// <summary>The more its neighbours have been merged, the faster it shoots. It may pass some of that on.</summary>
 public sealed class Flash : CommonTower
 {
+    int currentCharge;
+    BoardLabel? numChargeText;
+    Effect? increaseChargeFX;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (numChargeText, increaseChargeFX) = (Object.GetInChildren<BoardLabel>(includeInactive: true), Object.GetInChildren<Effect>(includeInactive: true));
+    }
+
     int CalculateCharge()
     {
         var charge = 0;
@@ -12,12 +24,32 @@ public sealed class Flash : CommonTower
         return charge;
     }
 
+    public override void CalculateFinalStats()
+    {
+        var before = currentCharge;
+        currentCharge = CalculateCharge();
+        if (currentCharge != before) ShowCharge();
+        if (Has(AttributeType.Mas_SpeedShare)) BuffFlash(TypeStats.SPEED, Design(AttributeType.Mas_SpeedShare) / 100 * Percent);
+        base.CalculateFinalStats();
+    }
+
+    float Percent => FirstDesign(AttributeType.SpeedBonusPerCharge) * currentCharge;
+
+    void ShowCharge()
+    {
+        if (numChargeText is not null) numChargeText.Text = currentCharge > 0 ? currentCharge.ToString(CultureInfo.InvariantCulture) : "";
+        if (currentCharge > 0) increaseChargeFX?.Restart();
+    }
+
     protected override void CalculateFinalStatsForEachType(TypeStats stat)
     {
         base.CalculateFinalStatsForEachType(stat);
-        if (stat != TypeStats.SPEED) return;
-        var percent = Design(AttributeType.SpeedBonusPerCharge) * CalculateCharge();
-        currentStats[stat] += percent / 100 * initStats[stat];
-        if (Has(AttributeType.Mas_SpeedShare)) BuffFlash(stat, Design(AttributeType.Mas_SpeedShare) / 100 * percent);
+        if (stat == TypeStats.SPEED) currentStats[stat] += Percent / 100 * initStats[stat];
+    }
+
+    public override void GetSpecialStats()
+    {
+        base.GetSpecialStats();
+        specialStats[TypeStats.NUMLEVELFLASHBUFFED] = currentCharge;
     }
 }

@@ -8,11 +8,12 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
     float currentTime, maxSpeed;
     bool isFast;
 
+    protected override string SecondAttack => "fastAttack";
+
     public override void CalculateFinalStats()
     {
         base.CalculateFinalStats();
         maxSpeed = currentStats[TypeStats.SPEED];
-        if (isFast) currentStats[TypeStats.SPEED] *= Design(AttributeType.FocusSpeed);
     }
 
     protected override void CalculateFinalStatsForEachType(TypeStats stat)
@@ -33,12 +34,30 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
 
     protected override void OnStep()
     {
+        if (IsResting) (isFast, currentTime) = (false, 0);
+        else KeepPhase();
         base.OnStep();
-        if (IsResting || (currentTime += World.Time.Delta) < (isFast ? FastSeconds : NormalSeconds)) return;
-        (isFast, currentTime) = (!isFast, 0);
+    }
+
+    /// <summary>The speed is written anew in every step, so that no recalculation ends a burst.</summary>
+    void KeepPhase()
+    {
+        if (currentTime >= NormalSeconds + FastSeconds) currentTime = 0;
+        isFast = currentTime >= NormalSeconds;
+        currentTime += World.Time.Delta;
         currentStats[TypeStats.SPEED] = isFast ? maxSpeed * Design(AttributeType.FocusSpeed) : maxSpeed;
     }
 
+    protected override void Attack(BotController target, bool isFullDamage)
+    {
+        if (isFast) BeginShot(target, isFullDamage, isSkill: false, "isFastAttack", TowerState.Attack2);
+        else base.Attack(target, isFullDamage);
+    }
+
     /// <summary>A burst ends with the wave.</summary>
-    public void ClearAnimForcusFire() => (isFast, currentTime, currentStats[TypeStats.SPEED]) = (false, 0, maxSpeed);
+    public void ClearAnimForcusFire()
+    {
+        (isFast, currentTime, currentStats[TypeStats.SPEED]) = (false, 0, maxSpeed);
+        ChangeSpeedAnim(TowerState.Idle);
+    }
 }

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>Holds beams on enemies. A beam hurts more the longer it stays on the same one; only the first has full strength.</summary>
 public sealed class Lazer : TowerController
 {
-    const int MostBeams = 10;
+    public const int MostBeams = 10;
     const float RampSeconds = 3;
 
     struct Beam
@@ -13,21 +15,60 @@ public sealed class Lazer : TowerController
     }
 
     readonly Beam[] beams = new Beam[MostBeams];
+    readonly List<Line> lines = new(MostBeams);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.GetAllInChildren(lines, includeInactive: true);
+    }
+
+    public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        base.SetStats(infor, level, items, blockType);
+        LetGo(0);
+    }
 
     protected override void OnStep()
     {
         base.OnStep();
-        if (IsResting) return;
-        var (strikes, hits) = (canAttack, false);
-        for (var i = 0; i < Math.Min(1 + GetTotalMultiShotTarget(), MostBeams); i++)
+        var isAble = !IsResting && !isFrozen && !IsMagnetic && !isVanish;
+        var count = isAble ? Math.Min(1 + GetTotalMultiShotTarget(), MostBeams) : 0;
+        LetGo(count);
+        var (strikes, holds) = (canAttack, false);
+        for (var i = 0; i < count; i++) holds |= Hold(i, strikes);
+        if (holds && strikes) canAttack = false;
+    }
+
+    void LetGo(int from)
+    {
+        for (var i = from; i < MostBeams; i++)
         {
-            if (beams[i].Target.Value is not { } held || held.CheckCanNhanSt() || !CheckInRangeAttack(held)) beams[i] = new Beam { Target = NearestFree() };
-            if (!strikes || beams[i].Target.Value is not { } target) continue;
-            Strike(target, beams[i].Held, i == 0);
-            beams[i].Held = MathF.Min(beams[i].Held + 1 / currentStats[TypeStats.SPEED], RampSeconds);
-            hits = true;
+            beams[i] = default;
+            Draw(i, null);
         }
-        if (hits) canAttack = false;
+    }
+
+    /// <summary>Answers whether the beam is on somebody.</summary>
+    bool Hold(int number, bool strikes)
+    {
+        ref var beam = ref beams[number];
+        if (beam.Target.Value is not { } held || held.CheckCanNhanSt() || !CheckInRangeAttack(held)) beam = new Beam { Target = NearestFree() };
+        var target = beam.Target.Value;
+        Draw(number, target);
+        if (target is null) return false;
+        if (!strikes) return true;
+        if (number == 0) FaceTo(target);
+        Strike(target, beam.Held, number == 0);
+        beam.Held = MathF.Min(beam.Held + 1 / currentStats[TypeStats.SPEED], RampSeconds);
+        return true;
+    }
+
+    void Draw(int number, BotController? target)
+    {
+        if (number >= lines.Count) return;
+        lines[number].Opacity = target is null ? 0 : 1;
+        if (target is not null) lines[number].SetPoints([bulletSpawnPos - Position, target.Position - Position]);
     }
 
     BotController? NearestFree()
@@ -49,7 +90,7 @@ public sealed class Lazer : TowerController
 
     void Strike(BotController target, float held, bool isFullDamage)
     {
-        Figure?.SetTrigger("isAttack");
+        Animate("isAttack", TowerState.Attack);
         var most = FirstDesign(AttributeType.LaserDamageMultiply) / 100;
         var damage = GetAtkPerShot(out var isNotCrit) * (1 + held / RampSeconds * (most - 1));
         TriggerDamageOnBot(target, isFullDamage ? damage : damage / 2, isNotCrit, true);

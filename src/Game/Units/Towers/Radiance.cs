@@ -1,19 +1,26 @@
 namespace WindingKeep.Units;
 
 /// <summary>Sends out a pulse that hurts everybody in range, whether somebody is there or not.</summary>
-public sealed class Radiance : TowerController
+public sealed class Radiance : CommonTower
 {
-    const float PulseDelay = 0.1f;
+    const float RingSeconds = 0.5f;
 
-    float untilPulse;
+    double pulseDue = double.MaxValue;
+
+    protected override void Fight()
+    {
+        if (!canAttack) return;
+        canAttack = false;
+        Animate("isAttack", TowerState.Attack);
+        pulseDue = World.Time.GameTime + GetAnimInfor(TowerState.Attack).timeOffest;
+    }
 
     protected override void OnStep()
     {
         base.OnStep();
-        if (untilPulse > 0 && (untilPulse -= World.Time.Delta) <= 0) Pulse();
-        if (IsResting || !canAttack) return;
-        (canAttack, untilPulse) = (false, PulseDelay);
-        Figure?.SetTrigger("isAttack");
+        if (pulseDue > World.Time.GameTime) return;
+        pulseDue = double.MaxValue;
+        Pulse();
     }
 
     void Pulse()
@@ -23,5 +30,6 @@ public sealed class Radiance : TowerController
         FoundEnemies room = default;
         Span<BotController?> found = room;
         foreach (var bot in found[..FindInRange(found)]) TriggerDamageOnBot(bot!, damage, isNotCrit, false);
+        if (towerBullet is not null) SimplePool.SpawnAutoDespawn(towerBullet, Position, default, RingSeconds)!.Get<Effect>()!.Size = currentStats[TypeStats.RANGE];
     }
 }

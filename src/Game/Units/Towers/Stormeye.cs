@@ -1,12 +1,12 @@
 namespace WindingKeep.Units;
 
 /// <summary>Strikes from above. Every few shots a thunder falls, and that is always critical.</summary>
-public sealed class Stormeye : Blinder
+public sealed class Stormeye : CommonTower
 {
     int hitCurrrent;
     Template? thunder;
 
-    bool IsThunder => hitCurrrent >= (int)Design(AttributeType.ThunderFrequency);
+    bool IsThunderDue => hitCurrrent >= (int)Design(AttributeType.ThunderFrequency);
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
@@ -26,13 +26,22 @@ public sealed class Stormeye : Blinder
         if (IsResting) hitCurrrent = 0;
     }
 
-    protected override void Shoot(BotController target, bool isFullDamage)
+    /// <summary>The companions of a thunder are thunders too.</summary>
+    protected override void HandleAttack(BotController target)
     {
-        if (isFullDamage) hitCurrrent++;
-        var (isThunder, isNotCrit) = (IsThunder, false);
-        var damage = isThunder ? GetAtkPerCritShot() : GetAtkPerShot(out isNotCrit);
-        if (isThunder && isFullDamage) hitCurrrent = 0;
-        PlayAttackSound();
-        Fire((isThunder ? thunder : null) ?? towerBullet, target.Position, target, isFullDamage ? damage : damage / 2, isNotCrit, false);
+        hitCurrrent++;
+        base.HandleAttack(target);
+        if (IsThunderDue) hitCurrrent = 0;
+        _target = FindRandomEnmyInRanger();
+    }
+
+    protected override void Attack(BotController target, bool isFullDamage) => BeginShot(target, isFullDamage, IsThunderDue);
+
+    protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
+    {
+        var isNotCrit = false;
+        var damage = isSkill ? GetAtkPerCritShot() * (isFullDamage ? 1 : 0.5f) : Roll(isFullDamage, out isNotCrit);
+        PlayAttackSound(isSkill);
+        Fire((isSkill ? thunder : null) ?? towerBullet, target.Position, target, damage, isNotCrit, false);
     }
 }

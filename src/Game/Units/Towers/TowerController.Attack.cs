@@ -75,7 +75,7 @@ public partial class TowerController
     /// <summary>A hit without a shot, by a beam or a pulse.</summary>
     protected void TriggerDamageOnBot(BotController bot, float damage, bool isNotCrit, bool isShowMusic)
     {
-        if (isShowMusic) SoundFXController.Instance?.PlaySFX(impactSound);
+        if (isShowMusic) PlayImpactSound();
         ProcessAdditionalSkillStun(bot);
         Weaken(bot);
         Slow(bot);
@@ -83,16 +83,4 @@ public partial class TowerController
         if (bot.CheckCanNhanSt()) ActivateBersekForm();
         ItemAttakLightning(bot);
     }
-
-    protected virtual void PlayAttackSound()
-    {
-        if (shootSound.Length > 0) SoundFXController.Instance?.PlaySFX(shootSound);
-    }
-
-    string shootSound = "", impactSound = "";
-
-    public string ImpactSound => impactSound;
-
-    /// <summary>Names are put together once, not with every shot.</summary>
-    void NameSounds() => (shootSound, impactSound) = (_infor.codeName == "Blaze" ? "" : _infor.codeName + "_shoot", _infor.codeName + "_impact");
 }

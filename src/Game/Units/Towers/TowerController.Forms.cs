@@ -26,14 +26,6 @@ public partial class TowerController
     {
         (isFrozen, turnIsFrozen, timeFrozen, IsMagnetic, isVanish) = (false, 0, 0, false, false);
         (isBersek, currentTimeBersek, canAttack) = (false, 0, true);
-        NameSounds();
-    }
-
-    void ShowForm()
-    {
-        if (Figure is null) return;
-        Figure.Look = isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : isVanish ? Look.Shadow : Look.Normal;
-        Figure.Speed = isFrozen || IsMagnetic ? 0 : 1;
     }
 
     public void Frozen(float timeFr)
@@ -97,6 +89,7 @@ public partial class TowerController
         }
         currentStats[TypeStats.SPEED] = prebattleStats[TypeStats.SPEED];
         (isBersek, currentTimeBersek) = (false, 0);
+        StatsVersion++;
     }
 
     void Charge()

@@ -5,16 +5,9 @@ namespace WindingKeep.Units;
 public partial class TowerController
 {
     const int FirstLevel = 1, CrossReach = 4;
+    const float LightningSeconds = 0.5f;
 
-    /// <summary>Levels of equal skills on different items add up; 0 without the skill.</summary>
-    protected int SkillLevel(AdditionalSkill skill)
-    {
-        var level = 0;
-        foreach (var item in _itemController.items)
-            foreach (var carried in item.additionalSkills)
-                if (carried._type == skill) level += carried._level;
-        return level;
-    }
+    int SkillLevel(AdditionalSkill skill) => _itemController.SkillLevel(skill);
 
     protected float Skill(AdditionalSkill skill, AdditionalConfigType value) =>
         SkillLevel(skill) is var level and > 0 ? ConfigManager.itemConfigs.GetAdditonalStas(skill, level, value) : 0;
@@ -67,6 +60,7 @@ public partial class TowerController
         var isCrit = RollCrit();
         var damage = Skill(AdditionalSkill.LightningAtk, AdditionalConfigType.AtkPer) / 100 * currentStats[TypeStats.ATK];
         target.Hurt(isCrit ? damage * currentStats[TypeStats.CRITDMG] / 100 : damage, _infor.codeName, !isCrit, true);
+        battlefield.vfxController.PlayVFX(TowerTemplates.Lightning, LightningSeconds, target.Position, battlefield);
     }
 
     /// <summary>Shots that fly from the enemy in all directions.</summary>

@@ -14,7 +14,7 @@ public partial class TowerController
     public Dictionary<TypeStats, float> currentStats { get; } = [];
     /// <summary>As they were when the wave began.</summary>
     public Dictionary<TypeStats, float> prebattleStats { get; } = [];
-    /// <summary>For the report of the wave.</summary>
+    /// <summary>For the report of the wave: the hardest hit, and what <see cref="GetSpecialStats"/> adds.</summary>
     public Dictionary<TypeStats, float> specialStats { get; } = [];
 
     void ResetTables()
@@ -41,8 +41,12 @@ public partial class TowerController
         return value + value * FirstDesign(ConfigManager.GetTypeExtraAttribute(type)) / 100;
     }
 
+    /// <summary>Grows whenever the numbers may have changed, for whoever shows them.</summary>
+    public int StatsVersion { get; protected set; }
+
     public virtual void CalculateFinalStats()
     {
+        StatsVersion++;
         foreach (var stat in tableStats) currentStats[stat] = stat is TypeStats.ReduceATK or TypeStats.ReduceATKSPEED ? 0 : initStats[stat];
         ResetDictionary(buffItem);
         ResetDictionary(buffAdditionalSkill);
@@ -104,7 +108,19 @@ public partial class TowerController
     {
         CalculateFinalStats();
         ResetSpecialStats();
+        RememberStats();
+    }
+
+    void RememberStats()
+    {
         foreach (var stat in (ReadOnlySpan<TypeStats>)[TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED]) prebattleStats[stat] = currentStats[stat];
+    }
+
+    /// <summary>Brings the report of the wave up to date. The hardest hit is in it already.</summary>
+    public virtual void GetSpecialStats()
+    {
+        if (Has(AttributeType.Slow)) specialStats[TypeStats.SLOW] = GetSlowPer();
+        specialStats[TypeStats.WEAKEN] = GetWeakenMax();
     }
 
     void ResetSpecialStats()

@@ -2,7 +2,7 @@ namespace WindingKeep.Units;
 
 /// <summary>
 /// A tower on a board. Its numbers are worked out in <c>.Stats.cs</c>, what it aims at and how often in <c>.Attack.cs</c>,
-/// ice, magnets and rage in <c>.Forms.cs</c>, what its items do to enemies in <c>.Skills.cs</c>.
+/// ice, magnets and rage in <c>.Forms.cs</c>, what its items do to enemies in <c>.Skills.cs</c>, what is seen and heard of it in <c>.Looks.cs</c>.
 /// </summary>
 public partial class TowerController : Component
 {
@@ -13,7 +13,6 @@ public partial class TowerController : Component
     public BlockController? blockController { get; set; }
     public BLOCKTYPE _blocktype { get; private set; }
     public ItemController _itemController { get; private set; } = null!;
-    public Figure? Figure { get; private set; }
     protected Template? towerBullet { get; set; }
 
     protected override void OnWake()
@@ -36,18 +35,10 @@ public partial class TowerController : Component
         _itemController.SetUpStart();
         foreach (var item in items ?? []) _itemController.PutItem(item);
         CalculateFinalStats();
-        // Also a tower that comes while enemies are out counts down to its second attack.
+        // Also a tower that comes while enemies are out counts down to its second attack, and has a speed to go back to after a rage.
         remainTimeToNextAttack = 1 / currentStats[TypeStats.SPEED];
-    }
-
-    void ShowFigure()
-    {
-        if (Figure is null) return;
-        var skin = "towers/" + _infor.skinName;
-        var isKnown = !string.IsNullOrEmpty(_infor.skinName) && World.Resources.Pictures.Names("towers").Contains(skin);
-        Figure.SetPicture(isKnown ? skin : "towers/" + _infor.codeName);
-        Figure.Reset();
-        Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
+        RememberStats();
+        OnOffWhenStartWave(IsResting);
     }
 
     protected bool Has(AttributeType type) => _infor.CheckHasAttribute(type);
@@ -67,24 +58,11 @@ public partial class TowerController : Component
 
     public virtual void ActivateWhenPutTower(float addStats) { }
     public virtual void RemoveActiveWhenDespawn(bool isUpdateImmediate) { }
-    public virtual void OnOffWhenStartWave(bool isShow) { }
+
+    /// <summary>What is shown between waves only: items, auras.</summary>
+    public virtual void OnOffWhenStartWave(bool isShow) => _itemController.OnOffItemShow(isShow);
+
     public virtual void ChangeBlockType(BLOCKTYPE blocktype) => _blocktype = blocktype;
-
-    public void SetLayer(int layer)
-    {
-        if (Figure is not null) Figure.Order = layer;
-    }
-
-    /// <summary>Looks as if the thing in the player's hand doesn't go with it, until <see cref="BackToNormalTower"/>.</summary>
-    public void ShowUnsuitable()
-    {
-        if (Figure is not null) Figure.Opacity = 0.5f;
-    }
-
-    public void BackToNormalTower()
-    {
-        if (Figure is not null) Figure.Opacity = 1;
-    }
 
     public virtual void Despawn()
     {

@@ -1,11 +1,21 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>Sees farther from a rock. From time to time its staff hits everybody on a line.</summary>
 public sealed class Wukong : CommonTower
 {
-    const float StaffWidth = 0.1f;
+    const float StaffWidth = 0.1f, StaffSeconds = 0.25f, GroundOnRock = -0.1f;
 
     float currentTimeSkill;
+    Template? staff;
+
+    public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        (currentTimeSkill, staff) = (0, World.Resources.Find<Template>($"Prefabs/Bullet/{infor.codeName}_Skill"));
+        base.SetStats(infor, level, items, blockType);
+        ShowCloud();
+    }
 
     protected override void OnStep()
     {
@@ -25,28 +35,50 @@ public sealed class Wukong : CommonTower
         base.ChangeBlockType(blocktype);
         initStats[TypeStats.RANGE] = GetInitStats(AttributeType.Range, (int)_level);
         CalculateFinalStats();
+        ShowCloud();
     }
 
-    protected override void Shoot(BotController target, bool isFullDamage)
+    /// <summary>On a rock it sits on a cloud.</summary>
+    void ShowCloud()
     {
-        if (!isFullDamage || currentTimeSkill < Design(AttributeType.TimeCrit))
+        if (Figure is null) return;
+        var isOnRock = _blocktype == BLOCKTYPE.OBSTACLE;
+        Figure.SetFloat("onCloud", isOnRock ? 1 : 0);
+        Figure.Ground = isOnRock ? GroundOnRock : Figure.UsualGround;
+    }
+
+    protected override void Attack(BotController target, bool isFullDamage)
+    {
+        if (currentTimeSkill < Design(AttributeType.TimeCrit))
         {
-            base.Shoot(target, isFullDamage);
+            base.Attack(target, isFullDamage);
             return;
         }
         currentTimeSkill = 0;
-        Figure?.SetTrigger("isAttack2");
-        PlayAttackSound();
-        var damage = GetAtkPerShot(out var isNotCrit) * (1 + Design(AttributeType.WukongChargeShot) / 100);
-        if (Has(AttributeType.WukongChargeDamage)) damage *= Design(AttributeType.WukongChargeDamage) / 100;
-        StrikeLine(target, damage, isNotCrit);
+        BeginShot(target, isFullDamage, isSkill: true, "isAttack2", TowerState.Attack2);
     }
 
-    void StrikeLine(BotController target, float damage, bool isNotCrit)
+    protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
     {
+        if (!isSkill)
+        {
+            base.Shoot(target, isFullDamage, isSkill);
+            return;
+        }
+        PlayAttackSound(isSkill);
+        var damage = Roll(isFullDamage, out var isNotCrit) * (1 + Design(AttributeType.WukongChargeShot) / 100);
+        if (Has(AttributeType.WukongChargeDamage)) damage *= Design(AttributeType.WukongChargeDamage) / 100;
+        StrikeLine((target.Position - Position) with { Y = 0 }, damage, isNotCrit);
+    }
+
+    void StrikeLine(Vector3 way, float damage, bool isNotCrit)
+    {
+        var reach = currentStats[TypeStats.RANGE];
         FoundEnemies room = default;
         Span<BotController?> found = room;
-        foreach (var bot in found[..EnemyFinder.OnLine(battlefield, Position, target.Position - Position, currentStats[TypeStats.RANGE], StaffWidth, found)])
+        foreach (var bot in found[..EnemyFinder.OnLine(battlefield, Position, way, reach, StaffWidth, found)])
             TriggerDamageOnBot(bot!, damage, isNotCrit, true);
+        if (staff is null || way == Vector3.Zero) return;
+        SimplePool.SpawnAutoDespawn(staff, Position, default, StaffSeconds)!.Get<Line>()!.SetPoints([Vector3.Zero, Vector3.Normalize(way) * reach]);
     }
 }

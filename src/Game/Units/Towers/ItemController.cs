@@ -1,0 +1,154 @@
+namespace WindingKeep.Units;
+
+/// <summary>The items that a tower carries. Two equal ones become one of the next level.</summary>
+public sealed class ItemController : Component
+{
+    const int HighestLevel = 4, FirstLevelWithSkills = 3;
+
+    readonly int[] skillLevels = new int[(int)AdditionalSkill.NUM_ADDITIONAL_SKILLS];
+    TowerController? tower;
+
+    public List<CompleteItemInfor> items { get; } = [];
+    /// <summary>The places where items are seen at the tower; none on a tower without pictures.</summary>
+    public List<ItemShow> itemShows { get; } = [];
+
+    static ItemConfig Table => ConfigManager.itemConfigs;
+
+    protected override void OnWake()
+    {
+        tower = Object.GetInParent<TowerController>();
+        Object.GetAllInChildren(itemShows, includeInactive: true);
+    }
+
+    /// <summary>Levels of equal skills on different items add up; 0 without the skill.</summary>
+    public int SkillLevel(AdditionalSkill skill) => skillLevels[(int)skill];
+
+    public void SetUpStart()
+    {
+        items.Clear();
+        CollectSkills();
+        ShowItems(null);
+    }
+
+    public bool CheckCanPutItem(CompleteItemInfor item) => items.Count < Table.maxItemPerTower;
+
+    public bool CheckHasAnItem(CompleteItemInfor item) => FindItem(item) is not null;
+
+    public bool CheckCanMergeItem(CompleteItemInfor item) => item._infor.level < HighestLevel && CheckHasAnItem(item);
+
+    /// <summary>May be dropped on this tower.</summary>
+    public bool CheckSuitable(CompleteItemInfor item) => CheckCanMergeItem(item) || CheckCanPutItem(item);
+
+    /// <summary>An item that raises the tower fits up to some level.</summary>
+    public bool CheckSuitableItemActiveOnce(CompleteItemInfor item) => item._infor.buffStats >= (int)tower!._level + 1;
+
+    public CompleteItemInfor? FindItem(CompleteItemInfor item)
+    {
+        foreach (var carried in items)
+            if (carried._infor.itemType == item._infor.itemType && carried._infor.level == item._infor.level) return carried;
+        return null;
+    }
+
+    public bool PutItem(CompleteItemInfor item)
+    {
+        if (!CheckCanPutItem(item)) return false;
+        items.Add(item);
+        UpdateItems();
+        return true;
+    }
+
+    /// <summary>The player puts an item on the tower.</summary>
+    public bool PutNewItem(CompleteItemInfor item) => Told(PutItem(item));
+
+    /// <summary>The player drops an item on an equal one.</summary>
+    public bool StartMergeItem(CompleteItemInfor item) => Told(MergeItem(item));
+
+    bool Told(bool changed)
+    {
+        if (changed) BattleController.Instance?.OnUpdateItemsTower(tower!, items);
+        return changed;
+    }
+
+    /// <summary>What comes of a merge may merge again with a third item.</summary>
+    public bool MergeItem(CompleteItemInfor item)
+    {
+        if (!CheckCanMergeItem(item)) return PutItem(item);
+        var partner = FindItem(item)!;
+        var level = item._infor.level + 1;
+        List<AdditionalSkillType> skills = [.. item.additionalSkills, .. partner.additionalSkills];
+        if (level >= FirstLevelWithSkills) skills.Add(CompleteItemInfor.GetRandomAdditionalSkills());
+        var merged = new CompleteItemInfor();
+        merged.SetStats(Table.GetItemInfor(item._infor.itemType, level)!, skills);
+        items.Remove(partner);
+        return MergeItem(merged);
+    }
+
+    /// <summary>A curse takes levels from one of the items, and from level 3 down also skills.</summary>
+    public void DowngradeItem(int lv)
+    {
+        if (items.Count == 0) return;
+        var item = items[World.Random.Next(items.Count)];
+        var level = item._infor.level - lv;
+        if (level <= 0) items.Remove(item);
+        else
+        {
+            item._infor = Table.GetItemInfor(item._infor.itemType, level)!;
+            var lost = level == FirstLevelWithSkills ? 2 : 1;
+            item.additionalSkills.RemoveRange(0, Math.Min(lost, item.additionalSkills.Count));
+        }
+        UpdateItems();
+    }
+
+    /// <summary>The player takes an item off; it goes back to the hand.</summary>
+    public void RemoveItem(int index)
+    {
+        if (index >= 0 && index < items.Count)
+        {
+            BattleController.Instance?._listItem.AddItemQueueAndShow(items[index]);
+            items.RemoveAt(index);
+        }
+        UpdateItems();
+        Told(true);
+    }
+
+    /// <summary>Takes over the items that an opponent has reported, as far as a tower can carry them.</summary>
+    public void ReplaceItems(CompleteItemInfor?[]? newInfor)
+    {
+        items.Clear();
+        foreach (var item in newInfor ?? [])
+            if (item is not null && Table.GetItemInfor(item._infor.itemType, item._infor.level) is not null && CheckCanPutItem(item)) items.Add(item);
+        UpdateItems();
+    }
+
+    public void UpdateItems()
+    {
+        ShowItems(null);
+        CollectSkills();
+        tower?.CalculateFinalStats();
+    }
+
+    void CollectSkills()
+    {
+        Array.Clear(skillLevels);
+        foreach (var item in items)
+            foreach (var skill in item.additionalSkills)
+                if ((uint)skill._type < skillLevels.Length) skillLevels[(int)skill._type] += skill._level;
+    }
+
+    /// <summary>Shows how it would look with one more item.</summary>
+    public void PreviewItem(CompleteItemInfor item)
+    {
+        if (CheckCanPutItem(item)) ShowItems(item);
+    }
+
+    void ShowItems(CompleteItemInfor? oneMore)
+    {
+        for (var i = 0; i < itemShows.Count; i++)
+            itemShows[i].SetStats(i < items.Count ? items[i] : i == items.Count ? oneMore : null);
+    }
+
+    public void OnOffItemShow(bool isShow)
+    {
+        foreach (var place in itemShows) place.Object.SetActive(isShow);
+    }
+}

@@ -1,0 +1,54 @@
+namespace WindingKeep.Units;
+
+/// <summary>A tower whose strength depends on who else is there. While its rule holds it has another shot and other numbers.</summary>
+public abstract class MoodyTower : CommonTower
+{
+    Template? normalShot, skillShot;
+    Particles? glow;
+
+    protected bool isActiveSkill { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        glow = Object.GetInChildren<Particles>(includeInactive: true);
+    }
+
+    public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        isActiveSkill = false;
+        glow?.Object.SetActive(false);
+        base.SetStats(infor, level, items, blockType);
+        (normalShot, skillShot) = (towerBullet, World.Resources.Find<Template>($"Prefabs/Bullet/{infor.codeName}_Skill"));
+    }
+
+    protected abstract bool IsRuleMet();
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        PerfomSkill();
+    }
+
+    void PerfomSkill()
+    {
+        if (IsRuleMet() is var isMet && isMet == isActiveSkill) return;
+        isActiveSkill = isMet;
+        towerBullet = isMet ? skillShot ?? normalShot : normalShot;
+        glow?.Object.SetActive(isMet);
+        Figure?.SetBool("isSkill", isMet);
+        CalculateFinalStats();
+    }
+
+    protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
+    {
+        PlayAttackSound(isActiveSkill);
+        Fire(towerBullet, bulletSpawnPos, target, Roll(isFullDamage, out var isNotCrit), isNotCrit, true);
+    }
+
+    public override void PlayImpactSound()
+    {
+        if (isActiveSkill) PlaySkillImpactSound();
+        else base.PlayImpactSound();
+    }
+}

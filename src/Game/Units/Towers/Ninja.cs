@@ -1,0 +1,28 @@
+namespace WindingKeep.Units;
+
+/// <summary>Strong while the four cells beside it are free; its shots begin at their target.</summary>
+public sealed class Ninja : MoodyTower
+{
+    protected override bool IsRuleMet() => DoesStandAlone();
+
+    public bool DoesStandAlone()
+    {
+        if (blockController is not { } own) return true;
+        foreach (var cell in own.neighbors)
+            if (cell.isStore && (cell.postion.x == own.postion.x || cell.postion.y == own.postion.y)) return false;
+        return true;
+    }
+
+    /// <summary>A share of all it has, not of its own attack alone.</summary>
+    protected override void CalculateFinalStatsForEachType(TypeStats stat)
+    {
+        base.CalculateFinalStatsForEachType(stat);
+        if (stat == TypeStats.ATK && isActiveSkill) currentStats[stat] *= 1 + FirstDesign(AttributeType.BonusDamage) / 100;
+    }
+
+    protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
+    {
+        PlayAttackSound();
+        Fire(towerBullet, target.Position, target, Roll(isFullDamage, out var isNotCrit), isNotCrit, false);
+    }
+}

@@ -1,0 +1,13 @@
+namespace WindingKeep.Units;
+
+/// <summary>Fires bombs, but more slowly, while there is an even number of them.</summary>
+public sealed class Pirate : MoodyTower
+{
+    protected override bool IsRuleMet() => NumTower() % 2 == 0;
+
+    protected override void CalculateFinalStatsForEachType(TypeStats stat)
+    {
+        base.CalculateFinalStatsForEachType(stat);
+        if (stat == TypeStats.SPEED && isActiveSkill && FirstDesign(AttributeType.ReduceAttakSpeed) is var slower and > 0) currentStats[stat] /= slower;
+    }
+}

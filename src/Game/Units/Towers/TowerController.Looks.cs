@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace WindingKeep.Units;
+
+public partial class TowerController
+{
+    const float FastestPace = 5, UnsuitableOpacity = 0.5f;
+
+    static readonly string[] plates = [.. Enumerable.Range(1, (int)TOWERLEVEL.LEVEL7 + 1).Select(level => $"shadow level{level}")];
+
+    readonly TowerAnimInfor[] animInfors = new TowerAnimInfor[(int)TowerState.Attack2 + 1];
+    TowerSounds sounds = TowerSounds.Of("");
+
+    public Figure? Figure { get; private set; }
+
+    /// <summary>The clip of the tower's other way to attack.</summary>
+    protected virtual string SecondAttack => "attack2";
+
+    /// <summary>Where shots leave the tower: at the tip of its weapon.</summary>
+    public Vector3 bulletSpawnPos
+    {
+        get
+        {
+            if (Figure?.Picture?.Shot is not { } tip) return Position;
+            tip *= Figure.Size / Figure.UnitsPerCell;
+            return Position + new Vector3(0, Figure.Lift - Figure.Ground - tip.Y, Figure.FacesLeft ? -tip.X : tip.X);
+        }
+    }
+
+    public TowerAnimInfor GetAnimInfor(TowerState state) => animInfors[(int)state];
+
+    void ShowFigure()
+    {
+        sounds = TowerSounds.Of(_infor.codeName);
+        if (Figure is null) return;
+        var skin = "towers/" + _infor.skinName;
+        var isKnown = !string.IsNullOrEmpty(_infor.skinName) && World.Resources.Pictures.Names("towers").Contains(skin);
+        Figure.SetPicture(isKnown ? skin : "towers/" + _infor.codeName);
+        Figure.Under = World.Resources.Pictures.Get("towers/Base");
+        Figure.Reset();
+        Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
+        UpdateSprite();
+        var clips = Figure.Picture!.Clips;
+        animInfors[(int)TowerState.Idle] = new TowerAnimInfor(1, 0);
+        animInfors[(int)TowerState.Attack] = TowerAnimInfor.Of(clips.Find("attack"), initStats[TypeStats.SPEED]);
+        animInfors[(int)TowerState.Attack2] = TowerAnimInfor.Of(clips.Find(SecondAttack), initStats[TypeStats.SPEED]);
+    }
+
+    /// <summary>The plate under the tower tells its level.</summary>
+    public void UpdateSprite() => ShowLevel(_level);
+
+    void ShowLevel(TOWERLEVEL level)
+    {
+        if (Figure is not null) Figure.UnderParts = plates[Math.Clamp((int)level, 0, plates.Length - 1)];
+    }
+
+    /// <summary>Shows the level that the tower would reach, if the item fits it.</summary>
+    public void ShowPreviewItemWhenIncreaseLevel(CompleteItemInfor infor)
+    {
+        if (_itemController.CheckSuitableItemActiveOnce(infor)) ShowLevel(_level + 1);
+    }
+
+    /// <summary>Motions keep step with the attack speed.</summary>
+    protected void ChangeSpeedAnim(TowerState state)
+    {
+        if (Figure is null) return;
+        var haste = Math.Clamp(currentStats[TypeStats.SPEED] / initStats[TypeStats.SPEED], 0, FastestPace);
+        Figure.Speed = isFrozen || IsMagnetic ? 0 : GetAnimInfor(state).scaleAnimSpeed * haste;
+    }
+
+    protected void Animate(string trigger, TowerState state)
+    {
+        Figure?.SetTrigger(trigger);
+        ChangeSpeedAnim(state);
+    }
+
+    protected void FaceTo(BotController target)
+    {
+        if (Figure is not null) Figure.FacesLeft = target.Position.Z < Position.Z;
+    }
+
+    void ShowForm()
+    {
+        if (Figure is null) return;
+        Figure.Look = isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : isVanish ? Look.Shadow : Look.Normal;
+        ChangeSpeedAnim(TowerState.Idle);
+    }
+
+    public void SetLayer(int layer)
+    {
+        if (Figure is not null) Figure.Order = layer;
+    }
+
+    /// <summary>Looks as if the thing in the player's hand doesn't go with it, until <see cref="BackToNormalTower"/>.</summary>
+    public void ShowUnsuitable()
+    {
+        if (Figure is not null) Figure.Opacity = UnsuitableOpacity;
+        OnOffWhenStartWave(false);
+    }
+
+    public void BackToNormalTower()
+    {
+        if (Figure is not null) Figure.Opacity = 1;
+        OnOffWhenStartWave(IsResting);
+    }
+
+    protected void PlayAttackSound(bool isSkill = false) => Play(isSkill ? sounds.SkillShoot : sounds.Shoot);
+
+    public virtual void PlayImpactSound() => Play(sounds.Impact);
+
+    protected void PlaySkillImpactSound() => Play(sounds.SkillImpact);
+
+    static void Play(string sound)
+    {
+        if (sound.Length > 0) SoundFXController.Instance?.PlaySFX(sound);
+    }
+}

@@ -1,0 +1,15 @@
+namespace WindingKeep.Units;
+
+/// <summary>What is heard of a tower. The names are put together once, not with every shot.</summary>
+public sealed record TowerSounds(string Shoot, string SkillShoot, string Impact, string SkillImpact)
+{
+    public static TowerSounds Of(string tower) => tower switch
+    {
+        "Solar" or "Pirate" => new(tower + "_normal_shoot", tower + "_active_shoot", tower + "_normal_impact", tower + "_active_impact"),
+        "Stormeye" => new(tower + "_normal_shoot", tower + "_active_shoot", tower + "_impact", tower + "_impact"),
+        "Wukong" => new(tower + "_shoot", tower + "_shoot_heavy", tower + "_impact", tower + "_impact"),
+        // Its fire is heard where it burns.
+        "Blaze" => new("", "", tower + "_impact", tower + "_impact"),
+        _ => new(tower + "_shoot", tower + "_shoot", tower + "_impact", tower + "_impact"),
+    };
+}
