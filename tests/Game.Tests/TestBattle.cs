@@ -29,7 +29,8 @@ sealed class TestBattle : IDisposable
         scope = World.Enter();
         SetUp = World.Create<BattleUserInfor>();
         Controller = World.Create<BattleController>();
-        Board = Controller._battleGround.mainField = BattlefieldController.Create("Board");
+        Controller.EnableMainGame();
+        Board = Controller.GetBattlefieldCtl()!;
         var rows = map.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         Board.SetUpGeneral(new GridPos(rows.Length, rows[0].Length), [.. Layout(rows)], default);
     }

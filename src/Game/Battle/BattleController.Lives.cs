@@ -15,6 +15,13 @@ public sealed partial class BattleController
         if (changed) OnChangeBlood();
     }
 
+    /// <summary>Lives after a defeat, or those of a battle that goes on. The most there can be stays.</summary>
+    public void ReviveWith(int lives)
+    {
+        bloodController.CurrentBlood = lives;
+        ShowBlood();
+    }
+
     void ShowBlood() => GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
 
     /// <summary>Percent.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
@@ -7,8 +9,8 @@ public sealed partial class BattleController
     /// <summary>The same for the opponent in a duel.</summary>
     public bool IsOpponentInWave { get; set; }
 
-    public int countBotDie { get; set; }
-    public int countBossDie { get; set; }
+    public int countBotDie { get; private set; }
+    public int countBossDie { get; private set; }
 
     /// <summary>Towers and skills rest between waves.</summary>
     public bool CheckSateDifferInWave(BattlefieldController? board = null) =>
@@ -16,4 +18,32 @@ public sealed partial class BattleController
 
     public void AddBotDie() => countBotDie++;
     public void AddBossDie() => countBossDie++;
+
+    /// <summary>Brings an enemy onto a cell. No such kind, no enemy.</summary>
+    public BotController? SpawnBot(float maxHp, float speed, string? botName, BLOCKTYPE type, GridPos gridPos, BattlefieldController board, int id)
+    {
+        var bot = Spawn(maxHp, speed, botName, type, BattlefieldController.GetLocalPosByGridPos(gridPos, 0), board, id);
+        if (bot is not null) OnSpawnedBotInGate(bot.ID, maxHp, speed, bot.codeName, type, gridPos, board);
+        return bot;
+    }
+
+    /// <summary>Brings an enemy to a place of the board, where another one called it, for example.</summary>
+    public BotController? SpawnBotNotInGate(float maxHp, float speed, string? botName, BLOCKTYPE type, Vector3 local, BattlefieldController board, int id)
+    {
+        var bot = Spawn(maxHp, speed, botName, type, local, board, id);
+        if (bot is not null) OnSpawnedBotNotInGate(bot, maxHp, speed, bot.codeName, type, local, board);
+        return bot;
+    }
+
+    BotController? Spawn(float maxHp, float speed, string? botName, BLOCKTYPE type, Vector3 local, BattlefieldController board, int id)
+    {
+        if (_waveController.GetBotPrefabByCodeName(botName) is not { } template)
+        {
+            World.Log.Error($"There is no enemy {botName}");
+            return null;
+        }
+        return template.Name == nameof(JellyFish)
+            ? _waveController.InternalSpawnJelly(id, maxHp, speed, template, type, local, 0, board)
+            : _waveController.InternalSpawnBot(id, maxHp, speed, template, type, local, board);
+    }
 }

@@ -1,43 +1,80 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Where the parts of a battle find each other, whichever mode is played. Lives and critical hits are in <c>.Lives.cs</c>,
-/// what an opponent in a duel is told in <c>.PvP.cs</c>.
+/// Where the parts of a battle find each other, whichever mode is played. It lives from the main screen on. Modes are in
+/// <c>.Modes.cs</c>, lives and critical hits in <c>.Lives.cs</c>, enemies in <c>.Waves.cs</c>, what is saved in
+/// <c>.Snapshot.cs</c>, what an opponent in a duel is told in <c>.PvP.cs</c>.
 /// </summary>
 public sealed partial class BattleController : Single<BattleController>
 {
+    const int PreloadedCopies = 8;
+
+    IBattleHud hud = new UnseenBattle();
+
     public BattleGround _battleGround { get; private set; } = null!;
+    public ListInventory _listInventory { get; private set; } = null!;
+    public ListTower _listTower { get; private set; } = null!;
     public GoldController _goldController { get; private set; } = null!;
     public WaveController _waveController { get; private set; } = null!;
     public ListItem _listItem { get; private set; } = null!;
+    public BattleEventController battleEvent { get; private set; } = null!;
     public BloodController bloodController { get; } = new();
     public RandomInBattle randomRate { get; } = new();
-    public BattleMode currentMod { get; set; }
+    public SmartHint smartHint { get; } = new();
+
+    /// <summary>Whoever shows the battle.</summary>
+    public IBattleHud Hud
+    {
+        get => hud is Component { IsRunning: false } ? hud = new UnseenBattle() : hud;
+        set => hud = value;
+    }
+
+    /// <summary>Keeps the account; a battle without one leaves no trace.</summary>
+    public IBattleServer? Server { get; set; }
 
     protected override void OnFirstWake()
     {
         Object.Persistent = true;
         _battleGround = Object.GetOrAdd<BattleGround>();
+        _listInventory = Object.GetOrAdd<ListInventory>();
+        _listTower = Object.GetOrAdd<ListTower>();
         _goldController = Object.GetOrAdd<GoldController>();
         _waveController = Object.GetOrAdd<WaveController>();
         _listItem = Object.GetOrAdd<ListItem>();
+        battleEvent = Object.GetOrAdd<BattleEventController>();
         Object.GetOrAdd<SoundFXController>();
+        CreateModes();
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;
 
     public ListTowerController? GetMainListTowerController() => GetBattlefieldCtl()?._listTowerController;
 
-    public bool IsModePhu => currentMod is BattleMode.RockBuilder or BattleMode.TowerRush;
-
-    /// <summary>What the running battle began with; the side modes have no such record.</summary>
-    public BattleUInfo? BattleRecord => BattleUserInfor.Instance is not { } setUp ? null : currentMod switch
+    public void PreLoad(IEnumerable<string> towers)
     {
-        BattleMode.Normal or BattleMode.Hard or BattleMode.Tutorial => setUp.battleUInfo,
-        BattleMode.LeoThap => setUp.leoThapBattleUInfor,
-        BattleMode.PvP => setUp.pvpBattleUInfor,
-        _ => null,
-    };
+        PreLoad(World.Resources.Find<Template>("Prefabs/Bot/" + GeneralBotConfig.NormalBot));
+        foreach (var tower in towers) PreLoad(World.Resources.Find<Template>("Prefabs/Tower/" + tower));
+    }
 
-    public WaveInfor? GetWaveInfor(int stageNum) => BattleRecord?.allWaveInfor?.waveInfors.Find(w => w.stageNum == stageNum);
+    static void PreLoad(Template? template)
+    {
+        if (template is not null) SimplePool.Preload(template, PreloadedCopies);
+    }
+
+    /// <summary>Takes the battle down, whatever is going on in it.</summary>
+    public void ClearAll()
+    {
+        PopupManager.Instance?.ClearAll();
+        BattleUserInfor.Instance?.ResetBattleUInfo();
+        battleEvent.ResetEventAttribute();
+        _listInventory.Despawn();
+        _goldController.Clear();
+        _listTower.Clear();
+        _waveController.DespawnAllBots();
+        _battleGround.ClearBoard();
+        _listItem.Clear();
+        randomRate.Reset();
+        smartHint.Reset();
+        World.Time.Scale = 1;
+    }
 }

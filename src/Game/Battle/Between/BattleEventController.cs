@@ -1,13 +1,73 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What happens between the waves of this battle.</summary>
-public sealed partial class BattleEventController : Single<BattleEventController>
+/// <summary>What happens between the waves of a battle, and whether the next wave may come.</summary>
+public sealed class BattleEventController : Single<BattleEventController>
 {
+    readonly List<TowerAttribute> eventAttributes = [];
+
     public List<EventInforInBattle> events { get; } = [];
+    /// <summary>The next wave waits until this is true again.</summary>
+    public bool canSwitchToNextWave { get; set; } = true;
+    /// <summary>Planned for the wave that is played; offered at its end.</summary>
+    public EventInforInBattle? currentEventInfo { get; private set; }
+    /// <summary>What the player is being offered.</summary>
+    public BattleOffer? Offer { get; private set; }
+
+    static BattleController Battle => BattleController.Instance!;
+
+    public void SetUpStartGame() => (currentEventInfo, canSwitchToNextWave, Offer) = (null, true, null);
 
     public void SetupEvents(List<EventInforInBattle>? planned)
     {
         events.Clear();
         events.AddRange(planned ?? []);
     }
+
+    public void UpdateCurrentWaveEventInfo() => currentEventInfo = FindEventByWave(Battle._waveController.stageNum);
+
+    public EventInforInBattle? FindEventByWave(int wave) => events.Find(e => e.wave == wave);
+
+    /// <summary>Offers what is planned for the wave that has ended.</summary>
+    public void Show()
+    {
+        UpdateCurrentWaveEventInfo();
+        Offer = currentEventInfo is { } planned ? Make(planned) : null;
+        canSwitchToNextWave = Offer is null;
+        if (Offer is not null) Battle.Hud.ShowOffer(Offer);
+    }
+
+    /// <summary>None for what nobody knows: the battle must go on.</summary>
+    BattleOffer? Make(EventInforInBattle planned)
+    {
+        switch (planned.type)
+        {
+            case EventTypeNum.DropItem: return new DropOffer(planned);
+            case EventTypeNum.Merchant: return new MerchantOffer(planned);
+            case EventTypeNum.Forge: return new ForgeOffer(planned);
+            case EventTypeNum.MagicalHats: return new HatsOffer(planned);
+            case >= EventTypeNum.BossChallenge and <= EventTypeNum.BaseHPChallenge: return new ChallengeOffer(planned);
+            default:
+                World.Log.Error("Check type of event");
+                return null;
+        }
+    }
+
+    internal void Release(BattleOffer offer)
+    {
+        if (Offer != offer) return;
+        Offer = null;
+        canSwitchToNextWave = true;
+    }
+
+    public void ResetEventAttribute() => eventAttributes.Clear();
+
+    /// <summary>Of several of one kind the first counts.</summary>
+    public void AddEvenAttribue(TowerAttribute attribute)
+    {
+        if (!CheckHasEventAttribute(attribute.attributeType)) eventAttributes.Add(attribute);
+    }
+
+    public bool CheckHasEventAttribute(AttributeType type) => eventAttributes.Exists(a => a.attributeType == type);
+
+    public float GetValueTowerAttribute(AttributeType type) => eventAttributes.Find(a => a.attributeType == type)!.value[0] / 1000;
 }

@@ -4,8 +4,17 @@ namespace WindingKeep.Battle;
 public enum Refusal
 {
     None,
+    /// <summary>A wave has begun meanwhile; nobody needs to be told.</summary>
+    NotNow,
     /// <summary>The cell is taken, or nothing of this kind may stand on it.</summary>
     PutTowerInvalid,
     /// <summary>Enemies could no longer reach the base.</summary>
     CheckHasPathEnd,
+    /// <summary>The tower carries as much as it can.</summary>
+    PutItemInventoryFull,
+    /// <summary>The item does nothing there.</summary>
+    PutItemInvalid,
+    /// <summary>In this mode towers stay where they are.</summary>
+    ModeMoveTower,
+    TowerIsChained,
 }

@@ -17,6 +17,12 @@ public sealed class JellyFish : BotController
         (numSpilit, originHpJelly) = (0, infor.maxhp);
     }
 
+    public void SetJellyStats(BotStatInitInfor infor, int numSplit)
+    {
+        SetStats(infor);
+        numSpilit = numSplit;
+    }
+
     public override void Die(float delayTime)
     {
         if (IsDie) return;

@@ -1,0 +1,28 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Something that the player can have between two waves. Whoever shows it only calls its methods; the next wave waits until
+/// it is closed, which is possible at any moment.
+/// </summary>
+public abstract class BattleOffer(EventInforInBattle planned)
+{
+    public EventTypeNum Kind => planned.type;
+    public bool IsClosed { get; private set; }
+
+    protected EventInforInBattle Planned => planned;
+    protected IReadOnlyList<ItemType> PlannedItems => planned.listItems ?? [];
+    protected static BattleController Battle => BattleController.Instance!;
+
+    protected static void Give(ItemType item) => Battle._listItem.AddItem(item, true);
+
+    public void Close()
+    {
+        if (IsClosed) return;
+        IsClosed = true;
+        OnClose();
+        Battle.battleEvent.Release(this);
+    }
+
+    /// <summary>Hands over what the player has a right to.</summary>
+    protected virtual void OnClose() { }
+}

@@ -1,0 +1,56 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Items for a harder next wave, or for a life.</summary>
+public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(planned)
+{
+    const int FirstValue = 0, SecondValue = 1, Gate = 2;
+
+    public IReadOnlyList<ItemType> Items => PlannedItems;
+
+    public void Accept()
+    {
+        if (IsClosed) return;
+        foreach (var item in PlannedItems) Give(item);
+        if (Kind == EventTypeNum.BaseHPChallenge)
+        {
+            if (Battle.bloodController.CurrentBlood >= 2) Battle.DecreaseBlood(1);
+        }
+        else if (HarderWave() is { } wave) Battle._waveController.SetWaveInfor(wave);
+        Close();
+    }
+
+    float Value(int place) => Planned.required?._params.ElementAtOrDefault(place)?.Tvalue ?? 0;
+
+    WaveInfor? HarderWave()
+    {
+        var isBoss = Kind == EventTypeNum.BossChallenge;
+        if (Battle._waveController.CloneNextWaveInfor(isBoss ? 1 : 0) is not { } wave || wave.Groups.FirstOrDefault() is not { } first) return null;
+        if (isBoss)
+        {
+            wave.botGateInfors![^1] = Boss(wave, first);
+            return wave;
+        }
+        foreach (var group in wave.Groups)
+        {
+            group.specialType = Kind == EventTypeNum.MobSpeedChallenge ? BotSpecialType.Speed : BotSpecialType.Hp;
+            (group.ratio, group.specialBotPer) = (Value(FirstValue), Value(SecondValue));
+        }
+        return wave;
+    }
+
+    BotGateInfor Boss(WaveInfor wave, BotGateInfor first)
+    {
+        var name = Planned.required?.codename;
+        var design = ConfigManager.botConfigs.FindBotConfig(name)!;
+        var gate = (BLOCKTYPE)(int)Value(Gate);
+        return new BotGateInfor
+        {
+            codeName = name,
+            type = wave.CheckHasWaveStartFromGate(gate) ? gate : first.type,
+            maxhp = Value(FirstValue) * design.GetValueAttribute(BotAttributeType.baseHP),
+            speed = Value(SecondValue) * design.GetValueAttribute(BotAttributeType.baseSpeed),
+            num = 1,
+            delayBetweenBot = first.delayBetweenBot,
+        };
+    }
+}

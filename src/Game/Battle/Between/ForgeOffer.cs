@@ -1,0 +1,29 @@
+namespace WindingKeep.Battle;
+
+/// <summary>One item of a row. The row can be exchanged once.</summary>
+public sealed class ForgeOffer(EventInforInBattle planned) : BattleOffer(planned)
+{
+    bool isExchanged;
+    int selected;
+
+    public IReadOnlyList<ItemType> Row => isExchanged ? Planned.adsItems! : PlannedItems;
+    public bool CanExchange => !IsClosed && !isExchanged && Planned.isShowAds && Planned.adsItems is { Count: > 0 };
+
+    public int Selected
+    {
+        get => selected;
+        set => selected = Math.Clamp(value, 0, Math.Max(0, Row.Count - 1));
+    }
+
+    /// <summary>The advertisement has been watched.</summary>
+    public void Exchange()
+    {
+        if (!CanExchange) return;
+        (isExchanged, selected) = (true, 0);
+    }
+
+    protected override void OnClose()
+    {
+        if (Row.Count > 0) Give(Row[selected]);
+    }
+}

@@ -1,0 +1,104 @@
+namespace WindingKeep.Battle;
+
+/// <summary>The rules of a hard level: stronger, faster and more enemies, dearer summons, and a curse after each boss.</summary>
+public sealed class HardModeController : Component
+{
+    const string CurseText = "hardmode_curseafterboss_";
+
+    bool isActiveCurseAfterBoss;
+
+    public float HealthUpPercent { get; private set; }
+    /// <summary>Chance in percent that an enemy is faster.</summary>
+    public float RateSpeedUp { get; private set; }
+    public float SpeedUpPercent { get; private set; }
+    public int PriceInCrease { get; private set; }
+    /// <summary>Further bosses with each boss.</summary>
+    public int MutilBoss { get; private set; }
+    /// <summary>Their hit points in percent of the first one's.</summary>
+    public float HPMaxPercent { get; private set; }
+    public HardMode? CurseAfterBoss { get; private set; }
+    public int PriceIncreaseSummonCAB { get; private set; }
+    /// <summary>Announced, and in force as soon as the player has closed the announcement.</summary>
+    public StatsHardMode? statsHardMode { get; private set; }
+
+    static BattleController Battle => BattleController.Instance!;
+    static bool IsCustom => GameClient.Instance?.typeBattleData == TypeBattleData.Custom;
+
+    public void SetStats()
+    {
+        (CurseAfterBoss, statsHardMode, isActiveCurseAfterBoss) = (null, null, false);
+        (HealthUpPercent, RateSpeedUp, SpeedUpPercent, HPMaxPercent) = (0, 0, 0, 0);
+        (PriceInCrease, MutilBoss, PriceIncreaseSummonCAB) = (0, 0, 0);
+        foreach (var rule in Rules())
+            if (rule.listStats is [var stats, ..]) Apply(rule, stats);
+    }
+
+    static IReadOnlyList<HardMode> Rules()
+    {
+        if (IsCustom) return ConfigManager.testBattleData is { isHardMode: true, hardModes: { } tested } ? tested : [];
+        if (GameClient.Instance?.UInfo is not { currentHardMode: > 0 } account) return [];
+        return ConfigManager.chapterConfigs.Find(account.currentChapter)?.listHardModes is { Length: > 0 } levels
+            ? levels[Math.Min(account.currentHardMode, levels.Length) - 1].hardModes : [];
+    }
+
+    void Apply(HardMode rule, StatsHardMode stats)
+    {
+        switch (rule.type)
+        {
+            case AdditionalHadModeType.EnemyStrong: HealthUpPercent = stats.statBuff; break;
+            case AdditionalHadModeType.EnemySpeed: (RateSpeedUp, SpeedUpPercent) = (stats.rate, stats.statBuff); break;
+            case AdditionalHadModeType.CurseAfterBoss: CurseAfterBoss = rule; break;
+            case AdditionalHadModeType.MutliBoss: (MutilBoss, HPMaxPercent) = (stats.count, stats.statBuff); break;
+            case AdditionalHadModeType.PriceIncreaseSummon:
+                PriceInCrease = (int)stats.statBuff;
+                Battle._goldController.PriceIncreaseGold(PriceInCrease);
+                break;
+        }
+    }
+
+    public bool IsHardModeMutliBoss() => MutilBoss > 0;
+
+    /// <summary>A boss is on its way: after this wave there will be a curse, if the level has any.</summary>
+    public void CheckStatHardModeCurseAfterBoss() => isActiveCurseAfterBoss = CurseAfterBoss is not null;
+
+    /// <summary>The wave with the boss is over.</summary>
+    public void GetCurseAfterBoss()
+    {
+        if (!isActiveCurseAfterBoss || CurseAfterBoss is not { listStats.Length: > 0 } rule) return;
+        isActiveCurseAfterBoss = false;
+        statsHardMode = rule.listStats[IsCustom ? 0 : World.Random.Next(rule.listStats.Length)];
+        if (Announcement(statsHardMode) is { } said) Battle.Hud.ShowHint(said.Hint, Localization.Format(CurseText + (int)statsHardMode.type, said.Values));
+        else ActiveCurseAfterBoss();
+    }
+
+    static (HintType Hint, object[] Values)? Announcement(StatsHardMode curse) => curse.type switch
+    {
+        AdditionalConfigStatHardMode.ReduceAtk => (HintType.HardReduceAtk, [curse.count, curse.statBuff]),
+        AdditionalConfigStatHardMode.ReduceAtkSpeed => (HintType.HardReduceATKSPEED, [curse.count, curse.statBuff]),
+        AdditionalConfigStatHardMode.PriceIncrease => (HintType.HardPriceIncrease, [curse.statBuff]),
+        AdditionalConfigStatHardMode.DowngradeTower => (HintType.HardDowngradeTower, [curse.count]),
+        AdditionalConfigStatHardMode.LockTower => (HintType.HardLockTower, [curse.count, curse.turn]),
+        _ => null,
+    };
+
+    /// <summary>The player has read what the curse is.</summary>
+    public void ActiveCurseAfterBoss()
+    {
+        if (statsHardMode is not { } curse) return;
+        statsHardMode = null;
+        var towers = Battle.GetMainListTowerController();
+        switch (curse.type)
+        {
+            case AdditionalConfigStatHardMode.ReduceAtk: towers?.BlockHardMode(TypeStats.ReduceATK, curse.count, curse.statBuff); break;
+            case AdditionalConfigStatHardMode.ReduceAtkSpeed: towers?.BlockHardMode(TypeStats.ReduceATKSPEED, curse.count, curse.statBuff); break;
+            case AdditionalConfigStatHardMode.DowngradeTower: towers?.DowngradeTower(TypeStats.DowngradeTower, curse.count, curse.statBuff); break;
+            case AdditionalConfigStatHardMode.DowngradeItem: towers?.DowngradeItem(TypeStats.DowngradeItem, curse.count, curse.statBuff); break;
+            case AdditionalConfigStatHardMode.LockTower: towers?.LockTowerHardMode(curse.count, curse.turn); break;
+            case AdditionalConfigStatHardMode.PriceIncrease:
+                PriceIncreaseSummonCAB = (int)curse.statBuff;
+                Battle._goldController.PriceIncreaseGold(PriceIncreaseSummonCAB);
+                Battle.Hud.OnPriceCurse();
+                break;
+        }
+    }
+}

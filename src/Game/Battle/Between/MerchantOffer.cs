@@ -1,0 +1,64 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Something on the merchant's table.</summary>
+public sealed class MerchantGood(ItemType item, ItemInfor design, int price, bool isExtra)
+{
+    public ItemType Item => item;
+    public ItemInfor Design => design;
+    public int Price => price;
+    /// <summary>For an advertisement instead of silver.</summary>
+    public bool IsExtra => isExtra;
+    public bool IsTaken { get; internal set; }
+}
+
+/// <summary>Items for silver.</summary>
+public sealed class MerchantOffer : BattleOffer
+{
+    readonly List<MerchantGood> goods = [];
+
+    public MerchantOffer(EventInforInBattle planned) : base(planned)
+    {
+        Lay(PlannedItems, false);
+        if (planned.isShowAds) Lay(planned.adsItems ?? [], true);
+    }
+
+    public IReadOnlyList<MerchantGood> Goods => goods;
+
+    void Lay(IEnumerable<ItemType> items, bool areExtra)
+    {
+        foreach (var item in items)
+            if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) goods.Add(new MerchantGood(item, design, CalculatePriceItem(design), areExtra));
+    }
+
+    public static int CalculatePriceItem(ItemInfor item)
+    {
+        var events = Battle.battleEvent;
+        var discount = events.CheckHasEventAttribute(AttributeType.Mas_MerchantDiscount) ? events.GetValueTowerAttribute(AttributeType.Mas_MerchantDiscount) : 0;
+        return discount is > 0 and <= 100 ? (int)MathF.Ceiling((1 - discount / 100) * item.price) : item.price;
+    }
+
+    public bool CanBuy(MerchantGood good) => !IsClosed && !good.IsTaken && !good.IsExtra && Battle._goldController.CheckCanPay(good.Price);
+
+    /// <summary>Refused, it changes nothing.</summary>
+    public bool Buy(MerchantGood good)
+    {
+        if (!CanBuy(good)) return false;
+        Battle._goldController.MinusGold(good.Price);
+        Hand(good);
+        return true;
+    }
+
+    /// <summary>The advertisement has been watched.</summary>
+    public bool TakeExtra(MerchantGood good)
+    {
+        if (IsClosed || good.IsTaken || !good.IsExtra) return false;
+        Hand(good);
+        return true;
+    }
+
+    static void Hand(MerchantGood good)
+    {
+        good.IsTaken = true;
+        Give(good.Item);
+    }
+}

@@ -1,0 +1,62 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Notices when a newcomer is stuck, and says so once before a wave.</summary>
+public sealed class SmartHint
+{
+    const int QuestionsUntilHint = 2;
+
+    /// <summary>Before how many waves in a row an item has lain in the hand.</summary>
+    readonly Dictionary<CompleteItemInfor, int> exitsInHand = [];
+
+    int storeBattleBlood;
+
+    public bool HasMergeItem { get; set; }
+
+    static BattleController Battle => BattleController.Instance!;
+
+    public void Reset()
+    {
+        exitsInHand.Clear();
+        (storeBattleBlood, HasMergeItem) = (0, false);
+    }
+
+    /// <summary>The first question that is answered with yes decides; the later ones are not asked then.</summary>
+    public HintType IsShowHint()
+    {
+        if (!Battle.NormalOrHardMode()) return HintType.None;
+        return IsShowBlockPathHint() ? HintType.BlockPath
+            : IsShowMergeTowerHint() ? HintType.MergeTower
+            : IsShowPutItemHint() ? HintType.PutItem
+            : IsShowMergeItemHint() ? HintType.MergeItem : HintType.None;
+    }
+
+    static bool IsFirstTimeIn(int chapter) => Battle.BattleRecord?.chapter == chapter && GameClient.Instance?.UInfo.GetHighestChapter() == chapter;
+
+    static int Wave => Battle._waveController.stageNum;
+
+    static bool IsKnown(Func<UserInfo, string> key) => Battle.World.Settings.GetInt(key(GameClient.Instance!.UInfo)) != 0;
+
+    public bool IsShowBlockPathHint()
+    {
+        if (!IsFirstTimeIn(0)) return false;
+        var lives = Battle.bloodController.CurrentBlood;
+        if (Wave == 3) storeBattleBlood = lives;
+        return Wave == 4 && lives < storeBattleBlood;
+    }
+
+    public bool IsShowMergeTowerHint() =>
+        IsFirstTimeIn(0) && Wave == 5
+        && Battle._listInventory.listInventory.TrueForAll(static t => t._towerlevel == TOWERLEVEL.LEVEL1)
+        && Battle.GetMainListTowerController()!._lisTowerController.TrueForAll(static t => t._level == TOWERLEVEL.LEVEL1);
+
+    public bool IsShowPutItemHint()
+    {
+        if (!IsFirstTimeIn(1) || IsKnown(PlayePrefKey.GetPutItemHintKey)) return false;
+        var inHand = Battle._listItem._itemInfors;
+        foreach (var gone in exitsInHand.Keys.Except(inHand).ToArray()) exitsInHand.Remove(gone);
+        foreach (var item in inHand) exitsInHand[item] = exitsInHand.GetValueOrDefault(item) + 1;
+        return exitsInHand.Values.Any(static times => times >= QuestionsUntilHint);
+    }
+
+    public bool IsShowMergeItemHint() => IsFirstTimeIn(2) && Wave == 7 && !IsKnown(PlayePrefKey.GetMergeItemHint) && !HasMergeItem;
+}

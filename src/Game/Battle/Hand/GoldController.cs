@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>The silver of a battle and what a summon costs.</summary>
+public sealed class GoldController : Component
+{
+    readonly List<TowerAttribute> goldAttributes = [];
+
+    int _needToSummon;
+
+    /// <summary>By how much rules and curses have raised the price of a summon.</summary>
+    public int offsetGold { get; private set; }
+    public int currentNeedToSummon { get; private set; }
+    public int currentGold { get; private set; }
+    /// <summary>Spent on summons in this battle.</summary>
+    public int towerValue { get; private set; }
+
+    static BattleController Battle => BattleController.Instance!;
+
+    public void SetupStartGame(int initGold, int needToSummon)
+    {
+        towerValue = 0;
+        _needToSummon = needToSummon;
+        if (Battle.currentMod == BattleMode.PvP) (currentGold, offsetGold) = (initGold, 0);
+        else currentGold = initGold + TalentGold() + (int)(FirstValue(AttributeType.Mas_SilverStart) / 1000f);
+        currentNeedToSummon = needToSummon + offsetGold;
+    }
+
+    static int TalentGold()
+    {
+        if (Battle.currentMod is not (BattleMode.Normal or BattleMode.Hard or BattleMode.LeoThap)) return 0;
+        return GameClient.Instance?.UInfo.GetTalentInfo("GoldStart") is { } talent ? (int)ConfigManager.GetStatsTalent(talent.codeName, talent.currentLv) : 0;
+    }
+
+    int FirstValue(AttributeType type) => goldAttributes.Find(a => a.attributeType == type)?.value[0] ?? 0;
+
+    public void ResetGoldAttribute() => goldAttributes.Clear();
+
+    /// <summary>Of several of one kind the first counts.</summary>
+    public void AddEvenAttribue(TowerAttribute type)
+    {
+        if (!CheckHasGoldAttribute(type.attributeType)) goldAttributes.Add(type);
+    }
+
+    public bool CheckHasGoldAttribute(AttributeType type) => goldAttributes.Exists(a => a.attributeType == type);
+
+    public void PlusGold(int num, bool whenEndWve)
+    {
+        currentGold += num;
+        if (whenEndWve) currentGold += FirstValue(AttributeType.Mas_SilverWave) / 1000;
+    }
+
+    /// <summary>Credited at once; coins fly from the place.</summary>
+    public void PlusRewardGold(int money, Vector3 pos)
+    {
+        if (money != 0) Battle.Hud.OnCoins(money, pos);
+        PlusGold(money, false);
+    }
+
+    public void MinusGold(int num) => currentGold -= num;
+
+    public void MinusGoldToSummon()
+    {
+        currentGold -= currentNeedToSummon;
+        towerValue += currentNeedToSummon;
+    }
+
+    public bool CheckCanSummon() => Battle.CheckCanSummonTime() && CheckCanPay(currentNeedToSummon) && Battle._listInventory.IsMaxElement();
+
+    public bool CheckCanPay(int gold) => currentGold >= gold;
+
+    public void PriceIncreaseGold(int priceGold)
+    {
+        offsetGold += priceGold;
+        currentNeedToSummon = _needToSummon + offsetGold;
+    }
+
+    public void UpdateGold(int num) => currentGold = num;
+
+    public void SetCurrentGoldSummonForResumeBattle(int gold) => (currentNeedToSummon, offsetGold) = (gold, gold - _needToSummon);
+
+    public void Clear() => _needToSummon = currentGold = towerValue = offsetGold = currentNeedToSummon = 0;
+}

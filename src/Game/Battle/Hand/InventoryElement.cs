@@ -1,0 +1,30 @@
+namespace WindingKeep.Battle;
+
+/// <summary>A tower in the hand.</summary>
+public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
+{
+    /// <summary>Shared with the deck.</summary>
+    public TowerInfor _towereInfor { get; } = tower;
+    public TOWERLEVEL _towerlevel { get; private set; } = level;
+
+    /// <summary>Two towers of the hand have become one. A smith may have made something for the player.</summary>
+    public void IncreaseLevel(HandSlot place, out ItemType? item)
+    {
+        item = null;
+        if (_towerlevel < TOWERLEVEL.LEVEL7) _towerlevel++;
+        var battle = BattleController.Instance!;
+        if (battle.GetBattlefieldCtl() is { } board) board.numMergeTower++;
+        battle.World.Sounds.Play("merge_upgrade");
+        if (!_towereInfor.codeName.Contains("BlackSmith")) return;
+        battle.World.Sounds.Play("BlackSmith_forge");
+        if (battle.randomRate.CheckForge())
+            item = battle._listItem.AddItemByBlackSmith((int)_towereInfor.GetValueAttribute(AttributeType.LevelItem, (int)_towerlevel - 1));
+        battle.Hud.OnForge(place, item is not null);
+    }
+}
+
+/// <summary>Rocks that are left to be placed.</summary>
+public sealed class StoneStack(int num)
+{
+    public int num { get; set; } = num;
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// What a battle tells whoever shows it. Numbers, the hand and the board are read where they stand; here is what happens.
+/// A battle that nobody watches leaves it all unheard.
+/// </summary>
+public interface IBattleHud
+{
+    void OnForge(HandSlot place, bool isSuccess) { }
+    void OnCoins(int money, Vector3 from) { }
+    /// <summary>A curse has made summons dearer.</summary>
+    void OnPriceCurse() { }
+    /// <summary>Something is offered between two waves; the next one waits for its end.</summary>
+    void ShowOffer(BattleOffer offer) { }
+    void ShowBlessing(ItemType[] items) { }
+    void ShowRevive() { }
+    void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) { }
+    void ShowHint(HintType hint, string? text) { }
+    void ShowMetNewBot(string codeName) { }
+}
+
+/// <summary>Nobody watches.</summary>
+sealed class UnseenBattle : IBattleHud;

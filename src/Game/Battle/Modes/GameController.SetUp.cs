@@ -1,0 +1,79 @@
+namespace WindingKeep.Battle;
+
+public partial class GameController
+{
+    const int StartLives = 3;
+
+    /// <summary>Enemies of the next wave that are worth a look.</summary>
+    public List<BotGateInfor> ShownBots { get; } = [];
+    public NextWaveIcon NextWave { get; protected set; }
+
+    public void GetDataToBattle()
+    {
+        if (Record is not { allTowerInfors: { } deck } battle) return;
+        _battleUInfo = battle;
+        MarkPlayed(deck);
+        Battle.PreLoad([.. deck.listTowers.Select(static t => t.prefab)]);
+        GUIManager.Instance?.SetScreen(GUIManager.Battle);
+        soLanHoiSinh = BattleUserInfor.Instance!.saveWave?.remainRevie ?? ConfigManager.GetSoLanHoiSinh();
+        SetGameState(GAMESTATE.LOADING);
+    }
+
+    /// <summary>Offers for a tower come only to those who have played it.</summary>
+    void MarkPlayed(BattleData deck)
+    {
+        if (GameClient.Instance is not { typeBattleData: not TypeBattleData.Custom, UInfo: var account }) return;
+        foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", account) + "_WasPlayed", 1);
+    }
+
+    static bool IsScreenReady() => GUIManager.Instance is not { } screens || screens.CurrentScreen == GUIManager.Battle;
+
+    public void SetUpStartGame(bool isTutorial)
+    {
+        var battle = _battleUInfo!;
+        Battle.SetMaxBlood(StartLives);
+        Battle.battleEvent.SetUpStartGame();
+        Battle._listTower.SetUpStartGameForMainGame(battle.allTowerInfors!);
+        if (isTutorial) Battle._battleGround.SetUpBoardForTutorial();
+        else Battle._battleGround.SetUpBoardForMainGame();
+        Battle._listInventory.SetUpStartGame();
+        Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGold(), ConfigManager.GetNeedToSummonGoldInNormal());
+        Waves.SetStats();
+        Battle._listItem.SetUpStartGame(battle);
+        Battle.SetMaxBlood(StartLives);
+        CheckCurrentWave();
+        ShowIconNexWave();
+        if (isTutorial)
+        {
+            Battle._battleGround.PreviewPath(Waves.stageNum);
+            SetGameState(GAMESTATE.TUTORIAL);
+            return;
+        }
+        if (BattleUserInfor.Instance!.saveWave is { } saved) Battle.ResumeBattleForMainGame(saved);
+        else SaveWave();
+        Battle._battleGround.PreviewPath(Waves.stageNum);
+        SetGameState(GAMESTATE.CHOOSETOWER);
+    }
+
+    void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
+
+    public void CheckCurrentWave()
+    {
+        ShownBots.Clear();
+        foreach (var group in Waves.FindWaveInfor(Waves.stageNum)?.Groups ?? [])
+            if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !ShownBots.Exists(b => b.codeName == name)) ShownBots.Add(group);
+    }
+
+    public virtual void ShowIconNexWave() =>
+        NextWave = CheckNextWaveHasBoss() ? NextWaveIcon.Boss
+            : Battle.battleEvent.FindEventByWave(Waves.stageNum) is not { } planned ? NextWaveIcon.Enemies
+            : CheckDropItemEventNextWave(planned) ? NextWaveIcon.Drop : NextWaveIcon.Event;
+
+    public bool CheckNextWaveHasBoss() =>
+        Waves.stageNum == WaveCount || (Waves.FindWaveInfor(Waves.stageNum)?.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ?? false);
+
+    public static bool CheckDropItemEventNextWave(EventInforInBattle? planned) => planned is { type: EventTypeNum.DropItem, listItems.Count: > 0 };
+}
+
+/// <summary>What the next wave is marked with.</summary>
+public enum NextWaveIcon { Enemies, Boss, Drop, Event, BonusBoss }

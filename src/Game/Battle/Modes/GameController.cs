@@ -1,0 +1,135 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Runs the battles of the chapters, from the record they begin with to victory or defeat. How one is set up is in
+/// <c>.SetUp.cs</c>, how it ends in <c>.End.cs</c>.
+/// </summary>
+public partial class GameController : BattleModeController
+{
+    const float RewardDelay = 0.8f;
+
+    public BattleUInfo? _battleUInfo { get; private set; }
+    /// <summary>Revives left in this battle.</summary>
+    public int soLanHoiSinh { get; private set; }
+    public GAMESTATE gameState { get; private set; } = GAMESTATE.OUTBATTLE;
+    /// <summary>The wave that is played or comes next, of how many.</summary>
+    public string StageLabel { get; private set; } = "";
+
+    protected static BattleController Battle => BattleController.Instance!;
+    protected static WaveController Waves => Battle._waveController;
+    static ListTowerController Towers => Battle.GetMainListTowerController()!;
+
+    public override BattleUInfo? Record => BattleUserInfor.Instance?.battleUInfo;
+    public override float HpRatio => ConfigManager.GetChapterHpRatio(_battleUInfo?.chapter ?? 0);
+    public override int RemainingRevives => soLanHoiSinh;
+
+    public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
+    public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;
+    public override void EnterWave() => SetGameState(GAMESTATE.INWAVE);
+
+    /// <summary>The back key opens the pause only then.</summary>
+    public bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
+
+    int WaveCount => _battleUInfo?.allWaveInfor?.waveInfors.Count ?? 0;
+
+    protected override void OnStep() => ControlGameState();
+
+    /// <summary>Each question sees the state as the one before left it, so that several changes can come at once.</summary>
+    public virtual void ControlGameState()
+    {
+        if (gameState is GAMESTATE.OUTBATTLE or GAMESTATE.WAIT or GAMESTATE.CHOOSETOWER) return;
+        if (gameState == GAMESTATE.LOADDATATOBATTLE) GetDataToBattle();
+        if (gameState == GAMESTATE.LOADING && IsScreenReady()) SetGameState(GAMESTATE.START);
+        if (gameState == GAMESTATE.START) SetUpStartGame(false);
+        if (gameState == GAMESTATE.INWAVE) WatchWave();
+        if (gameState == GAMESTATE.BEFORENDWAVE) PayTowers();
+        if (gameState == GAMESTATE.ENDWAVE) EndWave();
+        if (gameState == GAMESTATE.PREPARENEXTWAVE && Battle.battleEvent.canSwitchToNextWave) HandleWhenNextWave();
+        if (gameState == GAMESTATE.ENDGAME) EndGame();
+    }
+
+    void WatchWave()
+    {
+        if (CheckEndGame()) SetGameState(GAMESTATE.ENDGAME);
+        if (!Waves.CheckDone()) return;
+        if (!CheckEndGame() && Waves.FindWaveInfor(Waves.stageNum) is { } wave) Battle._goldController.PlusGold(wave.gold, true);
+        SetGameState(GAMESTATE.BEFORENDWAVE);
+    }
+
+    void PayTowers()
+    {
+        if (Towers.GetRewardGold() != 0) DelaySwitchState(RewardDelay, GAMESTATE.ENDWAVE);
+        else SetGameState(GAMESTATE.ENDWAVE);
+    }
+
+    void EndWave()
+    {
+        if (CheckEndGame() || CheckDoneChapter()) SetGameState(GAMESTATE.ENDGAME);
+        else HandleWhenEndWave();
+        Towers.ClearFronzeList();
+        Towers.ClearVanishList();
+    }
+
+    void EndGame()
+    {
+        World.Time.Scale = 1;
+        if (!CheckEndGame()) ComeToWin();
+        else if (soLanHoiSinh > 0)
+        {
+            soLanHoiSinh--;
+            ComeToLose(true, false);
+        }
+        else ComeToLose(false, false);
+    }
+
+    public void SetGameState(GAMESTATE state)
+    {
+        if (state == gameState) return;
+        gameState = state;
+        Battle.IsInWave = state == GAMESTATE.INWAVE;
+        if (state == GAMESTATE.ENDGAME) World.Time.Scale = 1;
+        if (state == GAMESTATE.INWAVE) ShowStage("Rounds");
+        if (state == GAMESTATE.CHOOSETOWER) ShowStage("Next");
+    }
+
+    void ShowStage(string title)
+    {
+        StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{Waves.stageNum}/{WaveCount}";
+        Battle.GetBattlefieldCtl()?.ShowStatGates();
+    }
+
+    /// <summary>Leaving the battle meanwhile ends the wait.</summary>
+    public void DelaySwitchState(float delay, GAMESTATE state)
+    {
+        SetGameState(GAMESTATE.WAIT);
+        Delay.Game(this, delay, () =>
+        {
+            if (gameState == GAMESTATE.WAIT) SetGameState(state);
+        });
+    }
+
+    public virtual bool CheckEndGame() =>
+        Battle.bloodController.CurrentBlood <= 0 && !(GameClient.Instance?.typeBattleData == TypeBattleData.Custom && ConfigManager.testBattleData?.canDie == false);
+
+    public bool CheckDoneChapter() => Waves.stageNum == WaveCount;
+
+    /// <summary>A wave is over and another will come.</summary>
+    public void HandleWhenEndWave()
+    {
+        Battle._battleGround.PreviewPath(Waves.stageNum + 1);
+        Battle.battleEvent.Show();
+        Towers.ShowItemShows(true);
+        if (Battle.currentMod == BattleMode.Hard) Battle._hardModeController.GetCurseAfterBoss();
+        SetGameState(GAMESTATE.PREPARENEXTWAVE);
+    }
+
+    public void HandleWhenNextWave()
+    {
+        Waves.GetNextWaveInfor();
+        CheckCurrentWave();
+        ShowIconNexWave();
+        SaveWave();
+        SetGameState(GAMESTATE.CHOOSETOWER);
+        if (Battle.smartHint.IsShowHint() is not HintType.None and var hint) Battle.Hud.ShowHint(hint, null);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+public sealed partial class WaveController
+{
+    static readonly BLOCKTYPE[] gates = [BLOCKTYPE.GATE1, BLOCKTYPE.GATE2, BLOCKTYPE.GATE3];
+
+    public BotController? SpawnBotInGate(float maxHp, float speed, BLOCKTYPE type, string botName)
+    {
+        Harden(ref maxHp, ref speed);
+        var board = Battle.GetBattlefieldCtl()!;
+        if (!board.GetGatePos(type, out var pos)) pos = AnotherGate(board, ref type, botName);
+        return Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0);
+    }
+
+    /// <summary>What the rules of a hard level do to each enemy.</summary>
+    void Harden(ref float maxHp, ref float speed)
+    {
+        if (Battle.currentMod != BattleMode.Hard) return;
+        var rules = Battle._hardModeController;
+        maxHp += maxHp * rules.HealthUpPercent / 100;
+        if (World.Random.Next(100) is >= 1 and var drawn && rules.RateSpeedUp >= drawn) speed += speed * rules.SpeedUpPercent / 100;
+    }
+
+    GridPos AnotherGate(BattlefieldController board, ref BLOCKTYPE type, string botName)
+    {
+        foreach (var gate in gates)
+        {
+            if (!board.GetGatePos(gate, out var pos)) continue;
+            World.Log.Error($"Not found gate {type} for {botName}, changed to {gate}");
+            type = gate;
+            return pos;
+        }
+        World.Log.Error("Map not have gate");
+        return GridPos.None;
+    }
+
+    /// <summary>A group that another enemy calls to where it stands.</summary>
+    public void SpawnBotEachTypeNotInGate(BotGateInfor group, Vector3 place)
+    {
+        totalSpawnInWave--;
+        totalNumInWave += group.num;
+        StartRoutine(SpawnBotsNotInGate(group, place));
+    }
+
+    IEnumerator<Wait> SpawnBotsNotInGate(BotGateInfor group, Vector3 place)
+    {
+        for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave(); i++)
+        {
+            yield return Wait.Game(group.delayBetweenBot);
+            if (!Battle.CheckSateDifferInWave()) SpawnBotNotInGate(group.maxhp, group.speed, group.type, group.codeName, place);
+        }
+        currentTotalNum += group.num;
+    }
+
+    BotController? SpawnBotNotInGate(float maxHp, float speed, BLOCKTYPE type, string? botName, Vector3 place)
+    {
+        Harden(ref maxHp, ref speed);
+        var board = Battle.GetBattlefieldCtl()!;
+        return Battle.SpawnBotNotInGate(maxHp, speed, botName, type, board.GetLocalPosFromWorldPos(place), board, 0);
+    }
+
+    /// <summary>Brings an enemy onto a board.</summary>
+    public BotController InternalSpawnBot(int botID, float maxHp, float speed, Template template, BLOCKTYPE type, Vector3 local, BattlefieldController board)
+    {
+        var bot = Take(template, local, board);
+        bot.SetStats(new BotStatInitInfor(maxHp, speed, template.Name, type, botID));
+        Note(template, maxHp, speed, board);
+        return bot;
+    }
+
+    /// <summary>The same for one that splits, and has done so a number of times.</summary>
+    public BotController InternalSpawnJelly(int botID, float maxHp, float speed, Template template, BLOCKTYPE type, Vector3 local, int numSplit, BattlefieldController board)
+    {
+        var bot = Take(template, local, board);
+        ((JellyFish)bot).SetJellyStats(new BotStatInitInfor(maxHp, speed, template.Name, type, botID), numSplit);
+        Note(template, maxHp, speed, board);
+        return bot;
+    }
+
+    static BotController Take(Template template, Vector3 local, BattlefieldController board)
+    {
+        var bot = SimplePool.Spawn(template, board.GetWorldPosFromLocalPos(local)).Get<BotController>()!;
+        bot.AssignBattlefield(board);
+        return bot;
+    }
+
+    void Note(Template template, float maxHp, float speed, BattlefieldController board)
+    {
+        if (board.IsMain) AddInforBot(template.Name, maxHp, speed);
+    }
+
+    /// <summary>Ends the wave at once.</summary>
+    public void DespawnAllBots()
+    {
+        Tween.StopAll(this);
+        Delay.CancelAll(this);
+        StopAllRoutines();
+        _waveInfor = null;
+        FreeGates();
+        Battle._battleGround.mainField?.DespawnAllBots();
+        Battle._battleGround.pvpTeam2Field?.DespawnAllBots();
+    }
+}
