@@ -110,7 +110,7 @@ public sealed class BattleRecordTests : IDisposable
     public void TheRecordOfTheModeIsLoadedAndOnlyADuelsOutlivesTheNextBattle()
     {
         var (client, battle) = (world.Create<GameClient>(), world.Create<BattleController>());
-        var (setUp, events) = (world.Create<BattleUserInfor>(), world.Create<BattleEventController>());
+        var (setUp, events) = (world.Create<BattleUserInfor>(), battle.battleEvent);
         (client.UInfo, account.currentChapter, account.currentHardMode) = (account, 3, 2);
         setUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor { pvpBattleID = "duel" });
 

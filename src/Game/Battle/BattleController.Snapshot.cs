@@ -50,7 +50,8 @@ public sealed partial class BattleController
         var towers = new List<AddInforTower>();
         foreach (var tower in GetMainListTowerController()!._lisTowerController)
         {
-            var (current, special) = (Named(reportedStats, tower.currentStats), Named(reportedSpecials, tower.GetSpecialStats()));
+            tower.GetSpecialStats();
+            var (current, special) = (Named(reportedStats, tower.currentStats), Named(reportedSpecials, tower.specialStats));
             var (name, level, items) = (tower._infor.codeName, (int)tower._level, tower._itemController.items);
             if (towers.Find(t => t.Equal(name, level, items)) is { } same) same.UpdateHigherInformation(current, special);
             else towers.Add(new AddInforTower { codeName = name, level = level, items = items, currentStats = current, specialStats = special });

@@ -13,6 +13,14 @@ public static class WindingKeepGame
         world.LoadScene(OpeningScene);
     }
 
+    /// <summary>What lives from the main screen on: the account, and what battles are run with.</summary>
+    public static BattleController CreateServices(World world)
+    {
+        world.Create<GameClient>();
+        world.Create<BattleUserInfor>();
+        return world.Create<BattleController>();
+    }
+
     /// <summary>Reads tables and texts beside the opening picture, which would else come later.</summary>
     public static async Task Load(World world)
     {
