@@ -50,6 +50,14 @@ public class RecordTests
     [InlineData(-15, -0.01f)]
     public void Values_in_thousandths_are_cut_to_two_decimals(int value, float expected) => Assert.Equal(expected, Thousandths.ToFloat(value));
 
+    /// <summary>The exact product of 1.004 and 10000 is 10040; what counts is that everybody comes to the same digits.</summary>
+    [Theory]
+    [InlineData(1004, 10000, 10039)]
+    [InlineData(1999, 10, 19)]
+    [InlineData(-1500, 3, -4)]
+    [InlineData(1500, 16777217, 25165824)]
+    public void Products_in_thousandths_are_cut_after_single_precision(int multiplier, int value, int expected) => Assert.Equal(expected, Thousandths.Times(multiplier, value));
+
     [Theory]
     [InlineData(3, 5, 750, 5, 600)]
     [InlineData(0, 5, 30000, 5, 30000)]

@@ -21,6 +21,21 @@ public class TableTests
         Assert.Equal((2, -1, -1, 1), (tuning.LenientInt("text", 0), tuning.LenientInt("yes", 0), tuning.LenientInt("list", 0), tuning.LenientInt("decimal", 0)));
     }
 
+    [Theory]
+    [InlineData("0.1", 0, 0.1f)]
+    [InlineData("-2.9", -2, -2.9f)]
+    [InlineData("1e2", 100, 100f)]
+    [InlineData("4294967301", 5, 4294967301f)]
+    [InlineData("\"7\"", 7, 7f)]
+    [InlineData("true", -1, -1f)]
+    [InlineData("{}", -1, -1f)]
+    [InlineData("null", -1, -1f)]
+    public void Lenient_tuning_values_make_the_best_of_what_stands_there(string written, int whole, float @decimal)
+    {
+        var tuning = Tune($$"""{ "value": {{written}} }""");
+        Assert.Equal((whole, @decimal), (tuning.LenientInt("value", 0), tuning.LenientDecimal("value", 0)));
+    }
+
     [Fact]
     public void A_broken_download_leaves_the_built_in_tables_in_force()
     {
@@ -80,6 +95,8 @@ public class TableTests
     [InlineData(1_500_000, "1.5M", "2M")]
     [InlineData(2.5f, "2", "2")]
     [InlineData(3.5f, "4", "4")]
+    [InlineData(-12345, "-12345", "-12345")]
+    [InlineData(2.6e9f, "2600M", "3B")]
     public void Large_numbers_are_short(float number, string amount, string damage) =>
         Assert.Equal((amount, damage), (ConfigManager.RoundNumberToInt(number), ConfigManager.RoundDMGNumberToInt(number)));
 
@@ -96,6 +113,9 @@ public class TableTests
         Localization.SelectLanguage("Vietnamese");
         Assert.Equal(("một", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
         Localization.language = "Arabic";
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Localization.Get("a");
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.True(Localization.IsRTLLanguage());
         Assert.Equal(("واحد", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
     }

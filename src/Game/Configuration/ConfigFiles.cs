@@ -7,17 +7,29 @@ public sealed class ConfigFiles(Resources builtIn, Func<string, byte[]?>? bundle
 {
     const string Folder = "Configs/";
 
-    public byte[]? Find(string name, string folder = Folder) => bundle?.Invoke(LastPart(name)) ?? builtIn.Find<TextAsset>(folder + name)?.Bytes;
+    readonly List<string> missing = [];
+
+    /// <summary>The tables that were asked for and are nowhere.</summary>
+    public IReadOnlyList<string> Missing => missing;
+
+    /// <summary>An empty file of a bundle replaces nothing.</summary>
+    public byte[]? Find(string name, string folder = Folder) =>
+        bundle?.Invoke(LastPart(name)) is { Length: > 0 } downloaded ? downloaded : builtIn.Find<TextAsset>(folder + name)?.Bytes;
 
     public T? Read<T>(string name) where T : class => Read(name, text => Json.Read<T>(text));
 
-    public JsonElement? Tree(string name) => Find(name) is { Length: > 0 } ? Read(name, text => (object)Json.Tree(text)) as JsonElement? : null;
+    public JsonElement? Tree(string name) => Read(name, text => (object)Json.Tree(text)) as JsonElement?;
 
     T? Read<T>(string name, Func<byte[], T?> read) where T : class
     {
+        if (Find(name) is not { Length: > 0 } text)
+        {
+            missing.Add(name);
+            return null;
+        }
         try
         {
-            return Find(name) is { Length: > 0 } text ? read(text) : null;
+            return read(text) ?? throw new JsonException("There is nothing in it");
         }
         catch (JsonException wrong)
         {

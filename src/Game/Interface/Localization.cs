@@ -7,6 +7,10 @@ public static class Localization
 {
     const string RightToLeftLanguage = "Arabic";
 
+    /// <summary>Ends the key of a text that is preferred to the plain one.</summary>
+    const string Variant = " Mobile";
+    const int UsualKeyLength = 120;
+
     sealed class Table
     {
         public string[] Languages = [];
@@ -89,18 +93,28 @@ public static class Localization
     public static string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
-        return Find(key + " Mobile", whole: false) ?? Find(key, whole: true) ?? key;
+        return FindVariant(key) ?? Find(key, whole: true) ?? key;
     }
 
     public static bool Has(string key) => Own.Texts.ContainsKey(key) || Own.Replacements.ContainsKey(key);
 
     /// <summary>Like <see cref="Get"/>, but empty when there is no text.</summary>
-    public static string GetLocalization(string key, string lang) => Has(key) || Has(key + " Mobile") ? Get(key) : "";
+    public static string GetLocalization(string key, string lang) => Has(key) || Has(key + Variant) ? Get(key) : "";
 
-    static string? Find(string key, bool whole)
+    /// <summary>Labels ask for their texts while they move: the longer key is put together without an allocation.</summary>
+    static string? FindVariant(string key)
     {
-        if (Own.Replacements.TryGetValue(key, out var replaced)) return replaced;
-        if (!Own.Texts.TryGetValue(key, out var texts)) return null;
+        var length = key.Length + Variant.Length;
+        Span<char> longer = length <= UsualKeyLength ? stackalloc char[UsualKeyLength] : new char[length];
+        key.CopyTo(longer);
+        Variant.CopyTo(longer[key.Length..]);
+        return Find(longer[..length], whole: false);
+    }
+
+    static string? Find(ReadOnlySpan<char> key, bool whole)
+    {
+        if (Own.Replacements.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key, out var replaced)) return replaced;
+        if (!Own.Texts.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(key, out var texts)) return null;
         var text = Own.Column >= 0 && Own.Column < texts.Length ? texts[Own.Column] : null;
         return whole && string.IsNullOrEmpty(text) ? texts[0] ?? "" : text;
     }

@@ -16,10 +16,9 @@ sealed class BoardRule : ContentRule
             ("BattleGround tutorial", data.tutorialBoardInfors.size, data.tutorialBoardInfors.boardInfors),
             .. tables.LeoThap!.mapRandom.Select((m, i) => ($"LeoThapConfig map {i}", m.size, (IReadOnlyList<BoardInfor>)m.boardInfors)),
             .. tables.PvP!.mapRandom!.Select((m, i) => ($"PvPConfig map {i}", m.size, (IReadOnlyList<BoardInfor>)m.boardInfors!)),
-            .. tables.SideModes!.rockMods.beginers.Concat(tables.SideModes.rockMods.random).Select((m, i) => ($"ModPhu rocks {i}", m.size, (IReadOnlyList<BoardInfor>)m.boardInfors)),
-            .. tables.SideModes.towerMods.beginers.Concat(tables.SideModes.towerMods.random).Select((m, i) => ($"ModPhu rush {i}", m.size, (IReadOnlyList<BoardInfor>)m.boardInfors)),
+            .. RockBuilders(tables).Select(m => (m.Where, m.Layout.size, (IReadOnlyList<BoardInfor>)m.Layout.boardInfors)),
+            .. TowerRushes(tables).Select(m => (m.Where, m.Layout.size, (IReadOnlyList<BoardInfor>)m.Layout.boardInfors)),
         ];
-        if (data.chapterBoards.Count < tables.Chapters._allChapterInfors.Count) yield return "BattleGround: a chapter has no board";
         foreach (var (where, size, cells) in boards)
         {
             var camera = where.StartsWith("PvP") ? data.GetCamInfor(size.x * 2 + 1, size.y) : data.GetCamInfor(size.x, size.y);

@@ -6,6 +6,9 @@ namespace WindingKeep.Workbench.Checks;
 /// <summary>Something that must hold in the content. A rule hands on each problem with its file and entry.</summary>
 abstract class ContentRule
 {
+    /// <summary>Stands in the waves of the tower climb for whichever boss the group of players got.</summary>
+    protected const string RandomBoss = "BossRandom";
+
     /// <summary>What is merely still to be drawn or written is listed, but fails nothing.</summary>
     public virtual bool MayBeMissing => false;
 
@@ -13,26 +16,30 @@ abstract class ContentRule
 
     public static readonly ContentRule[] All =
     [
-        new TowerRule(), new EnemyRule(), new ItemRule(), new BoardRule(), new WaveRule(), new EventRule(), new GrowthRule(), new RewardRule(),
-        new TextRule(), new PictureRule(), new SoundRule(),
+        new ChapterRule(), new NameRule(), new TowerRule(), new EnemyRule(), new ItemRule(), new BoardRule(), new WaveRule(), new EventRule(), new GrowthRule(),
+        new RewardRule(), new TextRule(), new PictureRule(), new SoundRule(),
     ];
 
+    /// <summary>The waves of each battle that has several.</summary>
+    protected static IEnumerable<(string Where, IReadOnlyList<WaveInfor> Waves)> Battles(ConfigTables tables) =>
+    [
+        .. tables.Chapters._allChapterInfors.Select((chapter, i) => ($"Chapters/Chapter_{i}_Config", (IReadOnlyList<WaveInfor>)chapter!.allWaveInfor.waveInfors)),
+        ("TutorialConfig", tables.Chapters._tutorial.allWaveInfor.waveInfors),
+        .. tables.LeoThap!.mapRandom.Select((map, i) => ($"LeoThapConfig map {i}", (IReadOnlyList<WaveInfor>)map.waveInfors)),
+        .. tables.PvP!.mapRandom!.Select((map, i) => ($"PvPConfig map {i}", (IReadOnlyList<WaveInfor>)map.waveInfors!)),
+    ];
+
+    protected static IEnumerable<(string Where, RockBuilder Layout)> RockBuilders(ConfigTables tables) =>
+        tables.SideModes!.rockMods.beginers.Concat(tables.SideModes.rockMods.random).Select((layout, i) => ($"ModPhu rock builder {i}", layout));
+
+    protected static IEnumerable<(string Where, TowerRush Layout)> TowerRushes(ConfigTables tables) =>
+        tables.SideModes!.towerMods.beginers.Concat(tables.SideModes.towerMods.random).Select((layout, i) => ($"ModPhu tower rush {i}", layout));
+
     /// <summary>Every group of enemies of the game with where it stands.</summary>
-    protected static IEnumerable<(string Where, BotGateInfor Group)> Groups(ConfigTables tables)
-    {
-        IEnumerable<(string Where, IEnumerable<WaveInfor> Waves)> sets =
-        [
-            .. tables.Chapters._allChapterInfors.Select((c, i) => ($"Chapters/Chapter_{i}_Config", (IEnumerable<WaveInfor>)c!.allWaveInfor.waveInfors)),
-            ("TutorialConfig", tables.Chapters._tutorial.allWaveInfor.waveInfors),
-            .. tables.LeoThap!.mapRandom.Select((m, i) => ($"LeoThapConfig map {i}", (IEnumerable<WaveInfor>)m.waveInfors)),
-            .. tables.PvP!.mapRandom!.Select((m, i) => ($"PvPConfig map {i}", (IEnumerable<WaveInfor>)m.waveInfors!)),
-        ];
-        foreach (var (where, waves) in sets)
-            foreach (var wave in waves)
-                foreach (var group in wave.Groups) yield return ($"{where} wave {wave.stageNum}", group);
-        foreach (var layout in tables.SideModes!.rockMods.beginers.Concat(tables.SideModes.rockMods.random))
-            foreach (var group in layout.waveInfor) yield return ("ModPhu rock builder", group);
-        foreach (var layout in tables.SideModes.towerMods.beginers.Concat(tables.SideModes.towerMods.random))
-            foreach (var group in layout.waveInfor) yield return ("ModPhu tower rush", group);
-    }
+    protected static IEnumerable<(string Where, BotGateInfor Group)> Groups(ConfigTables tables) =>
+    [
+        .. Battles(tables).SelectMany(battle => battle.Waves.SelectMany(wave => wave.Groups.Select(group => ($"{battle.Where} wave {wave.stageNum}", group)))),
+        .. RockBuilders(tables).SelectMany(m => m.Layout.waveInfor.Select(group => (m.Where, group))),
+        .. TowerRushes(tables).SelectMany(m => m.Layout.waveInfor.Select(group => (m.Where, group))),
+    ];
 }

@@ -31,12 +31,11 @@ sealed class EnemyRule : ContentRule
             if (enemy.codeName == "JellyFish" && enemy.GetValueInArrayAttribute(spilitHp, (int)enemy.GetValueAttribute(numSpilit) - 1) <= 0) yield return "BotConfigs JellyFish: too few spilitHp";
         }
         string[] wanted = ["NormalBot", "MiniBoss", "TreasureGoblin", "JellyFish", "Bear", "BearCorrupted", "TwinDeer", "TwinDeerFriend", "GreedyGoblinLeoThap"];
-        foreach (var name in wanted.Concat(tables.ShowBots))
+        foreach (var name in wanted)
             if (!tables.Bots.botConfigs.Any(b => b.codeName == name)) yield return $"BotConfigs: {name} is missing";
         foreach (var (where, group) in Groups(tables))
         {
-            if (group.codeName != "BossRandom" && tables.Bots.FindBotConfig(group.codeName) is null) yield return $"{where}: no enemy {group.codeName}";
-            if (group.num < 1 || group.maxhp <= 0 || group.speed is <= 0 or > 3) yield return $"{where}: {group.codeName} has impossible numbers";
+            if (group.num < 1 || group.maxhp <= 0 || group.speed is <= 0 or > 3) yield return $"{where}: {group.codeName ?? GeneralBotConfig.NormalBot} has impossible numbers";
         }
     }
 }

@@ -18,9 +18,6 @@ sealed class EventRule : ContentRule
                 foreach (var candidate in slot.events)
                     if (Problem(tables, candidate) is { } problem) yield return $"BattleEventConfig {name} wave {slot.wave}: {problem}";
         }
-        foreach (var offer in tables.Events!.events.SelectMany(e => e.eventRewards))
-            foreach (var item in offer.itemGroups.SelectMany(g => g.itemTypes))
-                if (tables.Items!.GetItemInfor(item) is null) yield return $"EventConfig: no item {item.type.CodeName()} of level {item.level}";
         if (tables.LeoThap!.buffsPassive.Count(b => b.RandomRate > 0) < 3) yield return "LeoThapConfig: at least three boosts must be possible";
     }
 

@@ -10,20 +10,28 @@ sealed class RewardRule : ContentRule
 
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
-        IEnumerable<(string Where, RewardChung Bag)> bags =
-        [
-            .. tables.Chapters._allChapterInfors.SelectMany((c, i) => c!.rewardPlayChapter.Concat(c.rewardInMode.SelectMany(m => m.rewardInWaves.Select(w => w.generalReward))).Select(b => ($"Chapters/Chapter_{i}_Config", (RewardChung)b))),
-            .. tables.Quests!.nhiemVu.Select(q => ("NhiemVuConfig " + q.codename, (RewardChung)q.reward)),
-            .. tables.LoginAchievement!.rewardInAchievement.Select(r => ("LoginAchievementConfig", (RewardChung)r.generalReward)),
-            .. tables.Trophy!.listReward.Select(r => ("TrophyConfig", (RewardChung)r)),
-            .. tables.LeoThap!.rewards.SelectMany(r => r.rewards).Select(r => ("LeoThapConfig", (RewardChung)r)),
-        ];
-        foreach (var (where, bag) in bags)
+        foreach (var (where, bag) in Bags(tables))
             foreach (var code in bag.Keys)
                 if (!Exists(tables, code)) yield return $"{where}: unknown reward {code}";
-        foreach (var quest in tables.Quests.nhiemVu.GroupBy(q => q.codename))
-            if (quest.Count() > 1) yield return $"NhiemVuConfig: {quest.Key} stands twice";
+        foreach (var quest in tables.Quests!.nhiemVu.GroupBy(q => q.codename))
+            if (quest.Count() > 1) yield return $"NhiemVuConfig {quest.Key}: it stands there twice";
     }
+
+    static IEnumerable<(string Where, RewardChung Bag)> Bags(ConfigTables tables) =>
+    [
+        .. tables.Chapters._allChapterInfors.SelectMany((c, i) => Of($"Chapters/Chapter_{i}_Config", [.. c!.rewardPlayChapter, .. c.rewardInMode.SelectMany(m => m.rewardInWaves).Select(w => w.generalReward)])),
+        .. tables.Quests!.nhiemVu.SelectMany(q => Of("NhiemVuConfig " + q.codename, q.reward)),
+        .. Of("LoginAchievementConfig", [.. tables.LoginAchievement!.rewardInAchievement.Select(r => r.generalReward)]),
+        .. Of("LoginRewardConfig", [.. tables.LoginRewards!.rewards]),
+        .. Of("TrophyConfig", tables.Trophy!.listReward),
+        .. Of("LeaderBoardConfig", [.. tables.LeaderBoard!.listRewardTrophy.Select(r => r.rewards)]),
+        .. tables.EndSeason!.listEndSeasonRewards.SelectMany(band => Of("RewardEndSeasonConfig " + band.name, band.rewards)),
+        .. tables.Clan!.listQua.SelectMany(gift => Of("ClanConfig " + gift.type, gift.rewards)),
+        .. Of("LeoThapConfig", [tables.LeoThap!.battleRewards, .. tables.LeoThap.rewards.SelectMany(r => r.rewards)]),
+        .. Of("ChapterGrowthFund", [.. tables.GrowthFund!.chapterGrowths, .. tables.GrowthFund.chapterGrowths_1x10, .. tables.GrowthFund.chapterGrowths_11x30]),
+    ];
+
+    static IEnumerable<(string, RewardChung)> Of(string where, params GeneralReward[] bags) => bags.Select(bag => (where, (RewardChung)bag.ShortenToRewardChung()));
 
     static bool Exists(ConfigTables tables, string code) =>
         plain.Contains(code)

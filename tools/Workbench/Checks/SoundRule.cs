@@ -3,6 +3,7 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Checks;
 
+/// <summary>Everything that is played by name has a recipe.</summary>
 sealed class SoundRule : ContentRule
 {
     static readonly string[] fixedNames =
@@ -11,12 +12,20 @@ sealed class SoundRule : ContentRule
         "BlackSmith_forge", "start_wave", "start_pvp", "start_pvp_2", "battle_win", "battle_lose",
     ];
 
+    /// <summary>Their shots have a sound of another name, or none.</summary>
+    static readonly string[] quiet = ["Blaze", "Solar", "Pirate", "Stormeye", "Lazer", "Radiance"];
+
     public override bool MayBeMissing => true;
 
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
-        var sounds = new SoundBank(resources).Recipes;
-        var towers = tables.Towers!.towerConfigInfos.Where(t => t.codeName is not ("Blaze" or "Solar" or "Pirate" or "Stormeye" or "Lazer" or "Radiance")).SelectMany(t => (string[])[t.codeName + "_shoot", t.codeName + "_impact"]);
-        return fixedNames.Concat(towers).Where(name => !sounds.ContainsKey(name)).Select(name => $"no sound {name}");
+        var recipes = new SoundBank(resources).Recipes;
+        var towers = tables.Towers!.towerConfigInfos.Select(t => t.codeName).Except(quiet);
+        IEnumerable<(string Where, string Name)> wanted =
+        [
+            .. fixedNames.Select(name => ("The game", name)),
+            .. towers.Select(code => ("TowerConfig " + code, code + "_shoot")), .. towers.Select(code => ("TowerConfig " + code, code + "_impact")),
+        ];
+        return wanted.Where(sound => !recipes.ContainsKey(sound.Name)).Select(sound => $"{sound.Where}: no sound {sound.Name}");
     }
 }

@@ -33,9 +33,7 @@ sealed class TowerRule : ContentRule
             if (towers.towerConfigInfos.Any(t => t != tower && t.codeName.StartsWith(tower.codeName))) yield return $"{where}: another name begins with it";
         }
         if (towers.towersellPrice.stats.Count != TowerAttribute.MergeLevels) yield return "TowerConfig: towersellPrice needs 7 values";
-        foreach (var name in tables.DeckDefault)
-            if (towers.GetTowerConfigInfor(name) is null) yield return $"otherConfig DeckDefault: no tower {name}";
         foreach (var (name, skin) in tables.Skins!)
-            if (towers.GetTowerConfigInfor(skin.Hero) is null || skin.Name != name) yield return $"HeroSkins {name}: wrong tower or name";
+            if (skin.Name != name) yield return $"HeroSkins {name}: its name is {skin.Name}";
     }
 }

@@ -1,6 +1,4 @@
-using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Workbench.Checks;
 
 namespace WindingKeep.Workbench.Commands;
@@ -13,27 +11,10 @@ sealed class Check : Command
 
     public override int Run(Arguments arguments)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
-        ConfigTables tables;
-        try
-        {
-            tables = ConfigManager.Tables;
-        }
-        catch (InvalidDataException wrong)
-        {
-            Console.WriteLine(wrong.Message);
-            return 1;
-        }
-        var (wrongs, missing) = (0, 0);
-        foreach (var rule in ContentRule.All)
-            foreach (var problem in rule.Find(tables, world.Resources))
-            {
-                Console.WriteLine((rule.MayBeMissing ? "missing  " : "WRONG    ") + problem);
-                if (rule.MayBeMissing) missing++;
-                else wrongs++;
-            }
-        Console.WriteLine($"{wrongs} wrong, {missing} still missing");
-        return wrongs > 0 ? 1 : 0;
+        var problems = ContentCheck.Find(GameContent.Shared);
+        foreach (var problem in problems) Console.WriteLine((problem.IsMissing ? "missing  " : "WRONG    ") + problem.Text);
+        var missing = problems.Count(p => p.IsMissing);
+        Console.WriteLine($"{problems.Count - missing} wrong, {missing} still missing");
+        return problems.Count > missing ? 1 : 0;
     }
 }
