@@ -57,6 +57,13 @@ public sealed class Bakery
         return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw), (long)(box.Width * box.Height * 4));
     }
 
+    /// <summary>The signs of numbers in a style.</summary>
+    public Digits Digits(TextStyle style, float scale, PictureLibrary pictures)
+    {
+        var key = new Key(style, null, scale, 0, 0, 400);
+        return Find<Digits>(key) ?? Add(key, new Digits(style, scale, pictures), (long)(style.Size * style.Size * scale * scale * 4 * 13));
+    }
+
     static Baked DrawPicture(Picture picture, float scale, string? parts, float degrees, Look look)
     {
         var shown = picture.Choose(parts);

@@ -17,9 +17,28 @@ public sealed class Figure : BoardVisual
     Baked? underImage;
     ulong parts;
     (Look, bool, ulong) shownLook;
+    float sizeBefore = 1, resizeSeconds;
+    double resizeStart;
 
     /// <summary>Size against the usual one of the board: 0.92 for towers, 0.86 for enemies.</summary>
     public float Size { get; set; } = 1;
+    /// <summary>Grows or shrinks to another size for the eyes alone: what can be touched stays as it is.</summary>
+    public void Resize(float size, float seconds)
+    {
+        if (Size == size) return;
+        (sizeBefore, resizeStart, resizeSeconds) = (ShownSize, World.Time.GameTime, seconds);
+        Size = size;
+    }
+
+    float ShownSize
+    {
+        get
+        {
+            var passed = (float)(World.Time.GameTime - resizeStart);
+            return passed >= resizeSeconds ? Size : sizeBefore + (Size - sizeBefore) * Ease.OutCubic.At(passed / resizeSeconds);
+        }
+    }
+
     /// <summary>From the object's place to the ground point, in cells down the screen.</summary>
     public float Ground { get; set; } = UsualGround;
     public Look Look { get; set; }
@@ -107,6 +126,8 @@ public sealed class Figure : BoardVisual
             (shownClip, shownLook) = (clip, (Look, FacesLeft, parts));
         }
 
+        // On its way to another size the figure is drawn stretched: only where it rests are images made.
+        painter.Stretch *= ShownSize / Size;
         var place = PlaceOnCanvas(Ground);
         if (underImage is not null) Copy(painter, underImage, place);
         Copy(painter, frames.At(time, painter), place + new Vector2(0, Lift * World.Camera.Scale));

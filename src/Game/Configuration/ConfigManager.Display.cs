@@ -5,17 +5,28 @@ namespace WindingKeep.Configuration;
 public static partial class ConfigManager
 {
     const float Million = 1_000_000, Billion = 1_000_000_000, Short = 10_000;
+    public const int LongestNumber = 40;
 
     public static string RoundNumberToInt(float number) =>
         number > Million ? Format("{0:0.#}M", number / Million)
         : number >= Short ? Format("{0:0.#}K", number / 1000)
         : Whole(number);
 
-    public static string RoundDMGNumberToInt(float number) =>
-        number > Billion ? Format("{0:#}B", number / Billion)
-        : number > Million ? Format("{0:#}M", number / Million)
-        : number >= Short ? Format("{0:#}K", number / 1000)
-        : Whole(number);
+    public static string RoundDMGNumberToInt(float number)
+    {
+        Span<char> text = stackalloc char[LongestNumber];
+        return new string(text[..WriteDMGNumber(number, text)]);
+    }
+
+    /// <summary>The same for numbers that change all the time: writes into the room given and answers the length.</summary>
+    public static int WriteDMGNumber(float number, Span<char> into)
+    {
+        var (unit, sign) = number > Billion ? (Billion, 'B') : number > Million ? (Million, 'M') : number >= Short ? (1000, 'K') : (1, '0');
+        var shown = unit == 1 ? MathF.Round(number, MidpointRounding.ToEven) : number / unit;
+        shown.TryFormat(into[..^1], out var length, unit == 1 ? "0" : "#", CultureInfo.InvariantCulture);
+        if (unit > 1) into[length++] = sign;
+        return length;
+    }
 
     static string Whole(float number) => Format("{0:0}", MathF.Round(number, MidpointRounding.ToEven));
 

@@ -10,7 +10,8 @@ static class GameTemplates
     [
         BlockController.Template,
         ScreenIntro.Template,
-        .. UnitTemplates.All,
+        .. TowerTemplates.All,
+        .. EnemyTemplates.All,
         .. GameInterface.Templates,
     ];
 }

@@ -25,6 +25,9 @@ public abstract class BattleModeController : Component
     public abstract bool CheckLoadTime();
     public abstract void EnterWave();
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
+    public virtual void ComeToWin() { }
+    /// <summary>A climb counts what its enemies suffer.</summary>
+    public virtual void OnDamage(long damage) { }
 
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;

@@ -14,7 +14,7 @@ public partial class GameController
         SetGameState(GAMESTATE.OUTBATTLE);
     }
 
-    public void ComeToWin()
+    public override void ComeToWin()
     {
         Report(ResultBattle.WIN, Waves.stageNum);
         SetGameState(GAMESTATE.OUTBATTLE);

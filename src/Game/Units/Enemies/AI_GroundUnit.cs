@@ -32,6 +32,8 @@ public sealed class AI_GroundUnit : Component
     public bool IsEndPath() => currentWayPoint >= path.Count;
     public int GetWaypointCount() => path.Count;
     public Vector3 GetCurrentWayPoint() => GetWorldPosInPath(currentWayPoint);
+    /// <summary>From the cell it left, or from where it stands, to the one it walks to.</summary>
+    public Vector3 CurrentWay => currentDirection;
     public Vector3 GetPosForward() => Position + previouDirection;
 
     public Vector3 GetWorldPosInPath(int index) =>
@@ -51,7 +53,7 @@ public sealed class AI_GroundUnit : Component
     {
         var way = controller.startGate switch { BLOCKTYPE.GATE1 => board.path1, BLOCKTYPE.GATE2 => board.path2, BLOCKTYPE.GATE3 => board.path3, _ => null };
         if (way is not { Count: > 0 }) return;
-        if (board.GetBlockControllerFromPos(Position) is not { } here) World.Log.Error($"{controller.codeName} stands on no cell");
+        if (board.GetBlockControllerFromPos(Position) is not { } here) World.Log.Error("Not found start block");
         else if (here.type == controller.startGate) path.AddRange(way);
         else if (way.IndexOf(here.postion) is var at and >= 0)
             for (var i = at + 1; i < way.Count; i++) path.Add(way[i]);

@@ -2,44 +2,64 @@ using System.Numerics;
 
 namespace WindingKeep.Units;
 
-/// <summary>A tamer and what the bears share with him: stuns, slows, and his death. The bears go first and last.</summary>
+/// <summary>A tamer and what his bears share with him: stuns, slows, and his death. The group walks in single file.</summary>
 public class Anine : BotController
 {
-    const float DieSeconds = 0.75f;
+    const float BothDieSeconds = 0.75f;
 
     readonly List<Life<Bear>> bears = [];
-    float untilStart;
 
-    protected virtual string BearName => "Bear";
+    protected virtual string NameBear => "Bear";
     protected virtual int BearCount => 1;
+
+    /// <summary>May walk; until then nothing can touch him.</summary>
+    public bool ReadyStart { get; private set; }
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
         bears.Clear();
-        untilStart = 1 / infor.speed;
+        SetReadyStart(false);
+        Delay.Game(Object, 1 / infor.speed, this, static tamer => tamer.SetReadyStart(true));
         if (!IsInMainBattlefield()) return;
-        for (var i = 0; i < BearCount; i++)
-            if (SpawnBot(BearName, _maxhp * Attribute(BotAttributeType.bearHpRatio), _maxSpeed, Position) is Bear bear)
-            {
-                bear.Follow(this, i * 2 / infor.speed);
-                bears.Add(bear);
-            }
+        for (var i = 0; i < BearCount; i++) SpawnBear(i * 2 / infor.speed);
+    }
+
+    void SpawnBear(float delay)
+    {
+        var hp = _maxhp * Attribute(BotAttributeType.bearHpRatio);
+        var place = battlefield.GetLocalPosFromWorldPos(Position);
+        if (BattleController.Instance!.SpawnBotNotInGate(hp, _maxSpeed, NameBear, startGate, place, battlefield, 0) is not Bear bear) return;
+        bear.Follow(this, delay);
+        bears.Add(bear);
+    }
+
+    void SetReadyStart(bool ready)
+    {
+        ReadyStart = ready;
+        SetColliderEnable(ready && !IsDie);
     }
 
     public override void Move(Vector3 target, float deltaTime)
     {
-        if ((untilStart -= deltaTime) <= 0) base.Move(target, deltaTime);
+        if (ReadyStart) base.Move(target, deltaTime);
+    }
+
+    public override void Die(float delayTime)
+    {
+        if (IsDie) return;
+        base.Die(BothDieSeconds);
+        foreach (var bear in bears) bear.Value?.Die(BothDieSeconds);
     }
 
     public override bool SetStunState(float timeActive, bool fromTower)
     {
         if (!base.SetStunState(timeActive, fromTower)) return false;
-        foreach (var bear in bears) bear.Value?.StunAlone(timeActive);
+        foreach (var bear in bears) bear.Value?.SetStunStateNotTransmitToChild(timeActive);
         return true;
     }
 
-    public void StunAlone(float seconds) => base.SetStunState(seconds, false);
+    public void SetStunStateNotTransmitToChild(float timeActive) => base.SetStunState(timeActive, false);
 
     public override bool ChangeCurrentSlowPer(float slowPer, float slowMax)
     {
@@ -53,58 +73,33 @@ public class Anine : BotController
         base.ChangeCurrentSlowTime(seconds);
     }
 
-    /// <summary>The group is slowed for the mean of its members' times.</summary>
+    /// <summary>The bears are slowed as much as he is, and all for the mean of their times.</summary>
     public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
     {
-        base.Slow(changeSlowPer, slowMax, effectTime, notifySlow);
-        var (sum, members) = (CurrentSlowTime(), 1);
-        foreach (var bear in bears)
-            if (bear.Value is { } member) (sum, members) = (sum + member.CurrentSlowTime(), members + 1);
-        ChangeCurrentSlowTime(sum / members);
+        if (!IsInMainBattlefield()) return;
+        Span<float> before = stackalloc float[bears.Count + 1];
+        before[^1] = SlowPer();
+        for (var i = 0; i < bears.Count; i++) before[i] = bears[i].Value?.SlowPer() ?? 0;
+        base.Slow(changeSlowPer, slowMax, effectTime, false);
+        ShareSlowTime();
+        if (!notifySlow) return;
+        if (SlowPer() != before[^1]) TellSlow(slowMax, CurrentSlowTime());
+        for (var i = 0; i < bears.Count; i++)
+            if (bears[i].Value is { } bear && bear.SlowPer() != before[i]) bear.TellSlowOfGroup(slowMax, CurrentSlowTime());
     }
 
-    public override void Die(float delayTime)
+    void ShareSlowTime()
     {
-        if (IsDie) return;
-        base.Die(DieSeconds);
-        foreach (var bear in bears) bear.Value?.Die(DieSeconds);
+        var (sum, members) = (CurrentSlowTime(), 1);
+        foreach (var bear in bears)
+            if (bear.Value is { IsDie: false } member) (sum, members) = (sum + member.CurrentSlowTime(), members + 1);
+        ChangeCurrentSlowTime(sum / members);
     }
 }
 
 /// <summary>Brings two bears.</summary>
 public sealed class AnieCorrupted : Anine
 {
-    protected override string BearName => "BearCorrupted";
+    protected override string NameBear => "BearCorrupted";
     protected override int BearCount => 2;
-}
-
-/// <summary>Shares stuns and slows with its tamer.</summary>
-public sealed class Bear : BotController
-{
-    Life<Anine> parent;
-    float untilStart;
-
-    public void Follow(Anine tamer, float delay) => (parent, untilStart) = (tamer, delay);
-
-    public override void Move(Vector3 target, float deltaTime)
-    {
-        if ((untilStart -= deltaTime) <= 0) base.Move(target, deltaTime);
-    }
-
-    public override bool SetStunState(float timeActive, bool fromTower)
-    {
-        if (!base.SetStunState(timeActive, fromTower)) return false;
-        parent.Value?.StunAlone(timeActive);
-        return true;
-    }
-
-    public void StunAlone(float seconds) => base.SetStunState(seconds, false);
-
-    public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
-    {
-        base.Slow(changeSlowPer, slowMax, effectTime, notifySlow);
-        if (parent.Value is not { } tamer) return;
-        tamer.ChangeCurrentSlowPer((SlowPer() + tamer.SlowPer()) / 2, slowMax);
-        tamer.ChangeCurrentSlowTime((CurrentSlowTime() + tamer.CurrentSlowTime()) / 2);
-    }
 }

@@ -12,7 +12,7 @@ public partial class BotController
     /// <summary>Fire that hurts again and again. What is left of its time shrinks with each tick.</summary>
     struct Fire
     {
-        public bool IsLit;
+        public bool IsLit { get; private set; }
         float damage, interval, left, sinceTick;
 
         public void Light(float damage, float seconds, float interval)
@@ -24,23 +24,23 @@ public partial class BotController
         public void Step(BotController bot)
         {
             if (!IsLit) return;
-            if (interval > left) this = default;
-            else if (sinceTick >= interval && sinceTick < left)
+            if (interval > left || sinceTick >= left) this = default;
+            else if (sinceTick < interval) sinceTick += bot.World.Time.Delta;
+            else
             {
                 (left, sinceTick) = (left - sinceTick, 0);
+                bot.botEffect.FlashBurnt();
                 bot.Hurt(damage, "", true, true);
             }
-            else sinceTick += bot.World.Time.Delta;
         }
     }
 
     public bool IsPoison() => currentPoisonTime > 0;
+    public bool IsBurning => burn.IsLit;
+    public bool IsOverheated => overheat.IsLit;
 
-    public virtual void SetPoison(float damage, float effectTime)
-    {
+    public virtual void SetPoison(float damage, float effectTime) =>
         (poisonDamage, currentPoisonTime) = (MathF.Max(poisonDamage, damage), MathF.Max(currentPoisonTime, effectTime));
-        botEffect.IsPoisoned = true;
-    }
 
     void ProcessPoison()
     {
@@ -48,7 +48,7 @@ public partial class BotController
         intervalPoison = PoisonInterval;
         currentPoisonTime -= 1;
         Hurt(poisonDamage, "", true, true);
-        if (currentPoisonTime <= 0) (poisonDamage, botEffect.IsPoisoned) = (0, false);
+        if (currentPoisonTime <= 0) poisonDamage = 0;
     }
 
     /// <summary>Hurts at once and then in intervals; burning and overheating go on side by side.</summary>
@@ -56,16 +56,22 @@ public partial class BotController
     {
         if (isBurnDmg) burn.Light(damage, effectTime, interval);
         else overheat.Light(damage, effectTime, interval);
+        botEffect.FlashBurnt();
         Hurt(damage, "", true, false);
     }
 
     public void SetExplosionOnDeath(float damage, float range) => (isExolpsionOnDeath, explosionDamage, explosionRange) = (true, damage, range);
 
-    void ProcessExplosionOnDeath()
+    /// <summary>Takes its neighbours along, if it was made to.</summary>
+    protected void Explode()
     {
+        if (!isExolpsionOnDeath) return;
+        isExolpsionOnDeath = false;
+        EnemyEffects.Show(EnemyEffects.Explosion, Position, explosionRange);
         FoundEnemies room = default;
         Span<BotController?> friends = room;
         var count = GetFriends(friends, explosionRange);
+        // One explosion can set off the next, so some may be dead by the time it is their turn.
         foreach (var friend in friends[..count])
             if (!friend!.CheckCanNhanSt()) friend.Hurt(explosionDamage, "", true, true);
     }

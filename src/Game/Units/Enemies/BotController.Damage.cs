@@ -2,13 +2,18 @@ namespace WindingKeep.Units;
 
 public partial class BotController
 {
-    const float DieSeconds = 1, MirrorHp = 0.1f;
+    protected const float DieSeconds = 1;
+    const float MirrorHp = 0.1f;
+
+    AddInforBot? suffered;
 
     /// <summary>Taken off each hit.</summary>
-    protected float defCurrent { get; set; }
+    protected float defCurrent { get; private set; }
     /// <summary>Replaces the pause between death and leaving the board, unless 0.</summary>
     public float dieDelayTime { get; set; }
     public float bloodShield { get; private set; }
+    /// <summary>What the mark of its shield says; none without one.</summary>
+    public virtual int ShieldPoints => Math.Max(0, (int)bloodShield);
 
     public virtual bool CheckDie() => currentHP <= 0;
 
@@ -26,54 +31,63 @@ public partial class BotController
         if (left > 0)
         {
             HurtReal(left);
-            if (isMain && towerCause.Length > 0) BattleController.Instance!._waveController.FindBotInfor(codeName)?.UpdateDamgeCause(towerCause, left, _dmgUpPercentage);
+            if (isMain && towerCause.Length > 0) Note(towerCause, left);
         }
         if (currentHP < 1) currentHP = isMain ? 0 : MirrorHp;
         if (isMain) ActiveDie();
-        if (!ignoreHitAnim && !IsDie) Animate("isHitted");
+        ShowHit();
         if (isShowText) DamageNumbers.Show(Position, left, isNormal ? DamageKind.Normal : DamageKind.Critical);
+    }
+
+    void Note(string towerCause, float damage)
+    {
+        suffered ??= BattleController.Instance!._waveController.FindBotInfor(codeName);
+        suffered?.UpdateDamgeCause(towerCause, damage, _dmgUpPercentage);
     }
 
     float AfterShield(float damage)
     {
         if (bloodShield <= 0) return damage;
         bloodShield -= damage;
-        botEffect.ShieldPoints = Math.Max(0, (int)bloodShield);
         return bloodShield < 0 ? -bloodShield : 0;
     }
 
     /// <summary>Damage that neither armour nor shield can stop.</summary>
-    public void HurtReal(float damage) => currentHP -= damage;
+    public void HurtReal(float damage)
+    {
+        currentHP -= damage;
+        if (IsInMainBattlefield()) BattleController.Instance!.Mode?.OnDamage((long)damage);
+    }
 
     /// <summary>Replaces what is left of an earlier shield.</summary>
-    public void SetShield(float points)
-    {
-        bloodShield = points;
-        botEffect.ShieldPoints = (int)points;
-    }
+    public void SetShield(float points) => bloodShield = points;
 
     public void HealHp(float healPer) => currentHP = MathF.Min(currentHP + _maxhp * healPer / 100, _maxhp);
 
     protected virtual void ActiveDie()
     {
-        if (CheckDie()) Die(DieSeconds);
+        if (!CheckDie()) return;
+        ShakeForBoss();
+        Die(DieSeconds);
     }
-
-    /// <summary>Its death counts for the wave.</summary>
-    protected virtual bool IsAnnounced => true;
 
     public virtual void Die(float delayTime)
     {
         if (IsDie) return;
-        IsDie = true;
         var delay = dieDelayTime != 0 ? dieDelayTime : delayTime;
-        // Before anybody else hears of it: whatever they do, the enemy leaves the board.
-        Delay.Game(Object, delay, this, static bot => bot.DespawnBot(true));
-        if (IsAnnounced) EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
-        Animate("isDie");
-        SetColliderEnable(false);
-        if (isExolpsionOnDeath) ProcessExplosionOnDeath();
+        BeginToDie(delay);
+        EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
+        ShowDeath("isDie");
+        Explode();
         BattleController.Instance?.OnBotDie(this, delay, false);
+    }
+
+    /// <summary>Comes before anybody hears of the death: whatever they do, the enemy leaves the board.</summary>
+    protected void BeginToDie(float seconds)
+    {
+        IsDie = true;
+        SetColliderEnable(false);
+        Delay.Game(Object, seconds, this, static bot => bot.DespawnBot(true));
     }
 
     /// <summary>Living enemies near this one, which is among them while it can be hit itself.</summary>

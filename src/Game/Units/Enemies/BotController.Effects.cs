@@ -8,11 +8,13 @@ public partial class BotController
     float dmgMaxUpPercentage, weakenTime;
     float currentStunTime, currentCooldownStun, maxCooldownStun;
 
-    public bool isStun { get; protected set; }
+    public bool isStun { get; private set; }
     public bool IsSlow() => currentSlowTime > 0;
     public float SlowPer() => _slowPer;
     public float CurrentSlowTime() => currentSlowTime;
     public bool IsNhanThemSt() => weakenTime > 0;
+    /// <summary>How much harder every hit is, in percent.</summary>
+    public float WeakenPer() => _dmgUpPercentage;
     public bool canStun() => currentCooldownStun <= 0;
 
     void ResetEffects()
@@ -22,14 +24,13 @@ public partial class BotController
         (isStun, currentStunTime, bloodShield) = (false, 0, 0);
         ResetCooldownStun();
         ResetBurns();
-        botEffect.HideAll();
     }
 
     protected void UpdateGeneral()
     {
         if (currentHP <= 0 || IsDie)
         {
-            if (_speed > 0) UpdateSpeed(0);
+            UpdateSpeed(0);
             return;
         }
         if (weakenTime > 0 && (weakenTime -= World.Time.Delta) <= 0) ResetTruDef();
@@ -39,6 +40,7 @@ public partial class BotController
         burn.Step(this);
         overheat.Step(this);
         ProcessStunState();
+        ShowPace();
     }
 
     public void ProcessSpeedByEffects()
@@ -54,15 +56,15 @@ public partial class BotController
     {
         if (!IsInMainBattlefield()) return;
         currentSlowTime = MathF.Max(currentSlowTime, effectTime);
-        if (ChangeCurrentSlowPer(_slowPer + changeSlowPer, slowMax) && notifySlow)
-            BattleController.Instance!.OnBotGetSlow(this, _slowPer, slowMax, currentSlowTime);
+        if (ChangeCurrentSlowPer(_slowPer + changeSlowPer, slowMax) && notifySlow) TellSlow(slowMax, currentSlowTime);
     }
+
+    protected void TellSlow(float slowMax, float seconds) => BattleController.Instance!.OnBotGetSlow(this, _slowPer, slowMax, seconds);
 
     public virtual bool ChangeCurrentSlowPer(float slowPer, float slowMax)
     {
         var before = _slowPer;
         _slowPer = MathF.Min(slowPer, slowMax);
-        botEffect.ShowSlowEffect(_slowPer);
         return _slowPer != before;
     }
 
@@ -81,7 +83,6 @@ public partial class BotController
     public void ResetSlow(bool updateSpd)
     {
         (_slowPer, currentSlowTime) = (0, 0);
-        botEffect.ShowSlowEffect(0);
         if (updateSpd) ProcessSpeedByEffects();
     }
 
@@ -92,15 +93,10 @@ public partial class BotController
         this.dmgMaxUpPercentage = MathF.Max(this.dmgMaxUpPercentage, dmgMaxUpPercentage);
         _dmgUpPercentage = MathF.Min(this.dmgMaxUpPercentage, _dmgUpPercentage + dmgUpPercentage);
         weakenTime = MathF.Max(weakenTime, effectTime);
-        botEffect.ShowTruDefEffect(_dmgUpPercentage);
         BattleController.Instance!.OnBotGetWeaken(this, dmgUpPercentage, dmgMaxUpPercentage, effectTime);
     }
 
-    void ResetTruDef()
-    {
-        (weakenTime, _dmgUpPercentage, dmgMaxUpPercentage) = (0, 0, 0);
-        botEffect.ShowTruDefEffect(0);
-    }
+    void ResetTruDef() => (weakenTime, _dmgUpPercentage, dmgMaxUpPercentage) = (0, 0, 0);
 
     /// <summary>Refused while a stun lasts and for a while after it.</summary>
     public virtual bool SetStunState(float timeActive, bool fromTower)
@@ -113,7 +109,6 @@ public partial class BotController
     public virtual void SetStunStateNotCheckCondition(float timeActive, bool fromTower)
     {
         (isStun, currentStunTime, currentCooldownStun) = (true, timeActive, maxCooldownStun);
-        botEffect.IsStunned = true;
         BattleController.Instance?.OnBotGetStun(this, timeActive);
     }
 
@@ -129,7 +124,7 @@ public partial class BotController
         ProcessSpeedByEffects();
     }
 
-    protected void ClearStun() => isStun = botEffect.IsStunned = false;
+    protected void ClearStun() => isStun = false;
 
     protected void ResetCooldownStun() => (maxCooldownStun, currentCooldownStun) = (ConfigManager.GetCooldownStun(), 0);
 }

@@ -4,11 +4,13 @@ namespace WindingKeep.Units;
 
 public partial class BotController
 {
-    const int BossLives = 3, FrontOrder = 15000, OrderPerCell = 100;
-    const float NearWaypoint = 0.6f;
+    const int BossLives = 3;
+    const float NearWaypoint = 0.6f, NearMiddle = 0.2f;
 
-    protected BLOCKTYPE currentBlock { get; private set; }
     BLOCKTYPE previousBlock;
+
+    /// <summary>The ground it walks on; gates and the base count as path.</summary>
+    public BLOCKTYPE currentBlock { get; private set; }
 
     /// <summary>Looks for its way anew, because the board has changed.</summary>
     public virtual void GetNewPath() => _aiGroundUnit.GetNewPath();
@@ -18,18 +20,18 @@ public partial class BotController
         var way = target - Position;
         var length = way.Length();
         if (length > 0.00001f) Position += way / length * _speed * deltaTime;
-        if (mesh is null) return;
-        mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));
-        if (way.Z != 0) mesh.FacesLeft = way.Z < 0;
+        ShowPlace(way);
     }
 
-    /// <summary>The base is reached: that costs lives, and the enemy is gone.</summary>
+    /// <summary>The base is reached: that costs lives, and the enemy is gone. One that was killed on the last step costs nothing.</summary>
     public void OnEndPath()
     {
         if (IsDie || !IsInMainBattlefield()) return;
-        BattleController.Instance!.DecreaseBlood(IsBoss ? BossLives : 1);
+        var battle = BattleController.Instance!;
+        if (battle.LeoThapMode() && ConfigManager.botConfigs.IsGreedyGoblinLeoThap(codeName)) battle.Mode!.ComeToWin();
+        else battle.DecreaseBlood(IsBoss ? BossLives : 1);
         DespawnBot(true);
-        BattleController.Instance!.OnBotDie(this, 0, true);
+        battle.OnBotDie(this, 0, true);
     }
 
     protected void PlayAnimMoveInWater()
@@ -38,14 +40,26 @@ public partial class BotController
         if (way.currentWayPoint + 1 >= way.GetWaypointCount()) return;
         if (Vector3.DistanceSquared(way.GetCurrentWayPoint(), Position) > NearWaypoint * NearWaypoint) return;
         if (battlefield.GetBlockControllerFromPos(way.Path[way.currentWayPoint]) is not { } cell) return;
-        currentBlock = cell.type is BLOCKTYPE.WATER or BLOCKTYPE.OBSTACLE ? cell.type : BLOCKTYPE.PATH;
+        currentBlock = cell.type <= BLOCKTYPE.PATH ? BLOCKTYPE.PATH : cell.type;
         if (currentBlock == previousBlock) PlayMoveCurrentBlock();
         else PlayMoveOtherBlock();
         previousBlock = currentBlock;
     }
 
     /// <summary>Another kind of ground begins.</summary>
-    protected virtual void PlayMoveOtherBlock() => botEffect.IsInWater = currentBlock == BLOCKTYPE.WATER;
+    protected virtual void PlayMoveOtherBlock()
+    {
+        if (currentBlock is BLOCKTYPE.WATER or BLOCKTYPE.PATH) ShowSinking(currentBlock == BLOCKTYPE.WATER);
+    }
 
     protected virtual void PlayMoveCurrentBlock() { }
+
+    /// <summary>Some things only happen in the middle of a cell.</summary>
+    protected bool IsNearMiddleOfCell()
+    {
+        var local = battlefield.GetLocalPosFromWorldPos(Position);
+        var cell = BattlefieldController.GetGridPosFromLocalPos(local);
+        var (dx, dz) = (local.X - cell.x, local.Z - cell.y);
+        return dx * dx + dz * dz <= NearMiddle * NearMiddle;
+    }
 }

@@ -2,13 +2,14 @@ namespace WindingKeep.Units;
 
 /// <summary>
 /// An enemy on a board. Hits and death are in <c>.Damage.cs</c>, what towers do to it for a while in <c>.Effects.cs</c> and
-/// <c>.Burns.cs</c>, its way in <c>.Moves.cs</c>.
+/// <c>.Burns.cs</c>, its way in <c>.Moves.cs</c>, its looks in <c>.Looks.cs</c>.
 /// </summary>
 public partial class BotController : Component
 {
     const float SpawnToMoveSeconds = 0.5f, BodyRadius = 0.3f;
 
     Collider? body;
+    bool hasLeft;
 
     public int ID { get; set; }
     public string codeName { get; private set; } = "";
@@ -16,16 +17,12 @@ public partial class BotController : Component
     public BattlefieldController battlefield { get; private set; } = null!;
     public AI_GroundUnit _aiGroundUnit { get; private set; } = null!;
     public BotEffect botEffect { get; private set; } = null!;
-    /// <summary>What it looks like; none in a battle without pictures.</summary>
-    public Figure? mesh { get; private set; }
     public BLOCKTYPE startGate { get; private set; }
-    public bool IsDie { get; protected set; }
-    /// <summary>Neither skills nor dives are interrupted by the look of a hit.</summary>
-    public bool ignoreHitAnim { get; protected set; }
+    public bool IsDie { get; private set; }
 
     protected BotStatInitInfor _infor { get; private set; }
     protected float _maxhp { get; set; }
-    protected float _maxSpeed { get; set; }
+    protected float _maxSpeed { get; private set; }
     protected float _speed { get; private set; }
     public float currentHP { get; protected set; }
 
@@ -33,6 +30,8 @@ public partial class BotController : Component
     public float GetMaxSpd() => _maxSpeed;
     public float GetMaxHp() => _maxhp;
     public bool IsBoss => _botConfig.normalBoss;
+
+    /// <summary>On the player's own board. What a duel's opponent sees on the other one is decided over there.</summary>
     public bool IsInMainBattlefield() => BattleController.Instance is { } battle && battle.GetBattlefieldCtl() == battlefield;
 
     protected override void OnWake()
@@ -41,10 +40,10 @@ public partial class BotController : Component
         body = Object.Get<Collider>() ?? Object.Add<Collider>(c => c.Radius = BodyRadius);
         _aiGroundUnit = Object.GetOrAdd<AI_GroundUnit>();
         botEffect = Object.GetOrAdd<BotEffect>();
-        mesh = Object.GetInChildren<Figure>(includeInactive: true);
+        FindLooks();
     }
 
-    public void AssignBattlefield(BattlefieldController board) => battlefield = board;
+    public void AssignBattlefield(BattlefieldController board) => (battlefield, hasLeft) = (board, false);
 
     /// <summary>Begins a new life. The board must be known.</summary>
     public virtual void SetStats(BotStatInitInfor infor)
@@ -53,12 +52,12 @@ public partial class BotController : Component
         _botConfig = ConfigManager.botConfigs.FindBotConfig(codeName) ?? throw new InvalidDataException($"There is no enemy {codeName}");
         _maxhp = currentHP = infor.maxhp;
         _maxSpeed = _speed = infor.speed;
-        (IsDie, ignoreHitAnim) = (false, false);
+        (IsDie, ignoreHitAnim, suffered) = (false, false, null);
         defCurrent = Attribute(BotAttributeType.defInit) * _maxhp / 100;
-        ResetEffects();
-        SetColliderEnable(true);
         (currentBlock, previousBlock) = (BLOCKTYPE.PATH, BLOCKTYPE.PATH);
-        mesh?.Reset();
+        ResetEffects();
+        ResetLooks();
+        SetColliderEnable(true);
         _aiGroundUnit.SetStats(battlefield);
         Delay.Game(Object, SpawnToMoveSeconds, this, static bot =>
         {
@@ -69,22 +68,25 @@ public partial class BotController : Component
 
     protected float Attribute(BotAttributeType type) => _botConfig.GetValueAttribute(type);
 
-    protected void Animate(string trigger) => mesh?.SetTrigger(trigger);
-
     public void SetColliderEnable(bool enable) => body!.Enabled = enable;
 
     protected override void OnStep() => UpdateGeneral();
 
-    /// <summary>Takes the enemy off the board, however its life ended.</summary>
-    public virtual void DespawnBot(bool countBot)
+    /// <summary>Takes the enemy off the board, however its life ended. What a kind has to set right then is in <see cref="OnLeave"/>.</summary>
+    public void DespawnBot(bool countBot)
     {
-        Tween.StopAll(Object);
+        if (hasLeft) return;
+        hasLeft = true;
         SetColliderEnable(false);
-        botEffect.HideAll();
+        HideVisual();
         if (countBot && IsInMainBattlefield()) Count();
         battlefield.RemoveBot(this);
         SimplePool.Despawn(Object);
+        OnLeave();
     }
+
+    /// <summary>Gone from the board: killed, at the base or cleared away.</summary>
+    protected virtual void OnLeave() { }
 
     void Count()
     {

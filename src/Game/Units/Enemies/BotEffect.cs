@@ -1,26 +1,77 @@
 namespace WindingKeep.Units;
 
-/// <summary>The marks that an enemy wears. Whoever draws it reads them.</summary>
-public sealed class BotEffect : Component
+/// <summary>
+/// What towers have done to an enemy, as marks over its head: the stronger, the more of them. They are read from the enemy
+/// when they are drawn.
+/// </summary>
+public sealed class BotEffect : BoardVisual
 {
-    public const int None = -1;
+    const float BurntSeconds = 0.1f, Size = 0.32f, Step = 24, StackStep = 8;
 
-    /// <summary>0 to 2 by strength.</summary>
-    public int SlowTier { get; private set; } = None;
-    public int WeakenTier { get; private set; } = None;
-    public bool IsStunned { get; set; }
-    public bool IsPoisoned { get; set; }
-    public bool IsInWater { get; set; }
-    public int ShieldPoints { get; set; }
+    static readonly string[] names = ["Stun", "Slow", "Weaken", "Poison", "Burn", "Overheat", "Shield"];
 
-    public void ShowSlowEffect(float percent) => SlowTier = Tier(percent);
-    public void ShowTruDefEffect(float percent) => WeakenTier = Tier(percent);
+    static readonly TextStyle numbers = new() { Size = 20 };
 
-    static int Tier(float percent) => percent switch { <= 0 => None, <= 15 => 0, <= 30 => 1, _ => 2 };
+    readonly Baked?[] images = new Baked?[names.Length];
+    readonly char[] text = new char[ConfigManager.LongestNumber];
+    BotController bot = null!;
+    Digits? digits;
 
-    public void HideAll()
+    public BotEffect() => (Sorting, Order) = (SortingLayer.Effects, 2);
+
+    /// <summary>From the enemy's place, in cells down the screen.</summary>
+    public float Ground { get; set; }
+
+    protected override void OnWake() => bot = Get<BotController>()!;
+
+    /// <summary>A tick of fire.</summary>
+    public void FlashBurnt()
     {
-        (SlowTier, WeakenTier, ShieldPoints) = (None, None, 0);
-        (IsStunned, IsPoisoned, IsInWater) = (false, false, false);
+        if (bot.mesh is not { } figure) return;
+        figure.Look = Look.Burnt;
+        Delay.Game(Object, BurntSeconds, figure, static f => f.Look = Look.Normal);
     }
+
+    /// <summary>Up to 15 %, up to 30 %, more.</summary>
+    static int Tier(float percent) => percent switch { <= 0 => 0, <= 15 => 1, <= 30 => 2, _ => 3 };
+
+    /// <summary>How many marks of each kind the enemy wears, in the order of their names.</summary>
+    public void Count(Span<int> marks)
+    {
+        marks[0] = bot.isStun ? 1 : 0;
+        marks[1] = Tier(bot.SlowPer());
+        marks[2] = Tier(bot.WeakenPer());
+        marks[3] = bot.IsPoison() ? 1 : 0;
+        marks[4] = bot.IsBurning ? 1 : 0;
+        marks[5] = bot.IsOverheated ? 1 : 0;
+        marks[6] = bot.ShieldPoints > 0 ? 1 : 0;
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (bot.IsDie || bot.currentHP <= 0) return;
+        Span<int> marks = stackalloc int[names.Length];
+        Count(marks);
+        var width = 0f;
+        foreach (var count in marks) width += Width(count);
+        if (width == 0) return;
+        if (NeedsImages(painter, PixelsPerUnit(painter) * Size))
+        {
+            Array.Clear(images);
+            digits = painter.Bakery.Digits(numbers, Made / Size, World.Resources.Pictures);
+        }
+        var (place, unit) = (PlaceOnCanvas(Ground), World.Camera.Scale / Figure.UnitsPerCell);
+        var x = place.X - width / 2 * unit;
+        for (var kind = 0; kind < marks.Length; kind++)
+        {
+            for (var i = 0; i < marks[kind]; i++) painter.Copy(Image(painter, kind), x + (Step / 2 + i * StackStep) * unit, place.Y);
+            x += Width(marks[kind]) * unit;
+        }
+        // The shield comes last, and says how much it can take.
+        if (marks[^1] > 0) digits!.Draw(painter, text.AsSpan(0, ConfigManager.WriteDMGNumber(bot.ShieldPoints, text)), new(x - Step / 2 * unit, place.Y));
+    }
+
+    static float Width(int count) => count == 0 ? 0 : Step + (count - 1) * StackStep;
+
+    Baked Image(Painter painter, int kind) => images[kind] ??= painter.Bakery.Picture(World.Resources.Pictures.Get("icons/Status" + names[kind]), Made);
 }

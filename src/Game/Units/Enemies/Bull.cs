@@ -1,17 +1,14 @@
 namespace WindingKeep.Units;
 
-/// <summary>Charges where its way is straight. A rock or the edge stuns it; a tower in its way is gone for the wave.</summary>
-public sealed class Bull : BruteV2
+/// <summary>Crashes at the end of its charge: a rock or the edge stuns it, and a tower in its way is gone for the wave.</summary>
+public sealed class Bull : ChargingBoss
 {
-    public override void SetStats(BotStatInitInfor infor)
-    {
-        base.SetStats(infor);
-        currentTimeActive = 0;
-    }
+    readonly List<TowerController> hit = [];
 
     protected override void OnChargeEnd()
     {
         if (!Crashes()) return;
+        EnemyEffects.Show(EnemyEffects.Crash, Position);
         ResetCooldownStun();
         SetStunState(Attribute(BotAttributeType.timeStun), false);
     }
@@ -21,7 +18,9 @@ public sealed class Bull : BruteV2
         if (battlefield.GetBlockControllerFromPos(_aiGroundUnit.GetPosForward()) is not { } ahead) return _aiGroundUnit.CheckBorderMap();
         if (ahead.type == BLOCKTYPE.OBSTACLE) return true;
         if (ahead._towerController is not { isVanish: false } tower) return false;
-        if (IsInMainBattlefield()) battlefield.OnTowerGetVanish([tower]);
+        hit.Clear();
+        hit.Add(tower);
+        if (IsInMainBattlefield()) battlefield.OnTowerGetVanish(hit);
         return true;
     }
 

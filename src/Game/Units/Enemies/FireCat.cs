@@ -1,17 +1,65 @@
 namespace WindingKeep.Units;
 
-/// <summary>Its flame goes out in water, and it is weak there.</summary>
-public sealed class FireCat : BotController
+/// <summary>A fox whose flame goes out in water.</summary>
+public abstract class FlameTail : BotController
 {
+    protected override void PlayMoveOtherBlock()
+    {
+        base.PlayMoveOtherBlock();
+        var isOut = currentBlock == BLOCKTYPE.WATER;
+        mesh?.ShowPart("tail", !isOut);
+        if (isOut) EnemyEffects.Show(EnemyEffects.Smoke, Position);
+    }
+}
+
+/// <summary>It is weak without its flame.</summary>
+public sealed class FireCat : FlameTail
+{
+    float dmgUpWaterPer;
+
+    public override void SetStats(BotStatInitInfor infor)
+    {
+        base.SetStats(infor);
+        dmgUpWaterPer = Attribute(BotAttributeType.dmgUpWaterPer);
+    }
+
     protected override float OutputDamage(float damage)
     {
-        var more = currentBlock == BLOCKTYPE.WATER ? Attribute(BotAttributeType.dmgUpWaterPer) : 0;
+        var more = currentBlock == BLOCKTYPE.WATER ? dmgUpWaterPer : 0;
         return MathF.Max(1, damage * (1 + (_dmgUpPercentage + more) / 100) - defCurrent);
+    }
+}
+
+/// <summary>Water stuns it, once in each stretch, in the middle of a cell.</summary>
+public sealed class FireCatCorrupted : FlameTail
+{
+    bool stunByWater;
+
+    public override void SetStats(BotStatInitInfor infor)
+    {
+        base.SetStats(infor);
+        stunByWater = false;
     }
 
     protected override void PlayMoveOtherBlock()
     {
         base.PlayMoveOtherBlock();
-        Animate(currentBlock == BLOCKTYPE.WATER ? "flameOff" : "flameOn");
+        if (currentBlock == BLOCKTYPE.PATH) stunByWater = false;
+    }
+
+    protected override void PlayMoveCurrentBlock()
+    {
+        if (currentBlock != BLOCKTYPE.WATER || stunByWater || !IsNearMiddleOfCell()) return;
+        stunByWater = true;
+        SetStunState(Attribute(BotAttributeType.timeStun), false);
+    }
+
+    /// <summary>Towers must wait until it can be stunned again; water never has to.</summary>
+    public override bool SetStunState(float timeActive, bool fromTower)
+    {
+        if (fromTower) return base.SetStunState(timeActive, false);
+        if (!IsInMainBattlefield()) return false;
+        SetStunStateNotCheckCondition(timeActive, false);
+        return true;
     }
 }

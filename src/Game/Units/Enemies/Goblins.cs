@@ -3,17 +3,13 @@ namespace WindingKeep.Units;
 /// <summary>Shows dropped treasure, and takes its time to fall.</summary>
 public sealed class TreasureGoblin : BotController
 {
-    const float DieSeconds = 1.133f;
+    const float FallSeconds = 1.133f;
 
-    public override void Die(float delayTime) => base.Die(DieSeconds);
+    public override void Die(float delayTime) => base.Die(FallSeconds);
 }
 
-/// <summary>Reports what health it had left when it went.</summary>
-public class GreedyGoblin : BotController
+/// <summary>Reports what health it had left when it went. The golden one ends a tower climb when it reaches the base.</summary>
+public sealed class GreedyGoblin : BotController
 {
-    public override void DespawnBot(bool countBot)
-    {
-        EventDispatcher.Instance.PostEvent(EventID.OnGoblinDie, currentHP);
-        base.DespawnBot(countBot);
-    }
+    protected override void OnLeave() => EventDispatcher.Instance.PostEvent(EventID.OnGoblinDie, currentHP);
 }

@@ -3,42 +3,57 @@ namespace WindingKeep.Units;
 /// <summary>Splits into two smaller ones, and those again.</summary>
 public sealed class JellyFish : BotController
 {
-    const float DieSeconds = 0.2f;
+    const float SplitSeconds = 0.2f;
 
     int numSpilit;
     float originHpJelly;
 
-    /// <summary>Only the first of a family counts as a kill of the wave.</summary>
-    protected override bool IsAnnounced => numSpilit == 0;
+    /// <summary>How often its family has split before it: 0 for one that came through a gate.</summary>
+    public int GetNumSplit() => numSpilit;
 
-    public override void SetStats(BotStatInitInfor infor)
+    bool WillSplit => numSpilit < (int)Attribute(BotAttributeType.numSpilit);
+
+    public override void SetStats(BotStatInitInfor infor) => SetJellyStats(infor, 0);
+
+    /// <summary>The hit points are always those of the first of the family.</summary>
+    public void SetJellyStats(BotStatInitInfor infor, int numSipilt)
     {
+        (numSpilit, originHpJelly) = (numSipilt, infor.maxhp);
+        if (numSipilt > 0)
+            infor = infor with { maxhp = originHpJelly * ConfigManager.botConfigs.FindBotConfig(infor.codename)!.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
         base.SetStats(infor);
-        (numSpilit, originHpJelly) = (0, infor.maxhp);
     }
 
-    public void SetJellyStats(BotStatInitInfor infor, int numSplit)
-    {
-        SetStats(infor);
-        numSpilit = numSplit;
-    }
-
+    /// <summary>The small ones are there before the big one is gone, so no wave ends in between. Only the first of a family is counted.</summary>
     public override void Die(float delayTime)
     {
         if (IsDie) return;
-        // The small ones are there before the big one is gone: the wave must not end in between.
-        if (IsInMainBattlefield() && numSpilit < (int)Attribute(BotAttributeType.numSpilit))
+        BeginToDie(SplitSeconds);
+        ShowDeath(WillSplit ? "isSpilit" : "isDie");
+        if (!IsInMainBattlefield()) return;
+        if (numSpilit == 0) EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
+        if (WillSplit)
         {
-            Split(_aiGroundUnit.currentWayPoint - 1);
-            Split(_aiGroundUnit.currentWayPoint);
+            SpawnSmallJellyFish(_aiGroundUnit.currentWayPoint - 1);
+            SpawnSmallJellyFish(_aiGroundUnit.currentWayPoint);
         }
-        base.Die(DieSeconds);
+        BattleController.Instance!.OnBotGetJellySplit(this);
+        Explode();
     }
 
-    void Split(int waypoint)
+    void SpawnSmallJellyFish(int waypoint)
     {
-        var hp = originHpJelly * _botConfig.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSpilit);
-        if (SpawnBot(codeName, hp, _maxSpeed, _aiGroundUnit.GetWorldPosInPath(waypoint)) is not JellyFish small) return;
-        (small.numSpilit, small.originHpJelly) = (numSpilit + 1, originHpJelly);
+        var battle = BattleController.Instance!;
+        var place = battlefield.GetLocalPosFromWorldPos(_aiGroundUnit.GetWorldPosInPath(waypoint));
+        var template = battle._waveController.GetBotPrefabByPrefabName(codeName)!;
+        var small = battle._waveController.InternalSpawnJelly(0, originHpJelly, _maxSpeed, template, startGate, place, numSpilit + 1, battlefield);
+        battle.OnSpawnedBotNotInGate(small, _maxhp, _maxSpeed, codeName, startGate, place, battlefield);
+    }
+
+    /// <summary>The opponent in a duel says that it has split over there.</summary>
+    public void OnGetSplitFromNet(int numSplit)
+    {
+        numSpilit = numSplit;
+        Die(DieSeconds);
     }
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A trick comes half a second after the gesture, even if the joker is dead by then.</summary>
+/// <summary>A trick comes half a second of the player's time after the gesture, even if the joker is dead by then.</summary>
 public abstract class Trickster : SkillBoss
 {
     const float TrickSeconds = 0.5f;
@@ -29,6 +29,8 @@ public sealed class JokerCorrupted : Trickster
 {
     protected override void Trick(BattlefieldController board)
     {
-        if (board._listTowerController.GetTowerHigestLevelNotVanish() is { isVanish: false } best) board.OnTowerGetVanish([best]);
+        if (board._listTowerController.GetTowerHigestLevelNotVanish() is not { isVanish: false } best) return;
+        EnemyEffects.Show(EnemyEffects.Smoke, best.Position);
+        board.OnTowerGetVanish([best]);
     }
 }

@@ -6,30 +6,40 @@ public sealed class Mabu : SkillBoss
     const float GrowSeconds = 0.5f;
 
     int numCastSkill;
-    float usualSize;
+    float healPer, usualSize;
 
     protected override void OnWake()
     {
         base.OnWake();
-        usualSize = mesh?.Size ?? 1;
+        usualSize = initSize;
     }
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        numCastSkill = 0;
-        if (mesh is not null) mesh.Size = Size(0);
+        (numCastSkill, healPer) = (0, Attribute(BotAttributeType.hpHealPer));
+        GrowBody(0);
     }
-
-    /// <summary>Beyond the table it stays as big as it is.</summary>
-    float Size(int step) => _botConfig.GetValueInArrayAttribute(BotAttributeType.visualBoss, step) is var size and > 0 ? usualSize * size : mesh!.Size;
 
     protected override void CastSkill()
     {
         base.CastSkill();
         numCastSkill++;
-        if (mesh is { } figure) Tween.To(Object, figure.Size, Size(numCastSkill), GrowSeconds, size => figure.Size = size).InGameTime();
-        var gain = _infor.maxhp * Attribute(BotAttributeType.hpHealPer) / 100;
+        Delay.Game(Object, maxStayTime, this, static mabu => mabu.GrowBody(GrowSeconds));
+        UpdateMaxHp();
+    }
+
+    /// <summary>Beyond the table it stays as big as it is.</summary>
+    void GrowBody(float seconds)
+    {
+        if (IsDie || _botConfig.GetValueInArrayAttribute(BotAttributeType.visualBoss, numCastSkill) is not (var size and > 0)) return;
+        initSize = usualSize * size;
+        Grow(initSize, seconds);
+    }
+
+    public void UpdateMaxHp()
+    {
+        var gain = _infor.maxhp * healPer / 100;
         _maxhp = _infor.maxhp + gain * numCastSkill;
         currentHP = MathF.Min(currentHP + gain, _maxhp);
     }

@@ -5,14 +5,15 @@ public sealed class Medusa : SkillBoss
 {
     const int Victims = 2;
 
-    readonly List<TowerController> free = [];
+    readonly List<TowerController> chosen = [];
 
     protected override void CastSkill()
     {
         base.CastSkill();
-        battlefield._listTowerController.GetTowerNotFrozen(free);
-        while (free.Count > Victims) free.RemoveAt(World.Random.Next(free.Count));
-        battlefield.OnTowerFrozen(Attribute(BotAttributeType.timeFrozen), free);
+        battlefield._listTowerController.GetTowerNotFrozen(chosen);
+        while (chosen.Count > Victims) chosen.RemoveAt(World.Random.Next(chosen.Count));
+        foreach (var tower in chosen) EnemyEffects.ShowGaze(Position, tower.Position);
+        battlefield.OnTowerFrozen(Attribute(BotAttributeType.timeFrozen), chosen);
     }
 }
 
@@ -22,6 +23,8 @@ public sealed class CorruptedMedusa : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
-        if (battlefield._listTowerController.GetTowerHigestLevelNotFrozen() is { isFrozen: false } best) battlefield.OnTowerFrozenByTurn(1, [best]);
+        if (battlefield._listTowerController.GetTowerHigestLevelNotFrozen() is not { isFrozen: false } best) return;
+        EnemyEffects.ShowGaze(Position, best.Position);
+        battlefield.OnTowerFrozenByTurn(1, [best]);
     }
 }

@@ -3,9 +3,9 @@ namespace WindingKeep.Units;
 /// <summary>Cannot be weakened.</summary>
 public sealed class Naga : BotController
 {
-    const float DieSeconds = 0.5f;
+    const float FallSeconds = 0.5f;
 
     public override void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime) => _dmgUpPercentage = 0;
 
-    public override void Die(float delayTime) => base.Die(DieSeconds);
+    public override void Die(float delayTime) => base.Die(FallSeconds);
 }

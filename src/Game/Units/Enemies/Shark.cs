@@ -1,27 +1,69 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>Dives where there is water, and nothing hits it there.</summary>
 public class Shark : BotController
 {
-    bool IsDiving => currentBlock == BLOCKTYPE.WATER;
+    Vector3 oldDirection;
 
-    public override bool CheckCanNhanSt() => base.CheckCanNhanSt() || IsDiving;
+    public override bool CheckCanNhanSt() => base.CheckCanNhanSt() || currentBlock == BLOCKTYPE.WATER;
 
     protected override void PlayMoveOtherBlock()
     {
-        base.PlayMoveOtherBlock();
-        SetColliderEnable(!IsDiving);
-        ignoreHitAnim = IsDiving;
-        Animate(IsDiving ? "isDive" : "isMove");
+        if (currentBlock == BLOCKTYPE.WATER) Dive();
+        else if (currentBlock == BLOCKTYPE.PATH) Surface();
+    }
+
+    protected virtual void Dive()
+    {
+        SetColliderEnable(false);
+        ignoreHitAnim = true;
+        oldDirection = _aiGroundUnit.CurrentWay;
+        mesh?.Play("dive", then: SwimClip);
+    }
+
+    protected virtual void Surface()
+    {
+        SetColliderEnable(true);
+        ignoreHitAnim = false;
+        Animate("isMove");
+    }
+
+    string SwimClip => MathF.Abs(oldDirection.X) > MathF.Abs(oldDirection.Z) ? "swimUp" : "swim";
+
+    protected override void PlayMoveCurrentBlock()
+    {
+        if (currentBlock != BLOCKTYPE.WATER || !_aiGroundUnit.changeDirection) return;
+        var before = SwimClip;
+        oldDirection = _aiGroundUnit.CurrentWay;
+        if (SwimClip != before) mesh?.Play(SwimClip);
     }
 }
 
 /// <summary>Also heals, once in each stretch of water.</summary>
 public sealed class SharkV2 : Shark
 {
-    protected override void PlayMoveOtherBlock()
+    bool canHeal;
+
+    public override void SetStats(BotStatInitInfor infor)
     {
-        base.PlayMoveOtherBlock();
-        if (currentBlock == BLOCKTYPE.WATER) HealHp(Attribute(BotAttributeType.hpHealPer));
+        base.SetStats(infor);
+        canHeal = true;
+    }
+
+    protected override void Dive()
+    {
+        base.Dive();
+        if (!canHeal) return;
+        canHeal = false;
+        HealHp(Attribute(BotAttributeType.hpHealPer));
+        EnemyEffects.Show(EnemyEffects.Heal, Position);
+    }
+
+    protected override void Surface()
+    {
+        base.Surface();
+        canHeal = true;
     }
 }

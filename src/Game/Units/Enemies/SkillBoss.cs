@@ -8,11 +8,11 @@ public enum SkillBotState { CoolDown, CanActiveSkill, VanSuc, ActiveSkill, Using
 /// </summary>
 public class SkillBoss : BotController
 {
-    public float delayBetweenActive { get; protected set; }
+    public float delayBetweenActive { get; private set; }
     public float maxStayTime { get; protected set; }
     protected float stayTime { get; set; }
     protected float currentTimeActive { get; set; }
-    public SkillBotState skillBotSate { get; protected set; }
+    public SkillBotState skillBotSate { get; private set; }
 
     public override void SetStats(BotStatInitInfor infor)
     {
@@ -44,6 +44,9 @@ public class SkillBoss : BotController
         if (currentTimeActive >= delayBetweenActive) (currentTimeActive, skillBotSate) = (0, SkillBotState.CanActiveSkill);
     }
 
+    protected void CoolDownAgain() => (currentTimeActive, skillBotSate) = (0, SkillBotState.CoolDown);
+
+    /// <summary>On the board that shows an opponent's battle it waits here until the opponent tells.</summary>
     protected virtual void CanActiveSkill()
     {
         if (!isStun && IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
@@ -56,8 +59,9 @@ public class SkillBoss : BotController
 
     void ActiveSkill()
     {
+        OnOffVisual(VisualBot.ActivateSkill, true);
         if (IsInMainBattlefield()) CastSkill();
-        else CastSkillVisual();
+        else CastSkillOfOpponent();
         (ignoreHitAnim, skillBotSate) = (true, SkillBotState.UsingSkill);
     }
 
@@ -70,17 +74,22 @@ public class SkillBoss : BotController
 
     protected void EndSkill()
     {
-        (ignoreHitAnim, stayTime, currentTimeActive, skillBotSate) = (false, 0, 0, SkillBotState.CoolDown);
+        OnOffVisual(VisualBot.ActivateSkill, false);
+        (ignoreHitAnim, stayTime) = (false, 0);
+        CoolDownAgain();
         ProcessSpeedByEffects();
     }
 
     /// <summary>The opponent in a duel is told when a skill begins.</summary>
     public void SetSkillState(SkillBotState state)
     {
-        var isNew = state != skillBotSate;
+        if (state == skillBotSate) return;
         skillBotSate = state;
-        if (isNew && state is SkillBotState.VanSuc or SkillBotState.ActiveSkill) BattleController.Instance?.OnBotActiveSkill(this);
+        if (state == SkillBotState.VanSuc) OnStartVanSuc();
+        if (state is SkillBotState.VanSuc or SkillBotState.ActiveSkill) BattleController.Instance?.OnBotActiveSkill(this);
     }
+
+    protected virtual void OnStartVanSuc() { }
 
     protected void CastSkillVisual()
     {
@@ -91,4 +100,7 @@ public class SkillBoss : BotController
     string SkillSound => field ??= codeName + "_skill";
 
     protected virtual void CastSkill() => CastSkillVisual();
+
+    /// <summary>What is seen of it on the board that shows an opponent's battle.</summary>
+    protected virtual void CastSkillOfOpponent() => CastSkillVisual();
 }

@@ -1,37 +1,64 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
-/// <summary>Spits a web along its way. It sticks to the first tower or rock and holds the towers around.</summary>
+/// <summary>Spits a web along its way.</summary>
 public sealed class Spider : SkillBoss
 {
-    const float WebSeconds = 2;
-
-    readonly List<BlockController> near = [];
-    readonly List<TowerController> caught = [];
-
-    /// <summary>A web flies straight, so where it will stick is known when it leaves.</summary>
     protected override void CastSkill()
     {
         base.CastSkill();
-        var way = _aiGroundUnit.GetCurrentWayPoint() - Position;
-        if (way.Length() is not (var length and > 0.00001f)) return;
-        var speed = Attribute(BotAttributeType.bulletSpeed);
-        for (var flown = 0f; flown < WebSeconds * speed; flown += 0.1f)
-        {
-            if (battlefield.GetBlockControllerFromPos(Position + way / length * flown) is not { } cell) return;
-            if (!cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) continue;
-            Delay.Game(battlefield.Object, flown / speed, () => Catch(cell));
-            return;
-        }
+        if (World.Resources.Find<Template>("Prefabs/Bullet/" + codeName) is not { } web) return;
+        SimplePool.Spawn(web, Position).Get<SipderBullet>()!.SetStats(Attribute(BotAttributeType.bulletSpeed), _aiGroundUnit.CurrentWay, this);
+    }
+}
+
+/// <summary>A web that flies straight on until it sticks to a tower or a rock; then it holds the towers around.</summary>
+public sealed class SipderBullet : Component
+{
+    const float maxFlyTime = 2;
+
+    readonly List<BlockController> near = [];
+    readonly List<TowerController> caught = [];
+    BattlefieldController battlefield = null!;
+    Vector3 step;
+    float liveTime, range, timeFrozen;
+    string impactSound = "";
+
+    /// <summary>The web outlives its spider, so it takes along what it needs.</summary>
+    public void SetStats(float speed, Vector3 dir, Spider spider)
+    {
+        (battlefield, liveTime) = (spider.battlefield, 0);
+        step = dir.Length() is var length and > 0.00001f ? dir / length * speed : default;
+        range = spider._botConfig.GetValueAttribute(BotAttributeType.AOE);
+        timeFrozen = spider._botConfig.GetValueAttribute(BotAttributeType.timeFrozen);
+        if (impactSound.Length == 0) impactSound = spider.codeName + "_impact";
+        if (Get<Sprite>() is { } picture) picture.Degrees = MathF.Atan2(dir.X, dir.Z) * 180 / MathF.PI;
     }
 
-    void Catch(BlockController cell)
+    protected override void OnStep()
     {
-        near.Clear();
+        liveTime += World.Time.Delta;
+        if (liveTime >= maxFlyTime)
+        {
+            SimplePool.Despawn(Object);
+            return;
+        }
+        Position += step * World.Time.Delta;
+        if (battlefield.GetBlockControllerFromPos(Position) is not { } cell || !cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
+        EnemyEffects.Show(EnemyEffects.Web, cell.Position, range, timeFrozen);
+        SoundFXController.Instance?.PlaySFX(impactSound);
+        TriggerDamageOnTower(cell);
+        SimplePool.Despawn(Object);
+    }
+
+    void TriggerDamageOnTower(BlockController cell)
+    {
         caught.Clear();
-        battlefield.GetSurroundingTowerByExactRange(near, cell.postion, Attribute(BotAttributeType.AOE));
+        battlefield.GetSurroundingTowerByExactRange(near, cell.postion, range);
         near.Add(cell);
         foreach (var hit in near)
             if (hit._towerController is { } tower) caught.Add(tower);
-        battlefield.OnTowerFrozen(Attribute(BotAttributeType.timeFrozen), caught);
+        if (battlefield.IsMain) battlefield.OnTowerFrozen(timeFrozen, caught);
     }
 }

@@ -3,30 +3,32 @@ namespace WindingKeep.Units;
 /// <summary>Rots by itself: neither armour nor shield helps it.</summary>
 public sealed class ToxicZombie : BotController
 {
-    float currentTimeToxic;
+    float toxicHpPer, maxTimeToxiced, currentTimeToxic;
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        currentTimeToxic = 0;
+        (toxicHpPer, maxTimeToxiced, currentTimeToxic) = (Attribute(BotAttributeType.toxicHpPer) / 100, Attribute(BotAttributeType.timeToBeToxic), 0);
     }
 
     protected override void OnStep()
     {
         base.OnStep();
-        if (IsDie || (currentTimeToxic += World.Time.Delta) < Attribute(BotAttributeType.timeToBeToxic)) return;
+        if (IsDie || (currentTimeToxic += World.Time.Delta) < maxTimeToxiced) return;
         currentTimeToxic = 0;
         HurtToxic();
     }
 
-    void HurtToxic()
+    public void HurtToxic()
     {
-        var damage = Attribute(BotAttributeType.toxicHpPer) / 100 * currentHP;
+        var damage = toxicHpPer * currentHP;
+        if (IsInMainBattlefield())
+        {
+            HurtReal(damage);
+            if (currentHP < 1) currentHP = 0;
+            ActiveDie();
+        }
+        ShowHit();
         DamageNumbers.Show(Position, damage, DamageKind.Poison);
-        if (!IsInMainBattlefield()) return;
-        HurtReal(damage);
-        if (currentHP < 1) currentHP = 0;
-        ActiveDie();
-        if (!IsDie) Animate("isHitted");
     }
 }

@@ -1,64 +1,78 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>One of two that revive each other: they fall for good when both are down, or when the other is gone.</summary>
 public sealed class TwinDeer : SkillBoss
 {
-    const float DieSeconds = 1;
+    const string First = "TwinDeer", Second = "TwinDeerFriend";
 
-    Life<TwinDeer> twin;
+    Life<TwinDeer> twinDeerFriend;
     bool hasFriend;
 
     public bool isKnockdown { get; private set; }
 
+    TwinDeer? Twin => twinDeerFriend.Value;
+
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        (twin, hasFriend, isKnockdown) = (default, false, false);
+        (twinDeerFriend, hasFriend, isKnockdown) = (default, false, false);
     }
 
     protected override void OnStep()
     {
         base.OnStep();
-        if (!hasFriend && currentHP > 0) SpawnFriend();
+        if (IsDie) return;
+        // The other may have reached the base while this one lay on the ground.
         if (CheckDie()) Die(DieSeconds);
+        else if (!hasFriend && _aiGroundUnit.GetWaypointCount() > 0) SpawnFriend();
     }
 
     void SpawnFriend()
     {
         hasFriend = true;
+        if (BattleController.Instance?._waveController.GetBotPrefabByPrefabName(codeName == First ? Second : First) is not { } template) return;
         var ahead = _aiGroundUnit.GetWorldPosInPath(_aiGroundUnit.currentWayPoint + 1) - Position;
-        if (ahead.Length() is var length and > 0.00001f) ahead *= Attribute(BotAttributeType.distanceFromBear) / length;
-        var kind = codeName == "TwinDeer" ? "TwinDeerFriend" : "TwinDeer";
-        if (SpawnBot(kind, _maxhp * Attribute(BotAttributeType.bearHpRatio), _maxSpeed, Position + ahead) is not TwinDeer other) return;
-        (twin, other.twin, other.hasFriend) = (other, this, true);
+        ahead = ahead.Length() is var length and > 0.00001f ? ahead / length * Attribute(BotAttributeType.distanceFromBear) : Vector3.Zero;
+        var twin = SimplePool.Spawn(template, Position + ahead).Get<TwinDeer>()!;
+        twin.AssignBattlefield(battlefield);
+        twin.SetStats(new BotStatInitInfor(_maxhp * Attribute(BotAttributeType.bearHpRatio), _maxSpeed, template.Name, startGate));
+        (twinDeerFriend, twin.twinDeerFriend, twin.hasFriend) = (twin, this, true);
     }
 
-    public override bool CheckDie() => currentHP <= 0 && twin.Value is not { IsDie: false, isKnockdown: false };
+    public override bool CheckCanNhanSt() => currentHP <= 0 || isKnockdown;
+
+    public override bool CheckDie() => currentHP <= 0 && Twin is not { isKnockdown: false, IsDie: false };
 
     protected override void ActiveDie()
     {
         if (currentHP > 0) return;
-        if (!isKnockdown) Animate("isKnockdown");
+        if (!isKnockdown) ShowDeath("isKnockdown");
         (isKnockdown, ignoreHitAnim) = (true, true);
         if (!CheckDie()) return;
-        twin.Value?.Die(DieSeconds);
+        ShakeForBoss();
+        Twin?.Die(DieSeconds);
         Die(DieSeconds);
     }
 
+    /// <summary>It only casts to help the other up, and no stun keeps it from that.</summary>
     protected override void CanActiveSkill()
     {
-        if (twin.Value is { isKnockdown: true, IsDie: false } && IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
+        if (Twin is { isKnockdown: true } && IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
     }
 
     protected override void CastSkill()
     {
         base.CastSkill();
-        if (twin.Value is { } fallen) Delay.Game(fallen.Object, maxStayTime, fallen, static deer => deer.Revive());
+        Twin?.ReviveByFriend(maxStayTime);
     }
+
+    void ReviveByFriend(float timeRevive) => Delay.Game(Object, timeRevive, this, static deer => deer.Revive());
 
     void Revive()
     {
-        if (IsDie) return;
+        if (IsDie || !isKnockdown) return;
         Animate("isRevive");
         currentHP = _maxhp * Attribute(BotAttributeType.reviveHpPer) / 100;
         (isKnockdown, ignoreHitAnim, stayTime) = (false, false, 0);

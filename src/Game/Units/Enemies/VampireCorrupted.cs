@@ -4,13 +4,14 @@ namespace WindingKeep.Units;
 public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
 {
     readonly List<BlockController> currentEffectBlocks = [];
+    float magneticRange;
 
     public bool updateThisFrame { get; set; }
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        updateThisFrame = false;
+        (updateThisFrame, magneticRange) = (false, Attribute(BotAttributeType.magneticRange));
     }
 
     protected override void OnStep()
@@ -21,8 +22,7 @@ public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
 
     public void CauseMagnetic()
     {
-        currentEffectBlocks.Clear();
-        battlefield.GetSurroundingBlocks(currentEffectBlocks, Position, Attribute(BotAttributeType.magneticRange));
+        battlefield.GetSurroundingBlocks(currentEffectBlocks, Position, magneticRange);
         Free();
         updateThisFrame = true;
     }
@@ -34,7 +34,7 @@ public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
     }
 
     /// <summary>The others must count anew without this one, also when it has reached the base.</summary>
-    void Leave()
+    void Release()
     {
         Free();
         currentEffectBlocks.Clear();
@@ -43,13 +43,13 @@ public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
 
     public override void Die(float delayTime)
     {
-        if (!IsDie) Leave();
+        var dies = !IsDie;
         base.Die(delayTime);
+        if (dies) Release();
     }
 
-    public override void DespawnBot(bool countBot)
+    protected override void OnLeave()
     {
-        if (!IsDie) Leave();
-        base.DespawnBot(countBot);
+        if (!IsDie) Release();
     }
 }

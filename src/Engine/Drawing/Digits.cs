@@ -1,0 +1,43 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>The signs of short numbers, each drawn once. A number that changes all the time is put together from them.</summary>
+public sealed class Digits
+{
+    const string Signs = "0123456789KMB";
+
+    readonly Baked[] images = new Baked[Signs.Length];
+    readonly float[] widths = new float[Signs.Length];
+
+    internal Digits(TextStyle style, float scale, PictureLibrary pictures)
+    {
+        for (var i = 0; i < Signs.Length; i++)
+        {
+            var layout = new TextLayout(Signs[i..(i + 1)], style, 0, pictures);
+            var (width, height, margin) = (layout.Width * scale, layout.Height * scale / 2, layout.Margin * scale);
+            widths[i] = width;
+            images[i] = Sheet.Bake(new SKRect(-margin, -height - margin, width + margin, height + margin), canvas =>
+            {
+                canvas.Translate(0, -height);
+                canvas.Scale(scale);
+                layout.Draw(canvas);
+            });
+        }
+    }
+
+    /// <summary>Shows a number around a place of the canvas.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<char> number, Vector2 middle)
+    {
+        var width = 0f;
+        foreach (var sign in number) width += widths[Signs.IndexOf(sign)];
+        var x = middle.X - width / 2 / painter.Scale;
+        foreach (var sign in number)
+        {
+            var at = Signs.IndexOf(sign);
+            painter.Copy(images[at], x, middle.Y);
+            x += widths[at] / painter.Scale;
+        }
+    }
+}

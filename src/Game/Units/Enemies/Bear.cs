@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace WindingKeep.Units;
+
+/// <summary>Shares stuns and slows with its tamer. Its own death is its own affair.</summary>
+public sealed class Bear : BotController
+{
+    Life<Anine> _parent;
+
+    public bool ReadyStart { get; private set; }
+
+    public override void SetStats(BotStatInitInfor infor)
+    {
+        base.SetStats(infor);
+        (_parent, ReadyStart) = (default, true);
+    }
+
+    public void Follow(Anine parent, float delay)
+    {
+        _parent = parent;
+        if (delay <= 0) return;
+        SetReadyStart(false);
+        Delay.Game(Object, delay, this, static bear => bear.SetReadyStart(true));
+    }
+
+    void SetReadyStart(bool ready)
+    {
+        ReadyStart = ready;
+        SetColliderEnable(ready && !IsDie);
+    }
+
+    public override void Move(Vector3 target, float deltaTime)
+    {
+        if (ReadyStart) base.Move(target, deltaTime);
+    }
+
+    public override bool SetStunState(float timeActive, bool fromTower)
+    {
+        if (!base.SetStunState(timeActive, fromTower)) return false;
+        _parent.Value?.SetStunStateNotTransmitToChild(timeActive);
+        return true;
+    }
+
+    public void SetStunStateNotTransmitToChild(float timeActive) => base.SetStunState(timeActive, false);
+
+    public void TellSlowOfGroup(float slowMax, float seconds) => TellSlow(slowMax, seconds);
+
+    /// <summary>What hits the bear alone is spread: the group gets the mean of the bear's slow and the tamer's.</summary>
+    public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
+    {
+        if (!IsInMainBattlefield()) return;
+        base.Slow(changeSlowPer, slowMax, effectTime, false);
+        if (_parent.Value is { IsDie: false } tamer)
+        {
+            if (SlowPer() != tamer.SlowPer()) tamer.ChangeCurrentSlowPer((SlowPer() + tamer.SlowPer()) / 2, slowMax);
+            if (CurrentSlowTime() != tamer.CurrentSlowTime()) tamer.ChangeCurrentSlowTime((CurrentSlowTime() + tamer.CurrentSlowTime()) / 2);
+        }
+        if (notifySlow) BattleController.Instance!.OnBotGetSlow(this, changeSlowPer, slowMax, effectTime);
+    }
+}

@@ -1,0 +1,30 @@
+namespace WindingKeep.Units;
+
+/// <summary>The health of an enemy on the player's own board as a number.</summary>
+public sealed class BloodShow : BoardVisual
+{
+    static readonly TextStyle style = new() { Size = 22 };
+
+    readonly char[] text = new char[ConfigManager.LongestNumber];
+    BotController bot = null!;
+    Digits? digits;
+    int length;
+    float lastHP = -1;
+
+    public BloodShow() => (Sorting, Order) = (SortingLayer.Effects, 1);
+
+    /// <summary>From the enemy's place, in cells down the screen.</summary>
+    public float Ground { get; set; }
+
+    protected override void OnWake() => bot = Get<BotController>()!;
+
+    public override void Draw(Painter painter)
+    {
+        if (bot.CheckDie()) return;
+        if (bot.currentHP != lastHP) UpdateBlood(bot.currentHP);
+        if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(style, Made, World.Resources.Pictures);
+        digits!.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground));
+    }
+
+    public void UpdateBlood(float currHP) => (lastHP, length) = (currHP, ConfigManager.WriteDMGNumber(currHP, text));
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace WindingKeep.Units;
+
+public partial class BotController
+{
+    const int FrontOrder = 15000, OrderPerCell = 100;
+    const float SinkSeconds = 0.5f, SunkSize = 0.85f;
+    const float SlowestPace = 0.3f, QuickestPace = 2.5f;
+
+    HealthBar? healthBar;
+    BloodShow? bloodShow;
+
+    /// <summary>What it looks like; none in a battle without pictures.</summary>
+    public Figure? mesh { get; private set; }
+    /// <summary>Its size on dry ground.</summary>
+    protected float initSize { get; set; } = 1;
+    /// <summary>Neither skills nor dives are interrupted by the look of a hit.</summary>
+    public bool ignoreHitAnim { get; protected set; }
+    /// <summary>Parts of the look that come and go.</summary>
+    public List<VisualBotObject> visualObjs { get; } = [];
+
+    void FindLooks()
+    {
+        mesh = Object.Get<Figure>();
+        healthBar = Object.Get<HealthBar>();
+        bloodShow = Object.Get<BloodShow>();
+        initSize = mesh?.Size ?? 1;
+    }
+
+    void ResetLooks()
+    {
+        mesh?.Reset();
+        Grow(initSize, 0);
+        ShowVisual();
+        var isMain = IsInMainBattlefield();
+        if (healthBar is not null) healthBar.Enabled = isMain;
+        if (bloodShow is not null) bloodShow.Enabled = isMain;
+    }
+
+    protected void Animate(string trigger) => mesh?.SetTrigger(trigger);
+
+    protected void Grow(float size, float seconds) => mesh?.Resize(size, seconds);
+
+    void ShowVisual()
+    {
+        foreach (var part in visualObjs)
+        {
+            if (part.range != BotAttributeType.NONE && part.obj.Get<RangeCircle>() is { } circle) circle.Radius = Attribute(part.range);
+            part.obj.SetActive(part.enableState);
+        }
+    }
+
+    void HideVisual()
+    {
+        foreach (var part in visualObjs) part.obj.SetActive(false);
+    }
+
+    protected void OnOffVisual(VisualBot state, bool show)
+    {
+        foreach (var part in visualObjs)
+        {
+            if (part.type != state) continue;
+            part.obj.SetActive(show);
+            return;
+        }
+    }
+
+    protected void ShowHit()
+    {
+        if (!ignoreHitAnim && !IsDie) Animate("isHitted");
+    }
+
+    protected void ShowDeath(string trigger)
+    {
+        if (mesh is not null) mesh.Speed = 1;
+        Animate(trigger);
+    }
+
+    /// <summary>The legs keep up with the ground, and a stunned enemy does not stir.</summary>
+    void ShowPace()
+    {
+        if (mesh is null) return;
+        mesh.Speed = isStun ? 0 : _speed > 0 && _speed != _maxSpeed ? Math.Clamp(_speed / _maxSpeed, SlowestPace, QuickestPace) : 1;
+    }
+
+    /// <summary>Who is nearer to the base is drawn over those behind.</summary>
+    void ShowPlace(Vector3 way)
+    {
+        if (mesh is null) return;
+        mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));
+        if (MathF.Abs(way.Z) > MathF.Abs(way.X)) mesh.FacesLeft = way.Z < 0;
+    }
+
+    void ShowSinking(bool isInWater) => Grow(isInWater ? initSize * SunkSize : initSize, SinkSeconds);
+
+    protected void ShakeForBoss()
+    {
+        if (IsBoss && IsInMainBattlefield()) CameraShake.Begin(BattleController.Instance!);
+    }
+}

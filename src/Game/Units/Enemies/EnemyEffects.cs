@@ -1,0 +1,46 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Units;
+
+/// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
+static class EnemyEffects
+{
+    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f;
+
+    public static readonly Template Explosion = Effect("explosion"), Smoke = Effect("enemy-death-puff"), Crash = Effect("place-dust"), Heal = Effect("summon"), Stone = Effect("hit-magic");
+
+    public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
+
+    static readonly Template gaze = new("Prefabs/Effect/gaze", static made =>
+        made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF46AE33), new SKColor(0xFFDFFF7A), 0.14f)));
+
+    static readonly Template theft = new("Prefabs/Effect/theft", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects));
+
+    static Template Effect(string picture) => new("Prefabs/Effect/" + picture, made => made.Add<Effect>().SetPicture("effects/" + picture));
+
+    /// <summary>Size 1 fills about a cell, or reaches one cell far.</summary>
+    public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)
+    {
+        if (SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, seconds) is not { } made) return;
+        if (made.Get<Effect>() is { } moving) moving.Size = size;
+        else if (made.Get<Sprite>() is { } still) still.Size = size;
+    }
+
+    /// <summary>A look that turns a tower to stone.</summary>
+    public static void ShowGaze(Vector3 from, Vector3 to)
+    {
+        var made = SimplePool.SpawnAutoDespawn(gaze, from, Vector3.Zero, GazeSeconds)!;
+        made.Get<Line>()!.SetPoints([new Vector3(-Overhead, 0, 0), to - from]);
+        Show(Stone, to);
+    }
+
+    /// <summary>The picture of a tower flies to who took it.</summary>
+    public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
+    {
+        if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds) is not { } made) return;
+        var picture = made.Get<Sprite>()!;
+        picture.SetPicture("towers/" + tower._infor.codeName);
+        Tween.MoveTo(made, to, seconds);
+    }
+}
