@@ -1,0 +1,39 @@
+using System.Text.Json;
+
+namespace WindingKeep.Configuration;
+
+/// <summary>Which picture shows what tables, rewards and servers name. Without one the answer is none.</summary>
+public static partial class ConfigManager
+{
+    static readonly string[] maps = ["meadow", "desert", "snow", "volcano", "swamp"];
+
+    public static string? GetTowerSprite(string? name) => Picture("towers/", name);
+    public static string? GetIconSprite(string? name) => Picture("icons/", name);
+    public static string? GetShopSprite(string? name) => Picture("icons/", name);
+    public static string? GetIconEvSprite(string? icon) => Picture("icons/", icon);
+    public static string? GetBuffPassive(string? name) => Picture("icons/BuffPassive_", name);
+    public static string? GetBannerEvent(string? textureName) => Picture("banners/", textureName);
+    public static string? GetChapterImg(string? name) => Picture("chapters/", name);
+
+    /// <summary>The living figures of menus.</summary>
+    public static string? GetTowerSkeleton(string? name) => Picture("towers/", name);
+    public static string? GetTowerSkinSkeleton(string? name) => Picture("towers/", name);
+    public static string? GetBotSkeleton(string? name) => Picture("enemies/", name);
+
+    /// <summary>An item of the bag, which may be shown by another one's icon.</summary>
+    public static string? GetVPSprite(string? vpName) =>
+        vpName is not null && otherConfig.Find("VPTT_Icon") is { ValueKind: JsonValueKind.Object } icons && icons.TryGetProperty(vpName, out var icon)
+            ? GetIconSprite(icon.ToString()) : GetIconSprite(vpName);
+
+    /// <summary>The first flag for a place that has none.</summary>
+    public static string GetFlagSprite(int id) => "flags/" + Flags.All[id >= 0 && id < Flags.All.Count ? id : 0];
+
+    /// <summary>What lies on the cells of a chapter: "2/Decor_Block" is the rock of the second map.</summary>
+    public static string? GetMapSprite(string? name) => name?.Split('/') is [var map, "Decor_Block"] ? $"tiles/{GetMapLook("Map" + map)}-rock-1" : null;
+
+    /// <summary>The art of a map ("Map2"); those beyond the usual ones are duelling grounds.</summary>
+    public static string GetMapLook(string mapName) => int.TryParse(mapName.Replace("Map", ""), out var map) && map >= 1 && map <= maps.Length ? maps[map - 1] : "arena";
+
+    static string? Picture(string folder, string? name) =>
+        !string.IsNullOrEmpty(name) && World.Current.Resources.Pictures.Has(folder + name) ? folder + name : null;
+}

@@ -1,0 +1,19 @@
+namespace WindingKeep.Configuration;
+
+/// <summary>The flags that players and clans choose from, named by region. Accounts keep a flag by its place here: new ones join at the end.</summary>
+public static class Flags
+{
+    public static readonly IReadOnlyList<string> All =
+    [
+        "Keep", "AE", "AR", "AT", "BE", "BG", "BR", "CA", "CH", "CN", "DE", "DK", "EG", "ES", "FI", "FR", "GB", "GR", "HU", "ID",
+        "IE", "IN", "IT", "JP", "KR", "MA", "NG", "NL", "NO", "PH", "PL", "PT", "RO", "RU", "SE", "TH", "TR", "UA", "US", "VN",
+    ];
+
+    /// <summary>The place of a region's flag; the first one for a region without its own.</summary>
+    public static int GetSpriteIdx(string region)
+    {
+        for (var i = 0; i < All.Count; i++)
+            if (All[i] == region) return i;
+        return 0;
+    }
+}
