@@ -83,10 +83,7 @@ sealed class TestBattle : IDisposable
     {
         Controller.IsInWave = true;
         Board.CachePath(Wave(BLOCKTYPE.GATE1));
-        var bot = SimplePool.Spawn(World.Resources.Find<Template>("Prefabs/Bot/" + kind)!, this[1, 1].Position).Get<BotController>()!;
-        bot.AssignBattlefield(Board);
-        bot.SetStats(new BotStatInitInfor(hp, speed, kind, BLOCKTYPE.GATE1));
-        return bot;
+        return Controller.SpawnBot(hp, speed, kind, BLOCKTYPE.GATE1, new GridPos(1, 1), Board, 0)!;
     }
 
     public void Run(float seconds)

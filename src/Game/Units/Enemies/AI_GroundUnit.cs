@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Units;
 
 /// <summary>Leads an enemy from cell to cell to the base.</summary>
-public sealed class AI_GroundUnit : Component
+public sealed partial class AI_GroundUnit : Component
 {
     const float SameDirection = 1e-10f;
 
@@ -71,11 +71,13 @@ public sealed class AI_GroundUnit : Component
         if (IsEndPath() || battlefield is null) return;
         var target = GetCurrentWayPoint();
         var direction = target - (previousWayPoint < 0 ? Position : GetWorldPosInPath(previousWayPoint));
-        changeDirection = Vector3.DistanceSquared(direction, currentDirection) >= SameDirection;
+        changeDirection = IsAnotherWay(direction);
         if (changeDirection) (previouDirection, currentDirection) = (currentDirection, direction);
         controller.Move(target, deltaTime);
         if (Vector3.Distance(Position, target) < nextWaypointDistance) previousWayPoint = currentWayPoint++;
     }
+
+    bool IsAnotherWay(Vector3 direction) => Vector3.DistanceSquared(direction, currentDirection) >= SameDirection;
 
     public float CalculateDisToEnd() => IsEndPath() ? 0 : Vector3.Distance(Position, GetCurrentWayPoint()) + path.Count - currentWayPoint;
 

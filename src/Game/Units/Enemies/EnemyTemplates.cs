@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>Every enemy in one line: its class, its picture, and what else is seen of it.</summary>
 static class EnemyTemplates
 {
-    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, Overhead = 0.62f, AboveBar = 0.2f;
+    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, NumberHeight = 0.09f, MarksHeight = 0.32f;
 
     static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF);
 
@@ -42,11 +42,12 @@ static class EnemyTemplates
     static Template Make<T>(string code, float size, Action<BotController>? more) where T : BotController, new() => new("Prefabs/Bot/" + code, made =>
     {
         var bot = made.Add<T>();
-        made.Add<Figure>(f => f.Size = size).SetPicture("enemies/" + code);
-        var head = -Overhead * size;
+        var figure = made.Add<Figure>(f => f.Size = size);
+        figure.SetPicture("enemies/" + code);
+        var head = figure.Ground + figure.Picture!.Box.Top / Figure.UnitsPerCell * size;
         made.Add<HealthBar>(bar => (bar.Ground, bar.Width) = (head, size > 1 ? BossBar : bar.Width));
-        made.Add<BloodShow>(number => number.Ground = head);
-        made.Add<BotEffect>(marks => marks.Ground = head - AboveBar);
+        made.Add<BloodShow>(number => number.Ground = head - NumberHeight);
+        made.Add<BotEffect>(marks => marks.Ground = head - MarksHeight);
         more?.Invoke(bot);
     });
 

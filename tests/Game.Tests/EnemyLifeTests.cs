@@ -1,0 +1,75 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>What holds for every enemy of the game, however it comes and goes.</summary>
+public class EnemyLifeTests
+{
+    const string Garden = "1~~.\n.#..\n.~~.\n...E";
+    const float Longest = 120;
+
+    public static TheoryData<string> Kinds
+    {
+        get
+        {
+            using var world = GameWorlds.Make();
+            using var scope = world.Enter();
+            return [.. ConfigManager.botConfigs.botConfigs.Select(c => c.codeName)];
+        }
+    }
+
+    static TestBattle Begin()
+    {
+        var battle = new TestBattle(Garden);
+        battle.Controller.SetMaxBlood(1000);
+        for (var y = 3; y <= 4; y++) battle.Put(2, y);
+        return battle;
+    }
+
+    static void RunUntilDone(TestBattle battle, Action? eachSecond = null)
+    {
+        for (var seconds = 0; seconds < Longest && !battle.Controller._waveController.CheckDone(); seconds++)
+        {
+            battle.Run(1);
+            eachSecond?.Invoke();
+        }
+        Assert.True(battle.Controller._waveController.CheckDone(), "The wave never ends");
+        Assert.Empty(battle.Board.listBots);
+        Assert.Equal(0, battle.World.Log.Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void WhoeverReachesTheBaseCostsLivesAndTheWaveEnds(string kind)
+    {
+        using var battle = Begin();
+        battle.Send(kind, 1e6f, 0.8f);
+        RunUntilDone(battle);
+        Assert.True(battle.Controller.bloodController.CurrentBlood < 1000);
+    }
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void WhoeverIsKilledLetsTheWaveEndAndComesBackAsNew(string kind)
+    {
+        using var battle = Begin();
+        for (var round = 0; round < 2; round++)
+        {
+            var bot = battle.Send(kind, 100, 0.3f);
+            Assert.Equal((100, 0.3f, false, false, 0, false), (bot.currentHP, bot.GetCurrentSpeed(), bot.IsDie, bot.isStun, bot.SlowPer(), bot.IsPoison()));
+            battle.Run(0.1f);
+            foreach (var each in battle.Board.listBots.ToArray())
+            {
+                each.Slow(40, 40, 60, true);
+                each.SetPoison(1, 60);
+                each.SetStunState(60, true);
+            }
+            RunUntilDone(battle, () =>
+            {
+                foreach (var each in battle.Board.listBots.ToArray()) each.Hurt(1e9f, "Crossbow", true, true);
+            });
+        }
+    }
+}

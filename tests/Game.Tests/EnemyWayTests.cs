@@ -1,0 +1,62 @@
+using System.Numerics;
+using WindingKeep.Battle;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+public class EnemyWayTests
+{
+    [Fact]
+    public void AnEnemyTakesTheRestOfItsWayAndSearchesOnlyWhenItIsNotOnIt()
+    {
+        using var battle = new TestBattle("1.....E\n.......\n.......");
+        var bot = battle.Send();
+        Assert.Equal(7, bot._aiGroundUnit.GetWaypointCount());
+        battle.Run(3.2f);
+        bot.GetNewPath();
+        Assert.Equal(new GridPos(1, 5), bot._aiGroundUnit.Path[0]);
+        bot.Position = battle[3, 4].Position;
+        bot.GetNewPath();
+        Assert.Equal((new GridPos(3, 4), new GridPos(1, 7)), (bot._aiGroundUnit.Path[0], bot._aiGroundUnit.Path[^1]));
+        battle.Run(7);
+        Assert.Empty(battle.Board.listBots);
+    }
+
+    [Fact]
+    public void ATowerThatVanishesOpensAShorterWay()
+    {
+        using var battle = new TestBattle("1.#.E\n..#..\n.....");
+        battle[1, 3].RemoveRock(false);
+        var tower = battle.Put(1, 3);
+        var bot = battle.Send();
+        Assert.Equal(9, bot._aiGroundUnit.GetWaypointCount());
+        battle.Board.OnTowerGetVanish([tower]);
+        battle.Run(4.5f);
+        Assert.Empty(battle.Board.listBots);
+    }
+
+    [Theory]
+    [InlineData("NormalBot", 9)]
+    [InlineData("Tidehunter", 7)]
+    public void ABossCostsThreeLives(string kind, int lives)
+    {
+        using var battle = new TestBattle("1.E");
+        battle.Controller.SetMaxBlood(10);
+        battle.Send(kind);
+        battle.Run(2.5f);
+        Assert.Equal(lives, battle.Controller.bloodController.CurrentBlood);
+    }
+
+    [Fact]
+    public void WhereAnEnemyMustBeByNowFollowsFromWhatWasLastHeard()
+    {
+        using var battle = new TestBattle("1...\n...E");
+        var way = battle.Send(speed: 0)._aiGroundUnit;
+        way.SetPath([new(1, 1), new(1, 2), new(1, 3), new(1, 4), new(2, 4)]);
+        Assert.True(way.SimulatePosInTime(2, 1, new Vector3(1, 0, 2.5f), 2, out var place, out var turned, out var from, out var to));
+        Assert.Equal((new Vector3(1.5f, 0, 4), true, 3, 4), (place, turned, from, to));
+        Assert.True(way.SimulatePosInTime(9, 1, place, 4, out place, out _, out _, out to));
+        Assert.Equal((new Vector3(2, 0, 4), 5), (place, to));
+        Assert.False(way.SimulatePosInTime(1, 1, place, to, out _, out _, out _, out _));
+    }
+}

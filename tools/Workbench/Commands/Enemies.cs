@@ -1,0 +1,64 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Units;
+
+namespace WindingKeep.Workbench.Commands;
+
+/// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>
+sealed class Enemies : Command
+{
+    const int Columns = 7, RowsApart = 2;
+
+    public override string Name => "enemies";
+    public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--walk]";
+    public override string Help => "draws all enemies on a board with their health and what towers did to them";
+
+    public override int Run(Arguments arguments)
+    {
+        var output = arguments.Word(0, "OUT.png");
+        var (width, height) = arguments.Size("size", 1080, 1920);
+        using var world = new World(resources: GameContent.Shared);
+        using var scope = world.Enter();
+        using var film = new Film(world, width, height);
+        var kinds = ConfigManager.botConfigs.botConfigs;
+        var battle = Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns));
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var bot = battle.SpawnBot(1000 * MathF.Pow(3, i % 8), 1, kinds[i].codeName, BLOCKTYPE.GATE1, new GridPos((1 + i / Columns) * RowsApart, 1 + i % Columns), battle.GetBattlefieldCtl()!, 0)!;
+            if (!arguments.Has("walk")) bot._aiGroundUnit.Enabled = false;
+            Mark(bot, i);
+        }
+        film.Run(arguments.Float("after", 1));
+        film.Save(output);
+        return world.Log.Errors > 0 ? 1 : 0;
+    }
+
+    static BattleController Begin(World world, GridPos size)
+    {
+        world.Create<BattleUserInfor>();
+        var battle = world.Create<BattleController>();
+        battle.EnableMainGame();
+        battle.IsInWave = true;
+        var ends = (BoardInfor[])[new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(size.x, size.y)] }];
+        battle.GetBattlefieldCtl()!.SetUpGeneral(size, [.. ends], default);
+        world.Camera.Size = 7.2f;
+        world.Camera.Position = new((size.x + 1) / 2f, 0, (size.y + 1) / 2f);
+        foreach (var block in battle.GetBattlefieldCtl()!.blocks)
+            block.Object.Add<Sprite>(s => s.Sorting = SortingLayer.Ground)
+                .SetPicture("tiles/path", "meadow", (block.postion.x + block.postion.y) % 2 == 0 ? "light" : "neutral");
+        return battle;
+    }
+
+    static void Mark(BotController bot, int number)
+    {
+        bot.HurtReal(bot.GetMaxHp() * (number % 5) * 0.2f);
+        if (number % 2 == 1) bot.Slow(number * 2, 60, 60, false);
+        if (number % 3 == 1) bot.NhanThemSt(number * 2, 60, 60);
+        if (number % 4 == 2) bot.SetPoison(1, 60);
+        if (number % 5 == 3) bot.Burn(1, 60, 1, number % 2 == 0);
+        if (number % 6 == 4) bot.SetShield(250);
+        if (number % 7 == 5) bot.SetStunState(60, false);
+    }
+}
