@@ -95,8 +95,7 @@ public sealed class Picking(World world)
             if (!other.IsRunning) continue;
             try
             {
-                foreach (var component in watcher.Object.Components)
-                    if (component is ITriggerReceiver receiver) { receiver.OnTriggerEnter(other); break; }
+                watcher.Object.Get<ITriggerReceiver>()?.OnTriggerEnter(other);
             }
             catch (Exception failure)
             {

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Hurts everybody around the place where it hits.</summary>
 public class BombController : BulletController
 {
+    protected override float ImpactSize => _towerController.GetExpolosionRange();
+
     protected override void TriggerDamageOnBot(BotController bot)
     {
         FoundEnemies room = default;

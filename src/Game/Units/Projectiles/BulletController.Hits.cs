@@ -31,11 +31,14 @@ public partial class BulletController
         if (!OnCatchTarget(bot) && !isPiercing) DespawnBullet();
     }
 
-    protected virtual void PlayImpact()
+    void PlayImpact()
     {
-        if (impactPrefab is not null) _towerController.battlefield.vfxController.PlayVFX(impactPrefab, ImpactSeconds, Position, _towerController.battlefield);
         _towerController.PlayImpactSound();
+        var board = _towerController.battlefield;
+        if (impactPrefab is not null && board.vfxController.PlayVFX(impactPrefab, ImpactSeconds, Position, board) is { } effect) effect.Get<Effect>()!.Size = ImpactSize;
     }
+
+    protected virtual float ImpactSize => 1;
 
     protected virtual void TriggerDamageOnBot(BotController bot) => Strike(bot);
 
@@ -62,7 +65,7 @@ public partial class BulletController
             bot.Burn(Design(AttributeType.OverheatDmgPerHit) * attack, Design(AttributeType.OverheatEffectTime), Design(AttributeType.TimeBetweenHits), false);
         if (Has(AttributeType.Mas_BurningDPS))
             bot.Burn(Design(AttributeType.BurningDmgPerHit) * attack, Design(AttributeType.BurningEffectTime), Design(AttributeType.TimeBetweenHits), true);
-        if (Has(AttributeType.Mas_ExplodeOnDeath)) bot.SetExplosionOnDeath(Design(AttributeType.OverExplode) * attack, Design(AttributeType.AOE));
+        if (Has(AttributeType.Mas_ExplodeOnDeath)) bot.SetExplosionOnDeath(Design(AttributeType.OverExplode) * attack, _towerController.GetExpolosionRange());
     }
 
     protected bool Has(AttributeType type) => _towerController._infor.CheckHasAttribute(type);

@@ -28,7 +28,7 @@ public partial class BulletController : Component, ITriggerReceiver
         this.target = target;
         Begin(damage, speed, range, start, tower, isNotCrit, canSplit);
         CanMissBullet = false;
-        Face(target.Position - start);
+        Face(target.Position - Position);
     }
 
     public void SetStatsCanMissBullet(float damage, float speed, float range, Vector3 start, Vector3 direction, TowerController tower, bool isNotCrit, bool canSplit)
@@ -88,11 +88,13 @@ public partial class BulletController : Component, ITriggerReceiver
         Face(way);
     }
 
-    /// <summary>On the screen the board's x runs down, height up and z to the right.</summary>
     void Face(Vector3 way)
     {
-        if (sprite is not null) sprite.Degrees = MathF.Atan2(way.X - way.Y, way.Z) * 180 / MathF.PI;
+        if (sprite is not null) sprite.Degrees = DegreesOnScreen(way);
     }
+
+    /// <summary>On the screen the board's x runs down, height up and z to the right.</summary>
+    public static float DegreesOnScreen(Vector3 way) => MathF.Atan2(way.X - way.Y, way.Z) * 180 / MathF.PI;
 
     public virtual void DespawnBullet()
     {

@@ -3,11 +3,15 @@ namespace WindingKeep.Units;
 /// <summary>May forge an item when it is merged.</summary>
 public sealed class BlackSmith : CommonTower, IForgesItems
 {
-    const float HammerSeconds = 1, ItemSeconds = 0.8f, ItemHeight = 0.9f;
+    const float HammerSeconds = 1, ItemSeconds = 0.8f, ItemSpeed = 1.1f;
 
     static readonly Template success = Spark("Success", "effects/level-up"), failure = Spark("Failure", "effects/enemy-death-puff");
 
-    static readonly Template flyItem = new("Prefabs/Effect/ForgedItem", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Overlay));
+    static readonly Template flyItem = new("Prefabs/Effect/ForgedItem", static made =>
+    {
+        made.Add<Sprite>(s => s.Sorting = SortingLayer.Overlay);
+        made.Add<Glider>(g => g.Velocity = new(0, ItemSpeed, 0));
+    });
 
     static Template Spark(string name, string picture) => new("Prefabs/Effect/Forge" + name, made => made.Add<Effect>().SetPicture(picture));
 
@@ -23,8 +27,6 @@ public sealed class BlackSmith : CommonTower, IForgesItems
     {
         SimplePool.SpawnAutoDespawn(item is null ? failure : success, Position, default, HammerSeconds);
         if (item is null || ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
-        var flying = SimplePool.SpawnAutoDespawn(flyItem, Position, default, ItemSeconds)!;
-        flying.Get<Sprite>()!.SetPicture("icons/" + design.sprite);
-        Tween.MoveTo(flying, Position + new System.Numerics.Vector3(0, ItemHeight, 0), ItemSeconds).Ease(Ease.OutCubic);
+        SimplePool.SpawnAutoDespawn(flyItem, Position, default, ItemSeconds)!.Get<Sprite>()!.SetPicture("icons/" + design.sprite);
     }
 }

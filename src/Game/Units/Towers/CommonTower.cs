@@ -87,10 +87,11 @@ public class CommonTower : TowerController
 
     protected float Roll(bool isFullDamage, out bool isNotCrit) => GetAtkPerShot(out isNotCrit) * (isFullDamage ? 1 : 0.5f);
 
+    /// <summary>The way that a shot has flown is counted from the tower, wherever it is first seen.</summary>
     protected void Fire(Template? template, Vector3 start, BotController target, float damage, bool isNotCrit, bool canSplit)
     {
         if (template is null) return;
         var bullet = SimplePool.Spawn(template, start).Get<BulletController>()!;
-        bullet.SetStats(damage, FirstDesign(AttributeType.BulletSpeed), currentStats[TypeStats.RANGE], start, target, this, isNotCrit, canSplit);
+        bullet.SetStats(damage, FirstDesign(AttributeType.BulletSpeed), currentStats[TypeStats.RANGE], Position, target, this, isNotCrit, canSplit);
     }
 }

@@ -4,14 +4,14 @@ namespace WindingKeep.Units;
 public abstract class MoodyTower : CommonTower
 {
     Template? normalShot, skillShot;
-    Particles? glow;
+    RangeCircle? glow;
 
     protected bool isActiveSkill { get; private set; }
 
     protected override void OnWake()
     {
         base.OnWake();
-        glow = Object.GetInChildren<Particles>(includeInactive: true);
+        glow = Object.GetInChildren<RangeCircle>(includeInactive: true);
     }
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)

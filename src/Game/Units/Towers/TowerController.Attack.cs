@@ -76,6 +76,7 @@ public partial class TowerController
     protected void TriggerDamageOnBot(BotController bot, float damage, bool isNotCrit, bool isShowMusic)
     {
         if (isShowMusic) PlayImpactSound();
+        ShowHit(impact, bot);
         ProcessAdditionalSkillStun(bot);
         Weaken(bot);
         Slow(bot);

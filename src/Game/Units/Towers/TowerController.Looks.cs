@@ -4,7 +4,7 @@ namespace WindingKeep.Units;
 
 public partial class TowerController
 {
-    const float FastestPace = 5, UnsuitableOpacity = 0.5f;
+    const float FastestPace = 5, UnsuitableOpacity = 0.5f, HitSeconds = 0.5f;
 
     static readonly string[] plates = [.. Enumerable.Range(1, (int)TOWERLEVEL.LEVEL7 + 1).Select(level => $"shadow level{level}")];
 
@@ -102,6 +102,11 @@ public partial class TowerController
     {
         if (Figure is not null) Figure.Opacity = 1;
         OnOffWhenStartWave(IsResting);
+    }
+
+    void ShowHit(Template? effect, BotController bot)
+    {
+        if (effect is not null) battlefield.vfxController.PlayVFX(effect, HitSeconds, bot.Position, battlefield);
     }
 
     protected void PlayAttackSound(bool isSkill = false) => Play(isSkill ? sounds.SkillShoot : sounds.Shoot);

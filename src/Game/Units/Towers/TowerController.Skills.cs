@@ -5,7 +5,6 @@ namespace WindingKeep.Units;
 public partial class TowerController
 {
     const int FirstLevel = 1, CrossReach = 4;
-    const float LightningSeconds = 0.5f;
 
     int SkillLevel(AdditionalSkill skill) => _itemController.SkillLevel(skill);
 
@@ -60,7 +59,7 @@ public partial class TowerController
         var isCrit = RollCrit();
         var damage = Skill(AdditionalSkill.LightningAtk, AdditionalConfigType.AtkPer) / 100 * currentStats[TypeStats.ATK];
         target.Hurt(isCrit ? damage * currentStats[TypeStats.CRITDMG] / 100 : damage, _infor.codeName, !isCrit, true);
-        battlefield.vfxController.PlayVFX(TowerTemplates.Lightning, LightningSeconds, target.Position, battlefield);
+        ShowHit(TowerTemplates.Lightning, target);
     }
 
     /// <summary>Shots that fly from the enemy in all directions.</summary>

@@ -14,6 +14,7 @@ public partial class TowerController : Component
     public BLOCKTYPE _blocktype { get; private set; }
     public ItemController _itemController { get; private set; } = null!;
     protected Template? towerBullet { get; set; }
+    Template? impact;
 
     protected override void OnWake()
     {
@@ -28,7 +29,7 @@ public partial class TowerController : Component
     public virtual void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
         (_infor, _level, _blocktype) = (infor, level, blockType);
-        towerBullet = World.Resources.Find<Template>("Prefabs/Bullet/" + infor.codeName);
+        (towerBullet, impact) = (World.Resources.Find<Template>("Prefabs/Bullet/" + infor.codeName), World.Resources.Find<Template>("Prefabs/Impact/" + infor.codeName));
         ResetTables();
         ResetForms();
         ShowFigure();

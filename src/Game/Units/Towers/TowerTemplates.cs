@@ -5,12 +5,12 @@ namespace WindingKeep.Units;
 /// <summary>Every tower with its shots in one line: classes and what is special about their looks.</summary>
 static class TowerTemplates
 {
-    const float ShotRadius = 0.15f, StaffWidth = 0.22f, BeamWidth = 0.13f, ItemSize = 0.42f;
+    const float ShotRadius = 0.15f, BlowSize = 2.2f, BoltSize = 0.45f, BeamWidth = 0.13f, ItemSize = 0.42f, GlowRadius = 0.47f;
 
     static readonly SKColor gold = new(0xFFFFC02E), pink = new(0xFFF23D93), red = new(0xFFFF6A5A), cyan = new(0xFF3FD3F2);
 
     /// <summary>Strikes whoever is hit by a tower with such an item.</summary>
-    public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike");
+    public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike", BoltSize);
 
     public static IReadOnlyList<Template> All { get; } =
     [
@@ -29,17 +29,17 @@ static class TowerTemplates
         }),
         Shot<BulletController>("FlaggerSpeed"),
         Tower<CommonTower>("Sniper"), Shot<SnipperBullet>("Sniper"),
-        Tower<Radiance>("Radiance"), Event("Prefabs/Bullet/Radiance", "ring"),
+        Tower<Radiance>("Radiance"), Event("Prefabs/Bullet/Radiance", "ring"), Event("Prefabs/Impact/Radiance", "Radiance"),
         Tower<Blinder>("Blinder"), Shot<BulletController>("Blinder"),
         Tower<FocusFire>("FocusFire"), Shot<BulletController>("FocusFire"),
         Tower<Flash>("Flash", AddCharge), Shot<BulletController>("Flash"),
         Tower<CommonTower>("Scout"), Shot<BulletController>("Scout"),
-        Tower<Wukong>("Wukong"), Shot<BulletController>("Wukong"), Ray("Prefabs/Bullet/Wukong_Skill", gold, StaffWidth),
+        Tower<Wukong>("Wukong"), Shot<BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
         Tower<Stormeye>("Stormeye"), Shot<BulletController>("Stormeye"), Shot<BulletController>("Stormeye_Skill"),
         Tower<Solar>("Solar", AddGlow), Shot<BombController>("Solar"), Shot<BombController>("Solar_Skill"),
         Tower<Pirate>("Pirate", AddGlow), Shot<BulletController>("Pirate"), Shot<BombController>("Pirate_Skill"),
         Tower<Ninja>("Ninja", AddGlow), Shot<BulletController>("Ninja"), Shot<BombController>("Ninja_Skill"),
-        Tower<Lazer>("Lazer", AddBeams), Tower<BlackSmith>("BlackSmith"), Shot<BulletController>("BlackSmith"),
+        Tower<Lazer>("Lazer", AddBeams), Event("Prefabs/Impact/Lazer", "Lazer"), Tower<BlackSmith>("BlackSmith"), Shot<BulletController>("BlackSmith"),
         Lightning,
     ];
 
@@ -58,7 +58,7 @@ static class TowerTemplates
         for (var i = 0; i < places; i++)
         {
             var place = tower.CreateChild("Item");
-            place.LocalPosition = new((i - (places - 1) / 2f) * 0.27f, 0, -0.38f);
+            place.LocalPosition = new((i - (places - 1) / 2f) * 0.27f, 0, -0.42f);
             place.Add<Sprite>(s => (s.Sorting, s.Size) = (SortingLayer.Effects, ItemSize));
             place.Add<ItemShow>();
         }
@@ -66,11 +66,9 @@ static class TowerTemplates
 
     static void AddAura(SceneObject tower, SKColor colour) => tower.CreateChild("Aura").Add<RangeCircle>(c => c.Colour = colour);
 
-    static void AddGlow(SceneObject tower)
-    {
-        var glow = tower.CreateChild("Glow", active: false).Add<Particles>(p => (p.Flows, p.Count, p.Size, p.Speed, p.Seconds) = (true, 5, 0.25f, 0.7f, 0.9f));
-        glow.SetPicture("icons/Star");
-    }
+    /// <summary>Shines while the tower's rule holds.</summary>
+    static void AddGlow(SceneObject tower) =>
+        tower.CreateChild("Glow", active: false).Add<RangeCircle>(c => (c.Colour, c.Radius) = (gold, GlowRadius));
 
     static void AddCharge(SceneObject tower)
     {
@@ -80,15 +78,17 @@ static class TowerTemplates
 
     static void AddBeams(SceneObject tower)
     {
-        for (var i = 0; i < Lazer.MostBeams; i++) AddLine(tower.CreateChild("Beam"), pink, BeamWidth);
+        for (var i = 0; i < Lazer.MostBeams; i++)
+            tower.CreateChild("Beam").Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, pink, SKColors.White, BeamWidth));
     }
 
-    static Template Ray(string path, SKColor colour, float width) => new(path, made => AddLine(made, colour, width));
+    static Template Passing(string path, string picture, float size) => new(path, made =>
+    {
+        made.Add<Glider>();
+        made.Add<Sprite>(s => (s.Sorting, s.Size) = (SortingLayer.Effects, size)).SetPicture(picture);
+    });
 
-    static void AddLine(SceneObject made, SKColor colour, float width) =>
-        made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, colour, SKColors.White, width));
-
-    static Template Event(string path, string picture) => new(path, made => made.Add<Effect>().SetPicture("effects/" + picture));
+    static Template Event(string path, string picture, float size = 1) => new(path, made => made.Add<Effect>(e => e.Size = size).SetPicture("effects/" + picture));
 
     static Template Shot<T>(string code) where T : BulletController, new()
     {

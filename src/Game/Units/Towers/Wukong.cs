@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>Sees farther from a rock. From time to time its staff hits everybody on a line.</summary>
 public sealed class Wukong : CommonTower
 {
-    const float StaffWidth = 0.1f, StaffSeconds = 0.25f, GroundOnRock = -0.1f;
+    const float StaffWidth = 0.1f, BlowSeconds = 0.25f, GroundOnRock = -0.1f;
 
     float currentTimeSkill;
     Template? staff;
@@ -79,6 +79,8 @@ public sealed class Wukong : CommonTower
         foreach (var bot in found[..EnemyFinder.OnLine(battlefield, Position, way, reach, StaffWidth, found)])
             TriggerDamageOnBot(bot!, damage, isNotCrit, true);
         if (staff is null || way == Vector3.Zero) return;
-        SimplePool.SpawnAutoDespawn(staff, Position, default, StaffSeconds)!.Get<Line>()!.SetPoints([Vector3.Zero, Vector3.Normalize(way) * reach]);
+        var blow = SimplePool.SpawnAutoDespawn(staff, Position, default, BlowSeconds)!;
+        blow.Get<Glider>()!.Velocity = Vector3.Normalize(way) * reach / BlowSeconds;
+        blow.Get<Sprite>()!.Degrees = BulletController.DegreesOnScreen(way);
     }
 }

@@ -1,0 +1,184 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>Small fights: a tower below the road, and three enemies that stand on it side by side, the first before the tower.</summary>
+public class TowerFightTests
+{
+    const string Road = "1.......E\n.........\n.........";
+    const float Health = 1000;
+
+    static TowerInfor Design(string code) => new(ConfigManager.towerConfig.GetTowerConfigInfor(code)!, "");
+
+    static CompleteItemInfor Item(AdditionalSkill skill, int level) =>
+        new(new ItemType(ITEMTYPE.item_summon, 3, [new AdditionalSkillType(skill, level)]));
+
+    static BotController[] Enemies(TestBattle battle, int count = 3)
+    {
+        var bots = new BotController[count];
+        for (var i = 0; i < count; i++)
+        {
+            bots[i] = battle.Send(hp: Health, speed: 0.0001f);
+            bots[i].Position = battle[1, 4 + i].Position;
+        }
+        return bots;
+    }
+
+    static string Lost(IEnumerable<BotController> bots) => string.Join(" ", bots.Select(b => MathF.Round(Health - b.currentHP, 1)));
+
+    [Theory]
+    [InlineData("Crossbow", "18 0 0")]
+    [InlineData("Magic", "12 8.4 0")]
+    [InlineData("Bombard", "18 18 0")]
+    [InlineData("Radiance", "12 12 0")]
+    [InlineData("Blaze", "10 0 0")]
+    [InlineData("Sniper", "44.8 0 0")]
+    public void EachTowerHitsInItsOwnWay(string tower, string lost)
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design(tower));
+        var bots = Enemies(battle);
+        battle.Run(0.42f);
+        Assert.Equal(lost, Lost(bots));
+    }
+
+    [Theory]
+    [InlineData(AdditionalSkill.RangeUp, 1, "18 0 0", 0)]
+    [InlineData(AdditionalSkill.IceAtk, 2, "18 0 0", 13)]
+    [InlineData(AdditionalSkill.LightningAtk, 1, "20.7 0 0", 0)]
+    [InlineData(AdditionalSkill.CrossAtk, 1, "18 3.6 0", 0)]
+    [InlineData(AdditionalSkill.WeakenAtk, 1, "18.5 0 0", 0)]
+    [InlineData(AdditionalSkill.ChargeAtk, 1, "54 0 0", 0)]
+    public void SkillsOfItemsAddToAHit(AdditionalSkill skill, int level, string lost, float slow)
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(skill, level));
+        battle.Run(8.1f);
+        var bots = Enemies(battle);
+        battle.Run(0.8f);
+        Assert.Equal((lost, slow), (Lost(bots), bots[0].SlowPer()));
+    }
+
+    [Fact]
+    public void ExtraShotsAreWeakerAndGoToOthersOnly()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(AdditionalSkill.Multishot, 5));
+        var bots = Enemies(battle, 2);
+        battle.Run(0.8f);
+        Assert.Equal("18 9", Lost(bots));
+    }
+
+    [Fact]
+    public void AKillDrivesATowerIntoARageThatEnds()
+    {
+        using var battle = new TestBattle(Road);
+        var tower = battle.Put(2, 4, tower: Design("Crossbow"));
+        tower._itemController.PutItem(Item(AdditionalSkill.BerserkForm, 1));
+        battle.Towers.StorePreBattle();
+        Enemies(battle, 1)[0].HurtReal(Health - 1);
+        battle.Run(1);
+        Assert.Equal(1.3f, tower.currentStats[TypeStats.SPEED], 3);
+        battle.Run(3);
+        Assert.Equal(1, tower.currentStats[TypeStats.SPEED]);
+    }
+
+    [Theory]
+    [InlineData("Slow", 0.8f, "slow 15")]
+    [InlineData("Scout", 0.8f, "weak")]
+    [InlineData("Poison", 0.8f, "poison")]
+    [InlineData("Blinder", 60, "stun")]
+    public void TowersLeaveTheirMark(string tower, float seconds, string mark)
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design(tower));
+        var (bot, marks) = (Enemies(battle, 1)[0], new HashSet<string>());
+        for (var time = 0f; time < seconds; time += 0.1f)
+        {
+            battle.Run(0.1f);
+            if (bot.IsSlow()) marks.Add($"slow {bot.SlowPer()}");
+            if (bot.IsNhanThemSt()) marks.Add("weak");
+            if (bot.IsPoison()) marks.Add("poison");
+            if (bot.isStun) marks.Add("stun");
+        }
+        Assert.Equal([mark], marks);
+    }
+
+    [Fact]
+    public void ABeamGrowsOnTheSameEnemy()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Lazer"));
+        var bot = Enemies(battle, 1)[0];
+        var (hits, before) = (new List<float>(), bot.currentHP);
+        for (var frame = 0; frame < 60 * 5; frame++)
+        {
+            battle.Run(1 / 60f);
+            if (bot.currentHP != before) hits.Add(before - bot.currentHP);
+            before = bot.currentHP;
+        }
+        Assert.Equal([9, 12, 15, 18, 21, 24, 27, 27, 27, 27], hits.Select(h => MathF.Round(h, 1)));
+    }
+
+    [Fact]
+    public void EveryFifthStrikeOfTheStormIsAThunder()
+    {
+        using var battle = new TestBattle(Road);
+        battle.SetUp.battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritDamage = 300 } };
+        battle.Put(2, 4, tower: Design("Stormeye"));
+        var bots = Enemies(battle, 1);
+        battle.Run(4);
+        Assert.Equal("104", Lost(bots));
+        battle.Run(1);
+        Assert.Equal("182", Lost(bots));
+    }
+
+    [Fact]
+    public void AGunnerShootsInBursts()
+    {
+        using var battle = new TestBattle(Road);
+        var tower = battle.Put(2, 4, tower: Design("FocusFire"));
+        battle.Controller.IsInWave = true;
+        string Speeds(float seconds)
+        {
+            battle.Run(seconds);
+            return $"{tower.currentStats[TypeStats.SPEED]:0.0}";
+        }
+        Assert.Equal(["1.1", "2.2", "2.2", "1.1"], [Speeds(4.9f), Speeds(0.2f), Speeds(2.3f), Speeds(0.2f)]);
+    }
+
+    /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>
+    [Fact]
+    public void TheMonkeyKingSeesFarFromARockAndHitsALine()
+    {
+        using var battle = new TestBattle("1......E\n...#....");
+        var king = battle.Put(2, 4, tower: Design("Wukong"));
+        Assert.Equal(2.5f * 1.25f, king.currentStats[TypeStats.RANGE], 3);
+        battle.Run(6);
+        var bots = Enemies(battle);
+        bots[1].Position = battle[1, 4].Position + new System.Numerics.Vector3(-1, 0, 0);
+        battle.Run(0.8f);
+        Assert.Equal("60 60 0", Lost(bots));
+    }
+
+    [Theory]
+    [InlineData("Solar", 2, TypeStats.ATK, 22)]
+    [InlineData("Solar", 3, TypeStats.ATK, 22 * 1.9f)]
+    [InlineData("Solar", 4, TypeStats.ATK, 22)]
+    [InlineData("Pirate", 1, TypeStats.SPEED, 0.7f)]
+    [InlineData("Pirate", 2, TypeStats.SPEED, 0.7f / 1.6f)]
+    [InlineData("Ninja", 1, TypeStats.ATK, 30 * 1.6f)]
+    [InlineData("Ninja", 2, TypeStats.ATK, 30)]
+    [InlineData("Flash", 1, TypeStats.SPEED, 1)]
+    [InlineData("Flash", 3, TypeStats.SPEED, 1 + 0.05f)]
+    public void CompanyChangesATower(string name, int count, TypeStats stat, float expected)
+    {
+        using var battle = new TestBattle(Road);
+        var first = battle.Put(2, 2, tower: Design(name));
+        for (var i = 1; i < count; i++) battle.Put(2, 2 + i, tower: Design(name));
+        battle.Run(0.1f);
+        Assert.Equal(expected, first.currentStats[stat], 3);
+    }
+}

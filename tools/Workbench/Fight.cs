@@ -1,0 +1,61 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Units;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>A road with towers on both sides and enemies that hardly die on it.</summary>
+sealed class Fight
+{
+    public const int Rows = 3, Columns = 7;
+    const float Health = 1e6f, Speed = 0.5f, SecondsBetween = 1.2f;
+
+    readonly World world;
+    readonly BattleController battle;
+    readonly BattlefieldController board;
+    readonly Template enemy;
+    double nextEnemy;
+
+    public Fight(World world, string enemy = "NormalBot")
+    {
+        this.world = world;
+        this.enemy = Find("Prefabs/Bot/" + enemy);
+        world.Create<BattleUserInfor>();
+        battle = world.Create<BattleController>();
+        board = battle._battleGround.mainField = BattlefieldController.Create("Board");
+        BoardInfor Place(BLOCKTYPE type, int column) => new() { type = type, pos = [new Vector2Board(2, column)] };
+        board.SetUpGeneral(new GridPos(Rows, Columns), [Place(BLOCKTYPE.GATE1, 1), Place(BLOCKTYPE.END, Columns)], default);
+        battle.SetMaxBlood(int.MaxValue);
+    }
+
+    Template Find(string path) => world.Resources.Find<Template>(path) ?? throw new UsageException($"There is no {path}");
+
+    /// <summary>Towers stand above and below the road in turn.</summary>
+    public void Put(int number, string name, TOWERLEVEL level, List<CompleteItemInfor>? items = null)
+    {
+        var place = board.GetBlockControllerFromPos(number % 2 == 0 ? 1 : 3, 2 + number / 2 * 2 % (Columns - 1))!;
+        place.OnPutTowerInBlock(new TowerInfor(name, ""), level, items);
+    }
+
+    public void Begin()
+    {
+        board._listTowerController.StorePreBattle();
+        battle.IsInWave = true;
+        board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
+    }
+
+    /// <summary>One frame of the fight.</summary>
+    public void Step()
+    {
+        if (battle.IsInWave && world.Time.GameTime >= nextEnemy)
+        {
+            nextEnemy = world.Time.GameTime + SecondsBetween;
+            var bot = SimplePool.Spawn(enemy, board.GetBlockControllerFromPos(2, 1)!.Position).Get<BotController>()!;
+            bot.AssignBattlefield(board);
+            bot.SetStats(new BotStatInitInfor(Health, Speed, enemy.Name, BLOCKTYPE.GATE1));
+        }
+        world.Frame(Clock.UsualFrame);
+    }
+}
