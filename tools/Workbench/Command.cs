@@ -6,7 +6,18 @@ namespace WindingKeep.Workbench;
 /// <summary>One thing the bench can do. Answers the exit code.</summary>
 abstract class Command
 {
-    static readonly Command[] all = [new Shot(), new Gallery(), new Look(), new Board(), new Enemies(), new FightCommand(), new Bench(), new Check()];
+    static readonly Command[] all =
+    [
+        new Shot(),
+        new Gallery(),
+        new Look(),
+        new Board(),
+        new Enemies(),
+        new FightCommand(),
+        new Bench(),
+        new Commands.Battle(),
+        new Check(),
+    ];
 
     public abstract string Name { get; }
     /// <summary>The words after the name, then what it does.</summary>

@@ -1,10 +1,8 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What a battle asks of the keeper of the account. Answers come later, through the battle's own operations.</summary>
+/// <summary>What a running battle reports to the keeper of the account. Where it comes from is <see cref="IBattleSource"/>.</summary>
 public interface IBattleServer
 {
-    /// <summary>Answered by <see cref="BattleUserInfor.UpdateBattleUserInfor"/>.</summary>
-    void RequestStartBattle(int chapter, int hardModeLevel);
     /// <summary>The snapshot shares its lists with the battle: it must be written down inside this call.</summary>
     void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence);
     /// <summary>Answered by the result that the player sees.</summary>

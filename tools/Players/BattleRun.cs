@@ -1,0 +1,99 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+
+namespace WindingKeep.Players;
+
+/// <summary>Which battle is played, and with what.</summary>
+public sealed record BattlePlan(int Chapter, int HardLevel = 0, ulong Seed = 1, float Power = 1);
+
+/// <summary>A battle without a window, as fast as the processor allows.</summary>
+public sealed class BattleRun : IDisposable
+{
+    const double Frame = 1.0 / 15;
+    const double LongestBattle = 3600;
+
+    readonly World.Scope scope;
+    readonly List<int> silver = [];
+
+    public BattleRun(Resources content, BattlePlan plan)
+    {
+        World = new World(plan.Seed, content);
+        scope = World.Enter();
+        Battle = WindingKeepGame.CreateServices(World);
+        Battle.Server = Notes;
+        var account = GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
+        Battle.EnableMainGame();
+        BattleUserInfor.Instance!.LoadBattleUInfor();
+        Strengthen(BattleUserInfor.Instance.battleUInfo!.allTowerInfors!.listTowers, plan.Power);
+        Game.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+        Step();
+    }
+
+    public World World { get; }
+    public BattleController Battle { get; }
+    public ServerNotes Notes { get; } = new();
+    public GameController Game => Battle._gameController;
+    public bool IsOver => Notes.End is not null;
+
+    static void Strengthen(List<TowerInfor> towers, float power)
+    {
+        foreach (var tower in towers)
+            if (tower.towerAttributesByTier.Find(static a => a.attributeType == AttributeType.BasicDamage) is { } damage)
+                for (var level = 0; level < damage.value.Count; level++) damage.value[level] = (int)(damage.value[level] * power);
+    }
+
+    public void Step() => World.Frame(Frame);
+
+    /// <summary>Goes on until the player is asked for something, or the battle is over.</summary>
+    public void StepUntilAsked()
+    {
+        do Step();
+        while (!IsOver && !IsAsking && World.Time.GameTime < LongestBattle);
+    }
+
+    bool IsAsking => Game.gameState == GAMESTATE.CHOOSETOWER || Game.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
+
+    public BattleReport Play(ScriptedPlayer player)
+    {
+        while (!IsOver && World.Time.GameTime < LongestBattle)
+        {
+            if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
+            else if (Battle.battleEvent.Offer is { } offer) player.Answer(offer);
+            else if (Game.IsReviveOffered) AnswerRevive(player);
+            else if (Game.gameState == GAMESTATE.CHOOSETOWER) StartWave(player);
+            StepUntilAsked();
+        }
+        return Report();
+    }
+
+    void AnswerRevive(ScriptedPlayer player)
+    {
+        if (player.Revives) Game.RequestHoiSinh();
+        else Game.ComeToLose(false, false);
+    }
+
+    public void StartWave(ScriptedPlayer player)
+    {
+        silver.Add(Battle._goldController.currentGold);
+        player.Prepare();
+        Battle._waveController.SpawnBots();
+    }
+
+    BattleReport Report() => new(
+        Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, BattleUserInfor.Instance!.battleUInfo!.allWaveInfor!.waveInfors.Count,
+        Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
+        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle));
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        World.Dispose();
+    }
+}
+
+public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash);

@@ -1,0 +1,56 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Units;
+
+namespace WindingKeep.Players;
+
+/// <summary>Judges a place for a tower by how much of the enemies' way all towers would then reach.</summary>
+sealed class Exposure
+{
+    readonly List<GridPos> way = [];
+    readonly List<(GridPos Cell, float Reach, float Power)> towers = [];
+
+    public BlockController? BestCell(BattlefieldController board, TowerInfor tower, TOWERLEVEL level)
+    {
+        towers.Clear();
+        foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!.postion, standing._infor, standing._level);
+        BlockController? best = null;
+        var most = float.MinValue;
+        foreach (var cell in board.blocks)
+        {
+            if (cell.isStore || !cell.MayStandHere(tower)) continue;
+            Add(cell.postion, tower, level);
+            var worth = SeenWith(board, cell);
+            towers.RemoveAt(towers.Count - 1);
+            if (worth <= most || cell.WhyNotPut(tower) != Refusal.None) continue;
+            (best, most) = (cell, worth);
+        }
+        return best;
+    }
+
+    void Add(GridPos cell, TowerInfor tower, TOWERLEVEL level)
+    {
+        float Value(AttributeType type) => tower.GetValueAttribute(type, (int)level);
+        towers.Add((cell, Value(AttributeType.Range), Value(AttributeType.BasicDamage) * Value(AttributeType.AttackSpeed)));
+    }
+
+    /// <summary>What all towers together could do to an enemy on its way, were this cell blocked.</summary>
+    float SeenWith(BattlefieldController board, BlockController blocked)
+    {
+        var routes = board.GetMainBFS();
+        var before = routes.SetTemporaryCondition(blocked.postion, false);
+        var sum = 0f;
+        for (var gate = BLOCKTYPE.GATE1; gate <= BLOCKTYPE.GATE3; gate++)
+        {
+            way.Clear();
+            if (board.GetGatePos(gate, out _)) routes.FindPathFromGate(way, gate);
+            foreach (var step in way)
+                foreach (var (cell, reach, power) in towers)
+                    if (Square(step.x - cell.x) + Square(step.y - cell.y) <= reach * reach) sum += power;
+        }
+        routes.ResetTemporaryCondition(blocked.postion, before);
+        return sum;
+    }
+
+    static int Square(int number) => number * number;
+}

@@ -1,0 +1,96 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Units;
+
+namespace WindingKeep.Players;
+
+/// <summary>
+/// Plays like a decent newcomer: summons all it can pay, puts towers where the enemies walk past them longest, merges when
+/// the board is full and hands items to the strongest.
+/// </summary>
+sealed class GreedyPlayer : ScriptedPlayer
+{
+    const int MostTowers = 13, FirstTowers = 6;
+    const float DearestItem = 0.4f;
+
+    readonly Exposure exposure = new();
+
+    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    static List<TowerController> Towers => Board._listTowerController._lisTowerController;
+    static int Wanted => Math.Min(MostTowers, FirstTowers + Battle._waveController.stageNum);
+
+    public override void Prepare()
+    {
+        do
+        {
+            while (Hand.Summon()) { }
+            while (UseItem() || MergeInHand()) { }
+        }
+        while (PlaceTower());
+    }
+
+    static bool MergeInHand()
+    {
+        // A tower of its own is worth more as long as there are few.
+        if (Towers.Count + Hand.listInventory.Count <= Wanted) return false;
+        foreach (var slot in Held)
+            if (slot.Tower is not null && Held.FirstOrDefault(other => HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == Refusal.None;
+        return false;
+    }
+
+    bool PlaceTower()
+    {
+        if (Held.Where(static s => s.Tower is not null).MaxBy(static s => s.Tower!._towerlevel) is not { } best) return false;
+        var tower = best.Tower!;
+        if (Towers.Count >= Wanted)
+        {
+            if (Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) is { } equal) return HandDrops.Drop(best, equal) == Refusal.None;
+            if (MergeOnBoard()) return true;
+            if (Hand.IsMaxElement()) return false;
+        }
+        return exposure.BestCell(Board, tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
+    }
+
+    static bool MergeOnBoard()
+    {
+        foreach (var cell in Board.blocks)
+            if (cell._towerController is { } tower && Board.blocks.Find(b => b != cell && b.CanMerge(tower._infor, tower._level)) is { } equal) return equal.MergeTower(cell) == Refusal.None;
+        return false;
+    }
+
+    static bool UseItem()
+    {
+        foreach (var slot in Held)
+        {
+            if (slot.Item is null) continue;
+            if (Held.FirstOrDefault(other => other.Item is not null && HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == Refusal.None;
+            foreach (var tower in Towers.OrderByDescending(static t => t._level))
+                if (HandDrops.Drop(slot, tower.blockController!) == Refusal.None) return true;
+        }
+        return false;
+    }
+
+    public override void Answer(BattleOffer offer)
+    {
+        switch (offer)
+        {
+            case MerchantOffer merchant:
+                foreach (var good in merchant.Goods)
+                    if (good.Price <= Battle._goldController.currentGold * DearestItem) merchant.Buy(good);
+                break;
+            case ForgeOffer forge:
+                forge.Selected = forge.Row.Select(static (item, place) => (item, place)).OrderByDescending(static r => Worth(r.item)).Select(static r => r.place).FirstOrDefault();
+                break;
+            case HatsOffer hats:
+                hats.Shuffle();
+                hats.Open(hats.Hats[0]);
+                break;
+            case ChallengeOffer { Kind: EventTypeNum.MobSpeedChallenge or EventTypeNum.MobHpChallenge } challenge when Battle.bloodController.CurrentBlood == Battle.bloodController.MaxBlood:
+                challenge.Accept();
+                break;
+        }
+        offer.Close();
+    }
+
+    static int Worth(ItemType item) => item.level * 2 + (item.type == ITEMTYPE.item_up_star ? 1 : 0);
+}

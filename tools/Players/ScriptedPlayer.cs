@@ -1,0 +1,35 @@
+using WindingKeep.Battle;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Players;
+
+/// <summary>Plays battles by the same operations that a player's fingers reach.</summary>
+public abstract class ScriptedPlayer
+{
+    public static ScriptedPlayer Create(string kind, ulong seed) => kind switch
+    {
+        "greedy" => new GreedyPlayer(),
+        "random" => new RandomPlayer(new RandomSource(seed)),
+        "none" => new IdlePlayer(),
+        _ => throw new ArgumentException($"There is no player {kind}"),
+    };
+
+    protected static BattleController Battle => BattleController.Instance!;
+    protected static ListInventory Hand => Battle._listInventory;
+    protected static IEnumerable<HandSlot> Held => Hand.Slots.All.Where(static s => s.isStore);
+
+    /// <summary>Uses the time between two waves.</summary>
+    public abstract void Prepare();
+
+    public abstract void Answer(BattleOffer offer);
+
+    public virtual bool Revives => false;
+}
+
+/// <summary>Starts every wave and does nothing else.</summary>
+sealed class IdlePlayer : ScriptedPlayer
+{
+    public override void Prepare() { }
+
+    public override void Answer(BattleOffer offer) => offer.Close();
+}

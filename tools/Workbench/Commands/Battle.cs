@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.Json;
+using WindingKeep.Core;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Commands;
+
+sealed class Battle : Command
+{
+    static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
+    public override string Name => "battle";
+    public override string Usage => "--chapter N [--hard L] [--seed S] [--player greedy|random|none] [--power P] [--times N] [--json]";
+    public override string Help => "plays a chapter without a window; with --times the seeds from S on, side by side, as a table row";
+
+    public override int Run(Arguments arguments)
+    {
+        var chapter = arguments.Int("chapter", 1);
+        if (chapter < 1 || chapter > GameChapters) throw new UsageException($"There are {GameChapters} chapters");
+        var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1));
+        var kind = arguments.Text("player", "greedy");
+        if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
+        var report = Play(plan, kind);
+        Console.WriteLine(arguments.Has("json") ? JsonSerializer.Serialize(report, asJson) : Describe(report));
+        return 0;
+    }
+
+    static int GameChapters
+    {
+        get
+        {
+            using var world = new WindingKeep.Engine.World(resources: GameContent.Shared);
+            using var scope = world.Enter();
+            return WindingKeep.Configuration.ConfigManager.GetRealChapterCount();
+        }
+    }
+
+    static BattleReport Play(BattlePlan plan, string kind)
+    {
+        using var run = new BattleRun(GameContent.Shared, plan);
+        return run.Play(ScriptedPlayer.Create(kind, plan.Seed));
+    }
+
+    static string Describe(BattleReport r) => string.Create(CultureInfo.InvariantCulture,
+        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\nstate {r.Hash}");
+
+    static int Many(BattlePlan plan, string kind, int times)
+    {
+        var reports = new BattleReport[times];
+        Parallel.For(0, times, i => reports[i] = Play(plan with { Seed = plan.Seed + (ulong)i }, kind));
+        var won = reports.Count(static r => r.Result == "WIN");
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"chapter {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes"));
+        return 0;
+    }
+}
