@@ -58,10 +58,14 @@ public sealed class BattleRun : IDisposable
 
     bool IsAsking => Game.gameState == GAMESTATE.CHOOSETOWER || Game.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
 
-    public BattleReport Play(ScriptedPlayer player)
+    public int WaveCount => BattleUserInfor.Instance!.battleUInfo!.allWaveInfor!.waveInfors.Count;
+
+    /// <summary>Plays to the end, or to the preparation of a wave.</summary>
+    public BattleReport Play(ScriptedPlayer player, int untilWave = int.MaxValue)
     {
         while (!IsOver && World.Time.GameTime < LongestBattle)
         {
+            if (Game.gameState == GAMESTATE.CHOOSETOWER && Battle._waveController.stageNum >= untilWave) break;
             if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
             else if (Battle.battleEvent.Offer is { } offer) player.Answer(offer);
             else if (Game.IsReviveOffered) AnswerRevive(player);
@@ -85,7 +89,7 @@ public sealed class BattleRun : IDisposable
     }
 
     BattleReport Report() => new(
-        Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, BattleUserInfor.Instance!.battleUInfo!.allWaveInfor!.waveInfors.Count,
+        Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount,
         Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
         Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle));
 

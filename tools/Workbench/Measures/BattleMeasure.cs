@@ -1,50 +1,42 @@
 using System.Diagnostics;
 using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A steady fight of the rules alone: towers of all ways to shoot, with items of all skills, against a row of enemies.</summary>
+/// <summary>The last wave of chapter 3 on a full board, without pictures.</summary>
 sealed class BattleMeasure : Measure
 {
-    const int Warmup = 60 * 30, Frames = 60 * 20;
-
-    static readonly string[][] fights =
-    [
-        ["Crossbow", "Magic", "Bombard", "Blaze", "Hydra", "Slow"],
-        ["Poison", "Lazer", "Radiance", "Blinder", "Stormeye", "Scout"],
-        ["Solar", "Pirate", "Ninja", "Wukong", "FocusFire", "Sniper"],
-    ];
+    const int Chapter = 2, Repeats = 5;
+    const float Power = 1.4f;
 
     public override void Run(Action<string, double> report)
     {
-        var (bytes, times) = (0L, new List<double>(Frames * fights.Length));
-        foreach (var towers in fights) bytes += Run(towers, times);
-        report("battle.allocated_bytes", (double)bytes / times.Count);
-        report("battle.frame_ms", Median(times));
+        var (speeds, bytes) = (new List<double>(), new List<double>());
+        for (var i = 0; i < Repeats; i++) LastWave(speeds, bytes);
+        report("battle.speed", Median(speeds));
+        report("battle.allocated_bytes", Median(bytes));
     }
 
-    /// <summary>With six towers every skill is carried by somebody.</summary>
-    static List<CompleteItemInfor> Item(int number) =>
-        [new CompleteItemInfor(new ItemType(ITEMTYPE.item_atk, 4, [new((AdditionalSkill)number, 3), new((AdditionalSkill)(9 - number), 3)]))];
-
-    static long Run(string[] towers, List<double> times)
+    static void LastWave(List<double> speeds, List<double> bytes)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
-        var fight = new Fight(world);
-        for (var i = 0; i < towers.Length; i++) fight.Put(i, towers[i], TOWERLEVEL.LEVEL3, Item(i));
-        fight.Begin();
-        for (var i = 0; i < Warmup; i++) fight.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            fight.Step();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter, Power: Power));
+        var player = ScriptedPlayer.Create("greedy", 1);
+        run.Play(player, untilWave: run.WaveCount);
+        run.StartWave(player);
+        // The first second brings the first shots and enemies out of their pools.
+        Frames(run, 120);
+        var (time, allocated, start) = (run.World.Time.GameTime, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        while (run.Game.gameState == GAMESTATE.INWAVE) Frames(run, 1);
+        var (real, simulated) = (Stopwatch.GetElapsedTime(start).TotalSeconds, run.World.Time.GameTime - time);
+        speeds.Add(simulated / real);
+        bytes.Add((GC.GetAllocatedBytesForCurrentThread() - allocated) / simulated);
+    }
+
+    static void Frames(BattleRun run, int count)
+    {
+        for (; count > 0; count--) run.World.Frame(Clock.UsualFrame);
     }
 }
