@@ -45,7 +45,7 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         lblContent.Text = content;
         var height = Math.Clamp(lblContent.PreferredHeight + 2 * LineMargin, LeastContent, MostContent);
         Panel.ContentHeight = height;
-        lblContent.Rect.SetSize(lblContent.Rect.Width, height);
+        lblContent.Rect.Place(TextMargin, 0, lblContent.Rect.Width, height);
     }
 
     /// <summary>Neither action runs; a dialog that only wants to be read stays.</summary>
