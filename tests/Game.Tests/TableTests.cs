@@ -4,6 +4,7 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
+using Tarvik.GUI;
 
 namespace WindingKeep.Tests;
 
@@ -51,6 +52,34 @@ public class TableTests
         Assert.True(ConfigManager.loaded && world.Log.Errors == 1);
     }
 
+    [Fact]
+    public void What_a_new_download_leaves_out_stays_as_it_was()
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? """{ "showBots": [], "afkRewards": { "Rune": 7 } }"""u8.ToArray() : null);
+        Assert.Empty(ConfigManager.chapterConfigs._allChapterInfors);
+        Assert.Equal(["English"], ConfigManager.supportLangues);
+        ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? """{ "showBots": [] }"""u8.ToArray() : name == "ShopConfig" ? [] : null);
+        Assert.Equal(7, ConfigManager.afkRewards!.GetRune());
+        Assert.NotEmpty(ConfigManager.shopConfig.chestInfos);
+    }
+
+    [Theory]
+    [InlineData("Arabic", "Arabic")]
+    [InlineData("Klingon", "English")]
+    [InlineData("../../etc/passwd", "English")]
+    public void The_game_speaks_the_chosen_language_as_far_as_it_can(string chosen, string spoken)
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        Assert.Equal(chosen == spoken, ConfigManager.SetLanguage(chosen));
+        world.Settings.Set("language", chosen);
+        ConfigManager.LoadConfigs_Client();
+        Assert.Equal((spoken, spoken), (ConfigManager.language, Localization.language));
+        Assert.Equal(0, world.Log.Errors);
+    }
+
     [Theory]
     [InlineData("""{ "showBots": 5 }""")]
     [InlineData("""{ "showBots": [], "DeckDefault": { } }""")]
@@ -86,6 +115,26 @@ public class TableTests
         using var scope = world.Enter();
         Assert.Contains("ItemConfig", Assert.Throws<InvalidDataException>(() => ConfigManager.LoadConfigs_Client()).Message);
         Assert.False(ConfigManager.loaded);
+    }
+
+    [Fact]
+    public async Task A_damaged_game_says_which_file_is_broken_and_ends()
+    {
+        var content = GameContent.Load(ContentFolder.Path);
+        content.Add("Configs/ItemConfig", new TextAsset("ItemConfig", """{ "items": 5 }"""u8.ToArray()));
+        using var world = new World(resources: content);
+        var said = new List<string>();
+        world.Log.Written += (level, text) => { if (level == LogLevel.Error) said.Add(text); };
+        using (world.Enter()) WindingKeepGame.Begin(world);
+        await WindingKeepGame.Load(world);
+        for (var i = 0; i < 60; i++) world.Frame(Clock.UsualFrame);
+        using var scope = world.Enter();
+        Assert.Contains("ItemConfig", Assert.Single(said));
+        var labels = new List<Label>();
+        world.Find<PopupConfirm>()!.Object.GetAllInChildren(labels);
+        Assert.Contains(labels, label => label.Text.StartsWith("Some files of the game are") && label.Text.Contains("ItemConfig"));
+        world.Find<PopupConfirm>()!.OnYesClick();
+        Assert.True(world.HasQuit);
     }
 
     [Theory]

@@ -25,7 +25,21 @@ public static class WindingKeepGame
     public static async Task Load(World world)
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        // What could not be read is said here, by the world's own log.
-        world.Post(() => ConfigManager.LoadConfigs_Client());
+        // What could not be read is said here, in the world's own log and to the player.
+        world.Post(() => LoadTables(world));
+    }
+
+    static void LoadTables(World world)
+    {
+        try
+        {
+            ConfigManager.LoadConfigs_Client();
+        }
+        catch (InvalidDataException wrong)
+        {
+            world.Log.Error(wrong.Message);
+            if (world.Resources.Find<TextAsset>("Localization") is { } texts) Localization.LoadCSV(texts.Bytes, merge: true);
+            PopupConfirm.Create($"{Localization.Get("LoadFailed")}\n{wrong.Message.Split(':')[0]}", world.Quit);
+        }
     }
 }

@@ -84,7 +84,9 @@ public static class Localization
 
     static void AddRow(List<string> row, int[] columns, bool merge)
     {
-        var texts = merge && Own.Texts.TryGetValue(row[0], out var old) ? old : new string?[Own.Languages.Length];
+        var isKnown = Own.Texts.TryGetValue(row[0], out var old);
+        if (isKnown && !merge) World.Current.Log.Warning($"Localization key '{row[0]}' is already present");
+        var texts = isKnown && merge ? old! : new string?[Own.Languages.Length];
         for (var i = 0; i < columns.Length && i + 1 < row.Count; i++) texts[columns[i]] = row[i + 1];
         Own.Texts[row[0]] = texts;
     }
