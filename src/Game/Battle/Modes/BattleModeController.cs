@@ -38,6 +38,8 @@ public abstract class BattleModeController : Component
     /// <summary>Who stands for the placeholder in the waves of a climb.</summary>
     public virtual string? RandomBossName => null;
     public virtual bool HasGoblins => true;
+    /// <summary>What strengthens every tower of a climb: points for critical hits, else percent.</summary>
+    public virtual Dictionary<TypeStats, float>? buffCurrent => null;
     public virtual bool WaitsInRealTime => false;
     public virtual int RemainingRevives => 0;
 }

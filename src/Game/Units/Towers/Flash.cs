@@ -38,7 +38,9 @@ public sealed class Flash : CommonTower
     void ShowCharge()
     {
         if (numChargeText is not null) numChargeText.Text = currentCharge > 0 ? currentCharge.ToString(CultureInfo.InvariantCulture) : "";
-        if (currentCharge > 0) increaseChargeFX?.Restart();
+        if (increaseChargeFX is null) return;
+        increaseChargeFX.Object.SetActive(false);
+        increaseChargeFX.Object.SetActive(currentCharge > 0);
     }
 
     protected override void CalculateFinalStatsForEachType(TypeStats stat)

@@ -83,6 +83,7 @@ public partial class TowerController
     {
         if (Figure is null) return;
         Figure.Look = isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : isVanish ? Look.Shadow : Look.Normal;
+        if (Figure.Look != Look.Normal) Figure.SetTrigger("isIdle");
         ChangeSpeedAnim(TowerState.Idle);
     }
 

@@ -27,6 +27,7 @@ public partial class TowerController
         initStats[TypeStats.RANGE] = GetInitStats(AttributeType.Range, (int)_level);
         initStats[TypeStats.CRITRATE] = BattleController.Instance?.GetCritRate() ?? 0;
         initStats[TypeStats.CRITDMG] = BattleController.Instance?.GetCritDamage() ?? 0;
+        TakeBoostsOfMode();
     }
 
     static void ResetDictionary(Dictionary<TypeStats, float> table)
@@ -66,6 +67,7 @@ public partial class TowerController
             ITEMTYPE.item_atkspd => TypeStats.SPEED,
             _ => null,
         };
+        if (stat is null) World.Log.Error("Check type of Item buff");
         if (stat is { } raised) buffItem[raised] += item.buffStats / 100 * initStats[raised];
     }
 
@@ -91,9 +93,21 @@ public partial class TowerController
     /// <summary>Replaces an earlier bonus of the same kind.</summary>
     public void BuffPassive(TypeStats type, float buffStats)
     {
-        if (initStats.TryGetValue(type, out var basis))
-            buffPassive[type] = type is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffStats : buffStats / 100 * basis;
+        ProcessBuffPassive(type, buffStats);
         CalculateFinalStats();
+    }
+
+    void ProcessBuffPassive(TypeStats type, float buffStats)
+    {
+        if (!initStats.TryGetValue(type, out var basis)) World.Log.Error("Check type of Item buff");
+        else buffPassive[type] = type is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffStats : buffStats / 100 * basis;
+    }
+
+    /// <summary>Some modes strengthen all towers, also those that come later.</summary>
+    void TakeBoostsOfMode()
+    {
+        if (BattleController.Instance?.Mode?.buffCurrent is not { } boosts) return;
+        foreach (var (stat, total) in boosts) ProcessBuffPassive(stat, total);
     }
 
     /// <summary>What this tower offers its neighbours, in percent. Answers whether it has changed.</summary>

@@ -73,7 +73,7 @@ static class TowerTemplates
     static void AddCharge(SceneObject tower)
     {
         tower.CreateChild("Charge").Add<BoardLabel>(l => (l.Sorting, l.Ground) = (SortingLayer.Effects, -0.42f));
-        tower.CreateChild("Charged").Add<Effect>().SetPicture("effects/Flash");
+        tower.CreateChild("Charged", active: false).Add<Effect>().SetPicture("effects/Flash");
     }
 
     static void AddBeams(SceneObject tower)
