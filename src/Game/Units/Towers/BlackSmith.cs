@@ -3,13 +3,13 @@ namespace WindingKeep.Units;
 /// <summary>May forge an item when it is merged.</summary>
 public sealed class BlackSmith : CommonTower, IForgesItems
 {
-    const float HammerSeconds = 1, ItemSeconds = 0.8f, ItemSpeed = 1.1f;
+    const float HammerSeconds = 1, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
 
     static readonly Template success = Spark("Success", "effects/level-up"), failure = Spark("Failure", "effects/enemy-death-puff");
 
     static readonly Template flyItem = new("Prefabs/Effect/ForgedItem", static made =>
     {
-        made.Add<Sprite>(s => s.Sorting = SortingLayer.Overlay);
+        made.Add<Sprite>(s => (s.Sorting, s.Size) = (SortingLayer.Overlay, ItemSize));
         made.Add<Glider>(g => g.Velocity = new(0, ItemSpeed, 0));
     });
 
