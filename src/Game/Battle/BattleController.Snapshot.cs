@@ -95,8 +95,7 @@ public sealed partial class BattleController
     void SetInventoryForResume(SaveInventoryInfor? saved, int pos)
     {
         var place = _listInventory.Slots[pos];
-        if (saved is { type: InventoryUIType.ITEM, item: { } item }) _listInventory.Slots.Show(_listItem.AddItem(item, false), place);
-        else if (saved is { type: InventoryUIType.TOWER, tower: { } tower } && _listInventory.AddNewInventoryNotShow(tower.Tkey, tower.Tvalue) is { } element)
-            _listInventory.Slots.Show(element, place);
+        if (saved is { type: InventoryUIType.ITEM, item: { } item }) _listItem.Resume(place, item);
+        else if (saved is { type: InventoryUIType.TOWER, tower: { } tower }) _listInventory.Resume(place, tower.Tkey, tower.Tvalue);
     }
 }

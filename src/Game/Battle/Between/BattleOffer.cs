@@ -13,7 +13,7 @@ public abstract class BattleOffer(EventInforInBattle planned)
     protected IReadOnlyList<ItemType> PlannedItems => planned.listItems ?? [];
     protected static BattleController Battle => BattleController.Instance!;
 
-    protected static void Give(ItemType item) => Battle._listItem.AddItem(item, true);
+    protected static void Give(ItemType item) => Battle._listItem.AddItem(item);
 
     public void Close()
     {

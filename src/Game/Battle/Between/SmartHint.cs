@@ -46,7 +46,7 @@ public sealed class SmartHint
 
     public bool IsShowMergeTowerHint() =>
         IsFirstTimeIn(0) && Wave == 5
-        && Battle._listInventory.listInventory.TrueForAll(static t => t._towerlevel == TOWERLEVEL.LEVEL1)
+        && Battle._listInventory.listInventory.All(static t => t._towerlevel == TOWERLEVEL.LEVEL1)
         && Battle.GetMainListTowerController()!._lisTowerController.TrueForAll(static t => t._level == TOWERLEVEL.LEVEL1);
 
     public bool IsShowPutItemHint()

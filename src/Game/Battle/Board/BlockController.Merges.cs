@@ -65,7 +65,7 @@ public sealed partial class BlockController
         if (battle.randomRate.CheckForge())
         {
             item = battle._listItem.AddItemByBlackSmith((int)tower._infor.GetValueAttribute(AttributeType.LevelItem, (int)tower._level - 1));
-            battle._listItem.AddItem(item, true);
+            battle._listItem.AddItem(item);
         }
         (tower as IForgesItems)?.ActiveSkillSpecial(item is not null, item);
     }

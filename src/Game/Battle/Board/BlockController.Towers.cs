@@ -99,12 +99,16 @@ public sealed partial class BlockController
         if (showPath) battlefield.PreviewPath();
     }
 
-    /// <summary>A curse: the tower loses levels, and one that has none left is gone.</summary>
+    /// <summary>A curse: the tower loses levels. One that has none left is gone; what it carried goes back to the player.</summary>
     public void DowngradeTower(int levels)
     {
         if (_towerController is not { } tower || levels <= 0) return;
         var level = tower._level - levels;
-        if (level < TOWERLEVEL.LEVEL1) RemoveTower(true);
+        if (level < TOWERLEVEL.LEVEL1)
+        {
+            foreach (var item in tower._itemController.items) Battle?._listItem.AddItemQueueAndShow(item);
+            RemoveTower(true);
+        }
         else SpawnTowerInBlock(tower._infor, level, tower._itemController.items);
         battlefield._listTowerController.RecalculateAllTowersStat();
     }

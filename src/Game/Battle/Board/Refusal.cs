@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Why something cannot be put somewhere. The names are those of the texts that say so.</summary>
+/// <summary>Why something cannot be done. The names are those of the texts that say so.</summary>
 public enum Refusal
 {
     None,
@@ -17,4 +17,7 @@ public enum Refusal
     /// <summary>In this mode towers stay where they are.</summary>
     ModeMoveTower,
     TowerIsChained,
+    NotEnoughSilver,
+    /// <summary>No place for another tower; the button shows it.</summary>
+    HandIsFull,
 }

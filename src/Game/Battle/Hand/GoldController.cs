@@ -66,7 +66,12 @@ public sealed class GoldController : Component
         towerValue += currentNeedToSummon;
     }
 
-    public bool CheckCanSummon() => Battle.CheckCanSummonTime() && CheckCanPay(currentNeedToSummon) && Battle._listInventory.IsMaxElement();
+    public bool CheckCanSummon() => WhyNotSummon() == Refusal.None;
+
+    public Refusal WhyNotSummon() =>
+        !Battle.CheckCanSummonTime() ? Refusal.NotNow
+        : !CheckCanPay(currentNeedToSummon) ? Refusal.NotEnoughSilver
+        : !Battle._listInventory.IsMaxElement() ? Refusal.HandIsFull : Refusal.None;
 
     public bool CheckCanPay(int gold) => currentGold >= gold;
 

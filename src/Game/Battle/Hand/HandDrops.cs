@@ -3,50 +3,49 @@ namespace WindingKeep.Battle;
 /// <summary>What becomes of a thing that is dropped from the hand, on another place of the hand or on the board. Refused, nothing has changed.</summary>
 public static class HandDrops
 {
-    const int HighestItemLevel = 4, HighestStarLevel = 3;
+    /// <summary>In the hand, stars merge and raise towers only below this level.</summary>
+    const int HighestStarLevel = 3;
 
     static BattleController Battle => BattleController.Instance!;
     static ListInventory Hand => Battle._listInventory;
 
-    /// <summary>Would the dragged thing become one with what lies there?</summary>
-    public static bool CanMerge(HandSlot dragged, HandSlot target)
+    /// <summary>Would the dragged thing become one with what lies there? If not, the two change places.</summary>
+    public static bool CanMerge(HandSlot dragged, HandSlot target) => dragged != target && (dragged, target) switch
     {
-        if (dragged == target) return false;
-        if (dragged.Tower is { } tower) return target.Tower is { } other && IsEqual(tower, other) && tower._towerlevel < TOWERLEVEL.LEVEL7;
-        if (dragged.Item?._infor is not { } item) return false;
-        var isStar = ActiveType(item) == ItemActiveType.ActiveOnce;
-        if (target.Item?._infor is { } same) return same.itemType == item.itemType && same.level == item.level && item.level < (isStar ? HighestStarLevel : HighestItemLevel);
-        return isStar && target.Tower is { _towerlevel: < TOWERLEVEL.LEVEL7 } raised && (int)raised._towerlevel <= item.buffStats;
-    }
+        ({ Tower: { } tower }, { Tower: { } other }) =>
+            tower._towerlevel < TOWERLEVEL.LEVEL7 && tower._towerlevel == other._towerlevel && tower._towereInfor.codeName == other._towereInfor.codeName,
+        ({ Item._infor: { } item }, { Item._infor: { } other }) =>
+            item.level < (IsCarried(item) ? ListItem.HighestLevel : HighestStarLevel) && item.level == other.level && item.itemType == other.itemType,
+        ({ Item._infor: { } item }, { Tower: { } tower }) =>
+            !IsCarried(item) && item.level < HighestStarLevel && tower._towerlevel < TOWERLEVEL.LEVEL7 && (int)tower._towerlevel <= item.buffStats,
+        _ => false,
+    };
 
-    static bool IsEqual(InventoryElement a, InventoryElement b) => a._towereInfor.codeName == b._towereInfor.codeName && a._towerlevel == b._towerlevel;
+    /// <summary>Towers carry it; else it is a star that raises one.</summary>
+    static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
 
-    static ItemActiveType ActiveType(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType);
-
-    /// <summary>The two merge, or else change places.</summary>
     public static Refusal Drop(HandSlot dragged, HandSlot target)
     {
         if (!Battle.CanArrangeHand()) return Refusal.NotNow;
         if (dragged == target || !dragged.isStore) return Refusal.None;
         if (!CanMerge(dragged, target)) Hand.Slots.Swap(dragged, target);
-        else if (target.Tower is { } tower) MergeInto(tower, dragged, target);
+        else if (target.Tower is { } tower) Raise(tower, dragged, target);
         else MergeItems(dragged.Item!, target.Item!);
         Battle._listItem.GetItemFromQueue();
         return Refusal.None;
     }
 
-    static void MergeInto(InventoryElement tower, HandSlot dragged, HandSlot target)
+    static void Raise(InventoryElement tower, HandSlot spent, HandSlot place)
     {
-        tower.IncreaseLevel(target, out var forged);
-        Hand.Slots.Touch();
-        if (dragged.Tower is { } spent) Hand.DeleteAnElement(spent);
-        else Battle._listItem.DeleteItem(dragged.Item!);
-        if (forged is not null) Battle._listItem.AddItem(forged, true);
+        tower.IncreaseLevel(place, out var forged);
+        Hand.Slots.Put(spent, null);
+        if (forged is not null) Battle._listItem.AddItem(forged);
     }
 
+    /// <summary>Two items of level 3 hand on the first skill of each.</summary>
     static void MergeItems(CompleteItemInfor dragged, CompleteItemInfor target)
     {
-        var keepsSkills = ActiveType(dragged._infor) == ItemActiveType.AttachToTower && dragged._infor.level == HighestItemLevel - 1;
+        var keepsSkills = IsCarried(dragged._infor) && dragged._infor.level == ListItem.HighestLevel - 1;
         Battle._listItem.IncreaseLevelItem(target, keepsSkills ? [.. dragged.additionalSkills.Take(1), .. target.additionalSkills.Take(1)] : []);
         Battle._listItem.DeleteItem(dragged);
         Battle.NoteItemMerge();
@@ -63,7 +62,7 @@ public static class HandDrops
     static Refusal WhyNotUse(CompleteItemInfor item, TowerController? tower)
     {
         if (tower is null) return Refusal.PutItemInvalid;
-        if (ActiveType(item._infor) == ItemActiveType.AttachToTower) return tower._itemController.CheckSuitable(item) ? Refusal.None : Refusal.PutItemInventoryFull;
+        if (IsCarried(item._infor)) return tower._itemController.CheckSuitable(item) ? Refusal.None : Refusal.PutItemInventoryFull;
         return tower._itemController.CheckSuitableItemActiveOnce(item) && tower._level < TOWERLEVEL.LEVEL7 ? Refusal.None : Refusal.PutItemInvalid;
     }
 
@@ -72,14 +71,12 @@ public static class HandDrops
     {
         var refusal = WhyNotDrop(dragged, cell);
         if (refusal != Refusal.None) return refusal;
-        if (dragged.Tower is { } tower)
-        {
-            refusal = cell.PutTower(tower._towereInfor, tower._towerlevel);
-            if (refusal != Refusal.None) return refusal;
-            Hand.DeleteAnElement(tower);
-        }
+        if (dragged.Tower is { } tower) refusal = cell.PutTower(tower._towereInfor, tower._towerlevel);
         else if (dragged.Item is { } item) Use(item, cell);
-        else if (cell.PutObstacle() == Refusal.None) Hand.PopStoneStack();
+        else refusal = cell.PutObstacle();
+        if (refusal != Refusal.None) return refusal;
+        if (dragged.Stones is not null) Hand.PopStoneStack();
+        else Hand.Slots.Put(dragged, null);
         Battle._listItem.GetItemFromQueue();
         return Refusal.None;
     }
@@ -87,9 +84,7 @@ public static class HandDrops
     static void Use(CompleteItemInfor item, BlockController cell)
     {
         var carried = cell._towerController!._itemController;
-        // First out of the hand: what the tower gives back needs the room.
-        Battle._listItem.DeleteItem(item);
-        if (ActiveType(item._infor) != ItemActiveType.AttachToTower) cell.OnUpgradeMergeTower(0, 0);
+        if (!IsCarried(item._infor)) cell.OnUpgradeMergeTower(0, 0);
         else if (!carried.CheckCanMergeItem(item)) carried.PutNewItem(item);
         else
         {

@@ -3,19 +3,27 @@ namespace WindingKeep.Battle;
 /// <summary>One place of the hand.</summary>
 public sealed class HandSlot
 {
-    public InventoryElement? Tower { get; private set; }
-    public CompleteItemInfor? Item { get; private set; }
-    public StoneStack? Stones { get; private set; }
+    internal object? Content { get; set; }
 
-    public InventoryUIType type =>
-        Tower is not null ? InventoryUIType.TOWER : Item is not null ? InventoryUIType.ITEM : Stones is not null ? InventoryUIType.STONE : InventoryUIType.NONE;
+    public InventoryElement? Tower => Content as InventoryElement;
+    public CompleteItemInfor? Item => Content as CompleteItemInfor;
+    public StoneStack? Stones => Content as StoneStack;
 
-    public bool isStore => type != InventoryUIType.NONE;
+    public InventoryUIType type => Content switch
+    {
+        InventoryElement => InventoryUIType.TOWER,
+        CompleteItemInfor => InventoryUIType.ITEM,
+        StoneStack => InventoryUIType.STONE,
+        _ => InventoryUIType.NONE,
+    };
 
-    internal void Set(InventoryElement? tower, CompleteItemInfor? item, StoneStack? stones) => (Tower, Item, Stones) = (tower, item, stones);
+    public bool isStore => Content is not null;
 }
 
-/// <summary>What lies where in the hand. Whoever draws it compares <see cref="Version"/>.</summary>
+/// <summary>
+/// The hand itself: what the player holds lies in one of these places and is written down nowhere else. Whoever draws it
+/// compares <see cref="Version"/>.
+/// </summary>
 public sealed class HandSlots
 {
     public const int Count = 10;
@@ -26,45 +34,58 @@ public sealed class HandSlots
     public IReadOnlyList<HandSlot> All => slots;
     public HandSlot this[int place] => slots[place];
 
-    public void Show(InventoryElement tower, HandSlot? place = null) => Put(place, tower, null, null);
+    public HandSlot? FirstFree => Array.Find(slots, static s => !s.isStore);
 
-    public void Show(CompleteItemInfor item, HandSlot? place = null) => Put(place, null, item, null);
-
-    public void Show(StoneStack stones) => Put(null, null, null, stones);
-
-    void Put(HandSlot? place, InventoryElement? tower, CompleteItemInfor? item, StoneStack? stones)
+    /// <summary>Towers and items; rocks take no room.</summary>
+    public int TakenRoom
     {
-        if ((place ?? Array.Find(slots, static s => !s.isStore)) is not { } free) throw new InvalidOperationException("The hand has no place left");
-        free.Set(tower, item, stones);
+        get
+        {
+            var taken = 0;
+            foreach (var slot in slots)
+                if (slot.type is InventoryUIType.TOWER or InventoryUIType.ITEM) taken++;
+            return taken;
+        }
+    }
+
+    /// <summary>Everything of one kind, by its place.</summary>
+    internal List<T> Of<T>() => [.. slots.Select(static s => s.Content).OfType<T>()];
+
+    internal HandSlot? Find(object thing) => Array.Find(slots, s => s.Content == thing);
+
+    internal void Put(HandSlot place, object? thing)
+    {
+        place.Content = thing;
         Version++;
     }
 
-    public HandSlot? Find(InventoryElement tower) => Array.Find(slots, s => s.Tower == tower);
-
-    public HandSlot? Find(CompleteItemInfor item) => Array.Find(slots, s => s.Item == item);
-
-    public void Empty(HandSlot? place)
+    /// <summary>Puts it into the first free place. Without one it changes nothing.</summary>
+    internal bool Add(object thing)
     {
-        place?.Set(null, null, null);
-        Version++;
+        if (FirstFree is not { } place) return false;
+        Put(place, thing);
+        return true;
     }
 
-    public void EmptyStones() => Empty(Array.Find(slots, static s => s.Stones is not null));
-
-    public void Swap(HandSlot a, HandSlot b)
+    internal bool Remove(object thing)
     {
-        var (tower, item, stones) = (a.Tower, a.Item, a.Stones);
-        a.Set(b.Tower, b.Item, b.Stones);
-        b.Set(tower, item, stones);
+        if (Find(thing) is not { } place) return false;
+        Put(place, null);
+        return true;
+    }
+
+    internal void Swap(HandSlot a, HandSlot b)
+    {
+        (a.Content, b.Content) = (b.Content, a.Content);
         Version++;
     }
 
     /// <summary>Something in a place looks different now.</summary>
-    public void Touch() => Version++;
+    internal void Touch() => Version++;
 
-    public void Clear()
+    internal void Clear()
     {
-        foreach (var slot in slots) slot.Set(null, null, null);
+        foreach (var slot in slots) slot.Content = null;
         Version++;
     }
 }

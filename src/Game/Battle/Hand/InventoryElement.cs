@@ -13,6 +13,7 @@ public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
         item = null;
         if (_towerlevel < TOWERLEVEL.LEVEL7) _towerlevel++;
         var battle = BattleController.Instance!;
+        battle._listInventory.Slots.Touch();
         if (battle.GetBattlefieldCtl() is { } board) board.numMergeTower++;
         battle.World.Sounds.Play("merge_upgrade");
         if (!_towereInfor.codeName.Contains("BlackSmith")) return;

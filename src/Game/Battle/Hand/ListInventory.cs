@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The towers in the hand, in the order in which they came. Where they lie is in <see cref="Slots"/>.</summary>
+/// <summary>The towers in the hand, and where new ones come from. Items share the room with them.</summary>
 public sealed class ListInventory : Component
 {
-    public List<InventoryElement> listInventory { get; } = [];
+    public HandSlots Slots { get; } = new();
+    public IReadOnlyList<InventoryElement> listInventory => Slots.Of<InventoryElement>();
     /// <summary>Room for towers and items together; rocks take none.</summary>
     public int maxElement => HandSlots.Count;
-    public HandSlots Slots { get; } = new();
     public StoneStack? stoneStack { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;
@@ -15,61 +15,50 @@ public sealed class ListInventory : Component
 
     public void Despawn()
     {
-        listInventory.Clear();
         Slots.Clear();
         stoneStack = null;
     }
 
     /// <summary>True while the hand has room, against its name.</summary>
-    public bool IsMaxElement() => listInventory.Count + Battle._listItem.GetTotalItems() < maxElement;
+    public bool IsMaxElement() => Slots.TakenRoom < maxElement;
 
     /// <summary>Buys a tower drawn from the deck. Refused, it changes nothing.</summary>
-    public bool Summon()
+    public Refusal Summon()
     {
         World.Sounds.Play("button_click");
-        if (!Battle._goldController.CheckCanSummon() || Battle._listTower._listTowerInfors is not { Count: > 0 } deck) return false;
-        SummonTower(deck[World.Random.Next(deck.Count)]);
-        return true;
+        var refusal = Battle._goldController.WhyNotSummon();
+        if (refusal != Refusal.None) return refusal;
+        var deck = Battle._listTower._listTowerInfors;
+        return deck.Count == 0 ? Refusal.NotNow : SummonTower(deck[World.Random.Next(deck.Count)]);
     }
 
-    /// <summary>A tower that a lesson chose. Neither time, gold nor room are asked.</summary>
-    public void SummonExactTower(string codeName)
-    {
-        if (Battle._listTower.Find(codeName) is { } tower) SummonTower(tower);
-    }
+    /// <summary>A tower that a lesson chose; it may cost more than the player has, and at any time.</summary>
+    public Refusal SummonExactTower(string codeName) => Battle._listTower.Find(codeName) is { } tower ? SummonTower(tower) : Refusal.NotNow;
 
-    void SummonTower(TowerInfor tower)
+    Refusal SummonTower(TowerInfor tower)
     {
-        AddInventoryAndShow(new InventoryElement(tower, Battle._listItem.TakeSummonCharge() ? TOWERLEVEL.LEVEL2 : TOWERLEVEL.LEVEL1));
+        if (Slots.FirstFree is not { } place) return Refusal.HandIsFull;
+        Slots.Put(place, new InventoryElement(tower, Battle._listItem.TakeSummonCharge() ? TOWERLEVEL.LEVEL2 : TOWERLEVEL.LEVEL1));
         Battle._goldController.MinusGoldToSummon();
+        return Refusal.None;
     }
 
-    public void AddInventoryAndShow(InventoryElement inventoryElement)
+    /// <summary>Brings a saved tower back to its place. One that the deck does not know leaves it empty.</summary>
+    public void Resume(HandSlot place, string towerName, int level)
     {
-        listInventory.Add(inventoryElement);
-        Slots.Show(inventoryElement);
+        if (Battle._listTower.Find(towerName) is { } tower) Slots.Put(place, new InventoryElement(tower, (TOWERLEVEL)level));
+        else World.Log.Error($"The deck has no {towerName}");
     }
 
-    /// <summary>None when the deck has no such tower.</summary>
-    public InventoryElement? AddNewInventoryNotShow(string towerName, int level)
-    {
-        if (Battle._listTower.Find(towerName) is not { } tower) return null;
-        var element = new InventoryElement(tower, (TOWERLEVEL)level);
-        listInventory.Add(element);
-        return element;
-    }
+    public void DeleteAnElement(InventoryElement element) => Slots.Remove(element);
 
-    public void DeleteAnElement(InventoryElement element)
-    {
-        if (listInventory.Remove(element)) Slots.Empty(Slots.Find(element));
-    }
-
-    /// <summary>The hand of a rock game: a stack of rocks.</summary>
+    /// <summary>The hand of a rock game, also when it begins again: a stack of rocks and nothing else.</summary>
     public void SetUpForRockBuilder(int num)
     {
         Despawn();
+        Battle._listItem.Clear();
         stoneStack = new StoneStack(num);
-        Slots.Show(stoneStack);
+        Slots.Add(stoneStack);
     }
 
     /// <summary>Takes a rock off the stack.</summary>
@@ -77,11 +66,9 @@ public sealed class ListInventory : Component
     {
         if (stoneStack is null) return;
         stoneStack.num--;
-        if (stoneStack.num > 0) Slots.Touch();
-        else
-        {
-            Slots.EmptyStones();
-            stoneStack = null;
-        }
+        Slots.Touch();
+        if (stoneStack.num > 0) return;
+        Slots.Remove(stoneStack);
+        stoneStack = null;
     }
 }

@@ -8,8 +8,9 @@ public sealed partial class ListItem : Component
 {
     const int RunBuffLevel = 3;
 
-    /// <summary>In the hand, in the order in which they came.</summary>
-    public List<CompleteItemInfor> _itemInfors { get; } = [];
+    /// <summary>In the hand.</summary>
+    public IReadOnlyList<CompleteItemInfor> _itemInfors => Slots.Of<CompleteItemInfor>();
+    /// <summary>Found while the hand was full.</summary>
     public Queue<CompleteItemInfor> _queueItems { get; } = [];
     /// <summary>Each gives as many better summons as its <c>buffStats</c> says.</summary>
     public Queue<CompleteItemInfor> _summonItems { get; } = [];
@@ -29,21 +30,21 @@ public sealed partial class ListItem : Component
 
     public void Clear()
     {
-        foreach (var item in _itemInfors) Slots.Empty(Slots.Find(item));
-        _itemInfors.Clear();
+        foreach (var item in _itemInfors) Slots.Remove(item);
         _queueItems.Clear();
         _summonItems.Clear();
     }
 
-    public int GetTotalItems() => _itemInfors.Count;
-
-    public CompleteItemInfor AddItem(ItemType item, bool isShow)
+    /// <summary>The player gets an item.</summary>
+    public void AddItem(ItemType item)
     {
-        var made = Complete(item);
-        if (IsSummonItem(item.type)) _summonItems.Enqueue(made);
-        else if (Battle._listInventory.IsMaxElement()) AddItemAndShow(made, isShow);
-        else _queueItems.Enqueue(made);
-        return made;
+        if (IsSummonItem(item.type)) _summonItems.Enqueue(Complete(item));
+        else AddItemQueueAndShow(Complete(item));
+    }
+
+    public void AddItems(IEnumerable<ItemType> items)
+    {
+        foreach (var item in items) AddItem(item);
     }
 
     static CompleteItemInfor Complete(ItemType item)
@@ -55,36 +56,23 @@ public sealed partial class ListItem : Component
 
     static bool IsSummonItem(ITEMTYPE type) => ConfigManager.itemConfigs.GetItemActiveType(type) == ItemActiveType.ActiveWhenStartTurn;
 
-    public void AddItems(List<ItemType> items, bool isShow)
-    {
-        foreach (var item in items) AddItem(item, isShow);
-    }
-
-    public void AddItemAndShow(CompleteItemInfor infor, bool isShow)
-    {
-        _itemInfors.Add(infor);
-        if (isShow) Slots.Show(infor);
-    }
-
-    /// <summary>An item that comes back, from a tower for example.</summary>
+    /// <summary>Into the hand, or else into the queue in front of it.</summary>
     public void AddItemQueueAndShow(CompleteItemInfor infor)
     {
-        if (Battle._listInventory.IsMaxElement()) AddItemAndShow(infor, true);
-        else _queueItems.Enqueue(infor);
+        if (!Slots.Add(infor)) _queueItems.Enqueue(infor);
     }
 
-    public void PutToQueueItem(ItemType item) => (IsSummonItem(item.type) ? _summonItems : _queueItems).Enqueue(Complete(item));
-
+    /// <summary>Into the queue even when there is room, for the player to see what comes.</summary>
     public void PutToQueueItems(ItemType[] items)
     {
-        foreach (var item in items) PutToQueueItem(item);
+        foreach (var item in items) (IsSummonItem(item.type) ? _summonItems : _queueItems).Enqueue(Complete(item));
     }
 
     /// <summary>The item that waits longest comes into the hand, if there is room.</summary>
     public bool GetItemFromQueue()
     {
-        if (!Battle._listInventory.IsMaxElement() || !_queueItems.TryDequeue(out var waiting)) return false;
-        AddItemAndShow(waiting, true);
+        if (!_queueItems.TryPeek(out var waiting) || !Slots.Add(waiting)) return false;
+        _queueItems.Dequeue();
         return true;
     }
 
@@ -92,28 +80,24 @@ public sealed partial class ListItem : Component
 
     public void PutItemToQueueItem(CompleteItemInBattle infor) => AddItemQueueAndShow(new CompleteItemInfor(infor.item, infor.buffStats));
 
+    /// <summary>Brings a saved item back to its place.</summary>
+    public void Resume(HandSlot place, ItemType item) => Slots.Put(place, Complete(item));
+
     public void AddItemByBuffPassive(int count)
     {
-        for (; count > 0; count--) AddItem(new ItemType(RandomStatItem(), RunBuffLevel, [GetRandomAdditionalSkills()]), true);
+        for (; count > 0; count--) AddItem(new ItemType(RandomStatItem(), RunBuffLevel, [CompleteItemInfor.GetRandomAdditionalSkills()]));
     }
 
     public void AddItemStarByBuffPassive(int count)
     {
-        for (; count > 0; count--) AddItem(new ItemType(ITEMTYPE.item_up_star, RunBuffLevel, null), true);
+        for (; count > 0; count--) AddItem(new ItemType(ITEMTYPE.item_up_star, RunBuffLevel));
     }
 
     ITEMTYPE RandomStatItem() => (ITEMTYPE)World.Random.Next((int)ITEMTYPE.item_atkspd + 1);
 
-    public void RemoveItemAndShow(CompleteItemInfor infor)
-    {
-        Slots.Empty(Slots.Find(infor));
-        _itemInfors.Remove(infor);
-    }
-
     public void DeleteItem(CompleteItemInfor infor)
     {
-        if (_itemInfors.Contains(infor)) RemoveItemAndShow(infor);
-        else World.Log.Error("Check item has in list items");
+        if (!Slots.Remove(infor)) World.Log.Error("Check item has in list items");
     }
 
     public int GetRemainSepcialSummon()
@@ -124,7 +108,7 @@ public sealed partial class ListItem : Component
     }
 
     /// <summary>Spends a charge of the first summon item. Answers whether there was one.</summary>
-    public bool TakeSummonCharge()
+    internal bool TakeSummonCharge()
     {
         if (!_summonItems.TryPeek(out var first)) return false;
         if (--first._infor.buffStats <= 0) _summonItems.Dequeue();
