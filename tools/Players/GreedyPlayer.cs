@@ -23,7 +23,7 @@ sealed class GreedyPlayer : ScriptedPlayer
     {
         do
         {
-            while (Hand.Summon()) { }
+            while (Hand.Summon() == Refusal.None) { }
             while (UseItem() || MergeInHand()) { }
         }
         while (PlaceTower());
