@@ -1,0 +1,25 @@
+namespace WindingKeep.Battle;
+
+/// <summary>From one battle to the next.</summary>
+public static class BattleFlow
+{
+    public static void Start(int chapter, int hardMode = 0)
+    {
+        var (client, battle) = (GameClient.Instance!, BattleController.Instance!);
+        client.ChangeCurrentChapter(chapter);
+        client.ChangeCurrentHardmode(hardMode);
+        SimplePool.ClearPool();
+        battle.CheckPremium();
+        battle.EnableMainGame();
+        BattleUserInfor.Instance!.LoadBattleUInfor();
+        battle._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+    }
+
+    /// <summary>The player has seen how the battle ended: the next chapter after a victory, else the same again.</summary>
+    public static void Next(ResultInfor result)
+    {
+        BattleController.Instance!.ClearAll();
+        var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
+        Start(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1), result.currentHardMode);
+    }
+}
