@@ -26,27 +26,19 @@ public sealed class Lazer : TowerController
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
         base.SetStats(infor, level, items, blockType);
-        LetGo(0);
+        Array.Clear(beams);
     }
 
     protected override void OnStep()
     {
         base.OnStep();
+        // Its beams go out while it is held up, but it remembers on whom they were.
         var isAble = !IsResting && !isFrozen && !IsMagnetic && !isVanish;
         var count = isAble ? Math.Min(1 + GetTotalMultiShotTarget(), MostBeams) : 0;
-        LetGo(count);
+        for (var i = count; i < lines.Count; i++) Draw(i, null);
         var (strikes, holds) = (canAttack, false);
         for (var i = 0; i < count; i++) holds |= Hold(i, strikes);
         if (holds && strikes) canAttack = false;
-    }
-
-    void LetGo(int from)
-    {
-        for (var i = from; i < MostBeams; i++)
-        {
-            beams[i] = default;
-            Draw(i, null);
-        }
     }
 
     /// <summary>Answers whether the beam is on somebody.</summary>
@@ -66,7 +58,6 @@ public sealed class Lazer : TowerController
 
     void Draw(int number, BotController? target)
     {
-        if (number >= lines.Count) return;
         lines[number].Opacity = target is null ? 0 : 1;
         if (target is not null) lines[number].SetPoints([bulletSpawnPos - Position, target.Position - Position]);
     }

@@ -7,6 +7,12 @@ public sealed class Radiance : CommonTower
 
     double pulseDue = double.MaxValue;
 
+    public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        pulseDue = double.MaxValue;
+        base.SetStats(infor, level, items, blockType);
+    }
+
     protected override void Fight()
     {
         if (!canAttack) return;

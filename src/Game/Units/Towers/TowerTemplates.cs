@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace WindingKeep.Units;
 
-/// <summary>Every tower with its shots in one line: classes and what is special about their looks.</summary>
+/// <summary>Every tower in one line: its class, that of its shots, and what is special about its looks.</summary>
 static class TowerTemplates
 {
-    const float ShotRadius = 0.15f, BlowSize = 2.2f, BoltSize = 0.45f, BeamWidth = 0.13f, ItemSize = 0.42f, GlowRadius = 0.47f;
+    const float ShotRadius = 0.15f, BlowSize = 2.2f, BoltSize = 0.45f, BeamWidth = 0.13f, ItemSize = 0.42f, GlowRadius = 0.47f, AuraOpacity = 0.6f;
 
     static readonly SKColor gold = new(0xFFFFC02E), pink = new(0xFFF23D93), red = new(0xFFFF6A5A), cyan = new(0xFF3FD3F2);
 
@@ -14,34 +14,33 @@ static class TowerTemplates
 
     public static IReadOnlyList<Template> All { get; } =
     [
-        Tower<CommonTower>("Crossbow"), Shot<BulletController>("Crossbow"),
-        Tower<CommonTower>("Magic"), Shot<BulletController>("Magic"),
-        Tower<CommonTower>("Bombard"), Shot<BombController>("Bombard"),
-        Tower<CommonTower>("Blaze"), Shot<BulletController>("Blaze"),
-        Tower<Hydra>("Hydra"), Shot<BulletController>("Hydra"),
-        Tower<CommonTower>("Slow"), Shot<BulletController>("Slow"),
-        Tower<CommonTower>("Poison"), Shot<BombPoisonController>("Poison"),
-        Tower<Flagger>("FlaggerAttack", static made => AddAura(made, red)), Shot<BulletController>("FlaggerAttack"),
-        Tower<Flagger>("FlaggerSpeed", static made =>
-        {
-            made.Get<Flagger>()!._typeBuff = TypeStats.SPEED;
-            AddAura(made, cyan);
-        }),
-        Shot<BulletController>("FlaggerSpeed"),
-        Tower<CommonTower>("Sniper"), Shot<SnipperBullet>("Sniper"),
-        Tower<Radiance>("Radiance"), Event("Prefabs/Bullet/Radiance", "ring"), Event("Prefabs/Impact/Radiance", "Radiance"),
-        Tower<Blinder>("Blinder"), Shot<BulletController>("Blinder"),
-        Tower<FocusFire>("FocusFire"), Shot<BulletController>("FocusFire"),
-        Tower<Flash>("Flash", AddCharge), Shot<BulletController>("Flash"),
-        Tower<CommonTower>("Scout"), Shot<BulletController>("Scout"),
-        Tower<Wukong>("Wukong"), Shot<BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
-        Tower<Stormeye>("Stormeye"), Shot<BulletController>("Stormeye"), Shot<BulletController>("Stormeye_Skill"),
-        Tower<Solar>("Solar", AddGlow), Shot<BombController>("Solar"), Shot<BombController>("Solar_Skill"),
-        Tower<Pirate>("Pirate", AddGlow), Shot<BulletController>("Pirate"), Shot<BombController>("Pirate_Skill"),
-        Tower<Ninja>("Ninja", AddGlow), Shot<BulletController>("Ninja"), Shot<BombController>("Ninja_Skill"),
-        Tower<Lazer>("Lazer", AddBeams), Event("Prefabs/Impact/Lazer", "Lazer"), Tower<BlackSmith>("BlackSmith"), Shot<BulletController>("BlackSmith"),
+        .. Tower<CommonTower, BulletController>("Crossbow"),
+        .. Tower<CommonTower, BulletController>("Magic"),
+        .. Tower<CommonTower, BombController>("Bombard"),
+        .. Tower<CommonTower, BulletController>("Blaze"),
+        .. Tower<Hydra, BulletController>("Hydra"),
+        .. Tower<CommonTower, BulletController>("Slow"),
+        .. Tower<CommonTower, BombPoisonController>("Poison"),
+        .. Tower<Flagger, BulletController>("FlaggerAttack", static made => AddAura(made, TypeStats.ATK, red)),
+        .. Tower<Flagger, BulletController>("FlaggerSpeed", static made => AddAura(made, TypeStats.SPEED, cyan)),
+        .. Tower<FocusFire, BulletController>("FocusFire"),
+        .. Tower<Pirate, BulletController>("Pirate", AddGlow), .. Shot<BombController>("Pirate_Skill"),
+        Tower<Lazer>("Lazer", AddBeams), Impact("Lazer"),
+        Tower<Radiance>("Radiance"), Impact("Radiance"), Event("Prefabs/Bullet/Radiance", "ring"),
+        .. Tower<Blinder, BulletController>("Blinder"),
+        .. Tower<CommonTower, SnipperBullet>("Sniper"),
+        .. Tower<Stormeye, BulletController>("Stormeye"), .. Shot<BulletController>("Stormeye_Skill"),
+        .. Tower<Solar, BombController>("Solar", AddGlow), .. Shot<BombController>("Solar_Skill"),
+        .. Tower<Flash, BulletController>("Flash", AddCharge),
+        .. Tower<CommonTower, BulletController>("Scout"),
+        .. Tower<Wukong, BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
+        .. Tower<BlackSmith, BulletController>("BlackSmith"),
+        .. Tower<Ninja, BulletController>("Ninja", AddGlow), .. Shot<BombController>("Ninja_Skill"),
         Lightning,
     ];
+
+    static Template[] Tower<T, TShot>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
+        [Tower<T>(code, addLooks), .. Shot<TShot>(code)];
 
     static Template Tower<T>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() => new($"Prefabs/Tower/{code}Prefab", made =>
     {
@@ -64,7 +63,11 @@ static class TowerTemplates
         }
     }
 
-    static void AddAura(SceneObject tower, SKColor colour) => tower.CreateChild("Aura").Add<RangeCircle>(c => c.Colour = colour);
+    static void AddAura(SceneObject tower, TypeStats stat, SKColor colour)
+    {
+        tower.Get<Flagger>()!._typeBuff = stat;
+        tower.CreateChild("Aura").Add<RangeCircle>(c => (c.Colour, c.Opacity) = (colour, AuraOpacity));
+    }
 
     /// <summary>Shines while the tower's rule holds.</summary>
     static void AddGlow(SceneObject tower) =>
@@ -72,7 +75,7 @@ static class TowerTemplates
 
     static void AddCharge(SceneObject tower)
     {
-        tower.CreateChild("Charge").Add<BoardLabel>(l => (l.Sorting, l.Ground) = (SortingLayer.Effects, -0.42f));
+        tower.CreateChild("Charge").Add<BoardLabel>(l => (l.Sorting, l.Ground) = (SortingLayer.Effects, -0.5f));
         tower.CreateChild("Charged", active: false).Add<Effect>().SetPicture("effects/Flash");
     }
 
@@ -90,15 +93,17 @@ static class TowerTemplates
 
     static Template Event(string path, string picture, float size = 1) => new(path, made => made.Add<Effect>(e => e.Size = size).SetPicture("effects/" + picture));
 
-    static Template Shot<T>(string code) where T : BulletController, new()
+    static Template Impact(string code) => Event("Prefabs/Impact/" + code, code);
+
+    static Template[] Shot<T>(string code) where T : BulletController, new()
     {
-        var effect = Event("Prefabs/Impact/" + code, code);
-        return new Template("Prefabs/Bullet/" + code, made =>
+        var impact = Impact(code);
+        return [impact, new Template("Prefabs/Bullet/" + code, made =>
         {
             made.Layer = ObjectLayer.Bullet;
             made.Add<Collider>(c => (c.Radius, c.Watches) = (ShotRadius, LayerMask.Bot | LayerMask.Shield));
-            made.Add<T>().impactPrefab = effect;
+            made.Add<T>().impactPrefab = impact;
             made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("shots/" + code);
-        });
+        })];
     }
 }
