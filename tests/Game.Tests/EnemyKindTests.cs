@@ -168,10 +168,10 @@ public class EnemyKindTests
     {
         using var battle = new TestBattle(Street);
         battle.Put(2, 3, tower: new(WindingKeep.Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));
-        for (var i = 0; i < 5; i++) battle.Send("NormalBot", 1e6f, 0.1f);
+        for (var i = 0; i < 30; i++) battle.Send("NormalBot", 1e6f, 0.1f);
         battle.Run(20);
         var before = GC.GetAllocatedBytesForCurrentThread();
         battle.Run(10);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000);
     }
 }

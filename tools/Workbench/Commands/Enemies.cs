@@ -23,7 +23,7 @@ sealed class Enemies : Command
         using var scope = world.Enter();
         using var film = new Film(world, width, height);
         var kinds = ConfigManager.botConfigs.botConfigs;
-        var battle = Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns));
+        var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns));
         for (var i = 0; i < kinds.Length; i++)
         {
             var bot = battle.SpawnBot(1000 * MathF.Pow(3, i % 8), 1, kinds[i].codeName, BLOCKTYPE.GATE1, new GridPos((1 + i / Columns) * RowsApart, 1 + i % Columns), battle.GetBattlefieldCtl()!, 0)!;
@@ -33,22 +33,6 @@ sealed class Enemies : Command
         film.Run(arguments.Float("after", 1));
         film.Save(output);
         return world.Log.Errors > 0 ? 1 : 0;
-    }
-
-    static BattleController Begin(World world, GridPos size)
-    {
-        world.Create<BattleUserInfor>();
-        var battle = world.Create<BattleController>();
-        battle.EnableMainGame();
-        battle.IsInWave = true;
-        var ends = (BoardInfor[])[new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(size.x, size.y)] }];
-        battle.GetBattlefieldCtl()!.SetUpGeneral(size, [.. ends], default);
-        world.Camera.Size = 7.2f;
-        world.Camera.Position = new((size.x + 1) / 2f, 0, (size.y + 1) / 2f);
-        foreach (var block in battle.GetBattlefieldCtl()!.blocks)
-            block.Object.Add<Sprite>(s => s.Sorting = SortingLayer.Ground)
-                .SetPicture("tiles/path", "meadow", (block.postion.x + block.postion.y) % 2 == 0 ? "light" : "neutral");
-        return battle;
     }
 
     static void Mark(BotController bot, int number)
