@@ -90,10 +90,11 @@ public class TowerFightTests
     [InlineData("Scout", 0.8f, "weak")]
     [InlineData("Poison", 0.8f, "poison")]
     [InlineData("Blinder", 60, "stun")]
-    public void TowersLeaveTheirMark(string tower, float seconds, string mark)
+    [InlineData("Crossbow", 60, "stun", AdditionalSkill.Stun)]
+    public void TowersLeaveTheirMark(string tower, float seconds, string mark, AdditionalSkill skill = AdditionalSkill.RangeUp)
     {
         using var battle = new TestBattle(Road);
-        battle.Put(2, 4, tower: Design(tower));
+        battle.Put(2, 4, tower: Design(tower))._itemController.PutItem(Item(skill, 1));
         var (bot, marks) = (Enemies(battle, 1)[0], new HashSet<string>());
         for (var time = 0f; time < seconds; time += 0.1f)
         {
@@ -104,6 +105,24 @@ public class TowerFightTests
             if (bot.isStun) marks.Add("stun");
         }
         Assert.Equal([mark], marks);
+    }
+
+    /// <summary>A hydra's heads look a third of a turn apart; a juggler throws at one after the other.</summary>
+    [Theory]
+    [InlineData("Hydra", 0.8f, 14)]
+    [InlineData("Blinder", 15, 22)]
+    public void SomeTowersShootAtEverybodyAround(string tower, float seconds, float least)
+    {
+        using var battle = new TestBattle(Road);
+        var place = battle.Put(2, 4, tower: Design(tower)).Position;
+        var bots = Enemies(battle);
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 3);
+            bots[i].Position = place + new System.Numerics.Vector3(-cos, 0, sin) * (1 + i * 0.1f);
+        }
+        battle.Run(seconds);
+        Assert.All(bots, b => Assert.InRange(Health - b.currentHP, least, Health));
     }
 
     [Fact]

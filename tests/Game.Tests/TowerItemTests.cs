@@ -76,4 +76,19 @@ public class TowerItemTests
         Assert.Equal(expected, tower.specialStats[stat]);
         Assert.Equal([stat], tower.specialStats.Where(s => s.Value > 0).Select(s => s.Key));
     }
+
+    [Fact]
+    public void OneInFourMergesOfASmithMakesAnItem()
+    {
+        using var battle = new TestBattle("1...E\n.....");
+        var smith = new TowerInfor("BlackSmith", "");
+        battle.Controller.randomRate.SetStats([smith]);
+        for (var i = 0; i < 100; i++)
+        {
+            battle.Put(2, 2, tower: smith);
+            Assert.Equal(Refusal.None, battle[2, 2].PutTower(smith, TOWERLEVEL.LEVEL1));
+        }
+        var made = battle.Controller._listItem;
+        Assert.InRange(made._itemInfors.Count + made._queueItems.Count, 15, 35);
+    }
 }
