@@ -4,6 +4,3 @@ namespace WindingKeep.Battle;
 public enum BLOCKTYPE { GATE1, GATE2, GATE3, END, PATH, OBSTACLE, WATER, NONE }
 
 public enum MapType { Normal, Water }
-
-/// <summary>Whether a gate is letting enemies out.</summary>
-public enum GateState { Busy, Empty }

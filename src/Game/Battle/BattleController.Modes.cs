@@ -10,6 +10,9 @@ public sealed partial class BattleController
     public BattleMode currentMod { get; set; }
     public bool isPremium { get; private set; }
 
+    /// <summary>A designer plays: no server and no account take part.</summary>
+    public static bool IsTest => GameClient.Instance?.typeBattleData == TypeBattleData.Custom;
+
     void CreateModes()
     {
         _gameController = Object.CreateChild("Chapters", active: false).Add<GameController>();
@@ -18,7 +21,11 @@ public sealed partial class BattleController
 
     public void DisableAllMode()
     {
-        _gameController.Object.SetActive(false);
+        if (Mode != null)
+        {
+            Mode.Leave();
+            Mode.Object.SetActive(false);
+        }
         (_battleGround.mainField, _battleGround.pvpTeam2Field) = (null, null);
         (countBotDie, countBossDie) = (0, 0);
         // Rules of a hard battle that never began must not make the next one dearer.
@@ -84,7 +91,7 @@ public sealed partial class BattleController
     /// <summary>Leaves a battle that is over and tells nobody.</summary>
     public void BackToMenuInMainGame()
     {
-        if (GameClient.Instance?.typeBattleData != TypeBattleData.Custom) Server?.ResetBattleData(false);
+        if (!IsTest) Server?.ResetBattleData(false);
         ClearAll();
         GUIManager.Instance?.SetScreen(GUIManager.Main);
         DisableAllMode();

@@ -70,8 +70,6 @@ public sealed partial class BattleController
     public void ResumeBattleForMainGame(SaveWaveInfor saveWave)
     {
         _waveController.SetUpResumeBattleForMainGame(saveWave.wave + 1);
-        _gameController.CheckCurrentWave();
-        _gameController.ShowIconNexWave();
         foreach (var tower in saveWave.tower ?? []) Resume(tower);
         for (var i = 0; i < Math.Min(HandSlots.Count, saveWave.inventory?.Count ?? 0); i++) SetInventoryForResume(saveWave.inventory![i], i);
         foreach (var item in saveWave.summonItem ?? []) _listItem.PutItemToSummonItem(item);

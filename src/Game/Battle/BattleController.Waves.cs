@@ -4,6 +4,8 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
 {
+    const float SlowestWalk = 0.1f;
+
     /// <summary>Enemies are out. The controller of the mode that is played says so.</summary>
     public bool IsInWave { get; set; }
     /// <summary>The same for the opponent in a duel.</summary>
@@ -42,6 +44,8 @@ public sealed partial class BattleController
             World.Log.Error($"There is no enemy {botName}");
             return null;
         }
+        // One that cannot be hit or does not walk would never leave.
+        (maxHp, speed) = (MathF.Max(1, maxHp), MathF.Max(SlowestWalk, speed));
         return template.Name == nameof(JellyFish)
             ? _waveController.InternalSpawnJelly(id, maxHp, speed, template, type, local, 0, board)
             : _waveController.InternalSpawnBot(id, maxHp, speed, template, type, local, board);

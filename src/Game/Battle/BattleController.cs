@@ -66,6 +66,7 @@ public sealed partial class BattleController : Single<BattleController>
     {
         PopupManager.Instance?.ClearAll();
         BattleUserInfor.Instance?.ResetBattleUInfo();
+        battleEvent.SetUpStartGame();
         battleEvent.ResetEventAttribute();
         _listInventory.Despawn();
         _goldController.Clear();

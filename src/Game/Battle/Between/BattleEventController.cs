@@ -15,7 +15,11 @@ public sealed class BattleEventController : Single<BattleEventController>
 
     static BattleController Battle => BattleController.Instance!;
 
-    public void SetUpStartGame() => (currentEventInfo, canSwitchToNextWave, Offer) = (null, true, null);
+    public void SetUpStartGame()
+    {
+        Offer?.Withdraw();
+        (currentEventInfo, canSwitchToNextWave, Offer) = (null, true, null);
+    }
 
     public void SetupEvents(List<EventInforInBattle>? planned)
     {
@@ -36,11 +40,21 @@ public sealed class BattleEventController : Single<BattleEventController>
         if (Offer is not null) Battle.Hud.ShowOffer(Offer);
     }
 
-    /// <summary>None for what nobody knows: the battle must go on.</summary>
+    /// <summary>A duel does not wait: what its last wave brought is offered while the player builds.</summary>
+    public void ShowForPvP()
+    {
+        currentEventInfo = FindEventByWave(Battle._waveController.stageNum - 1);
+        if (currentEventInfo is not { } planned) return;
+        if (planned.type != EventTypeNum.DropItemPVP) World.Log.Error("Check type of event");
+        else Battle.Hud.ShowOffer(Offer = new DropOffer(planned));
+    }
+
+    /// <summary>None for what nobody knows here: the battle must go on.</summary>
     BattleOffer? Make(EventInforInBattle planned)
     {
         switch (planned.type)
         {
+            case EventTypeNum.BuffPassive when Battle.LeoThapMode(): return new BuffOffer(planned);
             case EventTypeNum.DropItem: return new DropOffer(planned);
             case EventTypeNum.Merchant: return new MerchantOffer(planned);
             case EventTypeNum.Forge: return new ForgeOffer(planned);

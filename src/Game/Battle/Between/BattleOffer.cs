@@ -19,10 +19,19 @@ public abstract class BattleOffer(EventInforInBattle planned)
     {
         if (IsClosed) return;
         IsClosed = true;
-        OnClose();
-        Battle.battleEvent.Release(this);
+        try
+        {
+            OnClose();
+        }
+        finally
+        {
+            Battle.battleEvent.Release(this);
+        }
     }
 
     /// <summary>Hands over what the player has a right to.</summary>
     protected virtual void OnClose() { }
+
+    /// <summary>The battle is gone: whoever still shows the offer gets nothing more out of it.</summary>
+    internal void Withdraw() => IsClosed = true;
 }

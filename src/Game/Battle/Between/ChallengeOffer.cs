@@ -5,18 +5,26 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
 {
     const int FirstValue = 0, SecondValue = 1, Gate = 2;
 
+    bool isAccepted;
+
     public IReadOnlyList<ItemType> Items => PlannedItems;
 
     public void Accept()
     {
         if (IsClosed) return;
+        isAccepted = true;
+        Close();
+    }
+
+    protected override void OnClose()
+    {
+        if (!isAccepted) return;
         foreach (var item in PlannedItems) Give(item);
         if (Kind == EventTypeNum.BaseHPChallenge)
         {
             if (Battle.bloodController.CurrentBlood >= 2) Battle.DecreaseBlood(1);
         }
         else if (HarderWave() is { } wave) Battle._waveController.SetWaveInfor(wave);
-        Close();
     }
 
     float Value(int place) => Planned.required?._params.ElementAtOrDefault(place)?.Tvalue ?? 0;
@@ -38,10 +46,14 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
         return wave;
     }
 
-    BotGateInfor Boss(WaveInfor wave, BotGateInfor first)
+    BotGateInfor? Boss(WaveInfor wave, BotGateInfor first)
     {
         var name = Planned.required?.codename;
-        var design = ConfigManager.botConfigs.FindBotConfig(name)!;
+        if (ConfigManager.botConfigs.FindBotConfig(name) is not { } design)
+        {
+            Battle.World.Log.Error($"There is no enemy {name}");
+            return null;
+        }
         var gate = (BLOCKTYPE)(int)Value(Gate);
         return new BotGateInfor
         {

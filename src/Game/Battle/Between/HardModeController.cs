@@ -22,7 +22,6 @@ public sealed class HardModeController : Component
     public StatsHardMode? statsHardMode { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;
-    static bool IsCustom => GameClient.Instance?.typeBattleData == TypeBattleData.Custom;
 
     public void SetStats()
     {
@@ -35,7 +34,7 @@ public sealed class HardModeController : Component
 
     static IReadOnlyList<HardMode> Rules()
     {
-        if (IsCustom) return ConfigManager.testBattleData is { isHardMode: true, hardModes: { } tested } ? tested : [];
+        if (BattleController.IsTest) return ConfigManager.testBattleData is { isHardMode: true, hardModes: { } tested } ? tested : [];
         if (GameClient.Instance?.UInfo is not { currentHardMode: > 0 } account) return [];
         return ConfigManager.chapterConfigs.Find(account.currentChapter)?.listHardModes is { Length: > 0 } levels
             ? levels[Math.Min(account.currentHardMode, levels.Length) - 1].hardModes : [];
@@ -66,7 +65,7 @@ public sealed class HardModeController : Component
     {
         if (!isActiveCurseAfterBoss || CurseAfterBoss is not { listStats.Length: > 0 } rule) return;
         isActiveCurseAfterBoss = false;
-        statsHardMode = rule.listStats[IsCustom ? 0 : World.Random.Next(rule.listStats.Length)];
+        statsHardMode = rule.listStats[BattleController.IsTest ? 0 : World.Random.Next(rule.listStats.Length)];
         if (Announcement(statsHardMode) is { } said) Battle.Hud.ShowHint(said.Hint, Localization.Format(CurseText + (int)statsHardMode.type, said.Values));
         else ActiveCurseAfterBoss();
     }

@@ -24,10 +24,14 @@ public abstract class BattleModeController : Component
     public virtual bool CanSpawnBot() => CheckCanSummonTime();
     public abstract bool CheckLoadTime();
     public abstract void EnterWave();
+    /// <summary>Nothing of this mode goes on. Nobody is told.</summary>
+    public abstract void Leave();
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
     public virtual void ComeToWin() { }
     /// <summary>A climb counts what its enemies suffer.</summary>
     public virtual void OnDamage(long damage) { }
+    /// <summary>The player has chosen a boost for the rest of a climb.</summary>
+    public virtual void GetBuff(BuffType type) { }
 
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;

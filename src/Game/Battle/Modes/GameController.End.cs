@@ -2,34 +2,50 @@ namespace WindingKeep.Battle;
 
 public partial class GameController
 {
+    /// <summary>The battle has begun and nobody has heard yet how it ended.</summary>
+    bool isUndecided;
+
     /// <summary>The player can still go on with the lost wave.</summary>
     public bool IsReviveOffered { get; private set; }
 
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
         Waves.DespawnAllBots();
-        IsReviveOffered = isRevive && !isPressBackToMenu;
+        SetGameState(GAMESTATE.OUTBATTLE);
+        IsReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
         if (IsReviveOffered) Battle.Hud.ShowRevive();
         else Report(ResultBattle.LOSE, Waves.stageNum - 1);
-        SetGameState(GAMESTATE.OUTBATTLE);
     }
 
     public override void ComeToWin()
     {
-        Report(ResultBattle.WIN, Waves.stageNum);
         SetGameState(GAMESTATE.OUTBATTLE);
+        Report(ResultBattle.WIN, Waves.stageNum);
     }
 
+    public override void Leave()
+    {
+        SetGameState(GAMESTATE.OUTBATTLE);
+        isUndecided = IsReviveOffered = false;
+    }
+
+    /// <summary>Once for each battle, however often it is left.</summary>
     void Report(ResultBattle result, int waveClear)
     {
-        if (GameClient.Instance is { typeBattleData: TypeBattleData.Custom, UInfo: var account })
-        {
-            var best = account.GetCurrentHighestWaveInHardMode(account.currentChapter, account.currentHardMode);
-            Battle.Hud.ShowResult(new ResultInfor(result, waveClear, best, account.currentChapter, account.currentHardMode), new GeneralReward(), BattleMode.Normal);
-            return;
-        }
-        Battle.Server?.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear,
+        if (!isUndecided) return;
+        isUndecided = false;
+        if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
+        else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear,
             Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
+    }
+
+    /// <summary>Nobody keeps this battle, so there is nothing to win.</summary>
+    static void ShowOwnResult(ResultBattle result, int waveClear)
+    {
+        var account = GameClient.Instance?.UInfo ?? new UserInfo();
+        var (chapter, level) = (account.currentChapter, account.currentHardMode);
+        var best = account.GetCurrentHighestWaveInHardMode(chapter, level);
+        Battle.Hud.ShowResult(new ResultInfor(result, waveClear, best, chapter, level), new GeneralReward(), BattleMode.Normal);
     }
 
     /// <summary>The lost wave comes again, with one life and some silver.</summary>
@@ -38,8 +54,7 @@ public partial class GameController
         if (!IsReviveOffered) return;
         IsReviveOffered = false;
         Waves.GetCurrentWaveInfor();
-        CheckCurrentWave();
-        ShowIconNexWave();
+        ShowWave();
         SetGameState(GAMESTATE.CHOOSETOWER);
         Battle.ReviveWith(1);
         Battle._goldController.PlusGold(ConfigManager.GetGoldRevive(), false);

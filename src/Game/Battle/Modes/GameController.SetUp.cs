@@ -22,7 +22,7 @@ public partial class GameController
     /// <summary>Offers for a tower come only to those who have played it.</summary>
     void MarkPlayed(BattleData deck)
     {
-        if (GameClient.Instance is not { typeBattleData: not TypeBattleData.Custom, UInfo: var account }) return;
+        if (BattleController.IsTest || GameClient.Instance?.UInfo is not { } account) return;
         foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", account) + "_WasPlayed", 1);
     }
 
@@ -31,7 +31,7 @@ public partial class GameController
     public void SetUpStartGame(bool isTutorial)
     {
         var battle = _battleUInfo!;
-        Battle.SetMaxBlood(StartLives);
+        isUndecided = true;
         Battle.battleEvent.SetUpStartGame();
         Battle._listTower.SetUpStartGameForMainGame(battle.allTowerInfors!);
         if (isTutorial) Battle._battleGround.SetUpBoardForTutorial();
@@ -41,21 +41,24 @@ public partial class GameController
         Waves.SetStats();
         Battle._listItem.SetUpStartGame(battle);
         Battle.SetMaxBlood(StartLives);
-        CheckCurrentWave();
-        ShowIconNexWave();
-        if (isTutorial)
+        if (!isTutorial)
         {
-            Battle._battleGround.PreviewPath(Waves.stageNum);
-            SetGameState(GAMESTATE.TUTORIAL);
-            return;
+            if (BattleUserInfor.Instance!.saveWave is { } saved) Battle.ResumeBattleForMainGame(saved);
+            else SaveWave();
         }
-        if (BattleUserInfor.Instance!.saveWave is { } saved) Battle.ResumeBattleForMainGame(saved);
-        else SaveWave();
+        ShowWave();
         Battle._battleGround.PreviewPath(Waves.stageNum);
-        SetGameState(GAMESTATE.CHOOSETOWER);
+        SetGameState(isTutorial ? GAMESTATE.TUTORIAL : GAMESTATE.CHOOSETOWER);
     }
 
     void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
+
+    /// <summary>What there is to be seen of the wave that comes next.</summary>
+    void ShowWave()
+    {
+        CheckCurrentWave();
+        ShowIconNexWave();
+    }
 
     public void CheckCurrentWave()
     {

@@ -15,12 +15,16 @@ public partial class GameController : BattleModeController
     /// <summary>The wave that is played or comes next, of how many.</summary>
     public string StageLabel { get; private set; } = "";
 
+    Delay.Handle nextState;
+
     protected static BattleController Battle => BattleController.Instance!;
     protected static WaveController Waves => Battle._waveController;
     static ListTowerController Towers => Battle.GetMainListTowerController()!;
 
     public override BattleUInfo? Record => BattleUserInfor.Instance?.battleUInfo;
-    public override float HpRatio => ConfigManager.GetChapterHpRatio(_battleUInfo?.chapter ?? 0);
+    public override float HpRatio =>
+        !BattleController.IsTest ? ConfigManager.GetChapterHpRatio(_battleUInfo?.chapter ?? 0)
+        : _battleUInfo?.allWaveInfor is { hpRatio: > 0 and var designed } ? designed : 1;
     public override int RemainingRevives => soLanHoiSinh;
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
@@ -86,6 +90,7 @@ public partial class GameController : BattleModeController
     {
         if (state == gameState) return;
         gameState = state;
+        nextState.Cancel();
         Battle.IsInWave = state == GAMESTATE.INWAVE;
         if (state == GAMESTATE.ENDGAME) World.Time.Scale = 1;
         if (state == GAMESTATE.INWAVE) ShowStage("Rounds");
@@ -98,18 +103,15 @@ public partial class GameController : BattleModeController
         Battle.GetBattlefieldCtl()?.ShowStatGates();
     }
 
-    /// <summary>Leaving the battle meanwhile ends the wait.</summary>
+    /// <summary>Whatever changes the state meanwhile, such as leaving the battle, ends the wait.</summary>
     public void DelaySwitchState(float delay, GAMESTATE state)
     {
         SetGameState(GAMESTATE.WAIT);
-        Delay.Game(this, delay, () =>
-        {
-            if (gameState == GAMESTATE.WAIT) SetGameState(state);
-        });
+        nextState = Delay.Game(this, delay, () => SetGameState(state));
     }
 
     public virtual bool CheckEndGame() =>
-        Battle.bloodController.CurrentBlood <= 0 && !(GameClient.Instance?.typeBattleData == TypeBattleData.Custom && ConfigManager.testBattleData?.canDie == false);
+        Battle.bloodController.CurrentBlood <= 0 && !(BattleController.IsTest && ConfigManager.testBattleData?.canDie == false);
 
     public bool CheckDoneChapter() => Waves.stageNum == WaveCount;
 
@@ -126,8 +128,7 @@ public partial class GameController : BattleModeController
     public void HandleWhenNextWave()
     {
         Waves.GetNextWaveInfor();
-        CheckCurrentWave();
-        ShowIconNexWave();
+        ShowWave();
         SaveWave();
         SetGameState(GAMESTATE.CHOOSETOWER);
         if (Battle.smartHint.IsShowHint() is not HintType.None and var hint) Battle.Hud.ShowHint(hint, null);

@@ -5,13 +5,10 @@ public sealed partial class WaveController
     const string MiniBoss = "MiniBoss", TreasureGoblin = "TreasureGoblin", BossRandom = "BossRandom";
     const float ExtraBossDelay = 1.5f;
 
-    readonly GateState[] _gateStates = new GateState[3];
-
-    void FreeGates() => Array.Fill(_gateStates, GateState.Empty);
-
-    /// <summary>Begins a wave, unless the mode says that it is not the time.</summary>
+    /// <summary>Begins a wave. When the mode says that it is not the time, nothing happens.</summary>
     public void SpawnBots()
     {
+        if (Battle.Mode is not { } mode || !mode.CanSpawnBot()) return;
         World.Sounds.Play("start_wave");
         botInfors = [];
         if (Battle.GetMainListTowerController() is { } towers)
@@ -20,7 +17,6 @@ public sealed partial class WaveController
             towers.StorePreBattle();
         }
         (DieMonsters, totalNumInWave, currentTotalNum) = (0, 0, 0);
-        if (Battle.Mode is not { } mode) return;
         if (mode.OwnWave is { } own) _waveInfor = own;
         else if (stageNum == 1 || _waveInfor?.botGateInfors is null)
         {
@@ -29,27 +25,29 @@ public sealed partial class WaveController
         }
         if (_waveInfor is null)
         {
+            // One without enemies is over at once, and the battle goes on.
             World.Log.Error($"There is no wave {stageNum}");
-            return;
+            _waveInfor = new WaveInfor();
         }
-        Battle.GetBattlefieldCtl()!.CachePath(_waveInfor);
-        if (Battle.CanSpawnBot()) SendGroups(mode, _waveInfor);
+        var board = Battle.GetBattlefieldCtl()!;
+        board.CachePath(_waveInfor);
+        board.HidePreviewPath();
+        mode.EnterWave();
+        SendGroups(mode, [.. _waveInfor.Groups]);
     }
 
     /// <summary>The first group of each gate begins at once, later ones when those before them have had their time.</summary>
-    void SendGroups(BattleModeController mode, WaveInfor wave)
+    void SendGroups(BattleModeController mode, BotGateInfor[] groups)
     {
-        Battle.GetBattlefieldCtl()!.HidePreviewPath();
-        mode.EnterWave();
-        BotGateInfor[] groups = [.. wave.Groups];
         totalSpawnInWave = groups.Length;
         var goblins = mode.HasGoblins ? DistributeDropItem(groups) : null;
         for (var i = 0; i < groups.Length; i++)
         {
             var (group, count) = (groups[i], goblins?[i] ?? 0);
-            if (_gateStates[(int)group.type] == GateState.Empty) SpawnBotEachType(group, count);
-            else if (mode.WaitsInRealTime) Delay.Real(this, GetTimeWait(group), () => SpawnBotEachType(group, count));
-            else Delay.Game(this, GetTimeWait(group), () => SpawnBotEachType(group, count));
+            var wait = GetTimeWait(group);
+            if (wait <= 0) SpawnBotEachType(group, count);
+            else if (mode.WaitsInRealTime) Delay.Real(this, wait, () => SpawnBotEachType(group, count));
+            else Delay.Game(this, wait, () => SpawnBotEachType(group, count));
         }
     }
 
@@ -87,7 +85,6 @@ public sealed partial class WaveController
     void SpawnBotEachType(BotGateInfor group, int numOfDropItemBot)
     {
         totalSpawnInWave--;
-        totalNumInWave += group.num;
         var name = string.IsNullOrEmpty(group.codeName) ? GeneralBotConfig.NormalBot : group.codeName;
         var isPlaceholder = Battle.Mode!.RandomBossName is not null && name.Contains(BossRandom, StringComparison.Ordinal);
         if (isPlaceholder) name = Battle.Mode.RandomBossName!;
@@ -95,7 +92,26 @@ public sealed partial class WaveController
         if (!isPlaceholder && Battle.currentMod != BattleMode.PvP) MetBotNew(name);
         // The last of a group is never a goblin.
         var goblins = numOfDropItemBot > 0 ? TarvikUtils.GetRandomListIndex(group.num - 1, numOfDropItemBot) : null;
-        StartRoutine(SpawnBotsInGate(group, name, goblins));
+        Send(group.num, SpawnBotsInGate(group, name, goblins));
+    }
+
+    /// <summary>The wave goes on until all of them are out, or would be: some groups end early, and even one that fails ends.</summary>
+    void Send(int count, IEnumerator<Wait> bots)
+    {
+        totalNumInWave += count;
+        StartRoutine(Counted());
+
+        IEnumerator<Wait> Counted()
+        {
+            try
+            {
+                while (bots.MoveNext()) yield return bots.Current;
+            }
+            finally
+            {
+                currentTotalNum += count;
+            }
+        }
     }
 
     void BringBossRules(BotGateInfor group, string name)
@@ -103,15 +119,13 @@ public sealed partial class WaveController
         var rules = Battle._hardModeController;
         if (rules.IsHardModeMutliBoss())
         {
-            totalNumInWave += rules.MutilBoss;
-            StartRoutine(SpawnBotsInGate(group, name, rules.MutilBoss, HpRatio * group.maxhp * rules.HPMaxPercent / 100));
+            Send(rules.MutilBoss, SpawnFurtherBosses(group, name, rules.MutilBoss, HpRatio * group.maxhp * rules.HPMaxPercent / 100));
         }
         rules.CheckStatHardModeCurseAfterBoss();
     }
 
     IEnumerator<Wait> SpawnBotsInGate(BotGateInfor group, string name, List<int>? goblins)
     {
-        _gateStates[(int)group.type] = GateState.Busy;
         var hp = group.maxhp * HpRatio;
         for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave() && !IsDuelLost(); i++)
         {
@@ -124,8 +138,6 @@ public sealed partial class WaveController
             else SpawnBotInGate(hp, group.speed, group.type, goblins?.Contains(i) == true ? TreasureGoblin : name);
             yield return Wait.Game(group.delayBetweenBot);
         }
-        currentTotalNum += group.num;
-        _gateStates[(int)group.type] = GateState.Empty;
     }
 
     static bool IsDuelLost() => Battle.currentMod == BattleMode.PvP && Battle.bloodController.CurrentBlood < 1;
@@ -138,15 +150,12 @@ public sealed partial class WaveController
     }
 
     /// <summary>Further bosses of a hard level. They come after the first.</summary>
-    IEnumerator<Wait> SpawnBotsInGate(BotGateInfor group, string name, int count, float hp)
+    IEnumerator<Wait> SpawnFurtherBosses(BotGateInfor group, string name, int count, float hp)
     {
-        _gateStates[(int)group.type] = GateState.Busy;
         for (var i = 0; i < count && !Battle.CheckSateDifferInWave(); i++)
         {
             yield return Wait.Game(group.delayBetweenBot + ExtraBossDelay);
             if (!Battle.CheckSateDifferInWave()) SpawnBotInGate(hp, group.speed, group.type, name);
         }
-        currentTotalNum += count;
-        _gateStates[(int)group.type] = GateState.Empty;
     }
 }

@@ -10,8 +10,8 @@ public sealed partial class WaveController
     {
         Harden(ref maxHp, ref speed);
         var board = Battle.GetBattlefieldCtl()!;
-        if (!board.GetGatePos(type, out var pos)) pos = AnotherGate(board, ref type, botName);
-        return Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0);
+        return board.GetGatePos(type, out var pos) || FindAnotherGate(board, botName, ref type, out pos)
+            ? Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0) : null;
     }
 
     /// <summary>What the rules of a hard level do to each enemy.</summary>
@@ -23,26 +23,23 @@ public sealed partial class WaveController
         if (World.Random.Next(100) is >= 1 and var drawn && rules.RateSpeedUp >= drawn) speed += speed * rules.SpeedUpPercent / 100;
     }
 
-    GridPos AnotherGate(BattlefieldController board, ref BLOCKTYPE type, string botName)
+    /// <summary>A board without any gate gets no enemies: they would never find their way.</summary>
+    bool FindAnotherGate(BattlefieldController board, string botName, ref BLOCKTYPE type, out GridPos pos)
     {
         foreach (var gate in gates)
         {
-            if (!board.GetGatePos(gate, out var pos)) continue;
+            if (!board.GetGatePos(gate, out pos)) continue;
             World.Log.Error($"Not found gate {type} for {botName}, changed to {gate}");
             type = gate;
-            return pos;
+            return true;
         }
         World.Log.Error("Map not have gate");
-        return GridPos.None;
+        pos = GridPos.None;
+        return false;
     }
 
     /// <summary>A group that another enemy calls to where it stands.</summary>
-    public void SpawnBotEachTypeNotInGate(BotGateInfor group, Vector3 place)
-    {
-        totalSpawnInWave--;
-        totalNumInWave += group.num;
-        StartRoutine(SpawnBotsNotInGate(group, place));
-    }
+    public void SpawnBotEachTypeNotInGate(BotGateInfor group, Vector3 place) => Send(group.num, SpawnBotsNotInGate(group, place));
 
     IEnumerator<Wait> SpawnBotsNotInGate(BotGateInfor group, Vector3 place)
     {
@@ -51,7 +48,6 @@ public sealed partial class WaveController
             yield return Wait.Game(group.delayBetweenBot);
             if (!Battle.CheckSateDifferInWave()) SpawnBotNotInGate(group.maxhp, group.speed, group.type, group.codeName, place);
         }
-        currentTotalNum += group.num;
     }
 
     BotController? SpawnBotNotInGate(float maxHp, float speed, BLOCKTYPE type, string? botName, Vector3 place)
@@ -98,7 +94,6 @@ public sealed partial class WaveController
         Delay.CancelAll(this);
         StopAllRoutines();
         _waveInfor = null;
-        FreeGates();
         Battle._battleGround.mainField?.DespawnAllBots();
         Battle._battleGround.pvpTeam2Field?.DespawnAllBots();
     }

@@ -35,7 +35,6 @@ public sealed partial class WaveController : Component
     public void SetStats()
     {
         (currentTotalNum, totalNumInWave, totalSpawnInWave, stageNum, _waveInfor) = (0, 0, 0, 1, null);
-        FreeGates();
         botPrefabs.Clear();
         botInfors = [];
         foreach (var wave in GetAllWaveInfor()?.waveInfors ?? [])

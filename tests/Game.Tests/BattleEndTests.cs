@@ -1,0 +1,69 @@
+using WindingKeep.Battle;
+using static WindingKeep.Tests.ChapterBattle;
+
+namespace WindingKeep.Tests;
+
+/// <summary>However a battle ends, and however often it is left, its result is reported once.</summary>
+public sealed class BattleEndTests
+{
+    static ChapterBattle Begin() => new ChapterBattle().WithWaves([Group()], [Group()], [Group()]).Begin();
+
+    static void AssertReported(ChapterBattle battle, ResultBattle result, int waves)
+    {
+        battle.Game.ComeToLose(false, false);
+        battle.Battle.BackToMenu();
+        battle.Game.RequestHoiSinh();
+        battle.Run(2);
+        var end = Assert.Single(battle.Ends);
+        Assert.Equal((result, waves, GAMESTATE.OUTBATTLE), (end.Result, end.WaveClear, battle.Game.gameState));
+        Assert.Equal(0, battle.World.Log.Errors);
+    }
+
+    [Fact]
+    public void TheLastWaveWinsTheBattle()
+    {
+        using var battle = Begin();
+        var gold = battle.Gold.currentGold;
+        for (var wave = 1; wave <= 3; wave++) battle.Win();
+        Assert.Equal((gold + 3 * 5, 3), (battle.Gold.currentGold, battle.Battle.countBotDie));
+        AssertReported(battle, ResultBattle.WIN, 3);
+    }
+
+    [Fact]
+    public void ALostWaveCanBePlayedAgainOnceAndTheSecondLossIsFinal()
+    {
+        using var battle = Begin();
+        battle.Win();
+        var gold = battle.Gold.currentGold;
+        battle.Lose();
+        Assert.Equal((1, 0), (battle.RevivesOffered, battle.Ends.Count));
+
+        battle.Game.RequestHoiSinh();
+        battle.Game.RequestHoiSinh();
+        Assert.Equal((2, 1, 3, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.MaxBlood, battle.Game.gameState));
+        Assert.Equal(gold + 25, battle.Gold.currentGold);
+
+        battle.Win();
+        battle.Lose();
+        Assert.Equal(1, battle.RevivesOffered);
+        AssertReported(battle, ResultBattle.LOSE, 2);
+    }
+
+    /// <summary>Also while towers are being paid and the next state would come by itself.</summary>
+    [Theory]
+    [InlineData(GAMESTATE.CHOOSETOWER)]
+    [InlineData(GAMESTATE.INWAVE)]
+    [InlineData(GAMESTATE.WAIT)]
+    [InlineData(GAMESTATE.OUTBATTLE)]
+    public void LeavingTheBattleLosesIt(GAMESTATE state)
+    {
+        using var battle = Begin();
+        battle.Win();
+        if (state == GAMESTATE.INWAVE) battle.Waves.SpawnBots();
+        if (state == GAMESTATE.WAIT) battle.Game.DelaySwitchState(0.8f, GAMESTATE.ENDWAVE);
+        if (state == GAMESTATE.OUTBATTLE) battle.Lose();
+        Assert.Equal(state, battle.Game.gameState);
+        battle.Battle.BackToMenu();
+        AssertReported(battle, ResultBattle.LOSE, 1);
+    }
+}

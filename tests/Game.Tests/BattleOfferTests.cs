@@ -1,0 +1,102 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using static WindingKeep.Tests.ChapterBattle;
+
+namespace WindingKeep.Tests;
+
+/// <summary>What is offered between two waves, paid for it and handed over.</summary>
+public sealed class BattleOfferTests
+{
+    const int Gold = 20;
+
+    /// <summary>Prices: 6, 12 and 10.</summary>
+    static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
+
+    static readonly (string What, EventTypeNum Kind, bool HasAds, Action<BattleOffer> Act, string Given, int Paid)[] table =
+    [
+        ("chests", EventTypeNum.DropItem, false, static _ => { }, "atk1 atkspd2 range2", 0),
+        ("chests but the extra one", EventTypeNum.DropItem, true, static _ => { }, "atk1 atkspd2", 0),
+        ("chests with the extra one", EventTypeNum.DropItem, true, static o => ((DropOffer)o).CloseWithExtra(), "atk1 atkspd2 range2", 0),
+        ("a merchant who is left at once", EventTypeNum.Merchant, true, static _ => { }, "", 0),
+        ("a merchant who sells each thing once, and nothing on credit", EventTypeNum.Merchant, true, static o =>
+        {
+            var merchant = (MerchantOffer)o;
+            Assert.Equal([true, true, false, false, false, false], merchant.Goods.Take(3).Concat(merchant.Goods.Take(3)).Select(merchant.Buy));
+            Assert.Equal([false, true, false], new[] { merchant.Goods[0], merchant.Goods[3], merchant.Goods[3] }.Select(merchant.TakeExtra));
+        }, "atk1 atkspd2 up_star1", 18),
+        ("a forge that is left at once", EventTypeNum.Forge, true, static _ => { }, "atk1", 0),
+        ("a forge with a choice", EventTypeNum.Forge, false, static o => { ((ForgeOffer)o).Exchange(); ((ForgeOffer)o).Selected = 2; }, "range2", 0),
+        ("a forge with another row", EventTypeNum.Forge, true, static o => { ((ForgeOffer)o).Selected = 2; ((ForgeOffer)o).Exchange(); ((ForgeOffer)o).Exchange(); }, "up_star1", 0),
+        ("hats that are left at once", EventTypeNum.MagicalHats, true, static _ => { }, "", 0),
+        ("hats of which one can be opened", EventTypeNum.MagicalHats, false, static o => OpenAll((HatsOffer)o, 1), "atk1", 0),
+        ("hats of which two can be opened", EventTypeNum.MagicalHats, true, static o => OpenAll((HatsOffer)o, 2), "atk1 atkspd2", 0),
+        ("a challenge that is refused", EventTypeNum.BaseHPChallenge, false, static _ => { }, "", 0),
+        ("nothing that anybody knows", (EventTypeNum)77, false, static _ => { }, "", 0),
+    ];
+
+    static void OpenAll(HatsOffer offer, int allowed)
+    {
+        Assert.False(offer.Open(offer.Hats[0]));
+        offer.Shuffle();
+        var hats = offer.Hats.OrderBy(static h => h.Item is null ? 9 : Array.IndexOf(offered, h.Item)).ToArray();
+        Assert.Equal(allowed, hats.Count(h => offer.Open(h) || offer.OpenExtra(h)));
+    }
+
+    static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds = false, ParamsForEachChapter<float>? required = null)
+    {
+        var battle = new ChapterBattle().WithWaves([Group()], [Group(2), Group(3, BLOCKTYPE.GATE2)], [Group()]);
+        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new ItemType(ITEMTYPE.item_up_star, 1)], required = required });
+        battle.Begin().Gold.UpdateGold(Gold - 5);
+        battle.Win();
+        return battle;
+    }
+
+    static string Items(ChapterBattle battle) =>
+        string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
+
+    [Fact]
+    public void WhatIsGivenAndPaidAgreesWithWhatWasOffered()
+    {
+        foreach (var isFull in new[] { false, true })
+            foreach (var (what, kind, hasAds, act, given, paid) in table)
+            {
+                using var battle = AfterAWaveWith(kind, hasAds);
+                while (isFull && battle.Battle._listInventory.IsMaxElement()) battle.Battle._listInventory.AddInventoryAndShow(new InventoryElement(battle.Battle._listTower._listTowerInfors[0], 0));
+                if (battle.Offer is { } offer)
+                {
+                    Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
+                    act(offer);
+                    offer.Close();
+                    offer.Close();
+                }
+                battle.Run(0.1f);
+                Assert.Equal((what, given, Gold - paid), (what, Items(battle), battle.Gold.currentGold));
+                Assert.Equal((what, 2, GAMESTATE.CHOOSETOWER), (what, battle.Waves.stageNum, battle.Game.gameState));
+            }
+    }
+
+    [Fact]
+    public void AChallengeIsPaidWithALifeOrWithAHarderWave()
+    {
+        static ParamsForEachChapter<float> Needs(string? boss, params float[] values) => new() { codename = boss!, _params = [.. values.Select(static v => new AParam<float>("", v))] };
+
+        using (var life = AfterAWaveWith(EventTypeNum.BaseHPChallenge))
+        {
+            ((ChallengeOffer)life.Offer!).Accept();
+            Assert.Equal(("atk1 atkspd2 range2", 2), (Items(life), life.Battle.bloodController.CurrentBlood));
+        }
+        using (var boss = AfterAWaveWith(EventTypeNum.BossChallenge, required: Needs("Bull", 4, 1, (int)BLOCKTYPE.GATE3)))
+        {
+            ((ChallengeOffer)boss.Offer!).Accept();
+            Assert.Equal(("Bull", BLOCKTYPE.GATE1, 1), boss.Waves._waveInfor!.Groups.Last() is var g ? (g.codeName, g.type, g.num) : default);
+            boss.Run(0.1f);
+            boss.Win();
+            Assert.Equal((7, 1, 3, 1), (boss.Battle.countBotDie, boss.Battle.countBossDie, boss.Waves.stageNum, boss.Waves.FindWaveInfor(3)!.Groups.Count()));
+        }
+        using var fast = AfterAWaveWith(EventTypeNum.MobSpeedChallenge, required: Needs(null, 2, 100));
+        ((ChallengeOffer)fast.Offer!).Accept();
+        fast.Run(0.1f);
+        fast.Win();
+        Assert.Equal([("MiniBoss", 2f)], fast.Waves.botInfors.Select(static b => (b.codeName, b.speed)).Distinct());
+    }
+}

@@ -1,0 +1,65 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The game can end at any moment; the battle goes on before the wave that was interrupted.</summary>
+public sealed class BattleResumeTests
+{
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(3, 2, 3)]
+    [InlineData(7, 1, 8)]
+    public void AnInterruptedBattleGoesOnAsItWasLeft(int chapter, int hardMode, int waves)
+    {
+        string record, saved, towers;
+        using (var battle = new ChapterBattle(chapter, hardMode))
+        {
+            battle.WithEvent(new EventInforInBattle { wave = waves + 1, type = EventTypeNum.DropItem, listItems = [new ItemType(ITEMTYPE.item_atk, 1)] });
+            battle.Record.blessingItems = [new ItemType(ITEMTYPE.item_summon, 2), new ItemType(ITEMTYPE.item_range, 1)];
+            record = Json.Write(battle.Record);
+            battle.Begin().Lose();
+            battle.Game.RequestHoiSinh();
+            for (var wave = 1; wave < waves; wave++) battle.Win();
+            Furnish(battle);
+            battle.Win();
+            Assert.Equal(GAMESTATE.CHOOSETOWER, battle.Game.gameState);
+            (saved, towers) = (battle.Saved, Json.Write(battle.Battle.GenerateProtectInforWave().towers));
+            Assert.Equal(0, battle.World.Log.Errors);
+        }
+
+        using var resumed = ChapterBattle.Resume(record, saved);
+        Assert.Equal(saved, Json.Write(resumed.Battle.GenerateWaveInforInMainGame()));
+        Assert.Equal(towers, Json.Write(resumed.Battle.GenerateProtectInforWave().towers));
+        Assert.Equal((waves + 1, GAMESTATE.CHOOSETOWER, NextWaveIcon.Drop), (resumed.Waves.stageNum, resumed.Game.gameState, resumed.Game.NextWave));
+        Assert.Equal((10, 0), (resumed.Battle._listInventory.Slots.All.Count(s => s.isStore), resumed.Game.soLanHoiSinh));
+        Assert.Equal("", resumed.Saved);
+
+        resumed.Win();
+        resumed.Offer?.Close();
+        Assert.True(resumed.RunUntil(() => resumed.Saved.Length > 0 || resumed.Ends.Count == 1));
+        Assert.Equal(0, resumed.World.Log.Errors);
+    }
+
+    /// <summary>A hand without room, more items waiting, and towers that carry, are locked and stand on cursed and boosted ground.</summary>
+    static void Furnish(ChapterBattle battle)
+    {
+        var (hub, hand) = (battle.Battle, battle.Battle._listInventory);
+        battle.Gold.PlusGold(100, false);
+        foreach (var cell in battle.Board.blocks.Where(static c => c.CanPut()).Take(3).ToList())
+            if (hand.Summon()) Assert.Equal(Refusal.None, HandDrops.Drop(hand.Slots.Find(hand.listInventory[^1])!, cell));
+        for (var level = 1; level <= 4; level++) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_atkspd, level, [new AdditionalSkillType((AdditionalSkill)level, level)]), true);
+        var towers = battle.Board._listTowerController;
+        var bare = towers._lisTowerController.Find(static t => t._itemController.items.Count == 0)!;
+        Assert.Equal(Refusal.None, HandDrops.Drop(hand.Slots.Find(hub._listItem._itemInfors[^1])!, bare.blockController!));
+        hub._listItem.AddItem(new ItemType(ITEMTYPE.item_summon, 1), true);
+        towers.BlockHardMode(TypeStats.ReduceATK, 1, 10);
+        battle.Board.GetBuffTalent([new BuffBlock(bare.blockController!.postion.ToRecord(), TypeStats.RANGE, 30)], true);
+        bare.FrozenByTurn(3);
+        while (hand.IsMaxElement())
+            if (!hand.Summon()) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_up_star, 2), true);
+        hub._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 3, [new AdditionalSkillType(AdditionalSkill.Stun, 2)]), true);
+        hub.ReviveWith(2);
+    }
+}

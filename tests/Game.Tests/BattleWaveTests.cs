@@ -1,0 +1,120 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Network;
+using static WindingKeep.Tests.ChapterBattle;
+
+namespace WindingKeep.Tests;
+
+/// <summary>Who comes in a wave, when and how strong, and that every wave comes to an end.</summary>
+public sealed class BattleWaveTests
+{
+    [Fact]
+    public void EnemiesOfAGroupGrowAndGroupsOfAGateFollowOneAnother()
+    {
+        using var battle = new ChapterBattle(chapter: 5);
+        // A designer's battle has the hit points of its own table.
+        GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
+        var growing = Group(3, delay: 2, speed: 0.5f);
+        (growing.addNum, growing.mulNum) = (10, 2);
+        battle.WithWaves([growing, Group(2, delay: 1, speed: 0.6f), Group(1, BLOCKTYPE.GATE2, speed: 0.7f)], [Group()]);
+        battle.Record._allWaveInfor!.hpRatio = 1.5f;
+        battle.Begin();
+
+        battle.Waves.SpawnBots();
+        var seen = new List<(float Hp, float Speed, int Second)>();
+        for (var step = 0; step <= 8 * 60; step++)
+        {
+            foreach (var bot in battle.Board.listBots.Skip(seen.Count)) seen.Add((bot.GetMaxHp(), bot.GetMaxSpd(), (int)Math.Round(step / 60f)));
+            battle.Run(1 / 60f);
+        }
+        Assert.Equal([(150, 0.5f, 0), (150, 0.7f, 0), (320, 0.5f, 2), (660, 0.5f, 4), (150, 0.6f, 6), (150, 0.6f, 7)], seen);
+    }
+
+    /// <summary>Nobody defends the base; the battle must still go on to the next wave.</summary>
+    [Theory]
+    [InlineData("a gate that the board lacks", 2)]
+    [InlineData("an enemy that nobody knows", 2)]
+    [InlineData("enemies without life or legs", 1)]
+    [InlineData("nobody", 3)]
+    [InlineData("a wave that is missing", 3)]
+    [InlineData("a start that is pressed all the time", 1)]
+    public void AWaveEndsWhateverItConsistsOf(string wave, int livesLeft)
+    {
+        using var battle = new ChapterBattle();
+        battle.World.Log.Written += static (_, _) => { };
+        battle.WithWaves(wave switch
+        {
+            "a gate that the board lacks" => [Group(gate: BLOCKTYPE.GATE3, speed: 5)],
+            "an enemy that nobody knows" => [Group(2, name: "Nobody"), Group(speed: 5)],
+            "enemies without life or legs" => [Group(hp: 0, speed: 5), Group(hp: 5, speed: 0)],
+            "nobody" => [],
+            _ => [Group(2, speed: 5)],
+        }, [Group()]);
+        if (wave == "a wave that is missing") battle.Record._allWaveInfor!.waveInfors[0].stageNum = 7;
+        battle.Begin();
+
+        battle.Waves.SpawnBots();
+        Assert.True(battle.RunUntil(() =>
+        {
+            if (wave == "a start that is pressed all the time" && battle.Game.gameState == GAMESTATE.INWAVE) battle.Waves.SpawnBots();
+            return battle.Game.gameState == GAMESTATE.CHOOSETOWER;
+        }));
+        Assert.Equal((2, livesLeft), (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood));
+        Assert.Empty(battle.Board.listBots);
+    }
+
+    [Fact]
+    public void AHardLevelBringsStrongerEnemiesMoreBossesAndDearerSummons()
+    {
+        using var battle = new ChapterBattle(hardMode: 3).WithWaves([Group(name: "Bull")], [Group()]).Begin();
+        var (rules, price) = (battle.Battle._hardModeController, battle.Gold.currentNeedToSummon);
+        Assert.Equal((100, 1, 50, ConfigManager.GetNeedToSummonGoldInNormal() + 1), (rules.HealthUpPercent, rules.MutilBoss, rules.HPMaxPercent, price));
+
+        battle.Win();
+        var ratio = battle.Waves.HpRatio;
+        Assert.Equal([200 * ratio, 100 * ratio], battle.Waves.botInfors.SelectMany(static b => Enumerable.Repeat(b.hp, b.num)));
+        Assert.Equal((2, 2), (battle.Battle.countBotDie, battle.Battle.countBossDie));
+
+        // The level without these rules is as cheap as ever, also when the hard one has never begun.
+        battle.Battle.EnableMainGame();
+        battle.Account.currentHardMode = battle.Record.hardModeLevel = 0;
+        battle.Begin();
+        Assert.Equal(price - 1, battle.Gold.currentNeedToSummon);
+    }
+
+    /// <summary>Three towers stand on the board, each with an item.</summary>
+    [Theory]
+    [InlineData(AdditionalConfigStatHardMode.ReduceAtk, HintType.HardReduceAtk, "2 cursed cells")]
+    [InlineData(AdditionalConfigStatHardMode.LockTower, HintType.HardLockTower, "2 locked")]
+    [InlineData(AdditionalConfigStatHardMode.PriceIncrease, HintType.HardPriceIncrease, "1 dearer")]
+    [InlineData(AdditionalConfigStatHardMode.DowngradeTower, HintType.HardDowngradeTower, "1 left")]
+    [InlineData(AdditionalConfigStatHardMode.DowngradeItem, HintType.None, "1 items")]
+    [InlineData(AdditionalConfigStatHardMode.HealthUp, HintType.None, "")]
+    public void TheCurseOfABossComesWhenItsAnnouncementIsClosed(AdditionalConfigStatHardMode curse, HintType hint, string effect)
+    {
+        using var battle = new ChapterBattle(hardMode: 1).WithWaves([Group(name: "Bull")], [Group()], [Group()]);
+        GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
+        var stats = new StatsHardMode { type = curse, count = 2, statBuff = 1, turn = 3 };
+        ConfigManager.testBattleData = new TestDataConfig { isHardMode = true, hardModes = [new HardMode { type = AdditionalHadModeType.CurseAfterBoss, listStats = [stats] }] };
+        var (towers, price) = (battle.Begin().Board._listTowerController, battle.Gold.currentNeedToSummon);
+        foreach (var cell in battle.Board.blocks.Where(static c => c.CanPut()).Take(3).ToList())
+            cell.OnPutTowerInBlock(battle.Record.allTowerInfors!.listTowers[0], TOWERLEVEL.LEVEL1, [TestBattle.Gem()]);
+
+        string Effect() => string.Join(", ", new[]
+        {
+            (battle.Board.neftBlock.Count, 0, "cursed cells"), (towers._lisTowerController.Count(static t => t.turnIsFrozen == 3), 0, "locked"),
+            (battle.Gold.currentNeedToSummon - price, 0, "dearer"), (towers._lisTowerController.Count, 3, "left"),
+            (towers._lisTowerController.Sum(static t => t._itemController.items.Count), towers._lisTowerController.Count, "items"),
+        }.Where(static e => e.Item1 != e.Item2).Select(static e => $"{e.Item1} {e.Item3}"));
+
+        battle.Win();
+        Assert.Equal(hint == HintType.None ? [] : [hint], battle.Hints.Select(static h => h.Hint));
+        Assert.Equal(hint == HintType.None ? effect : "", Effect());
+        for (var i = 0; i < 2; i++) battle.Battle._hardModeController.ActiveCurseAfterBoss();
+        Assert.Equal(effect, Effect());
+
+        battle.Win();
+        Assert.Equal(hint == HintType.None ? 0 : 1, battle.Hints.Count);
+        Assert.Equal(0, battle.World.Log.Errors);
+    }
+}
