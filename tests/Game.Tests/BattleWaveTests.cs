@@ -117,4 +117,24 @@ public sealed class BattleWaveTests
         Assert.Equal(hint == HintType.None ? 0 : 1, battle.Hints.Count);
         Assert.Equal(0, battle.World.Log.Errors);
     }
+
+    /// <summary>On the hardest level, with lives for every enemy that there is.</summary>
+    [Fact]
+    public void EveryWaveOfTheGameWalksToTheBase()
+    {
+        for (int chapter = 0, chapters = 1; chapter < chapters; chapter++)
+        {
+            using var battle = new ChapterBattle(chapter, hardMode: 4).Begin();
+            chapters = ConfigManager.GetRealChapterCount();
+            while (battle.Game.gameState == GAMESTATE.CHOOSETOWER)
+            {
+                battle.Battle.SetMaxBlood(1000);
+                battle.Waves.SpawnBots();
+                Assert.True(battle.RunUntil(() => battle.Game.gameState != GAMESTATE.INWAVE, 120), $"Chapter {chapter}, wave {battle.Waves.stageNum} never ends");
+                battle.Run(0.1f);
+            }
+            Assert.Equal((ResultBattle.WIN, battle.Record.allWaveInfor!.waveInfors.Count), (battle.Ends.Single().Result, battle.Ends[0].WaveClear));
+            Assert.Equal(0, battle.World.Log.Errors);
+        }
+    }
 }

@@ -103,7 +103,6 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     public static BotGateInfor Group(int num = 1, BLOCKTYPE gate = BLOCKTYPE.GATE1, string? name = null, float delay = 1, float hp = 100, float speed = 1) =>
         new() { codeName = name, type = gate, num = num, maxhp = hp, speed = speed, delayBetweenBot = delay };
 
-    void IBattleServer.RequestStartBattle(int chapter, int hardModeLevel) { }
     void IBattleServer.ResetBattleData(bool reload) { }
     void IBattleServer.SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => Saved = Json.Write(wave);
     void IBattleServer.RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => Ends.Add(end);
