@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
 {
-    const float SlowestWalk = 0.1f;
+    const float UsualSpeed = 1;
 
     /// <summary>Enemies are out. The controller of the mode that is played says so.</summary>
     public bool IsInWave { get; set; }
@@ -45,7 +45,7 @@ public sealed partial class BattleController
             return null;
         }
         // One that cannot be hit or does not walk would never leave.
-        (maxHp, speed) = (MathF.Max(1, maxHp), MathF.Max(SlowestWalk, speed));
+        (maxHp, speed) = (MathF.Max(1, maxHp), speed > 0 ? speed : UsualSpeed);
         return template.Name == nameof(JellyFish)
             ? _waveController.InternalSpawnJelly(id, maxHp, speed, template, type, local, 0, board)
             : _waveController.InternalSpawnBot(id, maxHp, speed, template, type, local, board);
