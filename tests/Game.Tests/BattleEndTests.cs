@@ -1,4 +1,5 @@
 using WindingKeep.Battle;
+using WindingKeep.Network;
 using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;
@@ -47,6 +48,35 @@ public sealed class BattleEndTests
         battle.Lose();
         Assert.Equal(1, battle.RevivesOffered);
         AssertReported(battle, ResultBattle.LOSE, 2);
+    }
+
+    [Fact]
+    public void OnlyAWaveIsPausedWhenThePlayerLeavesTheGame()
+    {
+        using var battle = Begin();
+        for (var pauses = 0; pauses < 2; pauses++)
+        {
+            battle.World.IsInBackground = true;
+            battle.Run(0.1f);
+            Assert.Equal(pauses, battle.Pauses);
+            battle.World.IsInBackground = false;
+            battle.Waves.SpawnBots();
+        }
+    }
+
+    /// <summary>A designer's battle, and one that no server keeps, show their result themselves.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABattleThatNobodyKeepsStillHasAResult(bool isTest)
+    {
+        using var battle = Begin();
+        if (isTest) GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
+        else battle.Battle.Server = null;
+        battle.Account.currentChapter = 8;
+        battle.Win();
+        battle.Battle.BackToMenu();
+        Assert.Equal((0, new ResultInfor(ResultBattle.LOSE, 1, 0, 8, 0)), (battle.Ends.Count, Assert.Single(battle.Results)));
     }
 
     /// <summary>Also while towers are being paid and the next state would come by itself.</summary>

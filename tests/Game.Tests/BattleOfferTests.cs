@@ -76,6 +76,25 @@ public sealed class BattleOfferTests
     }
 
     [Fact]
+    public void MasteriesMakeTheMerchantCheaperAndEmptyAllHats()
+    {
+        using (var merchant = AfterAWaveWith(EventTypeNum.Merchant))
+        {
+            foreach (var (discount, price) in new[] { (25000, 8), (0, 10), (101000, 10) })
+            {
+                merchant.Battle.battleEvent.ResetEventAttribute();
+                merchant.Battle.battleEvent.AddEvenAttribue(new TowerAttribute(AttributeType.Mas_MerchantDiscount, discount));
+                Assert.Equal(price, MerchantOffer.CalculatePriceItem(new ItemInfor { price = 10 }));
+            }
+        }
+        using var hats = AfterAWaveWith(EventTypeNum.MagicalHats);
+        hats.Battle.battleEvent.AddEvenAttribue(new TowerAttribute(AttributeType.Mas_AllHats, 1000));
+        OpenAll((HatsOffer)hats.Offer!, 1);
+        hats.Offer!.Close();
+        Assert.Equal("atk1 atk1 atkspd2 range2", string.Join(' ', Items(hats).Split(' ').Order()));
+    }
+
+    [Fact]
     public void AChallengeIsPaidWithALifeOrWithAHarderWave()
     {
         static ParamsForEachChapter<float> Needs(string? boss, params float[] values) => new() { codename = boss!, _params = [.. values.Select(static v => new AParam<float>("", v))] };

@@ -41,6 +41,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     public List<(HintType Hint, string? Text)> Hints { get; } = [];
     public BattleOffer? Offer => Battle.battleEvent.Offer;
     public int RevivesOffered { get; private set; }
+    public int Pauses { get; private set; }
 
     /// <summary>Replaces the waves of the chapter; each is one group.</summary>
     public ChapterBattle WithWaves(params BotGateInfor[][] waves)
@@ -107,6 +108,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     void IBattleServer.SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => Saved = Json.Write(wave);
     void IBattleServer.RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => Ends.Add(end);
     void IBattleHud.ShowRevive() => RevivesOffered++;
+    void IBattleHud.ShowPause() => Pauses++;
     void IBattleHud.ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => Results.Add(result);
     void IBattleHud.ShowHint(HintType hint, string? text) => Hints.Add((hint, text));
 

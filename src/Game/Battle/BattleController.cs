@@ -44,6 +44,10 @@ public sealed partial class BattleController : Single<BattleController>
         battleEvent = Object.GetOrAdd<BattleEventController>();
         Object.GetOrAdd<SoundFXController>();
         CreateModes();
+        World.BackgroundChanged += left =>
+        {
+            if (left && IsInWave) Hud.ShowPause();
+        };
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;

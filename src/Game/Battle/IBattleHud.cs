@@ -16,6 +16,8 @@ public interface IBattleHud
     void ShowOffer(BattleOffer offer) { }
     void ShowBlessing(ItemType[] items) { }
     void ShowRevive() { }
+    /// <summary>The player has left the game in the middle of a wave.</summary>
+    void ShowPause() { }
     void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) { }
     void ShowHint(HintType hint, string? text) { }
     void ShowMetNewBot(string codeName) { }

@@ -44,7 +44,7 @@ public partial class GameController
     {
         var account = GameClient.Instance?.UInfo ?? new UserInfo();
         var (chapter, level) = (account.currentChapter, account.currentHardMode);
-        var best = account.GetCurrentHighestWaveInHardMode(chapter, level);
+        var best = account.FindChapter(chapter)?.hardModeDatas.ElementAtOrDefault(level)?.highestWave ?? 0;
         Battle.Hud.ShowResult(new ResultInfor(result, waveClear, best, chapter, level), new GeneralReward(), BattleMode.Normal);
     }
 
