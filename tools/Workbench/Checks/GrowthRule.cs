@@ -16,6 +16,8 @@ sealed class GrowthRule : ContentRule
             if (!tables.UnlockFeatures!.requires.Exists(r => r.mode == feature)) yield return $"RequireUnlockEventMode: {feature} would never open";
         foreach (var mode in (Battle.BattleMode[])[Battle.BattleMode.RockBuilder, Battle.BattleMode.TowerRush])
             if (!tables.UnlockSideModes!.requires.Exists(r => r.mode == mode)) yield return $"RequireUnlockModPhu: {mode} would never open";
+        foreach (var rule in tables.UnlockFeatures!.requires)
+            if (rule.chapterRequired < 1) yield return $"RequireUnlockEventMode {rule.mode}: chapterRequired counts from 1";
         if (tables.User!.requireExpLevels is not [0, _, ..]) yield return "UserConfig: requireExpLevels must begin with 0";
         foreach (var (key, least) in ((string, int)[])[("BaseGold", tables.Chapters._allChapterInfors.Count), ("chapterHpRatio", 1), ("ScaleTower", TowerAttribute.MergeLevels)])
             if (tables.Tuning.Count(key) < least) yield return $"otherConfig: {key} needs at least {least} values";

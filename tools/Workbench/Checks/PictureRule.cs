@@ -20,6 +20,7 @@ sealed class PictureRule : ContentRule
         .. tables.Attributes!.attributeInfos.Where(a => a.isShow).SelectMany(a => Of("AttributeConfig " + a.attributeType, "icons/" + a.attributeIcon)),
         .. tables.Chapters._allChapterInfors.SelectMany((c, i) => Of($"Chapters/Chapter_{i}_Config", "chapters/" + c!.sprite)),
         .. tables.Events!.events.SelectMany(e => Of("EventConfig " + e.type, "icons/" + e.codeName)),
+        .. Flags.All.SelectMany(region => Of("Flag " + region, "flags/" + region)),
         .. tables.LeoThap!.buffsPassive.SelectMany(b => Of("LeoThapConfig " + b.Type, "icons/BuffPassive_" + b.Type)),
         .. tables.Shop!.chestInfos.SelectMany(c => Of("ShopConfig " + c.codeName, "icons/" + c.icon, "icons/" + c.iconOpened)),
         .. tables.Shop.goldInfos.SelectMany(g => Of("ShopConfig goldInfos", "icons/" + g.icon)),

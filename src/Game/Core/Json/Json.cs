@@ -19,7 +19,7 @@ public static class Json
         AllowTrailingCommas = true,
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Replace,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new FloatText(), new DoubleText(), new UtcTime(), new RewardText() },
+        Converters = { new FloatText(), new DoubleText(), new UtcTime(), new RewardText(), new EnumNumber() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { InheritedFirst } },
     };
 
