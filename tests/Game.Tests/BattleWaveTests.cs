@@ -118,6 +118,24 @@ public sealed class BattleWaveTests
         Assert.Equal(0, battle.World.Log.Errors);
     }
 
+    /// <summary>They come with a drop, all or none of them, and never as the last of a group.</summary>
+    [Theory]
+    [InlineData(8, 3)]
+    [InlineData(3, 2)]
+    [InlineData(1, 0)]
+    public void GoblinsShowWhatTheWaveWillDrop(int enemies, int goblins)
+    {
+        var counts = new HashSet<int>();
+        for (var seed = 1ul; seed <= 20; seed++)
+        {
+            using var battle = new ChapterBattle(seed: seed).WithWaves([Group(enemies)], [Group()]);
+            battle.WithEvent(new EventInforInBattle { wave = 1, listItems = [new(), new(), new()] }).Begin().Win();
+            Assert.Equal("NormalBot", battle.Waves.botInfors.Find(static b => b.codeName != "TreasureGoblin")?.codeName);
+            counts.Add(battle.Waves.botInfors.Where(static b => b.codeName == "TreasureGoblin").Sum(static b => b.num));
+        }
+        Assert.Equal(new[] { 0, goblins }.Distinct(), counts.Order());
+    }
+
     /// <summary>On the hardest level, with lives for every enemy that there is.</summary>
     [Fact]
     public void EveryWaveOfTheGameWalksToTheBase()

@@ -95,7 +95,7 @@ public sealed partial class WaveController
         Send(group.num, SpawnBotsInGate(group, name, goblins));
     }
 
-    /// <summary>The wave goes on until all of them are out, or would be: some groups end early, and even one that fails ends.</summary>
+    /// <summary>The wave lasts until as many have been counted as were announced, so a group counts in full even if it ends early or fails.</summary>
     void Send(int count, IEnumerator<Wait> bots)
     {
         totalNumInWave += count;
@@ -117,10 +117,7 @@ public sealed partial class WaveController
     void BringBossRules(BotGateInfor group, string name)
     {
         var rules = Battle._hardModeController;
-        if (rules.IsHardModeMutliBoss())
-        {
-            Send(rules.MutilBoss, SpawnFurtherBosses(group, name, rules.MutilBoss, HpRatio * group.maxhp * rules.HPMaxPercent / 100));
-        }
+        if (rules.IsHardModeMutliBoss()) Send(rules.MutilBoss, SpawnFurtherBosses(group, name, rules.MutilBoss, HpRatio * group.maxhp * rules.HPMaxPercent / 100));
         rules.CheckStatHardModeCurseAfterBoss();
     }
 
