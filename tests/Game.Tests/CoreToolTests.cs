@@ -1,0 +1,86 @@
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+public sealed class CoreToolTests : IDisposable
+{
+    readonly World world = new();
+    readonly World.Scope scope;
+
+    public CoreToolTests() => scope = world.Enter();
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    sealed class View : NetworkDataSync
+    {
+        public List<string>? Said;
+
+        public override void SyncNetworkData() => Said!.Add(Object.Name);
+    }
+
+    [Fact]
+    public void Views_read_the_account_anew_the_latest_first()
+    {
+        var said = new List<string>();
+        var views = "ABCD".Select(name =>
+        {
+            var view = world.Create(name.ToString()).Add<View>();
+            view.Said = said;
+            return view;
+        }).ToArray();
+        views[1].Object.SetActive(false);
+        views[2].Object.Destroy();
+        NetworkDataSync.SyncAll();
+        views[1].Object.SetActive(true);
+        NetworkDataSync.SyncAll();
+        Assert.Equal("DABDA", string.Concat(said));
+    }
+
+    [Fact]
+    public void Listeners_are_told_in_their_order_as_often_as_they_registered()
+    {
+        var said = new List<string>();
+        Action<object?> first = what => said.Add("1" + what), second = what => said.Add("2" + what);
+        var events = EventDispatcher.Instance;
+        foreach (var listener in (Action<object?>[])[first, second, first]) events.RegisterListener(EventID.OnMonsterDie, listener);
+        events.PostEvent(EventID.OnMonsterDie, "a");
+        events.RemoveListener(EventID.OnMonsterDie, first);
+        events.PostEvent(EventID.OnMonsterDie, "b");
+        events.PostEvent(EventID.OnGoblinDie);
+        Assert.Equal(["1a", "2a", "1a", "1b", "2b"], said);
+    }
+
+    [Theory]
+    [InlineData(25, 25, 12)]
+    [InlineData(5, 5, 264)]
+    [InlineData(0, 1, 6411)]
+    [InlineData(55, 40, 5)]
+    public void Fair_luck_keeps_its_chance_and_never_fails_for_long(int asked, int percent, int longestWait)
+    {
+        world.Log.Written += (_, _) => { };
+        var luck = new PseudoRandomGenerator(asked);
+        var (rolls, hits, wait, longest) = (400_000, 0, 0, 0);
+        for (var i = 0; i < rolls; i++)
+        {
+            wait++;
+            if (!luck.CheckRandom()) continue;
+            (hits, longest, wait) = (hits + 1, Math.Max(longest, wait), 0);
+        }
+        Assert.InRange(hits * 100d / rolls, percent * 0.97, percent * 1.03);
+        Assert.InRange(longest, 1, longestWait);
+        Assert.Equal(asked == percent ? 0 : 1, world.Log.Errors);
+    }
+
+    [Fact]
+    public void Places_are_drawn_without_a_repetition()
+    {
+        Assert.Equal([0, 1, 2], TarvikUtils.GetRandomListIndex(3, 5).Order());
+        Assert.Empty(TarvikUtils.GetRandomListIndex(10, 0));
+        Assert.Equal(4, TarvikUtils.GetRandomListIndex(10, 4).Distinct().Count());
+    }
+}

@@ -1,0 +1,72 @@
+using WindingKeep.Configuration;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Tests;
+
+public sealed class DisplayTests : IDisposable
+{
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+
+    public DisplayTests()
+    {
+        scope = world.Enter();
+        ConfigManager.SetLanguage("English");
+        ConfigManager.LoadConfigs_Client();
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    [Theory]
+    [InlineData("2.00:00:00", "DayRemainsLabel", 3, 100000)]
+    [InlineData("1.23:00:00", "HourRemainsLabel", 48, 1800)]
+    [InlineData("01:59:00", "MinuteRemainsLabel", 120, 30)]
+    [InlineData("00:01:30", "SecondRemainsLabel", 91, 1)]
+    [InlineData("00:00:59", "SecondRemainsLabel", 60, 0.5f)]
+    public void Time_left_is_said_in_one_unit_and_refreshed_as_often_as_it_changes(string left, string key, int amount, float seconds)
+    {
+        var span = TimeSpan.Parse(left);
+        Assert.Equal((Localization.Format(key, amount), seconds), (ConfigManager.GetHighestElementTimeRemain(span), ConfigManager.GetIntervalTime(span)));
+    }
+
+    [Theory]
+    [InlineData("1001.00:00:00", "Unknown", 0)]
+    [InlineData("1000.00:00:00", "day_ago", 1000)]
+    [InlineData("23:59:00", "hour_ago", 23)]
+    [InlineData("00:00:30", "minute_ago", 1)]
+    public void Time_gone_by_is_said_in_one_unit(string ago, string key, int amount)
+    {
+        var now = new DateTime(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(Localization.Format(key, amount), ConfigManager.TimeAgo(now - TimeSpan.Parse(ago), now));
+    }
+
+    [Fact]
+    public void Every_skill_of_an_item_says_what_it_does_in_every_language()
+    {
+        foreach (var language in ConfigManager.supportLangues)
+        {
+            ConfigManager.SetLanguage(language);
+            ConfigManager.LoadConfigs_Client();
+            for (var skill = AdditionalSkill.Multishot; skill < AdditionalSkill.NUM_ADDITIONAL_SKILLS; skill++)
+                for (var level = 1; level <= SkillMerge.HighestLevel; level++)
+                {
+                    var text = ConfigManager.GetAdvancedStatDesc(new AdditionalSkillType(skill, level));
+                    Assert.True(text.Any(char.IsDigit) && !text.Contains('{') && !text.Contains("_desc"), $"{language} {skill} {level}: {text}");
+                }
+        }
+    }
+
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("Bob", false)]
+    [InlineData("Bobo", true)]
+    [InlineData("Bob the great", false)]
+    [InlineData("123456789012345678901234567890", true)]
+    [InlineData("1234567890123456789012345678901", false)]
+    public void Names_have_4_to_30_characters_without_a_blank(string? name, bool isFine) => Assert.Equal(isFine, ConfigManager.VerifyInputName(name));
+}
