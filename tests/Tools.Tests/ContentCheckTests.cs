@@ -24,7 +24,7 @@ public class ContentCheckTests
         var table = JsonNode.Parse(content.Find<TextAsset>(file)!.Bytes, documentOptions: withComments)!;
         damage(table);
         content.Add(file, new TextAsset(file, Encoding.UTF8.GetBytes(table.ToJsonString())));
-        Assert.Contains(problem, ContentCheck.Find(content).Select(p => p.Text));
+        Assert.Contains(problem, ContentCheck.Find(content));
     }
 
     public static TheoryData<string, Action<JsonNode>, string> Damages => new()
@@ -52,7 +52,7 @@ public class ContentCheckTests
     {
         var content = GameContent.Load(ContentFolder.Path);
         content.Add("Configs/ItemConfig", new TextAsset("ItemConfig", Encoding.UTF8.GetBytes(text)));
-        Assert.StartsWith(problem, Assert.Single(ContentCheck.Find(content)).Text);
+        Assert.StartsWith(problem, Assert.Single(ContentCheck.Find(content)));
     }
 
     static JsonNode Named(JsonNode list, string codeName) => list.AsArray().Single(entry => (string?)entry!["codeName"] == codeName)!;

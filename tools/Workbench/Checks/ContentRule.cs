@@ -9,9 +9,6 @@ abstract class ContentRule
     /// <summary>Stands in the waves of the tower climb for whichever boss the group of players got.</summary>
     protected const string RandomBoss = "BossRandom";
 
-    /// <summary>What is merely still to be drawn or written is listed, but fails nothing.</summary>
-    public virtual bool MayBeMissing => false;
-
     public abstract IEnumerable<string> Find(ConfigTables tables, Resources resources);
 
     public static readonly ContentRule[] All =

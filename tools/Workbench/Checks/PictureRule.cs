@@ -6,8 +6,6 @@ namespace WindingKeep.Workbench.Checks;
 /// <summary>Every picture that the tables name is drawn.</summary>
 sealed class PictureRule : ContentRule
 {
-    public override bool MayBeMissing => true;
-
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources) =>
         Wanted(tables).DistinctBy(picture => picture.Name).Where(picture => !resources.Pictures.Has(picture.Name)).Select(picture => $"{picture.Where}: no picture {picture.Name}");
 

@@ -15,8 +15,6 @@ sealed class SoundRule : ContentRule
     /// <summary>Their shots have a sound of another name, or none.</summary>
     static readonly string[] quiet = ["Blaze", "Solar", "Pirate", "Stormeye", "Lazer", "Radiance"];
 
-    public override bool MayBeMissing => true;
-
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
         var recipes = new SoundBank(resources).Recipes;

@@ -10,8 +10,6 @@ sealed class TextRule : ContentRule
 {
     static readonly string[] cards = [nameof(OfferType.ServerEventOffer), nameof(OfferType.DapTrungEventOffer), nameof(OfferType.ManualOffer), nameof(OfferType.BattlePassOffer)];
 
-    public override bool MayBeMissing => true;
-
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
         var wanted = Wanted(tables).DistinctBy(text => text.Key).ToList();
