@@ -1,0 +1,39 @@
+using System.Text.RegularExpressions;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Tests;
+
+public partial class SourceTextTests
+{
+    [Fact]
+    public void Every_text_that_the_code_asks_for_is_written_in_every_language()
+    {
+        var asked = Directory.GetFiles(Path.Combine(Project, "src"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => LiteralKey().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value)).Distinct().ToList();
+        Assert.NotEmpty(asked);
+        foreach (var language in ConfigTables.Read(new ConfigFiles(GameContent.Shared), null).SupportLangues)
+        {
+            using var world = new World(resources: GameContent.Shared);
+            using var scope = world.Enter();
+            ConfigManager.SetLanguage(language);
+            ConfigManager.LoadConfigs_Client();
+            Assert.Empty(asked.Where(key => !Localization.Has(key)).Select(key => $"{key} in {language}"));
+        }
+    }
+
+    static string Project
+    {
+        get
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "WindingKeep.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests must lie inside the project");
+            return folder;
+        }
+    }
+
+    [GeneratedRegex(@"Localization\.(?:Get|Format)\(""([^""]+)""")]
+    private static partial Regex LiteralKey();
+}
