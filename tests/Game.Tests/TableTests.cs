@@ -17,7 +17,7 @@ public class TableTests
     {
         var tuning = Tune("""{ "whole": 1, "decimal": 1.0, "text": "2", "list": [1], "yes": true, "large": 8589934592 }""");
         Assert.Equal((1, 1f, 8589934592, 7), (tuning.Int("whole", 0), tuning.Decimal("decimal", 0), tuning.Long("large", 0), tuning.Int("absent", 7)));
-        foreach (var wrong in (Action[])[() => tuning.Int("decimal", 0), () => tuning.Decimal("whole", 0), () => tuning.Int("large", 0), () => tuning.Int("text", 0), () => tuning.Bool("whole", false)])
+        foreach (var wrong in (Action[])[() => tuning.Int("decimal", 0), () => tuning.Decimal("whole", 0), () => tuning.Int("large", 0), () => tuning.Int("text", 0), () => tuning.Bool("whole", false), () => tuning.Element("whole", 0)])
             Assert.Throws<InvalidDataException>(wrong);
         Assert.Equal((2, -1, -1, 1), (tuning.LenientInt("text", 0), tuning.LenientInt("yes", 0), tuning.LenientInt("list", 0), tuning.LenientInt("decimal", 0)));
     }

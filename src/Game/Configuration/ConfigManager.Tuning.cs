@@ -45,7 +45,7 @@ public static partial class ConfigManager
     public static List<int>? GetLoseChapterCondition(int chapter)
     {
         var key = "LoseChapterCondition" + chapter;
-        return otherConfig.Find(key) is { } list ? [.. list.EnumerateArray().Select(hint => Tuning.StrictInt(key, hint))] : null;
+        return otherConfig.List(key) is { } list ? [.. list.EnumerateArray().Select(hint => Tuning.StrictInt(key, hint))] : null;
     }
 
     public static int GetChapterShowReview() => otherConfig.Int("ChapterShowReview", 0);
@@ -63,5 +63,5 @@ public static partial class ConfigManager
     public static float GetPvPPackActionTickTime() => otherConfig.LenientDecimal("PvPPackActionTickTime", 0.5f);
     public static float GetPvPRetryFindMatch() => otherConfig.LenientDecimal("PvPRetryFindMatch", 5);
     public static float GetPvPCooldownFindMatch() => otherConfig.LenientDecimal("PvPCooldownFindMatch", 30);
-    public static List<string>? GetDefaultTower() => otherConfig.Find("DeckDefault") is { } deck ? [.. deck.EnumerateArray().Select(t => t.ToString())] : null;
+    public static List<string>? GetDefaultTower() => otherConfig.List("DeckDefault") is { } deck ? [.. deck.EnumerateArray().Select(t => t.ToString())] : null;
 }

@@ -21,8 +21,6 @@ public sealed class Tuning(JsonElement table)
         return values;
     }
 
-    public bool Has(string key) => values.ContainsKey(key);
-
     public JsonElement? Find(string key) => values.TryGetValue(key, out var value) ? value : null;
 
     public int Int(string key, int otherwise) => values.TryGetValue(key, out var value) ? StrictInt(key, value) : otherwise;
@@ -52,10 +50,12 @@ public sealed class Tuning(JsonElement table)
         }
     }
 
-    /// <summary>An element of a list; null when the whole key is absent.</summary>
-    public JsonElement? Element(string key, int index) => values.TryGetValue(key, out var list) ? list[index] : null;
+    public JsonElement? List(string key) => Find(key) is not { } list ? null : list.ValueKind == JsonValueKind.Array ? list : throw Wrong(key, "a list");
 
-    public int Count(string key) => values.TryGetValue(key, out var list) ? list.GetArrayLength() : 0;
+    /// <summary>An element of a list; null when the whole key is absent.</summary>
+    public JsonElement? Element(string key, int index) => List(key)?[index];
+
+    public int Count(string key) => List(key)?.GetArrayLength() ?? 0;
 
     public static int StrictInt(string key, JsonElement value) =>
         IsWhole(value) && value.TryGetInt32(out var number) ? number : throw Wrong(key, "a whole number");
