@@ -41,6 +41,10 @@ sealed class TestBattle : IDisposable
     public BattlefieldController Board { get; }
     public ListTowerController Towers => Board._listTowerController;
 
+    public ListInventory Hand => Controller._listInventory;
+    public ListItem Items => Controller._listItem;
+    public GoldController Silver => Controller._goldController;
+
     public BlockController this[int x, int y] => Board.GetBlockControllerFromPos(x, y)!;
 
     static IEnumerable<BoardInfor> Layout(string[] rows)
@@ -59,6 +63,14 @@ sealed class TestBattle : IDisposable
     };
 
     public static WaveInfor Wave(params BLOCKTYPE[] gates) => new(Array.ConvertAll(gates, g => new BotGateInfor { type = g, num = 1 }));
+
+    /// <summary>Lets the player summon and build.</summary>
+    public void Deal(int silver, params TowerInfor[] deck)
+    {
+        Controller._listTower.SetUpStartGameForModePhu([.. deck]);
+        Silver.SetupStartGame(silver, 3);
+        Controller._gameController.SetGameState(GAMESTATE.CHOOSETOWER);
+    }
 
     public TowerController Put(int x, int y, TOWERLEVEL level = TOWERLEVEL.LEVEL1, TowerInfor? tower = null, int items = 0) =>
         this[x, y].OnPutTowerInBlock(tower ?? Tower(), level, [.. Enumerable.Range(0, items).Select(_ => Gem())])!;
