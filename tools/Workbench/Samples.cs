@@ -1,9 +1,10 @@
 using Tarvik.GUI;
+using WindingKeep.Battle;
 using WindingKeep.Interface;
 
 namespace WindingKeep.Workbench;
 
-/// <summary>How screens and popups are shown with something to show, by the name of their template. The others come as they are.</summary>
+/// <summary>How screens and popups are shown with something to show, by the name of their template and perhaps a state. The others come as they are.</summary>
 static class Samples
 {
     public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
@@ -13,5 +14,22 @@ static class Samples
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("quit_confirm_msg"), "VP_PVPTicket", 20, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
         ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),
+        ["PopupLoadingBattle"] = BattleSamples.Loading,
+        ["PopupPause"] = () => PopupPause.Create(),
+        ["PopupRequestHoiSinh"] = () => PopupRequestHoiSinh.Create(),
+        ["PopupEndGame"] = BattleSamples.Victory,
+        ["PopupEndGame:Defeat"] = BattleSamples.Defeat,
+        ["PopupEndGame:Result"] = BattleSamples.Result,
+        ["PopupSmartHint:Bulb"] = () => PopupSmartHint.Creat(HintType.MergeItem, null),
+        ["PopupSmartHint"] = () => PopupSmartHint.Creat(HintType.MergeItem, null)!.ShowHint(),
+        ["PopupShowMetNewBot"] = () => PopupShowMetNewBot.Create("Necromancer"),
+        ["PopupShowBossInWave"] = () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"]),
+        ["PopupItemTooltip"] = BattleSamples.Tooltip,
     };
+
+    public static IEnumerable<string> StatesOf(string template)
+    {
+        var folder = template[..(template.IndexOf('/') + 1)];
+        return All.Keys.Where(k => (folder + k).StartsWith(template + ':', StringComparison.Ordinal)).Select(k => folder + k);
+    }
 }

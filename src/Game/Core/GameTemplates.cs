@@ -13,5 +13,6 @@ static class GameTemplates
         .. TowerTemplates.All,
         .. EnemyTemplates.All,
         .. GameInterface.Templates,
+        .. BattlePopups.Templates,
     ];
 }

@@ -10,6 +10,8 @@ public static class WindingKeepGame
     public static void Begin(World world)
     {
         world.DefineScene(OpeningScene, () => GameInterface.Template.Create());
+        // A battle is kept by its controller; entering its scene only clears away what was there.
+        world.DefineScene(BattleScene, static () => { });
         world.LoadScene(OpeningScene);
     }
 

@@ -5,12 +5,22 @@ namespace Tarvik.GUI;
 /// <summary>A dialog or an overlay above the screens. Its routines, tweens and delayed calls end with it.</summary>
 public abstract class PopupBase : Component
 {
+    bool isInBackStack = true;
     readonly List<(EventID Id, Action<object?> Answer)> listeners = [];
 
     /// <summary>The back key does nothing here.</summary>
     public bool isModal { get; set; }
     /// <summary>The back key reaches it while it is shown.</summary>
-    public bool addToBackStack { get; set; } = true;
+    public bool addToBackStack
+    {
+        get => isInBackStack;
+        set
+        {
+            if (isInBackStack == value) return;
+            isInBackStack = value;
+            PopupManager.instance?.OnBackStackChanged(this);
+        }
+    }
     /// <summary>Closing it destroys it, else it only hides.</summary>
     public bool hideIsDestroy { get; set; } = true;
     /// <summary>The battle stands still as long as it is open.</summary>

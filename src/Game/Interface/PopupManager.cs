@@ -47,6 +47,13 @@ public sealed partial class PopupManager : Single<PopupManager>
         if (popup.addToBackStack) backStack.Add(popup);
     }
 
+    /// <summary>A popup that is already shown wants the back key, or no more.</summary>
+    internal void OnBackStackChanged(PopupBase popup)
+    {
+        backStack.Remove(popup);
+        if (popup.addToBackStack && active.Contains(popup)) backStack.Add(popup);
+    }
+
     internal void OnHidePopup(PopupBase popup)
     {
         active.Remove(popup);

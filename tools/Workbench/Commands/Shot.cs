@@ -7,7 +7,7 @@ namespace WindingKeep.Workbench.Commands;
 sealed class Shot : Command
 {
     public override string Name => "shot";
-    public override string Usage => "TEMPLATE OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS]";
+    public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS]";
     public override string Help => "draws a screen, popup or unit, or all screens and popups, with sample data";
 
     public override int Run(Arguments arguments)
@@ -16,9 +16,10 @@ sealed class Shot : Command
         var folder = arguments.Text("all", "") is { Length: > 0 } named ? named : throw new UsageException("DIR is missing");
         var taken = new List<string>();
         var failed = 0;
-        foreach (var template in GameContent.Shared.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")))
+        var templates = GameContent.Shared.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/"));
+        foreach (var template in templates.SelectMany(t => Samples.StatesOf(t).Prepend(t)))
         {
-            taken.Add(Path.Combine(folder, template[(template.IndexOf('/') + 1)..] + ".png"));
+            taken.Add(Path.Combine(folder, template[(template.IndexOf('/') + 1)..].Replace(':', '-') + ".png"));
             if (!Take(template, taken[^1], arguments)) failed++;
         }
         ContactSheet.Save(taken, Path.Combine(folder, "all.png"));
@@ -30,7 +31,7 @@ sealed class Shot : Command
         var (width, height) = arguments.Size("size", 1080, 1920);
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
-        if (world.Resources.Find<Template>(path) is not { } template)
+        if (world.Resources.Find<Template>(path.Split(':')[0]) is not { } template)
         {
             Console.Error.WriteLine($"There is no template {path}. Known: {string.Join(", ", world.Resources.Names<Template>())}");
             return false;
@@ -38,7 +39,7 @@ sealed class Shot : Command
         using var film = new Film(world, width, height);
         Stage.SetUp(world, arguments.Text("language", "English"));
         film.Run(0.1);
-        if (Samples.All.TryGetValue(template.Name, out var show)) show();
+        if (Samples.All.TryGetValue(path[(path.IndexOf('/') + 1)..], out var show)) show();
         else Stage.Show(template);
         film.Run(arguments.Float("after", 1));
         film.Save(output);

@@ -33,6 +33,8 @@ public abstract class BattleModeController : Component
     /// <summary>The player has chosen a boost for the rest of a climb.</summary>
     public virtual void GetBuff(BuffType type) { }
 
+    /// <summary>Nothing is played: before the battle, and from its last blow on.</summary>
+    public virtual bool IsOver => false;
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;
     public virtual bool CanMoveTower => true;

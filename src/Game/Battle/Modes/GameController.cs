@@ -26,6 +26,7 @@ public partial class GameController : BattleModeController
         !BattleController.IsTest ? ConfigManager.GetChapterHpRatio(_battleUInfo?.chapter ?? 0)
         : _battleUInfo?.allWaveInfor is { hpRatio: > 0 and var designed } ? designed : 1;
     public override int RemainingRevives => soLanHoiSinh;
+    public override bool IsOver => gameState is GAMESTATE.ENDGAME or GAMESTATE.OUTBATTLE;
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
     public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;

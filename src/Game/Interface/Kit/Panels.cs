@@ -35,7 +35,7 @@ public static class Panels
         (panel.Popup, panel.HasButtons, panel.IsWide, panel.Top) = (popup, hasButtons, isWide, highestTop);
         panel.Content = made.AddFilled("Content");
         AddRibbon(panel, title, ribbon);
-        if (hasClose) panel.CloseButton = made.AddIconButton("Close", width - 30 - 52, 26 - 56, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
+        if (hasClose) panel.AddCloseButton(() => popup.OnCloseBtnClick(true));
         panel.ContentHeight = contentHeight;
         made.Ready();
         popup.Object.Get<PopupMotion>()!.Panel = made;

@@ -13,9 +13,18 @@ public static class Pieces
     public static SceneObject Begin(SceneObject parent, string name, float left, float top, float width, float height)
     {
         var made = parent.CreateChild(name, active: false);
-        var rect = made.Add<Rect>().Place(left, top, width, height);
-        if (ReadingOrder.IsMirrored(parent)) rect.Mirror();
+        made.Add<Rect>();
+        made.PutAt(left, top, width, height);
         return made;
+    }
+
+    /// <summary>Moves something to another place of its parent.</summary>
+    public static void PutAt(this SceneObject thing, float left, float top, float width, float height)
+    {
+        var rect = thing.Rect!;
+        rect.Pivot = new Vector2(0.5f);
+        rect.Place(left, top, width, height);
+        if (thing.Parent is { } parent && ReadingOrder.IsMirrored(parent)) rect.Mirror();
     }
 
     public static SceneObject Ready(this SceneObject made)

@@ -11,7 +11,10 @@ public sealed class PopupMotion : Component
     public Shade? Ground { get; set; }
     public SceneObject? Panel { get; set; }
 
-    protected override void OnEnable()
+    protected override void OnEnable() => Come();
+
+    /// <summary>Also for what is shown later than its popup.</summary>
+    public void Come()
     {
         if (Ground is { } ground) Tween.To(this, 0, ground.Opacity, GroundSeconds, o => ground.Opacity = o).Ease(Ease.Linear).InRealTime();
         if (Panel is not { } panel) return;

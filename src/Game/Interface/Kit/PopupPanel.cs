@@ -62,6 +62,10 @@ public sealed class PopupPanel : Component
         Title.Rect.SetSize(width - 150 * RibbonScale, Title.Rect.Height);
     }
 
+    /// <summary>On the upper corner.</summary>
+    public void AddCloseButton(Action clicked) =>
+        CloseButton = Object.AddIconButton("Close", Object.Rect!.Width - 30 - 52, 26 - 56, 104, 112, Tint.Red, clicked, 58);
+
     /// <summary>The one thing to do here.</summary>
     public KitButton AddMainButton(string text, Action clicked, string colour = Tint.Green, string? sub = null)
     {

@@ -1,0 +1,11 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Everything that opens above a battle.</summary>
+static class BattlePopups
+{
+    public static IEnumerable<Template> Templates =>
+    [
+        PopupLoadingBattle.Template, PopupPause.Template, PopupRequestHoiSinh.Template, PopupEndGame.Template, PopupSmartHint.Template,
+        PopupShowMetNewBot.Template, PopupShowBossInWave.Template, PopupItemTooltip.Template,
+    ];
+}

@@ -1,0 +1,62 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Sets how fast the battle on screen runs: it stands below a pausing popup, however many there are, else it runs as the
+/// player likes it and the mode allows. Belongs on the speed button.
+/// </summary>
+public sealed class BattleSpeed : Component
+{
+    const string Setting = "tocdotran_";
+    const int FirstChapterWithChoice = 2;
+
+    static readonly float[] speeds = [1, 1.5f];
+
+    int chosen;
+
+    /// <summary>What stands on the speed button.</summary>
+    public string Label { get; private set; } = "";
+
+    static UserInfo? Account => GameClient.Instance?.UInfo;
+
+    protected override void OnEnable()
+    {
+        Choose(Account is { } account ? World.Settings.GetInt(PlayePrefKey.Of(Setting, account)) : 0);
+        Apply();
+    }
+
+    protected override void OnUpdate() => Apply();
+
+    protected override void OnDisable() => World.Time.Scale = 1;
+
+    /// <summary>The next speed, remembered for this player. Where there is no choice, the player is told why.</summary>
+    public void Toggle()
+    {
+        if (Account is not { } account) return;
+        if (account.GetHighestChapter() < FirstChapterWithChoice) Say("ClockDesc");
+        else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) Say("CanNotChangeSpeedInThisMod");
+        else
+        {
+            Choose((chosen + 1) % speeds.Length);
+            World.Settings.Set(PlayePrefKey.Of(Setting, account), chosen);
+            Apply();
+        }
+    }
+
+    void Choose(int speed)
+    {
+        chosen = speed >= 0 && speed < speeds.Length ? speed : 0;
+        Label = Localization.Get($"BattleSpeed_{chosen + 1}");
+    }
+
+    void Apply() => World.Time.Scale = PopupManager.instance is { HasPausingPopup: true } ? 0 : Wanted();
+
+    /// <summary>What comes after a battle runs at the usual speed.</summary>
+    float Wanted()
+    {
+        if (BattleController.Instance is not { Mode: { IsOver: false } } battle) return 1;
+        battle.CanSetSpeedBattle(out var most);
+        return MathF.Min(speeds[chosen], most);
+    }
+
+    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
+}

@@ -1,0 +1,44 @@
+namespace WindingKeep.Battle;
+
+/// <summary>An enemy that stands in the light, as it moves in the battle.</summary>
+public sealed class BotCard : Component
+{
+    const float UnitsAcross = 106, ShareOfHeight = 0.62f, GroundShare = 0.2f, Border = 14;
+
+    FigureImage figure = null!;
+    Label? txtName;
+
+    /// <summary>Shows an enemy by its code name; one that nobody has drawn leaves the card empty.</summary>
+    public void ShowNewBot(string codeName)
+    {
+        figure.SetPicture(ConfigManager.GetBotSkeleton(codeName) ?? "");
+        if (txtName is not null) txtName.Text = Localization.Get(codeName + "_NAME");
+    }
+
+    internal void Build(string colour, bool hasName)
+    {
+        var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
+        Object.AddFilledFrame("slot", colour);
+        var window = Object.AddFilled("Window", Border, Border, Border, Border);
+        window.Add<Mask>();
+        window.AddPicture("ui/rays", width / 2 - Border, height / 2 - Border, MathF.Max(width, height) * 1.2f).Opacity = 0.5f;
+        var stand = Pieces.Begin(Object, "Figure", width / 2 - 50, height * (1 - GroundShare) - 50, 100, 100);
+        figure = stand.Add<FigureImage>();
+        figure.Scale = height * ShareOfHeight / UnitsAcross;
+        stand.Ready();
+        if (hasName) txtName = Object.AddPlate("", width / 2 - 210, height - 46, 420, 76);
+    }
+}
+
+public static class BotCards
+{
+    /// <summary>With a name, its plate stands half over the lower edge.</summary>
+    public static BotCard AddBotCard(this SceneObject parent, float left, float top, float width, float height, bool hasName = false, string colour = Tint.Epic)
+    {
+        var made = Pieces.Begin(parent, "BotCard", left, top, width, height);
+        var card = made.Add<BotCard>();
+        card.Build(colour, hasName);
+        made.Ready();
+        return card;
+    }
+}

@@ -1,0 +1,11 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Takes the price of a second chance. The keeper of the account may be one (<see cref="BattleController.Server"/>); with any
+/// other, and without one, a second chance is free.
+/// </summary>
+public interface IReviveSeller
+{
+    /// <summary>Takes the gems from the account. The answer is none when they were taken, else why not.</summary>
+    void RequestReviveByGemBattle(Action<string?> answer);
+}

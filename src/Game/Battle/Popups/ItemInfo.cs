@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace WindingKeep.Battle;
+
+/// <summary>What an item is and does: its picture, its name and level, and its buff with its skills, or its one effect.</summary>
+public sealed class ItemInfo : Component
+{
+    const float Margin = 24, IconSize = 176, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
+    const float UsualHeight = 250, HeightWithManySkills = 320;
+    const int ManySkills = 3;
+
+    readonly List<Label> skills = [];
+    SceneObject dataObj = null!, emptyDataObj = null!;
+    Image imgInfor = null!, imgLevel = null!, emptyIcon = null!;
+    Label itemName = null!, stats = null!, emptyText = null!;
+    bool isNight;
+
+    float TextWidth => Object.Rect!.Width - TextLeft - Margin;
+
+    /// <summary>The height that the shown item needs.</summary>
+    public float Height { get; private set; } = UsualHeight;
+
+    public void ShowInfor(ItemType item)
+    {
+        if (ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
+        dataObj.SetActive(true);
+        emptyDataObj.SetActive(false);
+        imgInfor.SetPicture(ConfigManager.GetIconSprite(design.sprite) ?? "");
+        imgLevel.SetPicture("icons/ItemLevel" + design.level.ToString(CultureInfo.InvariantCulture));
+        itemName.Text = $"{Localization.Get(design.itemType + "_Name")} {design.level}";
+        stats.Text = Localization.Format("itemInfo_stats_" + design.itemType, design.buffStats);
+        var isCarried = ConfigManager.itemConfigs.GetItemActiveType(design.itemType) == ItemActiveType.AttachToTower;
+        stats.Object.SetActive(isCarried);
+        ShowTexts(isCarried, isCarried && item.Skills is { Count: > 0 } known
+            ? [.. known.Select(Describe)]
+            : [Localization.Get(isCarried ? "itemInfo_unlock_skills" : $"{design.itemType}_Desc_{design.level}")], item.Skills?.Count ?? 0);
+    }
+
+    static string Describe(AdditionalSkillType skill) =>
+        Localization.Format("item_skill_desc", Localization.Get(skill._type + "_name"), skill._level) + ConfigManager.GetAdvancedStatDesc(skill);
+
+    /// <summary>One text below the other; the panel grows with them.</summary>
+    void ShowTexts(bool belowStats, IReadOnlyList<string> texts, int skillCount)
+    {
+        var top = Margin + NameHeight + (belowStats ? StatsHeight : 0);
+        while (skills.Count < texts.Count) skills.Add(dataObj.AddText("", TextLeft, 0, TextWidth, 40, TextStyle, wraps: true));
+        for (var i = 0; i < skills.Count; i++)
+        {
+            skills[i].Object.SetActive(i < texts.Count);
+            if (i >= texts.Count) continue;
+            skills[i].Text = texts[i];
+            var height = skills[i].PreferredHeight;
+            skills[i].Object.PutAt(TextLeft, top, TextWidth, height);
+            top += height + SkillGap;
+        }
+        Height = MathF.Max(skillCount >= ManySkills ? HeightWithManySkills : UsualHeight, top + Margin);
+    }
+
+    /// <summary>Says why there is no item.</summary>
+    public void ShowEmpty(string? sprite, string text)
+    {
+        dataObj.SetActive(false);
+        emptyDataObj.SetActive(true);
+        emptyIcon.SetPicture(sprite ?? "");
+        emptyText.Text = text;
+    }
+
+    public void HideAll()
+    {
+        dataObj.SetActive(false);
+        emptyDataObj.SetActive(false);
+    }
+
+    TextStyle TextStyle => isNight ? Letters.Dark(34) with { Colour = Ink.White } : Letters.Soft(34);
+
+    internal void Build(bool night)
+    {
+        isNight = night;
+        var width = Object.Rect!.Width;
+        dataObj = Object.AddFilled("Data");
+        imgLevel = dataObj.AddImage("", Margin + 8, Margin + 8, IconSize, IconSize);
+        imgInfor = dataObj.AddImage("", Margin + 38, Margin + 32, 116, 116);
+        itemName = dataObj.AddText("", TextLeft, Margin, TextWidth, NameHeight, night ? Letters.Bright(44, TextAlign.Start) : Letters.Strong(44));
+        stats = dataObj.AddText("", TextLeft, Margin + NameHeight, TextWidth, StatsHeight, Letters.Dark(38) with { Colour = night ? Ink.Good : Ink.Gain });
+        emptyDataObj = Object.AddFilled("Empty");
+        emptyIcon = emptyDataObj.AddImage("", width / 2 - 60, Margin, 120, 120);
+        emptyText = emptyDataObj.AddText("", Margin, Margin + 130, width - 2 * Margin, 90, TextStyle with { Align = TextAlign.Centre }, wraps: true);
+        HideAll();
+    }
+}
+
+public static class ItemInfos
+{
+    /// <summary>On paper, or on the night of a tooltip.</summary>
+    public static ItemInfo AddItemInfo(this SceneObject parent, float left, float top, float width, bool night = false)
+    {
+        var made = Pieces.Begin(parent, "ItemInfo", left, top, width, 250);
+        var info = made.Add<ItemInfo>();
+        info.Build(night);
+        made.Ready();
+        return info;
+    }
+}

@@ -1,0 +1,75 @@
+namespace WindingKeep.Battle;
+
+/// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
+public sealed class PopupEndGame : Popup<PopupEndGame>
+{
+    const float ContinueAfter = 1, RewardsAfter = 0.6f, Dim = 0.9f;
+
+    ResultInfor _resultInfor = null!;
+    GeneralReward? rewardEndBattle;
+    EndScene scene = null!;
+    KitButton continueButton = null!;
+    ResultPanel panelResult = null!;
+    bool isLeaving;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.panelResult = ResultPanel.Create(popup, popup.BackToMenu);
+        popup.Object.Get<PopupMotion>()!.Ground!.Opacity = Dim;
+        popup.scene = popup.Object.AddFilled("Scene").Add<EndScene>();
+        popup.continueButton = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1400, 420, 160, clicked: popup.ShowResult);
+        popup.continueButton.Object.SetActive(false);
+    });
+
+    public static PopupEndGame Creat(ResultInfor infor, GeneralReward? reward, BattleMode mode)
+    {
+        var popup = Open();
+        popup.Init(infor, reward, mode);
+        return popup;
+    }
+
+    void Init(ResultInfor infor, GeneralReward? reward, BattleMode mode)
+    {
+        (_resultInfor, rewardEndBattle) = (infor, reward);
+        if (reward is not null && GameClient.Instance?.UInfo is { } account)
+        {
+            if (reward.TryGetValue("Gold", out var gold)) account.battleGoldsReward = gold;
+            if (reward.TryGetValue("Gem", out var gems)) account.battleGemsReward = gems;
+        }
+        if (infor._result == ResultBattle.LOSE) scene.PlayDefeat();
+        else scene.PlayVictory();
+        StartRoutine(OfferToContinue());
+    }
+
+    IEnumerator<Wait> OfferToContinue()
+    {
+        yield return Wait.Real(ContinueAfter);
+        continueButton.Object.SetActive(true);
+        continueButton.Object.DropIn();
+    }
+
+    /// <summary>From the moment to the numbers.</summary>
+    public void ShowResult()
+    {
+        StopAllRoutines();
+        continueButton.Object.SetActive(false);
+        scene.Object.SetActive(false);
+        panelResult.Show(_resultInfor, rewardEndBattle?.Count ?? 0);
+        Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, _resultInfor.oldWave < _resultInfor.newWave));
+    }
+
+    /// <summary>Newcomers see no advertisement.</summary>
+    public void BackToMenu()
+    {
+        if (_resultInfor.chapter < ConfigManager.GetLevelShowInterAds()) OnCloseBtnClick(true);
+        else TarvikAdsManager.instance.ShowInterAds(() => OnCloseBtnClick(true), nameof(PopupEndGame));
+    }
+
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        base.OnCloseBtnClick(playSound);
+        BattleFlow.Next(_resultInfor);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>A curtain that falls before a battle is set up, and rises as soon as there is something to see.</summary>
+public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
+{
+    /// <summary>Goes on with the saved battle of the chapters.</summary>
+    public const int SavedBattle = -1;
+
+    const float FallSeconds = 0.35f, RiseSeconds = 0.45f, StaysAfterEnd = 2;
+
+    SceneObject curtain = null!;
+    int sceneId, currentMod;
+    bool isEnding;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.isModal = true;
+        var curtain = popup.curtain = popup.Object.AddFilled("Curtain");
+        curtain.Layer = ObjectLayer.Hover;
+        curtain.AddFilled("Ground").Add<Shade>(s => (s.Colour, s.CatchesPointer) = (Ink.Ground, true));
+        curtain.AddFilled("Scenery").Add<Scenery>(s => s.PictureName = "screens/title");
+        curtain.AddPicture("ui/spinner", 540, 300, 180).Object.Add<Spinner>();
+        curtain.AddText(Localization.Get("loading"), 60, 410, 960, 110, Letters.Bright(64));
+    });
+
+    static BattleController? Battle => BattleController.Instance;
+
+    /// <summary>The mode is the number of a <see cref="BattleMode"/>, or <see cref="SavedBattle"/>.</summary>
+    public static PopupLoadingBattle Creat(int sceneId, int mod)
+    {
+        var popup = Open();
+        SimplePool.ClearPool();
+        (popup.sceneId, popup.currentMod) = (sceneId, mod);
+        return popup;
+    }
+
+    protected override void OnStart()
+    {
+        Lift(1);
+        Tween.To(this, 1, 0, FallSeconds, Lift).Ease(Ease.OutQuad).InRealTime().OnDone(StartLoad);
+    }
+
+    void Lift(float share) => curtain.Rect!.AnchoredPosition = new Vector2(0, Canvas.Height * share);
+
+    public void StartLoad() => StartRoutine(Load());
+
+    IEnumerator<Wait> Load()
+    {
+        var load = World.LoadScene(sceneId);
+        while (!load.Done) yield return Wait.Frame;
+        StartLoadData();
+    }
+
+    public void StartLoadData()
+    {
+        Battle?.CheckPremium();
+        switch (currentMod)
+        {
+            case (int)BattleMode.Normal:
+                Battle?.EnableMainGame();
+                BattleUserInfor.Instance?.LoadBattleUInfor();
+                Battle?._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+                StartRoutine(WaitForBattle());
+                break;
+            case SavedBattle:
+                Battle?.EnableMainGame();
+                Battle?._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+                EndLoad();
+                break;
+            default:
+                EndLoad();
+                break;
+        }
+    }
+
+    /// <summary>What the battle begins with may take a while to come.</summary>
+    IEnumerator<Wait> WaitForBattle()
+    {
+        while (Battle is { _gameController.gameState: GAMESTATE.LOADDATATOBATTLE or GAMESTATE.LOADING or GAMESTATE.START }) yield return Wait.Frame;
+        EndLoad();
+    }
+
+    public void EndLoad()
+    {
+        if (isEnding) return;
+        isEnding = true;
+        Tween.To(this, 0, 1, RiseSeconds, Lift).Ease(Ease.InQuad).InRealTime().OnDone(() => curtain.SetActive(false));
+        Delay.Game(this, StaysAfterEnd, () => OnCloseBtnClick(false));
+    }
+}

@@ -1,0 +1,28 @@
+namespace WindingKeep.Battle;
+
+/// <summary>The battle waits: go on, or leave it as lost.</summary>
+public sealed class PopupPause : Popup<PopupPause>
+{
+    const float ButtonLeft = 72, ButtonWidth = 600, ButtonHeight = 160, FirstTop = 16, Step = 184, TextSize = 58;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupPause_Title"), 2 * Step, hasButtons: false);
+        panel.Content.AddButton(Localization.Get("Btn_Continue"), ButtonLeft, FirstTop, ButtonWidth, ButtonHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: TextSize);
+        panel.Content.AddButton(Localization.Get("PopupPause_Quit"), ButtonLeft, FirstTop + Step, ButtonWidth, ButtonHeight, Tint.Red, popup.Quit, size: TextSize);
+    });
+
+    public static PopupPause Create()
+    {
+        var popup = Open();
+        // A duel goes on below the popup.
+        popup.PausesBattle = BattleController.Instance?.CanPauseBattle() ?? false;
+        return popup;
+    }
+
+    public void Quit()
+    {
+        OnCloseBtnClick(false);
+        BattleController.Instance?.BackToMenu();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// The castle has fallen, but for a few seconds there is a second chance: for gems, for a video, or free. Whoever lets the
+/// time pass has lost.
+/// </summary>
+public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
+{
+    const string Placement = "revive";
+    const float ContentHeight = 560, SecondsBetweenVideos = 5;
+
+    Label textCountDown = null!;
+    KitButton btnPrice = null!, btnFree = null!;
+    float _delayTime;
+    int shownSeconds = -1;
+    bool countDown, preventDoubleClick;
+
+    static BattleController? Battle => BattleController.Instance;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupRequestHoiSinh_Title"), ContentHeight, ribbon: Tint.Red, hasClose: false);
+        panel.AddCloseButton(popup.Dismiss);
+        panel.Content.AddIcon("BaseHPChallenge", 372, 160, 340).Object.Add<Tremble>();
+        popup.textCountDown = panel.Content.AddPlate("", 452, 250, 130, 130, Tint.Red);
+        popup.textCountDown.Style = Letters.Bright(88);
+        panel.Content.AddText(Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()), 12, 400, 720, 136, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        (popup.btnPrice, popup.btnFree) = panel.AddPair(Price, popup.OnBtnGemClick, Localization.Get("Free"), popup.ReviveNow, firstColour: Tint.Yellow);
+    });
+
+    static string Price => string.Create(CultureInfo.InvariantCulture, $"<sprite name=\"Gem\">{ConfigManager.GetGemRevive()}");
+
+
+    public static PopupRequestHoiSinh Create() => Open();
+
+    protected override void OnStart()
+    {
+        if (Battle?.Server is IReviveSeller) ShowPrices();
+        else
+        {
+            btnPrice.Object.SetActive(false);
+            PopupPanel.StandOnEdge(btnFree, 0);
+        }
+        _delayTime = ConfigManager.GetCountDownTimeRevive();
+        countDown = true;
+        ShowSeconds();
+    }
+
+    /// <summary>Who has premium needs no video.</summary>
+    void ShowPrices()
+    {
+        var isPremium = Battle!.isPremium;
+        btnFree.Text = $"<sprite name=\"{(isPremium ? "Premium" : "Video")}\"> {Localization.Get("Free")}";
+        if (!isPremium) btnFree.Clicked = OnBtnWatchAds;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!countDown) return;
+        _delayTime -= World.Time.Delta;
+        if (_delayTime < 0) Dismiss();
+        else ShowSeconds();
+    }
+
+    void ShowSeconds()
+    {
+        var seconds = (int)_delayTime;
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        textCountDown.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        textCountDown.Object.Parent!.DropIn();
+    }
+
+    /// <summary>The battle is lost for good.</summary>
+    public void Dismiss()
+    {
+        Leave();
+        if (Battle is { } battle) battle.Mode?.ComeToLose(false, false);
+    }
+
+    /// <summary>The lost wave comes again.</summary>
+    public void ReviveNow()
+    {
+        Leave();
+        if (Battle is not { } battle) return;
+        if (battle.NormalOrHardMode()) battle._gameController.RequestHoiSinh();
+        QuarnTools.PlaySound("upgrade_power");
+    }
+
+    void Leave()
+    {
+        countDown = false;
+        OnCloseBtnClick(false);
+    }
+
+    public override void OnBackBtnClick() => Dismiss();
+
+    public void OnBtnGemClick()
+    {
+        if (Battle?.Server is not IReviveSeller seller) return;
+        if (GameClient.Instance?.UInfo.gamer?.currentGems is not { } gems || gems < ConfigManager.GetGemRevive())
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGem"));
+            return;
+        }
+        if (!countDown) return;
+        countDown = false;
+        seller.RequestReviveByGemBattle(refusal =>
+        {
+            if (refusal is null) ReviveNow();
+            else
+            {
+                Dismiss();
+                PopupMessage.Create(MessagePopupType.ERROR, refusal);
+            }
+        });
+    }
+
+    public void OnBtnWatchAds()
+    {
+        if (preventDoubleClick || !countDown) return;
+        if (!TarvikAdsManager.instance.IsCanShowVideo(Placement))
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("watch_ads_fail"));
+            return;
+        }
+        (countDown, preventDoubleClick) = (false, true);
+        Delay.Real(this, SecondsBetweenVideos, () => preventDoubleClick = false);
+        TarvikAdsManager.instance.ShowVideoAds(ReviveNow, () => GoOn("watch_ads_cancel"), () => GoOn("watch_ads_fail"), Placement);
+    }
+
+    void GoOn(string message)
+    {
+        countDown = true;
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));
+    }
+}

@@ -1,0 +1,36 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Introduces an enemy that the player has never met.</summary>
+public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
+{
+    const float CardHeight = 400, TextTop = 450, TextWidth = 720, LeastText = 110;
+
+    BotCard botCard = null!;
+    Label description = null!;
+    PopupPanel panel = null!;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.PausesBattle = true;
+        var panel = popup.panel = popup.AddPanel(Localization.Get("PopupShowMetNewBot_Title"), TextTop + LeastText, ribbon: Tint.Red, hasClose: false);
+        popup.botCard = panel.Content.AddBotCard(0, 0, 744, CardHeight, hasName: true);
+        popup.description = panel.Content.AddText("", 12, TextTop, TextWidth, LeastText, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        panel.AddMainButton(Localization.Get("BtnOk"), () => popup.OnCloseBtnClick(false));
+    });
+
+    public static PopupShowMetNewBot Create(string codeName)
+    {
+        var popup = Open();
+        popup.Init(codeName);
+        return popup;
+    }
+
+    void Init(string codeName)
+    {
+        botCard.ShowNewBot(codeName);
+        description.Text = Localization.Get(codeName + "_DES");
+        var height = MathF.Max(LeastText, description.PreferredHeight);
+        panel.ContentHeight = TextTop + height;
+        description.Rect.Place(12, TextTop, TextWidth, height);
+    }
+}

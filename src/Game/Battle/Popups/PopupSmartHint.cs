@@ -1,0 +1,130 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// One hint at a time. Tips of a battle begin as a light bulb that goes out unless it is pressed; hints for the menu wait until
+/// nothing else is open; a curse takes effect when its notice is closed. Their pictures are in <see cref="HintPictures"/>.
+/// </summary>
+public sealed class PopupSmartHint : Popup<PopupSmartHint>
+{
+    const float PictureSize = 240, TextTop = 270, TextWidth = 700, LeastText = 110, SecondsBetweenLooks = 1;
+    const float BulbLeft = 744, BulbTop = 30, BulbWidth = 96, BulbHeight = 104, BulbIcon = 76;
+
+    PopupPanel scaleObj = null!;
+    Shade blackBG = null!;
+    KitButton buttonLightBulb = null!, closeButton = null!;
+    Image fill = null!, hintImg = null!, hintMark = null!;
+    Label des = null!;
+    HintType type;
+    Routine? hiding;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.addToBackStack = false;
+        var panel = popup.scaleObj = popup.AddPanel(Localization.Get("PopupSmartHint_Title"), TextTop + LeastText, hasClose: false);
+        panel.AddCloseButton(popup.HideHint);
+        popup.hintImg = panel.Content.AddImage("", 372 - PictureSize / 2, 10, PictureSize, PictureSize);
+        popup.hintMark = panel.Content.AddImage("", 372 - PictureSize / 2, 10, PictureSize, PictureSize);
+        popup.des = panel.Content.AddText("", 22, TextTop, TextWidth, LeastText, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        popup.closeButton = panel.AddMainButton("", popup.HideHint);
+        popup.blackBG = popup.Object.Get<PopupMotion>()!.Ground!;
+        popup.AddLightBulb();
+        popup.ShowParts(panel: false, bulb: false);
+    });
+
+    void AddLightBulb()
+    {
+        buttonLightBulb = Object.AddIconButton("Hint", BulbLeft, BulbTop, BulbWidth, BulbHeight, Tint.Yellow, ShowHint, BulbIcon);
+        buttonLightBulb.Icon!.Look = Look.Grey;
+        fill = buttonLightBulb.Face.AddIcon("Hint", 0, 0, BulbIcon);
+        fill.Rect.AnchoredPosition = buttonLightBulb.Icon.Rect.AnchoredPosition;
+        fill.FillFrom = FillFrom.Bottom;
+        buttonLightBulb.Object.Add<AttentionPulse>();
+    }
+
+    static int Group(HintType type) => (int)type / 100;
+    static bool IsTip(HintType type) => Group(type) == 0;
+    static bool IsGuide(HintType type) => Group(type) == 1;
+    static bool IsCurse(HintType type) => Group(type) == 3;
+
+    /// <summary>None while another hint is open; only a light bulb gives way to a curse, which must be announced.</summary>
+    public static PopupSmartHint? Creat(HintType hintType, string? des)
+    {
+        if (hintType == HintType.None || Instance is { } open && !(IsTip(open.type) && IsCurse(hintType))) return null;
+        var popup = Open();
+        popup.type = hintType;
+        if (IsGuide(hintType) || IsCurse(hintType)) popup.StartRoutine(popup.WaitToShow(des));
+        else popup.Init(IsTip(hintType), des);
+        return popup;
+    }
+
+    /// <summary>Comes when nothing else is open. A hint for the menu is of no use in a battle.</summary>
+    IEnumerator<Wait> WaitToShow(string? text)
+    {
+        do
+        {
+            yield return Wait.Real(SecondsBetweenLooks);
+            if (!IsGuide(type) || _guiManager.CurrentScreen != GUIManager.Battle) continue;
+            OnCloseBtnClick(false);
+            yield break;
+        }
+        while (PopupManager.instance!.activePopups.Any(other => other != this));
+        Init(false, text);
+    }
+
+    void Init(bool showLightBulb, string? hintDes)
+    {
+        des.Text = hintDes ?? Localization.Get(type + "Des");
+        if (!showLightBulb)
+        {
+            ShowHint();
+            return;
+        }
+        ShowParts(panel: false, bulb: true);
+        hiding = StartRoutine(GoOut());
+    }
+
+    IEnumerator<Wait> GoOut()
+    {
+        var (begun, seconds) = (World.Time.GameTime, ConfigManager.GetTimeShowHintSeconds());
+        while (World.Time.GameTime < begun + seconds)
+        {
+            fill.FillAmount = 1 - (float)((World.Time.GameTime - begun) / seconds);
+            yield return Wait.Frame;
+        }
+        HideHint();
+    }
+
+    public void ShowHint()
+    {
+        hiding?.Stop();
+        (scaleObj.TitleText, scaleObj.Ribbon!.Colour) = IsCurse(type) ? (Localization.Get("PopupSmartHint_Curse"), Tint.Purple) : (Localization.Get("PopupSmartHint_Title"), Tint.Blue);
+        var (picture, mark) = HintPictures.Of(type);
+        hintImg.SetPicture(picture);
+        hintMark.SetPicture(mark);
+        closeButton.Text = Localization.Get(IsGuide(type) ? "BtnQuestGuide" : "BtnOk");
+        var height = MathF.Max(LeastText, des.PreferredHeight);
+        scaleObj.ContentHeight = TextTop + height;
+        des.Object.PutAt(22, TextTop, TextWidth, height);
+        ShowParts(panel: true, bulb: false);
+        addToBackStack = true;
+    }
+
+    void ShowParts(bool panel, bool bulb)
+    {
+        scaleObj.Object.SetActive(panel);
+        blackBG.Object.SetActive(panel);
+        buttonLightBulb.Object.SetActive(bulb);
+        if (panel) Object.Get<PopupMotion>()!.Come();
+    }
+
+    public void HideHint()
+    {
+        hiding?.Stop();
+        if (GameClient.Instance?.UInfo is { } account && type is HintType.MergeItem or HintType.PutItem)
+            World.Settings.Set(type == HintType.MergeItem ? PlayePrefKey.GetMergeItemHint(account) : PlayePrefKey.GetPutItemHintKey(account), 1);
+        if (IsCurse(type) && BattleController.Instance is { } battle) battle._hardModeController.ActiveCurseAfterBoss();
+        OnCloseBtnClick(false);
+    }
+
+    public override void OnBackBtnClick() => HideHint();
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace WindingKeep.Battle;
+
+/// <summary>What a battle has brought: the chapter, the wave that was reached, and the rewards.</summary>
+public sealed class ResultPanel : Component
+{
+    const float Width = 920, PictureY = 210, PictureWidth = 600, WaveTop = 430, WaveHeight = 170, RewardsTop = 620, HeaderHeight = 80;
+
+    PopupPanel panel = null!;
+    Image chapterImg = null!;
+    Label wave = null!;
+    SceneObject newScore = null!, rewardHeader = null!, premium = null!;
+    SumariesContainer sumariesContainer = null!;
+
+    public static ResultPanel Create(PopupBase popup, Action goOn)
+    {
+        var panel = popup.AddPanel("", RewardsTop, isWide: true, ribbon: Tint.Gold, hasClose: false);
+        var result = panel.Object.Add<ResultPanel>();
+        result.panel = panel;
+        result.Build(panel.Content);
+        panel.AddMainButton(Localization.Get("Btn_Continue"), goOn);
+        panel.Object.SetActive(false);
+        return result;
+    }
+
+    void Build(SceneObject content)
+    {
+        content.AddPicture("ui/rays", Width / 2, PictureY + 20, 900, parts: "glow").Opacity = 0.8f;
+        chapterImg = content.AddImage("", (Width - PictureWidth) / 2, PictureY - 240, PictureWidth, 480);
+        wave = content.AddText("", 40, WaveTop, Width - 80, WaveHeight, Letters.Bright(120));
+        newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 730, 446, 270, Tint.Green).Object.Parent!;
+        rewardHeader = content.AddBox("Header", 0, RewardsTop, Width, HeaderHeight);
+        rewardHeader.AddText(Localization.Get("Rewards"), 0, 0, Width, HeaderHeight, Letters.Strong(48, TextAlign.Centre));
+        premium = rewardHeader.AddIcon("Premium", 640, HeaderHeight / 2 - 6, 84).Object;
+        sumariesContainer = content.AddBox("Rewards", 0, RewardsTop + HeaderHeight + 10, Width, 220).Add<SumariesContainer>();
+        foreach (var later in new[] { newScore, rewardHeader, premium }) later.SetActive(false);
+    }
+
+    public void Show(ResultInfor result, int rewardCount)
+    {
+        var chapter = ConfigManager.chapterConfigs.Find(result.chapter);
+        chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter?.sprite) ?? "");
+        var number = (result.chapter + 1).ToString(CultureInfo.InvariantCulture);
+        panel.TitleText = $"{Localization.Get("Chapter")} {number}. {Localization.Get("Chapter_Name_" + number)}";
+        panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
+        panel.ContentHeight = rewardCount > 0 ? RewardsTop + HeaderHeight + 30 + SumariesContainer.HeightFor(rewardCount) : RewardsTop;
+        Object.SetActive(true);
+        panel.Popup.Object.Get<PopupMotion>()!.Come();
+        wave.CountTo(0, result.newWave, static n => Localization.Format("WaveLeoThap", n));
+    }
+
+    public void ShowRewards(GeneralReward? reward, bool isRecord)
+    {
+        if (isRecord)
+        {
+            newScore.SetActive(true);
+            newScore.DropIn();
+        }
+        if (reward is not { Count: > 0 }) return;
+        rewardHeader.SetActive(true);
+        premium.SetActive(GameClient.Instance?.UInfo.IsHavePremium() ?? false);
+        sumariesContainer.LoadContainer(reward);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace WindingKeep.Interface;
+
+/// <summary>A reward, by its code: picture, colour of its quality and how much of it. A press says what it is good for.</summary>
+public sealed class ItemChung : Component
+{
+    static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix],
+        described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC, "MasteryExp"];
+
+    KitTile tile = null!;
+
+    public string? codeName { get; private set; }
+
+    protected override void OnWake()
+    {
+        tile = Object.Get<KitTile>()!;
+        Object.Add<Button>().OnClick(OnBtnItemInfoClick);
+    }
+
+    /// <summary>Without a count the present one stays.</summary>
+    public void SetItem(string? code, string? count)
+    {
+        codeName = code;
+        if (code is null) tile.Label.Text = count ?? tile.Label.Text;
+        else tile.Show(RewardPictures.PictureOf(code), count ?? tile.Label.Text, RewardPictures.ColourOf(code));
+    }
+
+    /// <summary>Negative gold and experience are shares of what the player's chapter pays.</summary>
+    public void SetItem(string code, long count, int multiplier)
+    {
+        var account = GameClient.Instance?.UInfo;
+        SetItem(code, code switch
+        {
+            _ when code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) => "",
+            RewardChung.GOLD => ConfigManager.RoundNumberToInt((account?.GetTotalGoldRewardByBaseVal(count) ?? count) * multiplier),
+            _ when code.StartsWith("MasteryExpTowerRandom", StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
+            _ => (count * multiplier).ToString(CultureInfo.InvariantCulture),
+        });
+    }
+
+    /// <summary>The same, and it falls into its place.</summary>
+    public void SetItemInRewardChung(string? code, string? count)
+    {
+        if (code is null) return;
+        SetItem(code, count);
+        Object.DropIn();
+    }
+
+    public void OnBtnItemInfoClick()
+    {
+        if (codeName is not { } code) return;
+        var key = Array.Find(displayed, Begins) is { } money ? money + "_Display"
+            : Array.Exists(named, Begins) ? code + "_name"
+            : Array.Exists(described, Begins) ? code + "_DESC" : null;
+        if (key is not null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
+
+        bool Begins(string start) => code.StartsWith(start, StringComparison.Ordinal);
+    }
+}
