@@ -42,7 +42,7 @@ public sealed class ResultPanel : Component
         var chapter = ConfigManager.chapterConfigs.Find(result.chapter);
         chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter?.sprite) ?? "");
         var number = (result.chapter + 1).ToString(CultureInfo.InvariantCulture);
-        panel.TitleText = $"{Localization.Get("Chapter")} {number}. {Localization.Get("Chapter_Name_" + number)}";
+        panel.TitleText = $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}";
         panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
         panel.ContentHeight = rewardCount > 0 ? RewardsTop + HeaderHeight + 30 + SumariesContainer.HeightFor(rewardCount) : RewardsTop;
         Object.SetActive(true);
