@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>An enemy that stands in the light, as it moves in the battle.</summary>
 public sealed class BotCard : Component
 {
-    const float UnitsAcross = 106, ShareOfHeight = 0.62f, GroundShare = 0.2f, Border = 14;
+    const float UsualUnits = 171, GroundShare = 0.2f, Border = 14, Overhang = 12;
 
     FigureImage figure = null!;
     Label? txtName;
@@ -12,7 +12,15 @@ public sealed class BotCard : Component
     public void ShowNewBot(string codeName)
     {
         figure.SetPicture(ConfigManager.GetBotSkeleton(codeName) ?? "");
+        figure.Scale = figure.Picture is { } picture ? FitInto(picture) : 1;
         if (txtName is not null) txtName.Text = Localization.Get(codeName + "_NAME");
+    }
+
+    /// <summary>Small ones stay smaller than the great, which fill the card.</summary>
+    float FitInto(Picture picture)
+    {
+        var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
+        return MathF.Min(height / UsualUnits, MathF.Min((height * (1 - GroundShare) + Overhang) / -picture.Box.Top, width / picture.Box.Width));
     }
 
     internal void Build(string colour, bool hasName)
@@ -24,7 +32,6 @@ public sealed class BotCard : Component
         window.AddPicture("ui/rays", width / 2 - Border, height / 2 - Border, MathF.Max(width, height) * 1.2f).Opacity = 0.5f;
         var stand = Pieces.Begin(Object, "Figure", width / 2 - 50, height * (1 - GroundShare) - 50, 100, 100);
         figure = stand.Add<FigureImage>();
-        figure.Scale = height * ShareOfHeight / UnitsAcross;
         stand.Ready();
         if (hasName) txtName = Object.AddPlate("", width / 2 - 210, height - 46, 420, 76);
     }

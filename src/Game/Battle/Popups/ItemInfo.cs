@@ -28,7 +28,7 @@ public sealed class ItemInfo : Component
         imgInfor.SetPicture(ConfigManager.GetIconSprite(design.sprite) ?? "");
         imgLevel.SetPicture("icons/ItemLevel" + design.level.ToString(CultureInfo.InvariantCulture));
         itemName.Text = $"{Localization.Get(design.itemType + "_Name")} {design.level}";
-        stats.Text = Localization.Format("itemInfo_stats_" + design.itemType, design.buffStats);
+        stats.Text = Localization.Format($"itemInfo_stats_{design.itemType}", design.buffStats);
         var isCarried = ConfigManager.itemConfigs.GetItemActiveType(design.itemType) == ItemActiveType.AttachToTower;
         stats.Object.SetActive(isCarried);
         ShowTexts(isCarried, isCarried && item.Skills is { Count: > 0 } known
