@@ -1,0 +1,58 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+public class SilverTests
+{
+    static BattleData Mastered(params TowerAttribute[] masteries) => new() { attributeAppliedInBattle = [.. masteries], listTowers = [TestBattle.Tower()] };
+
+    [Theory]
+    [InlineData(BattleMode.Normal, 17)]
+    [InlineData(BattleMode.TowerRush, 12)]
+    [InlineData(BattleMode.PvP, 10)]
+    public void TalentAndMasteryFillThePurseWhereTheyCount(BattleMode mode, int silver)
+    {
+        using var battle = new TestBattle("1E");
+        var talents = ConfigManager.GetTalentConfigInfo("GoldStart")!.talentLvInfos;
+        battle.World.Create<GameClient>().UInfo.talentData = new() { talentInfos = [new() { codeName = "GoldStart", currentLv = talents.FindIndex(l => l.stats == 5) }] };
+        battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new(AttributeType.Mas_ATKSlate, 9000), new(AttributeType.Mas_SilverStart, 2000), new(AttributeType.Mas_SilverStart, 7000)));
+        battle.Controller.currentMod = mode;
+        battle.Silver.SetupStartGame(10, 3);
+        Assert.Equal((silver, 3), (battle.Silver.currentGold, battle.Silver.currentNeedToSummon));
+    }
+
+    [Fact]
+    public void OnlyAWonWaveBringsTheMasteryOfWaves()
+    {
+        using var battle = new TestBattle("1E");
+        battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new TowerAttribute(AttributeType.Mas_SilverWave, 1500)));
+        battle.Silver.PlusGold(12, true);
+        Assert.Equal(13, battle.Silver.currentGold);
+        battle.Silver.PlusGold(25, false);
+        Assert.Equal(38, battle.Silver.currentGold);
+    }
+
+    [Fact]
+    public void RulesAndCursesRaiseThePriceAlsoOfASavedBattleButNotOfTheNext()
+    {
+        using var battle = new TestBattle("1E");
+        var silver = battle.Silver;
+        silver.PriceIncreaseGold(2);
+        silver.SetupStartGame(10, 3);
+        Assert.Equal(5, silver.currentNeedToSummon);
+        silver.PriceIncreaseGold(1);
+        Assert.Equal(6, silver.currentNeedToSummon);
+
+        battle.Controller.EnableMainGame();
+        silver.SetupStartGame(10, 3);
+        Assert.Equal(3, silver.currentNeedToSummon);
+
+        silver.UpdateGold(7);
+        silver.SetCurrentGoldSummonForResumeBattle(6);
+        silver.PriceIncreaseGold(2);
+        Assert.Equal((7, 8), (silver.currentGold, silver.currentNeedToSummon));
+    }
+}
