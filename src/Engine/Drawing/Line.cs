@@ -20,6 +20,8 @@ public sealed class Line : BoardVisual
     public float Width { get; set; } = 0.1f;
     /// <summary>Distance between dots in cells; 0 draws a whole line.</summary>
     public float Dots { get; set; }
+    /// <summary>Moves the dots along the line, in cells; after <see cref="Dots"/> all look as before.</summary>
+    public float Shift { get; set; }
 
     public void SetPoints(ReadOnlySpan<Vector3> places)
     {
@@ -55,7 +57,7 @@ public sealed class Line : BoardVisual
     void DrawDots(Painter painter, float width)
     {
         if (dot is null || dotWidth != width || dotColour != Colour) (dot, dotWidth, dotColour) = (MakeDot(painter, width / 2, Colour), width, Colour);
-        var left = 0f;
+        var left = Shift;
         for (var i = 1; i < count; i++)
         {
             var (from, to) = (points[i - 1], points[i]);

@@ -21,6 +21,8 @@ public sealed partial class BattlefieldController : Component
     public int numMergeTower { get; set; }
     public List<BoardInfor> boardInfors { get; } = [];
     public BlockController? _blockEnd { get; private set; }
+    /// <summary>Grows whenever the cells are taken away or made anew.</summary>
+    public int CellsVersion { get; private set; }
 
     /// <summary>The player's own board, not the one that shows the opponent of a duel.</summary>
     public bool IsMain => BattleController.Instance?.GetBattlefieldCtl() == this;
@@ -62,6 +64,7 @@ public sealed partial class BattlefieldController : Component
         Array.Clear(gates);
         _blockEnd = null;
         sizeBatlle = size;
+        CellsVersion++;
         for (var x = 1; x <= size.x; x++)
             for (var y = 1; y <= size.y; y++) SpawnBlock(new GridPos(x, y));
     }
@@ -85,6 +88,7 @@ public sealed partial class BattlefieldController : Component
         _listTowerController.DespawnAllTowerController();
         foreach (var block in blocks) block.DespawnBlock();
         blocks.Clear();
+        CellsVersion++;
         buffBlock.Clear();
         neftBlock.Clear();
         Array.Clear(gates);

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>Places the camera so that a board stands between the bar above and the hand below.</summary>
+static class BoardFraming
+{
+    const float Top = 200, Height = 1250, Width = 984;
+
+    public static void Apply(BoardCamera camera, GridPos size)
+    {
+        camera.Focus = Canvas.Centre;
+        if (ConfigManager.battleGroundConfig.GetCamInfor(size.x, size.y) is { } framing)
+        {
+            (camera.Size, camera.Position) = (framing.size, new Vector3(framing.positionX, 0, framing.positionY));
+            return;
+        }
+        // Sizes that the table doesn't know are made as large as fits.
+        var cell = MathF.Min(Height / size.x, Width / size.y);
+        camera.Size = Canvas.Height / 2 / cell;
+        camera.Position = new Vector3(0.5f + (Canvas.Height / 2 - Top - (Height - cell * size.x) / 2) / cell, 0, (size.y + 1) / 2f);
+    }
+}

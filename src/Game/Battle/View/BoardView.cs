@@ -1,0 +1,27 @@
+namespace WindingKeep.Battle;
+
+/// <summary>What is to be seen of a board above its ground.</summary>
+sealed class BoardView
+{
+    readonly SceneObject place;
+    readonly List<CellView> cells;
+    readonly GuidePaths paths;
+
+    public BoardView(BattlefieldController board, SceneObject parent, string look)
+    {
+        Board = board;
+        place = parent.CreateChild("Board");
+        cells = board.blocks.ConvertAll(cell => new CellView(cell, place, look));
+        paths = new GuidePaths(board, place);
+    }
+
+    public BattlefieldController Board { get; }
+
+    public void Follow()
+    {
+        foreach (var cell in cells) cell.Follow();
+        paths.Follow();
+    }
+
+    public void Destroy() => place.Destroy();
+}

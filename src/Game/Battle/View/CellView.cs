@@ -1,0 +1,47 @@
+namespace WindingKeep.Battle;
+
+/// <summary>What is to be seen of a cell, and what happens on it. Most cells show nothing of their own and cost nothing.</summary>
+sealed class CellView(BlockController cell, SceneObject parent, string look)
+{
+    readonly CellEvents events = new(cell);
+    StandingView? standing;
+    MarksView? marks;
+    SlatesView? slates;
+    RangeCircle? range;
+    int shown = -1;
+
+    public void Follow()
+    {
+        if (shown != cell.LooksVersion)
+        {
+            shown = cell.LooksVersion;
+            ShowStanding();
+            if (marks is not null || cell.Marks != BlockMarks.None) (marks ??= new MarksView(Place("Marks"))).Show(cell.Marks);
+            if (slates is not null || SlatesView.IsNeeded(cell)) (slates ??= new SlatesView(Place("Slates"))).Show(cell);
+            if (range is not null || cell.ShownRange > 0) ShowRange(range ??= Place("Range").Add<RangeCircle>());
+        }
+        marks?.Follow();
+        events.Follow();
+    }
+
+    SceneObject Place(string name)
+    {
+        var made = parent.CreateChild(name);
+        made.Position = cell.Position;
+        return made;
+    }
+
+    void ShowStanding()
+    {
+        var stands = StandingView.Stands(cell.ShownType);
+        if (standing is null && !stands) return;
+        standing ??= new StandingView(Place("Standing"), cell.postion);
+        standing.Show(cell, look);
+    }
+
+    void ShowRange(RangeCircle circle)
+    {
+        circle.Colour = cell.IsRangeSuitable ? BoardColours.Reach : BoardColours.Refused;
+        circle.Radius = cell.ShownRange;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Battle;
+
+/// <summary>Everything that lies still under a battle as one image: the land around, the slabs of the boards, ground and water.</summary>
+sealed class GroundPicture : BoardVisual
+{
+    /// <summary>The image reaches beyond the window, so that a shake shows no gap. In canvas units.</summary>
+    const float Margin = 16;
+    const float SlabSide = 24, SlabBottom = 52;
+
+    GroundPlan? plan;
+    Baked? image;
+
+    public GroundPicture() => Sorting = SortingLayer.Background;
+
+    public void Show(GroundPlan shown) => Set(ref plan, shown);
+
+    public override void Draw(Painter painter)
+    {
+        if (plan is null) return;
+        if (NeedsImages(painter, painter.Scale)) image = Make(painter.Bakery, plan);
+        painter.CopyOpaque(image!, World.Camera.Shake.X, Canvas.Height + World.Camera.Shake.Y);
+    }
+
+    Baked Make(Bakery bakery, GroundPlan shown)
+    {
+        var box = new SKRect(-Margin * Made, -Margin * Made, (Canvas.Width + Margin) * Made, (Canvas.Height + Margin) * Made);
+        return bakery.Drawn(shown, Made, 0, box, canvas =>
+        {
+            DrawLand(canvas, shown.Look);
+            foreach (var board in shown.Boards) DrawSlab(canvas, bakery, board, shown.Look);
+            foreach (var tile in shown.Tiles) DrawTile(canvas, bakery, tile.Cell, "tiles/path", shown.Look, tile.Ground);
+            foreach (var tile in shown.Tiles)
+                if (tile.Water is not null) DrawTile(canvas, bakery, tile.Cell, "tiles/water", shown.Look, tile.Water);
+        });
+    }
+
+    void DrawLand(SKCanvas canvas, string look)
+    {
+        var beyond = 1 + 2 * Margin / Canvas.Width;
+        canvas.Save();
+        canvas.Translate(-Margin * Made, -Margin * Made * Canvas.Height / Canvas.Width);
+        canvas.Scale(Made * beyond);
+        World.Resources.Pictures.Get("maps/" + look).Draw(canvas);
+        canvas.Restore();
+    }
+
+    void DrawSlab(SKCanvas canvas, Bakery bakery, BattlefieldController board, string look)
+    {
+        var (first, last) = (Corner(board.blocks[0], -0.5f), Corner(board.blocks[^1], 0.5f));
+        var (left, top) = (first.X - SlabSide * Made, first.Y - SlabSide * Made);
+        var (right, bottom) = (last.X + SlabSide * Made, last.Y + SlabBottom * Made);
+        var slab = bakery.Sliced(World.Resources.Pictures.Get("tiles/frame", look), (int)MathF.Round(right - left), (int)MathF.Round(bottom - top), Made);
+        Put(canvas, slab, new Vector2(left, top));
+    }
+
+    void DrawTile(SKCanvas canvas, Bakery bakery, BlockController cell, string picture, string look, string parts) =>
+        Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.Scale / Figure.UnitsPerCell, parts), Corner(cell, 0));
+
+    /// <summary>Pixels of a place so many cells right of and below a cell's middle.</summary>
+    Vector2 Corner(BlockController cell, float away)
+    {
+        var place = World.Camera.BoardToCanvas(cell.Position + new Vector3(away, 0, away));
+        return new Vector2(place.X, Canvas.Height - place.Y) * Made;
+    }
+
+    static void Put(SKCanvas canvas, Baked image, Vector2 at) =>
+        canvas.DrawImage(image.Image, MathF.Round(at.X) + image.Left, MathF.Round(at.Y) + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>The ways of the enemies before a wave: a row of dots from each gate that moves slowly towards the base.</summary>
+sealed class GuidePaths
+{
+    const float Distance = 0.272f, Width = 0.136f, CellsPerSecond = 0.5f, BesideEachOther = 0.13f;
+
+    /// <summary>Ways of several gates lie side by side.</summary>
+    static readonly float[] asides = [0, 1, -1];
+
+    readonly BattlefieldController board;
+    readonly Line[] lines;
+    readonly List<Vector3> points = [];
+    int shown = -1;
+
+    public GuidePaths(BattlefieldController board, SceneObject place)
+    {
+        this.board = board;
+        lines = [.. BoardColours.Gates.Select(colour => place.CreateChild("Way").Add<Line>(l =>
+            (l.Sorting, l.Order, l.Colour, l.Width, l.Dots) = (SortingLayer.Marks, 1, colour.WithAlpha(240), Width, Distance)))];
+    }
+
+    public void Follow()
+    {
+        if (shown != board.GuidePathsVersion)
+        {
+            shown = board.GuidePathsVersion;
+            for (var gate = 0; gate < lines.Length; gate++) Show(lines[gate], (BLOCKTYPE)gate);
+        }
+        if (!board.AreGuidePathsShown) return;
+        var shift = (float)(board.World.Time.RealTime * CellsPerSecond % Distance);
+        foreach (var line in lines) line.Shift = shift;
+    }
+
+    /// <summary>From the edge of the gate to the edge of the base.</summary>
+    void Show(Line line, BLOCKTYPE gate)
+    {
+        var arrows = board.GuideArrows(gate);
+        line.Enabled = board.AreGuidePathsShown && arrows.Count > 0 && board.GetGatePos(gate, out _);
+        if (!line.Enabled) return;
+        board.GetGatePos(gate, out var start);
+        points.Clear();
+        points.Add((Place(start) + Place(arrows[0].at)) / 2);
+        foreach (var arrow in arrows) points.Add(Place(arrow.at));
+        points.Add((Place(arrows[^1].at) + Place(arrows[^1].next)) / 2);
+        line.SetPoints(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points));
+        var aside = asides[(int)gate] * BesideEachOther;
+        line.Object.Position = new Vector3(aside, 0, aside);
+    }
+
+    Vector3 Place(GridPos at) => board.GetWorldPosFromGridPos(at);
+}

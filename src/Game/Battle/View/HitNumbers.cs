@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Battle;
+
+/// <summary>How hard hits were: numbers that jump out of the enemies, rise and are gone. The newest take the place of the oldest.</summary>
+sealed class HitNumbers : BoardVisual
+{
+    const int Most = 48, LongestNumber = 20;
+    const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f;
+
+    record struct Hit(Vector3 Place, int Damage, DamageKind Kind, double Since);
+
+    static readonly TextStyle[] styles =
+    [
+        new() { Size = 26 },
+        new() { Size = 40, Colour = new SKColor(0xFFFFE88A), Below = new SKColor(0xFFFF8A33) },
+        new() { Size = 26, Colour = new SKColor(0xFFB8F25A) },
+    ];
+
+    readonly Hit[] hits = new Hit[Most];
+    readonly Digits?[] digits = new Digits?[styles.Length];
+    int last;
+
+    public HitNumbers() => Sorting = SortingLayer.Overlay;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Array.Fill(hits, new Hit { Since = double.NegativeInfinity });
+        DamageNumbers.Shown += Add;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        DamageNumbers.Shown -= Add;
+    }
+
+    void Add(Vector3 place, float damage, DamageKind kind)
+    {
+        last = (last + 1) % Most;
+        hits[last] = new Hit(place, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (NeedsImages(painter, PixelsPerUnit(painter)))
+            for (var i = 0; i < styles.Length; i++) digits[i] = painter.Bakery.Digits(styles[i], Made, World.Resources.Pictures);
+        for (var i = 1; i <= Most; i++) Draw(painter, hits[(last + i) % Most]);
+    }
+
+    void Draw(Painter painter, in Hit hit)
+    {
+        var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
+        if (passed >= 1) return;
+        var way = Ease.OutCubic.At(passed);
+        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(Aside * (1 + way), Above + Rise * way) * World.Camera.Scale;
+        painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
+        Span<char> text = stackalloc char[LongestNumber];
+        hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);
+        digits[(int)hit.Kind]!.Draw(painter, text[..length], place);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>The stone plates of boosted and cursed cells; several share the cell.</summary>
+sealed class SlatesView(SceneObject place)
+{
+    const float Half = 0.55f, Aside = 0.23f;
+
+    static readonly TypeStats[] kinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED];
+    static readonly Vector3[] corners = [new(-Aside, 0, -Aside), new(Aside, 0, Aside), new(-Aside, 0, Aside), new(Aside, 0, -Aside), default];
+
+    readonly Sprite?[] slates = new Sprite?[kinds.Length];
+
+    public static bool IsNeeded(BlockController cell) => Array.Exists(kinds, kind => Has(cell, kind));
+
+    static bool Has(BlockController cell, TypeStats kind) => cell.buffBlockAuraStats.GetValueOrDefault(kind) > 0;
+
+    public void Show(BlockController cell)
+    {
+        var (count, at) = (kinds.Count(kind => Has(cell, kind)), 0);
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var shown = Has(cell, kinds[i]);
+            if (shown) Show(slates[i] ??= Make(kinds[i]), count == 1 ? (1, default) : (Half, corners[at++]));
+            if (slates[i] is { } slate) slate.Enabled = shown;
+        }
+    }
+
+    Sprite Make(TypeStats kind)
+    {
+        var made = place.CreateChild(kind.ToString()).Add<Sprite>(static s => (s.Sorting, s.Order) = (SortingLayer.Marks, -1));
+        made.SetPicture("tiles/marks", null, kind.ToString());
+        return made;
+    }
+
+    static void Show(Sprite slate, (float Size, Vector3 Place) how) => (slate.Size, slate.Object.LocalPosition) = how;
+}

@@ -1,0 +1,29 @@
+using WindingKeep.Battle;
+using WindingKeep.Core;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Commands;
+
+/// <summary>A moment of a real battle as its players see the board.</summary>
+sealed class WaveCommand : Command
+{
+    public override string Name => "wave";
+    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S]";
+    public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start";
+
+    public override int Run(Arguments arguments)
+    {
+        var output = arguments.Word(0, "OUT.png");
+        var (width, height) = arguments.Size("size", 1080, 1920);
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: (ulong)arguments.Int("seed", 1)));
+        var player = ScriptedPlayer.Create("greedy", 1);
+        run.Play(player, arguments.Int("wave", 1));
+        run.World.Create<BattlefieldVisual>();
+        using var film = new Film(run.World, width, height);
+        film.Run(0.1);
+        if (arguments.Has("after")) run.StartWave(player);
+        film.Run(arguments.Float("after", 0.1f));
+        film.Save(output);
+        return run.World.Log.Errors > 0 ? 1 : 0;
+    }
+}
