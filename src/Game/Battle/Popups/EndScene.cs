@@ -9,7 +9,7 @@ namespace WindingKeep.Battle;
 public sealed class EndScene : Component
 {
     const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 116;
-    const float GroundY = 1010, LeftX = 168, RightX = 912, FigureScale = 2.3f;
+    const float GroundY = 1010, LeftX = 178, RightX = 902, FigureScale = 2.15f;
 
     public void PlayVictory()
     {
@@ -38,7 +38,7 @@ public sealed class EndScene : Component
     void AddTitle(string key, string colour)
     {
         var ribbon = Object.AddRibbon(Localization.Get(key), Middle, RibbonY, RibbonWidth, colour, RibbonScale, TitleSize).Ground.Object;
-        Grow(ribbon, 0.2f, 0.35f, 0.35f);
+        Grow(ribbon, 0, 0.35f, 0.35f);
     }
 
     /// <summary>One on each side; a kind that was alone stands on both.</summary>

@@ -8,8 +8,9 @@ public sealed class PopupPause : Popup<PopupPause>
     public static readonly Template Template = Define(popup =>
     {
         var panel = popup.AddPanel(Localization.Get("PopupPause_Title"), 2 * Step, hasButtons: false);
-        panel.Content.AddButton(Localization.Get("Btn_Continue"), ButtonLeft, FirstTop, ButtonWidth, ButtonHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: TextSize);
-        panel.Content.AddButton(Localization.Get("PopupPause_Quit"), ButtonLeft, FirstTop + Step, ButtonWidth, ButtonHeight, Tint.Red, popup.Quit, size: TextSize);
+        var goOn = panel.Content.AddButton(Localization.Get("Btn_Continue"), ButtonLeft, FirstTop, ButtonWidth, ButtonHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: TextSize);
+        var quit = panel.Content.AddButton(Localization.Get("PopupPause_Quit"), ButtonLeft, FirstTop + Step, ButtonWidth, ButtonHeight, Tint.Red, popup.Quit, size: TextSize);
+        (goOn.Object.Name, quit.Object.Name) = ("Continue", "Quit");
     });
 
     public static PopupPause Create()

@@ -23,12 +23,18 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     {
         var panel = popup.AddPanel(Localization.Get("PopupRequestHoiSinh_Title"), ContentHeight, ribbon: Tint.Red, hasClose: false);
         panel.AddCloseButton(popup.Dismiss);
-        panel.Content.AddIcon("BaseHPChallenge", 372, 160, 340).Object.Add<Tremble>();
-        popup.textCountDown = panel.Content.AddPlate("", 452, 250, 130, 130, Tint.Red);
+        var castle = panel.Content.AddBox("Castle", 0, 0, 744, 400);
+        castle.Add<ReadingOrder>().Follows = false;
+        castle.AddIcon("BaseHPChallenge", 372, 160, 340).Object.Add<Tremble>();
+        popup.textCountDown = castle.AddPlate("", 452, 250, 130, 130, Tint.Red);
         popup.textCountDown.Style = Letters.Bright(88);
-        panel.Content.AddText(Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()), 12, 400, 720, 136, Letters.Dark(42, TextAlign.Centre), wraps: true);
-        (popup.btnPrice, popup.btnFree) = panel.AddPair(Price, popup.OnBtnGemClick, Localization.Get("Free"), popup.ReviveNow, firstColour: Tint.Yellow);
+        panel.Content.AddText(Offer, 12, 400, 720, 136, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        (popup.btnPrice, popup.btnFree) = panel.AddPair(Price, popup.OnBtnGemClick, Localization.Get("PopupRequestHoiSinh_Revive"), popup.ReviveNow, firstColour: Tint.Yellow);
+        (popup.btnPrice.Object.Name, popup.btnFree.Object.Name) = ("ReviveForGems", "Revive");
     });
+
+    /// <summary>The coin stays on the line of its number.</summary>
+    static string Offer => Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()).Replace("<sprite", "\u2060<sprite", StringComparison.Ordinal);
 
     static string Price => string.Create(CultureInfo.InvariantCulture, $"<sprite name=\"Gem\">{ConfigManager.GetGemRevive()}");
 

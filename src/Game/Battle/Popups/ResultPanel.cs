@@ -19,7 +19,7 @@ public sealed class ResultPanel : Component
         var result = panel.Object.Add<ResultPanel>();
         result.panel = panel;
         result.Build(panel.Content);
-        panel.AddMainButton(Localization.Get("Btn_Continue"), goOn);
+        panel.AddMainButton(Localization.Get("Btn_Continue"), goOn).Object.Name = "NextBattle";
         panel.Object.SetActive(false);
         return result;
     }

@@ -1,0 +1,170 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The first battle waits for its first wave, and all that it has to say opens as a popup.</summary>
+public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
+{
+    public BattlePopupTests() : base(Begin())
+    {
+        Battle.Hud = this;
+        World.Create<BattleSpeed>();
+        Run(0.1);
+    }
+
+    static BattleController Battle => BattleController.Instance!;
+    static GameController Game => Battle._gameController;
+    static UserInfo Account => GameClient.Instance!.UInfo;
+
+    static World Begin()
+    {
+        var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client();
+        var controller = WindingKeepGame.CreateServices(world);
+        GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        controller.Server = new LocalBattles(GameClient.Instance);
+        BattleFlow.Start(0);
+        for (var i = 0; i < 10; i++) world.Frame(Clock.UsualFrame);
+        return world;
+    }
+
+    void IBattleHud.ShowRevive() => PopupRequestHoiSinh.Create();
+    void IBattleHud.ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => PopupEndGame.Creat(result, reward, mode);
+
+    void IBattleHud.ShowHint(HintType hint, string? text) => PopupSmartHint.Creat(hint, text);
+
+    void Click(string name)
+    {
+        var buttons = new List<Button>();
+        PopupManager.instance!.Object.GetAllInChildren(buttons);
+        var (min, size) = buttons.First(b => b.Object.Name == name).Object.Rect!.OnCanvas;
+        World.Input.PointerMove(min + size / 2);
+        World.Input.PointerDown(min + size / 2);
+        World.Input.PointerUp(min + size / 2);
+        Run(0.1);
+    }
+
+    [Fact]
+    public void A_battle_stands_as_long_as_any_popup_pauses_it_and_quitting_loses_it()
+    {
+        Assert.Equal(GAMESTATE.CHOOSETOWER, Game.gameState);
+        PopupShowMetNewBot.Create("Bull");
+        PopupPause.Create();
+        Run(0.5);
+        Assert.Equal(0, World.Time.Scale);
+        Click("Continue");
+        Assert.Equal(0, World.Time.Scale);
+        PressBack();
+        Run(0.1);
+        Assert.Equal(1, World.Time.Scale);
+
+        PopupPause.Create();
+        Run(0.5);
+        Click("Quit");
+        Assert.Equal(GAMESTATE.OUTBATTLE, Game.gameState);
+        Assert.NotNull(PopupEndGame.Instance);
+        Assert.Equal(1, World.Time.Scale);
+    }
+
+    [Fact]
+    public void Who_lets_the_time_pass_has_lost()
+    {
+        Game.ComeToLose(true, false);
+        Run(4.5);
+        Assert.Null(PopupEndGame.Instance);
+        Run(1);
+        Assert.True(PopupRequestHoiSinh.Instance == null && PopupEndGame.Instance != null);
+    }
+
+    [Fact]
+    public void A_second_chance_brings_the_wave_back_with_one_life_and_some_silver()
+    {
+        var silver = Battle._goldController.currentGold;
+        Game.ComeToLose(true, false);
+        Run(1);
+        Click("Revive");
+        Run(6);
+        Assert.Equal((GAMESTATE.CHOOSETOWER, 1, silver + ConfigManager.GetGoldRevive()), (Game.gameState, Battle.bloodController.CurrentBlood, Battle._goldController.currentGold));
+        Assert.Empty(PopupManager.instance!.activePopups);
+    }
+
+    [Theory]
+    [InlineData(10, null, GAMESTATE.OUTBATTLE, true)]
+    [InlineData(100, null, GAMESTATE.CHOOSETOWER, false)]
+    [InlineData(100, "refused", GAMESTATE.OUTBATTLE, false)]
+    public void A_second_chance_for_gems_needs_the_gems_and_their_keeper(int gems, string? refusal, GAMESTATE state, bool isStillOffered)
+    {
+        Battle.Server = new Seller(GameClient.Instance!, refusal);
+        Account.gamer!.currentGems = gems;
+        Game.ComeToLose(true, false);
+        Run(1);
+        Click("ReviveForGems");
+        Assert.Equal((state, isStillOffered), (Game.gameState, PopupRequestHoiSinh.Instance != null));
+        Assert.Equal(refusal is not null, PopupEndGame.Instance != null);
+    }
+
+    [Fact]
+    public void After_a_victory_the_next_chapter_begins_once_however_often_one_presses()
+    {
+        Game.ComeToWin();
+        Run(1.5);
+        Click("Continue");
+        Run(1);
+        var result = PopupEndGame.Instance!;
+        Click("NextBattle");
+        result.OnCloseBtnClick(true);
+        Run(0.5);
+        Assert.Equal((1, 1), (Account.currentChapter, Battle.BattleRecord!.chapter));
+        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.Equal(1, Account.chapterDatas![0].numPlays);
+    }
+
+    [Fact]
+    public void A_light_bulb_goes_out_alone_and_a_curse_waits_until_it_is_read()
+    {
+        PopupSmartHint.Creat(HintType.BlockPath, null);
+        Assert.Null(PopupSmartHint.Creat(HintType.MergeTower, null));
+        Run(ConfigManager.GetTimeShowHintSeconds() + 0.2);
+        Assert.True(PopupSmartHint.Instance == null);
+
+        PopupSmartHint.Creat(HintType.MergeTower, null);
+        PopupPause.Create();
+        AnnounceCurse();
+        Run(2.5);
+        Assert.False(PopupSmartHint.Instance!.addToBackStack);
+        PressBack();
+        Run(1.5);
+        Assert.True(PopupSmartHint.Instance.addToBackStack);
+        Assert.NotNull(Battle._hardModeController.statsHardMode);
+        PressBack();
+        Assert.True(PopupSmartHint.Instance == null);
+        Assert.Null(Battle._hardModeController.statsHardMode);
+    }
+
+    /// <summary>The second hard level knows curses, and its boss has just fallen.</summary>
+    static void AnnounceCurse()
+    {
+        var rules = Battle._hardModeController;
+        Account.currentHardMode = 2;
+        rules.SetStats();
+        rules.CheckStatHardModeCurseAfterBoss();
+        rules.GetCurseAfterBoss();
+    }
+
+    sealed class Seller(GameClient client, string? refusal) : IBattleServer, IReviveSeller
+    {
+        readonly LocalBattles battles = new(client);
+
+        public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
+        public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => battles.RequestEndBattleData(battle, end);
+        public void ResetBattleData(bool reload) { }
+        public void RequestReviveByGemBattle(Action<string?> answer) => answer(refusal);
+    }
+}
