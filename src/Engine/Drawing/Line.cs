@@ -6,6 +6,8 @@ namespace WindingKeep.Engine;
 /// <summary>A line between places on the board: a beam, or the dotted way of the enemies.</summary>
 public sealed class Line : BoardVisual
 {
+    static readonly SKColor rim = new(0x332D1B45);
+
     readonly SKPaint paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     Vector3[] points = new Vector3[8];
     int count;
@@ -71,12 +73,18 @@ public sealed class Line : BoardVisual
         }
     }
 
-    static Baked MakeDot(Painter painter, float radius, SKColor colour) =>
-        painter.Bakery.Drawn("dot", radius, (uint)colour, new SKRect(-radius - 1, -radius - 1, radius + 1, radius + 1), canvas =>
+    /// <summary>A faint rim lets light dots be seen on light ground.</summary>
+    static Baked MakeDot(Painter painter, float radius, SKColor colour)
+    {
+        var around = radius * 1.3f;
+        return painter.Bakery.Drawn("dot", radius, (uint)colour, new SKRect(-around - 1, -around - 1, around + 1, around + 1), canvas =>
         {
-            using var fill = new SKPaint { IsAntialias = true, Color = colour };
+            using var fill = new SKPaint { IsAntialias = true, Color = rim };
+            canvas.DrawCircle(0, 0, around, fill);
+            fill.Color = colour;
             canvas.DrawCircle(0, 0, radius, fill);
         });
+    }
 
     Vector2 At(Painter painter, int number) => painter.ToPixels(World.Camera.BoardToCanvas(Object.ToWorld(points[number])) + World.Camera.Shake);
 }

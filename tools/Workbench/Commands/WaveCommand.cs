@@ -1,5 +1,6 @@
 using WindingKeep.Battle;
 using WindingKeep.Core;
+using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;
@@ -8,8 +9,8 @@ namespace WindingKeep.Workbench.Commands;
 sealed class WaveCommand : Command
 {
     public override string Name => "wave";
-    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S]";
-    public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start";
+    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S] [--choose]";
+    public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start; --choose picks a tower up";
 
     public override int Run(Arguments arguments)
     {
@@ -23,7 +24,17 @@ sealed class WaveCommand : Command
         film.Run(0.1);
         if (arguments.Has("after")) run.StartWave(player);
         film.Run(arguments.Float("after", 0.1f));
+        if (arguments.Has("choose")) Choose(run);
         film.Save(output);
         return run.World.Log.Errors > 0 ? 1 : 0;
+    }
+
+    static void Choose(BattleRun run)
+    {
+        var board = run.Battle.GetBattlefieldCtl()!;
+        var cell = board.blocks.Find(static b => b.isStore) ?? throw new UsageException("No tower stands there yet");
+        board.ShowSuitbale(cell);
+        cell.ShowRange();
+        run.World.Frame(Clock.UsualFrame);
     }
 }

@@ -4,21 +4,13 @@ using SkiaSharp;
 namespace WindingKeep.Battle;
 
 /// <summary>What stands on a cell and is no tower: a rock, a gate with its number, or the base with its lives.</summary>
-sealed class StandingView
+sealed class StandingView(SceneObject place, GridPos at)
 {
     const int FirstOrder = 490, OrderPerRow = 10, Rocks = 3;
+    const float CountdownSize = 42, CountdownUp = 34;
 
-    readonly GridPos at;
-    readonly Figure figure;
-    readonly BoardLabel label;
-
-    public StandingView(SceneObject place, GridPos at)
-    {
-        this.at = at;
-        var order = FirstOrder + OrderPerRow * at.x;
-        figure = place.Add<Figure>(f => f.Order = order);
-        label = place.Add<BoardLabel>(l => l.Order = order + 1);
-    }
+    readonly Figure figure = place.Add<Figure>(f => f.Order = FirstOrder + OrderPerRow * at.x);
+    BoardLabel? plate, countdown;
 
     public static bool Stands(BLOCKTYPE type) => type <= BLOCKTYPE.END || type == BLOCKTYPE.OBSTACLE;
 
@@ -26,7 +18,8 @@ sealed class StandingView
     {
         var type = cell.ShownType;
         figure.Enabled = Stands(type);
-        label.Text = "";
+        if (plate is not null) plate.Text = "";
+        if (countdown is not null) countdown.Text = "";
         if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture($"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
         else if (type == BLOCKTYPE.END) ShowBase(cell.HeartText);
         else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse);
@@ -35,7 +28,7 @@ sealed class StandingView
     void ShowBase(string lives)
     {
         figure.SetPicture("tiles/base");
-        Write(lives, SKColors.White);
+        WriteOnPlate(lives, SKColors.White);
     }
 
     /// <summary>A gate that sleeps tells in how many waves it opens.</summary>
@@ -43,15 +36,22 @@ sealed class StandingView
     {
         figure.SetPicture("tiles/gate");
         figure.ShowPart("asleep", wavesUntilUse > 0);
-        if (wavesUntilUse > 0) Write("<sprite name=\"Timer\">" + wavesUntilUse.ToString(CultureInfo.InvariantCulture), SKColors.White);
-        else Write((gate + 1).ToString(CultureInfo.InvariantCulture), BoardColours.Gates[gate]);
+        figure.Speed = wavesUntilUse > 0 ? 0 : 1;
+        WriteOnPlate(Text(gate + 1), BoardColours.Gates[gate]);
+        if (wavesUntilUse > 0) Write(countdown ??= AddLabel(), "<sprite name=\"Timer\">" + Text(wavesUntilUse), new TextStyle { Size = CountdownSize }, -CountdownUp);
     }
 
-    void Write(string text, SKColor colour)
+    /// <summary>The picture tells where its plate is, and how large letters are on it.</summary>
+    void WriteOnPlate(string text, SKColor colour)
     {
-        var place = figure.Picture!.Label!.Value;
-        label.Text = text;
-        label.Style = new TextStyle { Size = place.Z, Colour = colour };
-        label.Ground = Figure.UsualGround + place.Y / Figure.UnitsPerCell;
+        var middle = figure.Picture!.Label!.Value;
+        Write(plate ??= AddLabel(), text, new TextStyle { Size = middle.Z, Colour = colour }, middle.Y);
     }
+
+    BoardLabel AddLabel() => place.Add<BoardLabel>(l => l.Order = figure.Order + 1);
+
+    static void Write(BoardLabel label, string text, TextStyle style, float down) =>
+        (label.Text, label.Style, label.Ground) = (text, style, Figure.UsualGround + down / Figure.UnitsPerCell);
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

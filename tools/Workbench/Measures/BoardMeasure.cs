@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using WindingKeep.Battle;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Measures;
+
+/// <summary>The last wave of chapter 3 as its players see it.</summary>
+sealed class BoardMeasure : Measure
+{
+    const int Chapter = 2, Warmup = 600;
+    const float Power = 1.4f;
+
+    public override void Run(Action<string, double> report)
+    {
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter, Power: Power));
+        var player = ScriptedPlayer.Create("greedy", 1);
+        run.Play(player, untilWave: run.WaveCount);
+        run.World.Create<BattlefieldVisual>();
+        using var film = new Film(run.World, 1080, 1920);
+        run.StartWave(player);
+        for (var i = 0; i < Warmup; i++) Frame(run, film);
+
+        var (times, bytes) = (new List<double>(), new List<double>());
+        while (run.Game.gameState == GAMESTATE.INWAVE)
+        {
+            var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            Frame(run, film);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        report("board.ms", Median(times));
+        report("board.slow_ms", Percentile(times, 0.98));
+        report("board.allocated_bytes", Median(bytes));
+    }
+
+    static void Frame(BattleRun run, Film film)
+    {
+        run.World.Frame(Clock.UsualFrame);
+        film.Draw();
+    }
+}
