@@ -127,6 +127,18 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Fact]
+    public void Some_defeats_in_a_chapter_leave_a_hint_for_the_menu()
+    {
+        var expected = ConfigManager.GetLoseChapterCondition(0)!;
+        for (var defeat = 1; defeat <= expected.Count; defeat++)
+        {
+            World.Settings.Set("LoseHint", 0);
+            PopupEndGame.Creat(new ResultInfor(ResultBattle.LOSE, 3, 5, 0, 0), null, BattleMode.Normal).OnCloseBtnClick(true);
+            Assert.Equal(defeat < expected.Count ? expected[defeat] : 0, World.Settings.GetInt("LoseHint"));
+        }
+    }
+
+    [Fact]
     public void A_light_bulb_goes_out_alone_and_a_curse_waits_until_it_is_read()
     {
         PopupSmartHint.Creat(HintType.BlockPath, null);

@@ -2,7 +2,7 @@ namespace Tarvik.GUI;
 
 public sealed partial class PopupManager
 {
-    const string LoseHintSetting = "LoseHint";
+    internal const string LoseHintSetting = "LoseHint";
 
     readonly List<FeatureType> popupQueue = [];
 

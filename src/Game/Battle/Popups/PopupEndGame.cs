@@ -7,6 +7,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
 
     ResultInfor _resultInfor = null!;
     GeneralReward? rewardEndBattle;
+    BattleMode _mode;
     EndScene scene = null!;
     KitButton continueButton = null!;
     ResultPanel panelResult = null!;
@@ -31,7 +32,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
 
     void Init(ResultInfor infor, GeneralReward? reward, BattleMode mode)
     {
-        (_resultInfor, rewardEndBattle) = (infor, reward);
+        (_resultInfor, rewardEndBattle, _mode) = (infor, reward, mode);
         if (reward is not null && GameClient.Instance?.UInfo is { } account)
         {
             if (reward.TryGetValue("Gold", out var gold)) account.battleGoldsReward = gold;
@@ -71,6 +72,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         if (isLeaving) return;
         isLeaving = true;
         base.OnCloseBtnClick(playSound);
+        if (_mode == BattleMode.Normal && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
         BattleFlow.Next(_resultInfor);
     }
 }
