@@ -8,17 +8,21 @@ namespace WindingKeep.Workbench.Commands;
 /// <summary>A moment of a real battle as its players see the board.</summary>
 sealed class WaveCommand : Command
 {
+    /// <summary>Enough to see the last waves of most chapters.</summary>
+    const float UsualPower = 2;
+
     public override string Name => "wave";
-    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S] [--choose]";
+    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S] [--power P] [--choose]";
     public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start; --choose picks a tower up";
 
     public override int Run(Arguments arguments)
     {
         var output = arguments.Word(0, "OUT.png");
         var (width, height) = arguments.Size("size", 1080, 1920);
-        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: (ulong)arguments.Int("seed", 1)));
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: (ulong)arguments.Int("seed", 1), Power: arguments.Float("power", UsualPower)));
         var player = ScriptedPlayer.Create("greedy", 1);
         run.Play(player, arguments.Int("wave", 1));
+        if (run.IsOver) throw new UsageException("The battle was over before that wave; try more --power");
         run.World.Create<BattlefieldVisual>();
         using var film = new Film(run.World, width, height);
         film.Run(0.1);

@@ -1,30 +1,22 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Whenever the base loses lives, stones fly and the picture shakes for a moment.</summary>
-sealed class BaseHits(World world)
+sealed class BaseHits(Component view)
 {
-    const float Seconds = 0.35f, Strength = 12, TurnsPerSecond = 13;
+    const float Strength = 12, Seconds = 0.35f;
 
-    int lives;
-    double since = double.NegativeInfinity;
+    int lives = Lives;
+
+    static int Lives => BattleController.Instance!.bloodController.CurrentBlood;
 
     public void Follow(BattlefieldController board)
     {
-        var now = BattleController.Instance!.bloodController.CurrentBlood;
+        var now = Lives;
         if (now < lives && board._blockEnd is { } hit)
         {
-            since = world.Time.GameTime;
+            CameraShake.Begin(view, Strength, Seconds);
             BoardEffects.Show(BoardEffects.BaseHit, hit);
         }
         lives = now;
-        Shake((float)(world.Time.GameTime - since));
-    }
-
-    void Shake(float passed)
-    {
-        var left = 1 - passed / Seconds;
-        world.Camera.Shake = left <= 0 ? Vector2.Zero : Strength * left * left * new Vector2(MathF.Sin(passed * TurnsPerSecond * MathF.Tau), MathF.Cos(passed * TurnsPerSecond * 0.8f * MathF.Tau));
     }
 }

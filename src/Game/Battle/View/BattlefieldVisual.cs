@@ -8,9 +8,11 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed class BattlefieldVisual : Component
 {
+    const float FallSeconds = 0.45f;
+
     readonly List<BoardView> boards = [];
     GroundPicture ground = null!;
-    BaseHits baseHits = null!;
+    BaseHits? baseHits;
     (string Map, GridPos Size, int Cells) shown;
 
     static BattleGround? Ground => BattleController.Instance?._battleGround;
@@ -18,11 +20,14 @@ public sealed class BattlefieldVisual : Component
     protected override void OnWake()
     {
         ground = Object.Add<GroundPicture>();
-        baseHits = new BaseHits(World);
         Object.CreateChild("Numbers").Add<HitNumbers>();
     }
 
-    protected override void OnEnable() => Follow();
+    protected override void OnEnable()
+    {
+        EventDispatcher.Instance.RegisterListener(EventID.OnMonsterDie, ShowDeath);
+        Follow();
+    }
 
     protected override void OnLateUpdate() => Follow();
 
@@ -36,13 +41,14 @@ public sealed class BattlefieldVisual : Component
             Rebuild(battle, main);
         }
         foreach (var board in boards) board.Follow();
-        baseHits.Follow(main);
+        baseHits?.Follow(main);
     }
 
     void Rebuild(BattleGround battle, BattlefieldController main)
     {
         foreach (var board in boards) board.Destroy();
         boards.Clear();
+        baseHits = new BaseHits(this);
         if (main.blocks.Count == 0) return;
         BoardFraming.Apply(World.Camera, battle.ShownSize);
         var look = ConfigManager.GetMapLook(battle.ShownMap);
@@ -54,5 +60,15 @@ public sealed class BattlefieldVisual : Component
     /// <summary>Coins jump out of a place on the board.</summary>
     public void ShowCoins(Vector3 from) => BoardEffects.Show(BoardEffects.Coins, from);
 
-    protected override void OnDisable() => World.Camera.Shake = Vector2.Zero;
+    /// <summary>Once it has fallen over, a dead enemy goes up in a puff.</summary>
+    void ShowDeath(object? dead)
+    {
+        if (dead is BotController bot) Delay.Game(bot.Object, FallSeconds, bot, static fallen => BoardEffects.Show(BoardEffects.Puff, fallen.Position, fallen.battlefield));
+    }
+
+    protected override void OnDisable()
+    {
+        EventDispatcher.Instance.RemoveListener(EventID.OnMonsterDie, ShowDeath);
+        World.Camera.Shake = Vector2.Zero;
+    }
 }

@@ -7,7 +7,7 @@ static class BoardEffects
 {
     const float Seconds = 0.7f, Ground = 0.2f;
 
-    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f);
+    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f);
 
     public static readonly Template Coins = new("Prefabs/Board/coins", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 5, 0.34f, 2.2f, 5)).SetPicture("icons/Silver"));
@@ -16,8 +16,9 @@ static class BoardEffects
         made.Add<Effect>(e => (e.Size, e.Ground) = (size, Ground)).SetPicture("effects/" + picture));
 
     /// <summary>As long as the cell isn't full of effects.</summary>
-    public static void Show(Template effect, BlockController cell) =>
-        cell.battlefield.vfxController.PlayVFX(effect, Seconds, cell.Position, cell.battlefield);
+    public static void Show(Template effect, BlockController cell) => Show(effect, cell.Position, cell.battlefield);
+
+    public static void Show(Template effect, Vector3 place, BattlefieldController board) => board.vfxController.PlayVFX(effect, Seconds, place, board);
 
     public static void Show(Template effect, Vector3 place) => SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, Seconds);
 }

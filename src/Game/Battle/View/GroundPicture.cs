@@ -7,7 +7,7 @@ namespace WindingKeep.Battle;
 sealed class GroundPicture : BoardVisual
 {
     /// <summary>The image reaches beyond the window, so that a shake shows no gap. In canvas units.</summary>
-    const float Margin = 16;
+    const float Margin = 20;
     const float SlabSide = 24, SlabBottom = 52;
 
     GroundPlan? plan;

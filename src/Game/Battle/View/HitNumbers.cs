@@ -8,9 +8,9 @@ namespace WindingKeep.Battle;
 sealed class HitNumbers : BoardVisual
 {
     const int Most = 48, LongestNumber = 20;
-    const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f;
+    const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f, Spread = 0.13f;
 
-    record struct Hit(Vector3 Place, int Damage, DamageKind Kind, double Since);
+    record struct Hit(Vector3 Place, float Aside, int Damage, DamageKind Kind, double Since);
 
     static readonly TextStyle[] styles =
     [
@@ -41,7 +41,8 @@ sealed class HitNumbers : BoardVisual
     void Add(Vector3 place, float damage, DamageKind kind)
     {
         last = (last + 1) % Most;
-        hits[last] = new Hit(place, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
+        // Numbers of the same moment stand side by side.
+        hits[last] = new Hit(place, Aside + (last % 3 - 1) * Spread, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
     }
 
     public override void Draw(Painter painter)
@@ -56,7 +57,7 @@ sealed class HitNumbers : BoardVisual
         var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
         if (passed >= 1) return;
         var way = Ease.OutCubic.At(passed);
-        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(Aside * (1 + way), Above + Rise * way) * World.Camera.Scale;
+        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise * way) * World.Camera.Scale;
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
         hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);

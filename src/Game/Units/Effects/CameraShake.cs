@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace WindingKeep.Units;
 
-/// <summary>The ground trembles when something big falls. Rules and picking don't feel it.</summary>
+/// <summary>The ground trembles when something big falls or the base is hit. Rules and picking don't feel it.</summary>
 static class CameraShake
 {
-    const float Strength = 16, Seconds = 0.7f, WavesX = 11, WavesY = 13;
+    const float WavesPerSecondX = 15.7f, WavesPerSecondY = 18.6f;
 
-    public static void Begin(BattleController battle)
+    /// <summary>The strength is in canvas units.</summary>
+    public static void Begin(Component owner, float strength = 16, float seconds = 0.7f)
     {
-        var camera = battle.World.Camera;
-        Tween.Share(battle, Seconds, t => camera.Shake = new Vector2(MathF.Sin(t * WavesX * MathF.PI), MathF.Sin(t * WavesY * MathF.PI)) * Strength * (1 - t))
+        var camera = owner.World.Camera;
+        Tween.Share(owner, seconds, t => camera.Shake = new Vector2(MathF.Sin(t * seconds * WavesPerSecondX * MathF.PI), MathF.Sin(t * seconds * WavesPerSecondY * MathF.PI)) * strength * (1 - t))
             .Ease(Ease.Linear).InRealTime();
     }
 }
