@@ -38,6 +38,15 @@ public class BoardViewTests
     static string[] Texts(TestBattle battle, BattlefieldVisual view, int x, int y) =>
         [.. Seen<BoardLabel>(battle, view).Where(l => l.Cell == new GridPos(x, y) && l.Visual.Text.Length > 0).Select(static l => l.Visual.Text)];
 
+    static SKBitmap Draw(TestBattle battle, float scale)
+    {
+        var picture = new SKBitmap(new SKImageInfo((int)(Canvas.Width * scale), (int)(Canvas.Height * scale)));
+        using var canvas = new SKCanvas(picture);
+        using var renderer = new Renderer(battle.World);
+        renderer.Draw(canvas, picture.Width, picture.Height);
+        return picture;
+    }
+
     [Fact]
     public void EverythingThatStandsOnABoardIsShownWhereItStands()
     {
@@ -75,12 +84,9 @@ public class BoardViewTests
     {
         using var battle = new TestBattle(Map);
         Show(battle);
-        using var surface = SKSurface.Create(new SKImageInfo((int)Canvas.Width, (int)Canvas.Height));
-        using var renderer = new Renderer(battle.World);
-        renderer.Draw(surface.Canvas, (int)Canvas.Width, (int)Canvas.Height);
         var place = battle.World.Camera.BoardToCanvas(new Vector3(x, 0, y));
-        using var pixels = surface.PeekPixels();
-        Assert.Equal(new SKColor(colour), pixels.GetPixelColor((int)place.X, (int)Canvas.FromTop(place.Y)));
+        using var picture = Draw(battle, 1);
+        Assert.Equal(new SKColor(colour), picture.GetPixel((int)place.X, (int)Canvas.FromTop(place.Y)));
     }
 
     [Fact]
@@ -190,5 +196,9 @@ public class BoardViewTests
         battle.Board.ClearBoard();
         battle.Run(0.1f);
         Assert.Empty(Seen<Figure>(battle, view));
+        // The ground of a board that is gone can still be drawn, in any size.
+        var place = battle.World.Camera.BoardToCanvas(new Vector3(2, 0, 2)) / 2;
+        using var picture = Draw(battle, 0.5f);
+        Assert.Equal(new SKColor(Meadow), picture.GetPixel((int)place.X, picture.Height - (int)place.Y));
     }
 }

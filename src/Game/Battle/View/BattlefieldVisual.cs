@@ -54,7 +54,7 @@ public sealed class BattlefieldVisual : Component
         var look = ConfigManager.GetMapLook(battle.ShownMap);
         boards.Add(new BoardView(main, Object, look));
         if (battle.pvpTeam2Field is { blocks.Count: > 0 } other) boards.Add(new BoardView(other, Object, look));
-        ground.Show(new GroundPlan(look, boards.ConvertAll(static b => b.Board), World.LooksRandom));
+        ground.Show(new GroundPlan(look, boards, World.LooksRandom));
     }
 
     /// <summary>Coins jump out of a place on the board.</summary>

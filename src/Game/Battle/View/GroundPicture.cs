@@ -30,10 +30,10 @@ sealed class GroundPicture : BoardVisual
         return bakery.Drawn(shown, Made, 0, box, canvas =>
         {
             DrawLand(canvas, shown.Look);
-            foreach (var board in shown.Boards) DrawSlab(canvas, bakery, board, shown.Look);
-            foreach (var tile in shown.Tiles) DrawTile(canvas, bakery, tile.Cell, "tiles/path", shown.Look, tile.Ground);
+            foreach (var slab in shown.Slabs) DrawSlab(canvas, bakery, slab, shown.Look);
+            foreach (var tile in shown.Tiles) DrawTile(canvas, bakery, tile.Place, "tiles/path", shown.Look, tile.Ground);
             foreach (var tile in shown.Tiles)
-                if (tile.Water is not null) DrawTile(canvas, bakery, tile.Cell, "tiles/water", shown.Look, tile.Water);
+                if (tile.Water is not null) DrawTile(canvas, bakery, tile.Place, "tiles/water", shown.Look, tile.Water);
         });
     }
 
@@ -47,23 +47,23 @@ sealed class GroundPicture : BoardVisual
         canvas.Restore();
     }
 
-    void DrawSlab(SKCanvas canvas, Bakery bakery, BattlefieldController board, string look)
+    void DrawSlab(SKCanvas canvas, Bakery bakery, GroundPlan.Slab slab, string look)
     {
-        var (first, last) = (Corner(board.blocks[0], -0.5f), Corner(board.blocks[^1], 0.5f));
+        var (first, last) = (Pixels(slab.First, -0.5f), Pixels(slab.Last, 0.5f));
         var (left, top) = (first.X - SlabSide * Made, first.Y - SlabSide * Made);
         var (right, bottom) = (last.X + SlabSide * Made, last.Y + SlabBottom * Made);
-        var slab = bakery.Sliced(World.Resources.Pictures.Get("tiles/frame", look), (int)MathF.Round(right - left), (int)MathF.Round(bottom - top), Made);
-        Put(canvas, slab, new Vector2(left, top));
+        var frame = bakery.Sliced(World.Resources.Pictures.Get("tiles/frame", look), (int)MathF.Round(right - left), (int)MathF.Round(bottom - top), Made);
+        Put(canvas, frame, new Vector2(left, top));
     }
 
-    void DrawTile(SKCanvas canvas, Bakery bakery, BlockController cell, string picture, string look, string parts) =>
-        Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.Scale / Figure.UnitsPerCell, parts), Corner(cell, 0));
+    void DrawTile(SKCanvas canvas, Bakery bakery, Vector3 place, string picture, string look, string parts) =>
+        Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.Scale / Figure.UnitsPerCell, parts), Pixels(place, 0));
 
-    /// <summary>Pixels of a place so many cells right of and below a cell's middle.</summary>
-    Vector2 Corner(BlockController cell, float away)
+    /// <summary>Where a place so many cells right of and below a cell's middle is shown.</summary>
+    Vector2 Pixels(Vector3 cell, float away)
     {
-        var place = World.Camera.BoardToCanvas(cell.Position + new Vector3(away, 0, away));
-        return new Vector2(place.X, Canvas.Height - place.Y) * Made;
+        var place = World.Camera.BoardToCanvas(cell + new Vector3(away, 0, away));
+        return new Vector2(place.X, Canvas.FromTop(place.Y)) * Made;
     }
 
     static void Put(SKCanvas canvas, Baked image, Vector2 at) =>

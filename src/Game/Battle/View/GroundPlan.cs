@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Battle;
 
 /// <summary>What the ground of the boards looks like, cell by cell; it stays so until the boards are made anew.</summary>
@@ -5,18 +7,23 @@ sealed class GroundPlan
 {
     const int Dark = 85;
 
-    public readonly record struct Tile(BlockController Cell, string Ground, string? Water);
+    /// <summary>A board from its first to its last cell.</summary>
+    public readonly record struct Slab(Vector3 First, Vector3 Last);
 
-    public GroundPlan(string look, List<BattlefieldController> boards, RandomSource random)
+    public readonly record struct Tile(Vector3 Place, string Ground, string? Water);
+
+    public GroundPlan(string look, List<BoardView> boards, RandomSource random)
     {
-        (Look, Boards) = (look, boards);
-        foreach (var board in boards)
-            foreach (var cell in board.blocks)
-                Tiles.Add(new Tile(cell, GroundOf(cell.postion, random), cell.type == BLOCKTYPE.WATER ? Water.Parts(cell) : null));
+        Look = look;
+        foreach (var cells in boards.Select(static b => b.Board.blocks))
+        {
+            Slabs.Add(new Slab(cells[0].Position, cells[^1].Position));
+            foreach (var cell in cells) Tiles.Add(new Tile(cell.Position, GroundOf(cell.postion, random), cell.type == BLOCKTYPE.WATER ? Water.Parts(cell) : null));
+        }
     }
 
     public string Look { get; }
-    public List<BattlefieldController> Boards { get; }
+    public List<Slab> Slabs { get; } = [];
     public List<Tile> Tiles { get; } = [];
 
     static string GroundOf(GridPos at, RandomSource random) =>
