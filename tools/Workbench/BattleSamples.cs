@@ -4,6 +4,7 @@ using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Interface;
 using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
@@ -38,6 +39,8 @@ static class BattleSamples
 
     public static void Defeat() => End(ResultBattle.LOSE);
 
+    public static void Training() => End(ResultBattle.Tutorial);
+
     public static void Result()
     {
         Victory();
@@ -50,10 +53,38 @@ static class BattleSamples
         PopupEndGame.Creat(new ResultInfor(result, 12, 8, Chapter, 0), reward, BattleMode.Normal);
     }
 
-    public static void Tooltip()
+    public static void Unrewarded()
+    {
+        Prepare();
+        PopupEndGame.Creat(new ResultInfor(ResultBattle.LOSE, 3, 8, Chapter, 0), null, BattleMode.Normal).ShowResult();
+    }
+
+    public static void PricedRevive()
+    {
+        Prepare();
+        BattleController.Instance!.Server = new Seller();
+        PopupRequestHoiSinh.Create();
+    }
+
+    public static void Curse() => PopupSmartHint.Creat(HintType.HardLockTower, Localization.Format("hardmode_curseafterboss_7", 3, 2));
+
+    public static void SkilledItem() =>
+        Explain(new ItemType(ITEMTYPE.item_atk, 4, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.CrossAtk, 1), new(AdditionalSkill.IceAtk, 3)]), 226);
+
+    public static void Star() => Explain(new ItemType(ITEMTYPE.item_up_star, 2), 620);
+
+    static void Explain(ItemType type, float x)
     {
         var item = new CompleteItemInfor();
-        item.SetStats(new ItemType(ITEMTYPE.item_atk, 4, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.CrossAtk, 1), new(AdditionalSkill.IceAtk, 3)]));
-        PopupItemTooltip.Create(item, new Vector2(226, 300));
+        item.SetStats(type);
+        PopupItemTooltip.Create(item, new Vector2(x, 300));
+    }
+
+    sealed class Seller : IBattleServer, IReviveSeller
+    {
+        public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
+        public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end) { }
+        public void ResetBattleData(bool reload) { }
+        public void RequestReviveByGemBattle(Action<string?> answer) => answer(null);
     }
 }

@@ -17,14 +17,19 @@ static class Samples
         ["PopupLoadingBattle"] = BattleSamples.Loading,
         ["PopupPause"] = () => PopupPause.Create(),
         ["PopupRequestHoiSinh"] = () => PopupRequestHoiSinh.Create(),
+        ["PopupRequestHoiSinh:Prices"] = BattleSamples.PricedRevive,
         ["PopupEndGame"] = BattleSamples.Victory,
         ["PopupEndGame:Defeat"] = BattleSamples.Defeat,
+        ["PopupEndGame:Training"] = BattleSamples.Training,
         ["PopupEndGame:Result"] = BattleSamples.Result,
+        ["PopupEndGame:Unrewarded"] = BattleSamples.Unrewarded,
+        ["PopupSmartHint:Curse"] = BattleSamples.Curse,
         ["PopupSmartHint:Bulb"] = () => PopupSmartHint.Creat(HintType.MergeItem, null),
         ["PopupSmartHint"] = () => PopupSmartHint.Creat(HintType.MergeItem, null)!.ShowHint(),
         ["PopupShowMetNewBot"] = () => PopupShowMetNewBot.Create("Necromancer"),
         ["PopupShowBossInWave"] = () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"]),
-        ["PopupItemTooltip"] = BattleSamples.Tooltip,
+        ["PopupItemTooltip"] = BattleSamples.SkilledItem,
+        ["PopupItemTooltip:Star"] = BattleSamples.Star,
     };
 
     public static IEnumerable<string> StatesOf(string template)

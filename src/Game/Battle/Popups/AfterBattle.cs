@@ -18,7 +18,7 @@ static class AfterBattle
     public static void Note(UserInfo account, ResultInfor result, GeneralReward? reward)
     {
         if (result._result == ResultBattle.LOSE) CountDefeat(account, result.chapter);
-        else if (result.currentHardMode == 0 && account.currentChapter == result.chapter && result.chapter == ConfigManager.GetChapterShowReview())
+        else if (result._result == ResultBattle.WIN && result.currentHardMode == 0 && account.currentChapter == result.chapter && result.chapter == ConfigManager.GetChapterShowReview())
             AnnounceOnce(account, FeatureType.ReviewApp, "ReviewShowed");
         if (reward is not null && HasNewMastery(account, result.chapter, reward))
         {

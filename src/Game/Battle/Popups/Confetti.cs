@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 /// <summary>Scraps of paper that fly up and sink, in real time. Each one's way follows from when it began.</summary>
 public sealed class Confetti : Component
 {
-    const int Count = 36;
+    const int Count = 60;
     const float Gravity = 1300, Drag = 1.6f, Sway = 34, LongestLife = 4;
 
     readonly record struct Scrap(Shade Paper, Vector2 Speed, float Turn, float Phase);
@@ -22,7 +22,7 @@ public sealed class Confetti : Component
         for (var i = 0; i < Count; i++)
         {
             var angle = chance.Range(0.2f, 0.8f) * MathF.PI;
-            var speed = chance.Range(900, 2300);
+            var speed = chance.Range(600, 2000);
             var paper = Object.AddShade(-12, -8, chance.Range(16, 28), chance.Range(10, 18), colours[i % colours.Length], 4);
             scraps[i] = new Scrap(paper, new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * speed, chance.Range(-500, 500), chance.Range(0, 6));
         }

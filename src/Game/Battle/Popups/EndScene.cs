@@ -11,38 +11,51 @@ public sealed class EndScene : Component
     const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 116;
     const float GroundY = 1010, LeftX = 178, RightX = 902, FigureScale = 2.15f;
 
-    public void PlayVictory()
+    // The last chord of the fanfare, and the last low note of the lament.
+    const float Chord = 0.98f, LastNote = 1.06f, FallSeconds = 0.2f;
+
+    public void PlayVictory(bool isTraining)
     {
         QuarnTools.PlaySound("battle_win");
-        var rays = Object.AddPicture("ui/rays", Middle, EmblemY, 1900);
-        Grow(rays.Object, 0.6f, 0, 0.4f);
-        var confetti = Object.CreateChild("Confetti", active: false);
-        confetti.Add<Rect>().Place(Middle, EmblemY, 0, 0);
-        confetti.Add<Confetti>();
-        Delay.Real(this, 0.45f, () => confetti.SetActive(true));
-        AddFigures(Heroes());
-        Grow(Object.AddIcon("Trophy", Middle, EmblemY - 10, 540).Object, 0, 0.1f, 0.5f);
-        AddTitle("PopupEndGame_Win", Tint.Gold);
+        Grow(Object.AddPicture("ui/rays", Middle, EmblemY, 1900).Object, 0.6f, 0, 0.4f);
+        AddFigures(Heroes(), 0.42f);
+        var cup = Object.AddIcon("Trophy", Middle, EmblemY - 10, 540).Object;
+        Grow(cup, 0, 0.1f, 0.5f);
+        if (isTraining) Object.AddText(Localization.Get("PopupEndGame_Tutorial"), 120, 1215, 840, 150, Letters.Bright(44), wraps: true);
+        DropTitle("PopupEndGame_Win", Tint.Gold, Chord, () =>
+        {
+            var confetti = Object.AddBox("Confetti", Middle, EmblemY - 200, 0, 0);
+            confetti.SiblingIndex = cup.SiblingIndex;
+            confetti.Add<Confetti>();
+            Tween.PunchScale(cup, new Vector3(0.08f), 0.5f).InRealTime();
+        });
     }
 
     public void PlayDefeat()
     {
         QuarnTools.PlaySound("battle_lose");
-        AddFigures(Enemies());
         Object.AddPicture("ui/rays", Middle, EmblemY, 1500, parts: "glow");
+        AddFigures(Enemies(), 0.26f);
         var castle = Object.AddIcon("BaseHPChallenge", Middle, EmblemY, 520).Object;
         castle.Add<Tremble>();
-        AddTitle("PopupEndGame_Lose", Tint.Red);
+        DropTitle("PopupEndGame_Lose", Tint.Red, LastNote, () => castle.Add<Tremble>());
     }
 
-    void AddTitle(string key, string colour)
+    /// <summary>The ribbon falls onto the picture and lands with the music.</summary>
+    void DropTitle(string key, string colour, float landing, Action landed)
     {
         var ribbon = Object.AddRibbon(Localization.Get(key), Middle, RibbonY, RibbonWidth, colour, RibbonScale, TitleSize).Ground.Object;
-        Grow(ribbon, 0, 0.35f, 0.35f);
+        ribbon.SetActive(false);
+        Delay.Real(this, landing - FallSeconds, () =>
+        {
+            ribbon.SetActive(true);
+            ribbon.LocalScale = new Vector3(2);
+            Tween.ScaleTo(ribbon, 1, FallSeconds).Ease(Ease.InQuad).InRealTime().OnDone(landed);
+        });
     }
 
     /// <summary>One on each side; a kind that was alone stands on both.</summary>
-    void AddFigures(IReadOnlyList<string> pictures)
+    void AddFigures(IReadOnlyList<string> pictures, float wait)
     {
         for (var i = 0; i < 2 && pictures.Count > 0; i++)
         {
@@ -51,9 +64,9 @@ public sealed class EndScene : Component
             var figure = made.Add<FigureImage>();
             (figure.Scale, figure.Flipped) = (FigureScale, i == 1);
             figure.SetPicture(picture);
-            made.Add<Hops>(h => h.Wait = 0.7f + i * 0.31f);
+            made.Add<Hops>(h => h.Wait = Chord + i * 0.31f);
             made.Ready();
-            Grow(made, 0, 0.45f + i * 0.12f, 0.35f);
+            Grow(made, 0, wait * (i + 1), 0.3f);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
             if (reward.TryGetValue("Gem", out var gems)) account.battleGemsReward = gems;
         }
         if (infor._result == ResultBattle.LOSE) scene.PlayDefeat();
-        else scene.PlayVictory();
+        else scene.PlayVictory(isTraining: infor._result == ResultBattle.Tutorial);
         StartRoutine(OfferToContinue());
     }
 
@@ -50,9 +50,14 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         continueButton.Object.DropIn();
     }
 
-    /// <summary>From the moment to the numbers.</summary>
+    /// <summary>From the moment to the numbers. A training has none.</summary>
     public void ShowResult()
     {
+        if (_resultInfor._result == ResultBattle.Tutorial)
+        {
+            BackToMenu();
+            return;
+        }
         StopAllRoutines();
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);

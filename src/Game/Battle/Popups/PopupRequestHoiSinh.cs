@@ -77,6 +77,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         shownSeconds = seconds;
         textCountDown.Text = seconds.ToString(CultureInfo.InvariantCulture);
         textCountDown.Object.Parent!.DropIn();
+        QuarnTools.PlaySound("heartbeat");
     }
 
     /// <summary>The battle is lost for good.</summary>
