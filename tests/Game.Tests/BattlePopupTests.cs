@@ -127,6 +127,20 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Fact]
+    public void The_curtain_shields_a_battle_that_is_set_up_and_then_goes()
+    {
+        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
+        Run(0.1);
+        PressBack();
+        Assert.Equal(GAMESTATE.CHOOSETOWER, Game.gameState);
+        Run(1);
+        Assert.NotEqual(GAMESTATE.CHOOSETOWER, Game.gameState);
+        Assert.Single(PopupManager.instance!.activePopups);
+        Run(2);
+        Assert.Empty(PopupManager.instance.activePopups);
+    }
+
+    [Fact]
     public void Some_defeats_in_a_chapter_leave_a_hint_for_the_menu()
     {
         var expected = ConfigManager.GetLoseChapterCondition(0)!;
