@@ -12,7 +12,7 @@ sealed class Enemies : Command
     const int Columns = 7, RowsApart = 2;
 
     public override string Name => "enemies";
-    public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--walk]";
+    public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--water]";
     public override string Help => "draws all enemies on a board with their health and what towers did to them";
 
     public override int Run(Arguments arguments)
@@ -23,11 +23,11 @@ sealed class Enemies : Command
         using var scope = world.Enter();
         using var film = new Film(world, width, height);
         var kinds = ConfigManager.botConfigs.botConfigs;
-        var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns));
+        var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns), arguments.Has("water"));
         for (var i = 0; i < kinds.Length; i++)
         {
             var bot = battle.SpawnBot(1000 * MathF.Pow(3, i % 8), 1, kinds[i].codeName, BLOCKTYPE.GATE1, new GridPos((1 + i / Columns) * RowsApart, 1 + i % Columns), battle.GetBattlefieldCtl()!, 0)!;
-            if (!arguments.Has("walk")) bot._aiGroundUnit.Enabled = false;
+            bot._aiGroundUnit.Enabled = false;
             Mark(bot, i);
         }
         film.Run(arguments.Float("after", 1));

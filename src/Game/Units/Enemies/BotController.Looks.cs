@@ -10,6 +10,7 @@ public partial class BotController
 
     HealthBar? healthBar;
     BloodShow? bloodShow;
+    Wake? wake;
 
     /// <summary>What it looks like; none in a battle without pictures.</summary>
     public Figure? mesh { get; private set; }
@@ -25,6 +26,7 @@ public partial class BotController
         mesh = Object.Get<Figure>();
         healthBar = Object.Get<HealthBar>();
         bloodShow = Object.Get<BloodShow>();
+        wake = Object.Get<Wake>();
         initSize = mesh?.Size ?? 1;
     }
 
@@ -89,6 +91,7 @@ public partial class BotController
     {
         if (mesh is null) return;
         mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));
+        if (wake is not null) wake.Order = mesh.Order;
         if (MathF.Abs(way.Z) > MathF.Abs(way.X)) mesh.FacesLeft = way.Z < 0;
     }
 

@@ -6,7 +6,7 @@ namespace WindingKeep.Units;
 /// </summary>
 public partial class BotController : Component
 {
-    const float SpawnToMoveSeconds = 0.5f, BodyRadius = 0.3f;
+    const float BodyRadius = 0.3f;
 
     Collider? body;
     bool hasLeft;
@@ -59,10 +59,6 @@ public partial class BotController : Component
         ResetLooks();
         SetColliderEnable(true);
         _aiGroundUnit.SetStats(battlefield);
-        Delay.Game(Object, SpawnToMoveSeconds, this, static bot =>
-        {
-            if (!bot.IsDie) bot.Animate("spawnToMove");
-        });
         battlefield.AddBot(this, infor.botID);
     }
 

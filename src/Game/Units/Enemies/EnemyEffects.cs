@@ -39,8 +39,7 @@ static class EnemyEffects
     public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
     {
         if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds) is not { } made) return;
-        var picture = made.Get<Sprite>()!;
-        picture.SetPicture("towers/" + tower._infor.codeName);
+        made.Get<Sprite>()!.Picture = tower.Object.GetInChildren<Figure>()?.Picture;
         Tween.MoveTo(made, to, seconds);
     }
 }

@@ -48,14 +48,19 @@ static class EnemyTemplates
         made.Add<HealthBar>(bar => (bar.Ground, bar.Width) = (head, size > 1 ? BossBar : bar.Width));
         made.Add<BloodShow>(number => number.Ground = head - NumberHeight);
         made.Add<BotEffect>(marks => marks.Ground = head - MarksHeight);
+        if (bot is not Shark) made.Add<Wake>();
         more?.Invoke(bot);
     });
 
     static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(circle => circle.Colour = colour);
 
-    static void Dust(BotController bot) =>
-        AddPart(bot, VisualBot.FastRun).Add<Particles>(p => (p.Flows, p.Count, p.Seconds, p.Speed, p.Size) = (true, 10, 0.4f, 1.2f, 0.3f)).SetPicture("effects/place-dust");
+    static void Dust(BotController bot)
+    {
+        var part = AddPart(bot, VisualBot.FastRun);
+        part.LocalPosition = new(0.28f, 0, 0);
+        part.Add<Particles>(p => (p.Sorting, p.Flows, p.Count, p.Seconds, p.Speed, p.Size) = (SortingLayer.Effects, true, 8, 0.5f, 1.4f, 0.55f)).SetPicture("effects/place-dust");
+    }
 
     static SceneObject AddPart(BotController bot, VisualBot type, BotAttributeType range = BotAttributeType.NONE)
     {
