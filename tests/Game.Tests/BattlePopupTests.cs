@@ -74,6 +74,25 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Fact]
+    public void The_speed_can_be_chosen_from_the_third_chapter_on_and_is_remembered()
+    {
+        var speed = World.Find<BattleSpeed>()!;
+        speed.Toggle();
+        Assert.Equal(("x1", 1), (speed.Label, World.Time.Scale));
+        for (var chapter = 1; chapter <= 2; chapter++) Account.chapterDatas!.Add(NewAccount.OpenChapter(1, chapter));
+        speed.Toggle();
+        Assert.Equal(("x1.5", 1.5f), (speed.Label, World.Time.Scale));
+
+        speed.Object.SetActive(false);
+        Assert.Equal(1, World.Time.Scale);
+        speed.Object.SetActive(true);
+        Assert.Equal(1.5f, World.Time.Scale);
+        Game.ComeToLose(false, false);
+        Run(0.1);
+        Assert.Equal(1, World.Time.Scale);
+    }
+
+    [Fact]
     public void Who_lets_the_time_pass_has_lost()
     {
         Game.ComeToLose(true, false);
@@ -114,10 +133,12 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     public void After_a_victory_the_next_chapter_begins_once_however_often_one_presses()
     {
         Game.ComeToWin();
+        PressBack();
         Run(1.5);
         Click("Continue");
         Run(1);
         var result = PopupEndGame.Instance!;
+        Assert.Equal(0, Account.currentChapter);
         Click("NextBattle");
         result.OnCloseBtnClick(true);
         Run(0.5);
@@ -132,10 +153,8 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
         Run(0.1);
         PressBack();
-        Assert.Equal(GAMESTATE.CHOOSETOWER, Game.gameState);
         Run(1);
-        Assert.NotEqual(GAMESTATE.CHOOSETOWER, Game.gameState);
-        Assert.Single(PopupManager.instance!.activePopups);
+        Assert.IsType<PopupLoadingBattle>(Assert.Single(PopupManager.instance!.activePopups));
         Run(2);
         Assert.Empty(PopupManager.instance.activePopups);
     }

@@ -72,6 +72,13 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         else TarvikAdsManager.instance.ShowInterAds(() => OnCloseBtnClick(true), nameof(PopupEndGame));
     }
 
+    /// <summary>Whoever wanted to pause in the last moment still sees how it ended.</summary>
+    public override void OnBackBtnClick()
+    {
+        if (continueButton.Object.Active) ShowResult();
+        else if (panelResult.Object.Active) BackToMenu();
+    }
+
     public override void OnCloseBtnClick(bool playSound)
     {
         if (isLeaving) return;
