@@ -61,7 +61,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         StopAllRoutines();
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);
-        panelResult.Show(_resultInfor, rewardEndBattle?.Count ?? 0);
+        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count);
         Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, _resultInfor.oldWave < _resultInfor.newWave));
     }
 
