@@ -8,7 +8,7 @@ public sealed class Bull : ChargingBoss
     protected override void OnChargeEnd()
     {
         if (!Crashes()) return;
-        EnemyEffects.Show(EnemyEffects.Crash, Position);
+        BoardEffects.Show(BoardEffects.Dust, Position);
         ResetCooldownStun();
         SetStunState(Attribute(BotAttributeType.timeStun), false);
     }

@@ -8,7 +8,7 @@ static class EnemyEffects
 {
     const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f;
 
-    public static readonly Template Explosion = Effect("explosion"), Smoke = Effect("enemy-death-puff"), Crash = Effect("place-dust"), Heal = Effect("summon"), Stone = Effect("hit-magic");
+    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("summon"), Stone = Effect("hit-magic");
 
     public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 

@@ -8,7 +8,7 @@ public abstract class FlameTail : BotController
         base.PlayMoveOtherBlock();
         var isOut = currentBlock == BLOCKTYPE.WATER;
         mesh?.ShowPart("tail", !isOut);
-        if (isOut) EnemyEffects.Show(EnemyEffects.Smoke, Position);
+        if (isOut) BoardEffects.Show(BoardEffects.Puff, Position);
     }
 }
 

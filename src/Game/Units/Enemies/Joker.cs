@@ -30,7 +30,7 @@ public sealed class JokerCorrupted : Trickster
     protected override void Trick(BattlefieldController board)
     {
         if (board._listTowerController.GetTowerHigestLevelNotVanish() is not { isVanish: false } best) return;
-        EnemyEffects.Show(EnemyEffects.Smoke, best.Position);
+        BoardEffects.Show(BoardEffects.Puff, best.Position);
         board.OnTowerGetVanish([best]);
     }
 }

@@ -24,7 +24,7 @@ public sealed class Necromancer : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
-        EnemyEffects.Show(EnemyEffects.Smoke, Position);
+        BoardEffects.Show(BoardEffects.Puff, Position);
         BattleController.Instance!._waveController.SpawnBotEachTypeNotInGate(children, Position);
     }
 }
