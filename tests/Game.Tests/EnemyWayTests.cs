@@ -36,11 +36,14 @@ public class EnemyWayTests
     }
 
     [Theory]
-    [InlineData("NormalBot", 9)]
-    [InlineData("Tidehunter", 7)]
-    public void ABossCostsThreeLives(string kind, int lives)
+    [InlineData("NormalBot", BattleMode.Normal, 9)]
+    [InlineData("Tidehunter", BattleMode.Normal, 7)]
+    [InlineData("GreedyGoblinLeoThap", BattleMode.Normal, 9)]
+    [InlineData("GreedyGoblinLeoThap", BattleMode.LeoThap, 10)]
+    public void ABossCostsThreeLivesAndTheGoldenGoblinOfAClimbNone(string kind, BattleMode mode, int lives)
     {
         using var battle = new TestBattle("1.E");
+        battle.Controller.currentMod = mode;
         battle.Controller.SetMaxBlood(10);
         battle.Send(kind);
         battle.Run(2.5f);
