@@ -1,4 +1,5 @@
 using Tarvik.GUI;
+using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -76,6 +77,42 @@ public sealed class PopupTests : InterfaceFixture
         var open = Assert.Single(Popups.activePopups);
         open.OnCloseBtnClick(true);
         Assert.Empty(Popups.Queue);
+    }
+
+    [Fact]
+    public void What_lost_the_last_battle_is_told_after_the_new_chapter()
+    {
+        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        Popups.AddNewFeature(FeatureType.ReviewApp);
+        Popups.ClosePopupInQueue(FeatureType.NewChapter);
+        Assert.Null(PopupSmartHint.Instance);
+        Assert.Single(Popups.activePopups).OnCloseBtnClick(true);
+        Assert.NotNull(PopupSmartHint.Instance);
+        Assert.Equal(0, World.Settings.GetInt("LoseHint"));
+    }
+
+    [Fact]
+    public void The_back_key_leads_from_the_details_of_the_terms_to_their_question_and_then_accepts()
+    {
+        var terms = PopupToS.Create();
+        terms.OnDetailClick();
+        PressBack();
+        Assert.Equal((1, 0), (Popups.activePopups.Count, PopupToS.GetTOSPref()));
+        PressBack();
+        Assert.Equal((0, 1), (Popups.activePopups.Count, PopupToS.GetTOSPref()));
+    }
+
+    [Fact]
+    public void A_failed_sign_in_stays_open_while_it_is_tried_again()
+    {
+        var told = new List<string>();
+        var popup = PopupLoginSocialFail.Create("", "", () => told.Add("again"), () => told.Add("given up"));
+        popup.OnConfirmClick();
+        Assert.Same(popup, PopupLoginSocialFail.Create("", "", () => told.Add("once more"), () => told.Add("given up")));
+        popup.OnConfirmClick();
+        popup.OnNoClick();
+        Assert.Equal(["again", "once more", "given up"], told);
+        Assert.Empty(Popups.activePopups);
     }
 
     [Fact]

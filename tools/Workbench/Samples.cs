@@ -1,5 +1,6 @@
 using Tarvik.GUI;
 using WindingKeep.Battle;
+using WindingKeep.Engine;
 using WindingKeep.Interface;
 
 namespace WindingKeep.Workbench;
@@ -13,6 +14,12 @@ static class Samples
         ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("quit_confirm_msg"), "VP_PVPTicket", 20, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
+        ["PopupToS:Detail"] = () =>
+        {
+            PopupToS.Create();
+            PopupToS.Instance!.OnDetailClick();
+        },
+        ["PopupLoginSocialFail"] = () => PopupLoginSocialFail.Create(Localization.Get("ConnectToTheInternet"), Localization.Get("ok"), null, null),
         ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),
         ["PopupLoadingBattle"] = BattleSamples.Loading,
         ["PopupPause"] = () => PopupPause.Create(),
@@ -33,7 +40,17 @@ static class Samples
         ["PopupItemTooltip:Star"] = BattleSamples.Star,
     };
 
-    public static IEnumerable<string> StatesOf(string template)
+    /// <summary>Every screen and popup in every state.</summary>
+    public static IEnumerable<string> Everything(Resources resources) =>
+        resources.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")).SelectMany(t => StatesOf(t).Prepend(t));
+
+    public static void Show(string path, Template template)
+    {
+        if (All.TryGetValue(path[(path.IndexOf('/') + 1)..], out var show)) show();
+        else Stage.Show(template);
+    }
+
+    static IEnumerable<string> StatesOf(string template)
     {
         var folder = template[..(template.IndexOf('/') + 1)];
         return All.Keys.Where(k => (folder + k).StartsWith(template + ':', StringComparison.Ordinal)).Select(k => folder + k);

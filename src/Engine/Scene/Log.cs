@@ -12,13 +12,20 @@ public sealed class Log
 
     public int Errors { get; private set; }
 
+    /// <summary>The first exception that ended a hook or an action.</summary>
+    public Exception? FirstFailure { get; private set; }
+
     public void Note(string text) => Write(LogLevel.Note, text);
 
     public void Warning(string text) => Write(LogLevel.Warning, text);
 
     public void Error(string text) => Write(LogLevel.Error, text);
 
-    public void Error(Exception failure, string where) => Write(LogLevel.Error, $"{where} failed: {failure}");
+    public void Error(Exception failure, string where)
+    {
+        FirstFailure ??= failure;
+        Write(LogLevel.Error, $"{where} failed: {failure}");
+    }
 
     void Write(LogLevel level, string text)
     {

@@ -1,3 +1,5 @@
+using WindingKeep.Battle;
+
 namespace Tarvik.GUI;
 
 /// <summary>Which popup shows a feature of the queue.</summary>
@@ -10,5 +12,6 @@ static class FeaturePopups
             if (ConfigManager.GetShowReview5Sao()) PopupReviewApp.Create();
             else PopupFeedBack.Create();
         },
+        [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
     };
 }

@@ -32,6 +32,7 @@ static class GameInterface
     public static IEnumerable<Template> Templates =>
     [
         Template, PopupMessage.Template, PopupConfirm.Template, PopupConfirmUseVP.Template, PopupNetworkLoading.Template,
-        PopupToS.Template, PopupReviewApp.Template, PopupFeedBack.Template,
+        PopupToS.Template, PopupReviewApp.Template, PopupFeedBack.Template, PopupLoginSocialFail.Template,
+        PopupDownloadingAB.Template,
     ];
 }

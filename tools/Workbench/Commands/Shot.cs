@@ -16,8 +16,7 @@ sealed class Shot : Command
         var folder = arguments.Text("all", "") is { Length: > 0 } named ? named : throw new UsageException("DIR is missing");
         var taken = new List<string>();
         var failed = 0;
-        var templates = GameContent.Shared.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/"));
-        foreach (var template in templates.SelectMany(t => Samples.StatesOf(t).Prepend(t)))
+        foreach (var template in Samples.Everything(GameContent.Shared))
         {
             taken.Add(Path.Combine(folder, template[(template.IndexOf('/') + 1)..].Replace(':', '-') + ".png"));
             if (!Take(template, taken[^1], arguments)) failed++;
@@ -39,8 +38,7 @@ sealed class Shot : Command
         using var film = new Film(world, width, height);
         Stage.SetUp(world, arguments.Text("language", "English"));
         film.Run(0.1);
-        if (Samples.All.TryGetValue(path[(path.IndexOf('/') + 1)..], out var show)) show();
-        else Stage.Show(template);
+        Samples.Show(path, template);
         film.Run(arguments.Float("after", 1));
         film.Save(output);
         if (world.Log.Errors > 0) Console.Error.WriteLine($"{path}: {world.Log.Errors} errors");

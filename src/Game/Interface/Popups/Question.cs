@@ -1,10 +1,41 @@
+using WindingKeep.Engine;
+
 namespace Tarvik.GUI;
 
-/// <summary>A dialog with a yes and a no. It is gone before the chosen action runs, which may open the next one.</summary>
+/// <summary>
+/// A text with a yes and a no; its panel is as high as the text asks. It is gone before the chosen action runs, which may open
+/// the next one.
+/// </summary>
 public abstract class Question<T> : Popup<T> where T : Question<T>, new()
 {
+    const float LeastContent = 200, MostContent = 1100, TextMargin = 12, LineMargin = 28, PanelWidth = 744;
+
+    Label lblContent = null!;
+
+    public PopupPanel Panel { get; private set; } = null!;
+
     protected Action? yesAction { get; set; }
     protected Action? noAction { get; set; }
+
+    protected string Content
+    {
+        set
+        {
+            lblContent.Text = value;
+            var height = Math.Clamp(lblContent.PreferredHeight + 2 * LineMargin, LeastContent, MostContent);
+            Panel.ContentHeight = height;
+            lblContent.Rect.Place(TextMargin, 0, lblContent.Rect.Width, height);
+        }
+    }
+
+    /// <summary>The panel with its text; what stands behind the text is added before.</summary>
+    protected PopupPanel AddQuestion(string title = "", string ribbon = Tint.Blue, Action<PopupPanel>? behind = null)
+    {
+        Panel = this.AddPanel(title, LeastContent, ribbon: ribbon, hasClose: false);
+        behind?.Invoke(Panel);
+        lblContent = Panel.Content.AddText("", TextMargin, 0, PanelWidth - 2 * TextMargin, LeastContent, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        return Panel;
+    }
 
     public static void Dismiss(T? dialog)
     {

@@ -1,0 +1,27 @@
+using WindingKeep.Engine;
+
+namespace Tarvik.GUI;
+
+/// <summary>New pictures are being fetched. Whoever opened it goes on when it closes.</summary>
+public sealed class PopupDownloadingAB : Popup<PopupDownloadingAB>
+{
+    const float TextHeight = 130, SpinnerSize = 150;
+
+    Action? callBack;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupDownloadingAB_Title"), TextHeight + SpinnerSize + 20, hasButtons: false);
+        panel.Content.AddText(Localization.Get("PopupDownloadingAB_Text"), 12, 0, 720, TextHeight, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        panel.Content.AddPicture("ui/spinner", 372, TextHeight + 20 + SpinnerSize / 2, SpinnerSize).Object.Add<Spinner>();
+    });
+
+    public static PopupDownloadingAB Create(Action? callBack)
+    {
+        var popup = OpenAgain();
+        popup.callBack = callBack;
+        return popup;
+    }
+
+    public override void OnCleanUp() => callBack?.Invoke();
+}
