@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>The health of an enemy on the player's own board as a number.</summary>
 public sealed class BloodShow : BoardVisual
 {
-    static readonly TextStyle style = new() { Size = 22 };
+    /// <summary>Paler than the numbers of the hits that fly around it.</summary>
+    static readonly TextStyle style = new() { Size = 21, Colour = new(0xFFBFD4FF) };
 
     readonly char[] text = new char[ConfigManager.LongestNumber];
     BotController bot = null!;
