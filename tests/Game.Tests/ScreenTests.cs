@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tarvik.GUI;
+using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -90,6 +91,20 @@ public sealed class ScreenTests : InterfaceFixture
         PopupConfirm.Create("", null);
         Run(0.1);
         Assert.True(Interface.IsTouchHoverPopup(new Vector2(5, 5)));
+    }
+
+    [Fact]
+    public void A_feature_whose_popup_fails_keeps_nothing_open()
+    {
+        var failures = 0;
+        World.Log.Written += (level, _) => failures += level == LogLevel.Error ? 1 : 0;
+        World.Resources.Add(new Template("Popups/PopupSmartHint", _ => throw new InvalidOperationException("no picture")));
+        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        var feedback = PopupFeedBack.Create();
+        PopupManager.instance!.ClosePopupInQueue(FeatureType.NewChapter);
+        feedback.OnCloseBtnClick(true);
+        Assert.True(failures > 0 && feedback == null);
+        Assert.Empty(PopupManager.instance!.Queue);
     }
 
     [Fact]

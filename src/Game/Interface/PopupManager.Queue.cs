@@ -33,12 +33,20 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>False when the game has no popup for it, or the popup has decided not to open.</summary>
+    /// <summary>False when the game has no popup for it, or the popup has decided not to open or failed.</summary>
     public bool ShowPopupInQueue(FeatureType type)
     {
         if (!FeaturePopups.All.TryGetValue(type, out var open)) return false;
         var before = timesShown;
-        open(this);
+        try
+        {
+            open(this);
+        }
+        catch (Exception failure)
+        {
+            // It would also keep open the popup whose closing has asked for this one.
+            World.Log.Error(failure, $"The popup of {type}");
+        }
         return timesShown > before;
     }
 
