@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
@@ -26,6 +27,19 @@ static class BattleSamples
         client.ChangeCurrentChapter(Chapter);
         battle.EnableMainGame();
         BattleUserInfor.Instance!.LoadBattleUInfor();
+    }
+
+    /// <summary>Between two waves, with something in the hand.</summary>
+    public static void Battle()
+    {
+        Prepare();
+        BattleController.Instance!._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+        Delay.Real(GUIManager.Instance!, 0.3f, static () =>
+        {
+            var battle = BattleController.Instance!;
+            for (var i = 0; i < 5; i++) battle._listInventory.Summon();
+            battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 2));
+        });
     }
 
     public static void Loading()

@@ -38,6 +38,7 @@ static class Samples
         ["PopupShowBossInWave"] = () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"]),
         ["PopupItemTooltip"] = BattleSamples.SkilledItem,
         ["PopupItemTooltip:Star"] = BattleSamples.Star,
+        ["ScreenBattle"] = BattleSamples.Battle,
     };
 
     /// <summary>Every screen and popup in every state.</summary>

@@ -10,6 +10,8 @@ static class GameTemplates
     [
         BlockController.Template,
         ScreenIntro.Template,
+        ScreenBattle.Template,
+        TowerGhost.Template,
         .. TowerTemplates.All,
         .. EnemyTemplates.All,
         .. GameInterface.Templates,

@@ -5,6 +5,8 @@ namespace WindingKeep.Core;
 /// <summary>What the program does with a new world.</summary>
 public static class WindingKeepGame
 {
+    const float TitleSeconds = 2;
+
     public const int OpeningScene = 0, MainScene = 1, BattleScene = 2;
 
     public static void Begin(World world)
@@ -23,7 +25,7 @@ public static class WindingKeepGame
         return world.Create<BattleController>();
     }
 
-    /// <summary>Reads tables and texts beside the opening picture, which would else come later.</summary>
+    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and goes on to the first battle.</summary>
     public static async Task Load(World world)
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -31,11 +33,22 @@ public static class WindingKeepGame
         world.Post(() => LoadTables(world));
     }
 
+    /// <summary>A new player's towers, and the first chapter.</summary>
+    public static void OpenFirstBattle(World world)
+    {
+        var battle = CreateServices(world);
+        var client = GameClient.Instance!;
+        client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        battle.Server = new LocalBattles(client);
+        BattleFlow.Start(0);
+    }
+
     static void LoadTables(World world)
     {
         try
         {
             ConfigManager.LoadConfigs_Client();
+            Delay.Real(GUIManager.Instance!, TitleSeconds, () => OpenFirstBattle(world));
         }
         catch (InvalidDataException wrong)
         {

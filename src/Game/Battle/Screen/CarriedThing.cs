@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>What hangs on the pointer while it is between two places.</summary>
+sealed class CarriedThing : Component
+{
+    const float TowerSize = 150, ItemSize = 120, IconShare = 0.68f, Lift = 24;
+
+    FigureImage tower = null!;
+    Image itemGround = null!, itemIcon = null!, stones = null!;
+
+    public static CarriedThing Create(SceneObject parent)
+    {
+        var made = parent.CreateChild("Carried", active: false);
+        made.Add<Rect>().SizeDelta = new Vector2(TowerSize);
+        var carried = made.Add<CarriedThing>();
+        carried.tower = HandSlotView.AddTower(made, TowerSize / 2, TowerSize / 2 - Lift, TowerSize);
+        carried.itemGround = made.AddIcon("ItemLevel1", TowerSize / 2, TowerSize / 2, ItemSize);
+        carried.itemIcon = made.AddIcon("item_atk", TowerSize / 2, TowerSize / 2, ItemSize * IconShare);
+        carried.stones = made.AddPicture("tiles/meadow-rock-1", TowerSize / 2, TowerSize / 2, ItemSize);
+        return carried;
+    }
+
+    public void Show(TowerInfor shown, TOWERLEVEL level)
+    {
+        ShowOnly(tower);
+        HandSlotView.ShowTower(tower, shown, level);
+    }
+
+    public void Show(ItemInfor item)
+    {
+        ShowOnly(itemGround, itemIcon);
+        HandSlotView.ShowItem(itemGround, itemIcon, item);
+    }
+
+    public void ShowRock(string picture)
+    {
+        ShowOnly(stones);
+        stones.SetPicture(picture);
+    }
+
+    void ShowOnly(params ReadOnlySpan<Graphic> shown)
+    {
+        foreach (var graphic in (ReadOnlySpan<Graphic>)[tower, itemGround, itemIcon, stones]) graphic.Object.SetActive(false);
+        foreach (var graphic in shown) graphic.Object.SetActive(true);
+    }
+
+    public void MoveTo(Vector2 place) => Object.Position = new Vector3(place, 0);
+}

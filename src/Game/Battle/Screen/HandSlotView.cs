@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>A place of the hand as it is seen and touched.</summary>
+public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
+{
+    public const float Width = 124, Height = 144;
+
+    const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
+    const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
+
+    Image itemGround = null!, itemIcon = null!, stones = null!;
+    Label stoneCount = null!;
+    SceneObject mergeMark = null!;
+    object? shown;
+
+    public HandSlot Slot { get; private set; } = null!;
+    public FigureImage Tower { get; private set; } = null!;
+
+    public static HandSlotView Create(SceneObject parent, int place, float left, float top)
+    {
+        var made = Pieces.Begin(parent, $"Slot{place}", left, top, Width, Height);
+        made.AddFilledFrame("slot", Tint.Night, 0.75f).CatchesPointer = true;
+        var view = made.Add<HandSlotView>();
+        view.Tower = AddTower(made, Width / 2, 70, TowerSize);
+        view.itemGround = made.AddIcon("ItemLevel1", Width / 2, 68, ItemGround);
+        view.itemIcon = made.AddIcon("item_atk", Width / 2, 64, ItemIcon);
+        view.stones = made.AddPicture("tiles/meadow-rock-1", Width / 2, 64, ItemGround);
+        view.stoneCount = made.AddText("", 0, 88, Width - 12, 56, Letters.Bright(36, TextAlign.End));
+        view.mergeMark = made.AddIcon("BonusUp", Width / 2, 26, 100).Object;
+        view.mergeMark.SetActive(false);
+        made.Ready();
+        return view;
+    }
+
+    /// <summary>A living tower around the middle of a box, with the plate of its level.</summary>
+    public static FigureImage AddTower(SceneObject parent, float x, float y, float size)
+    {
+        var scale = size / DrawnTower;
+        var made = Pieces.Begin(parent, "Tower", x - size / 2, y - size / 2, size, size);
+        made.Rect!.Pivot = new Vector2(0.5f, 0.5f - GroundBelowMiddle / DrawnTower);
+        made.Rect.Place(x - size / 2, y - size / 2, size, size);
+        var figure = made.Add<FigureImage>();
+        figure.Scale = scale;
+        made.Ready();
+        return figure;
+    }
+
+    public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
+    {
+        figure.SetPicture(TowerPicture(figure.World, tower));
+        figure.SetUnder("towers/Base", $"shadow level{(int)level + 1}");
+    }
+
+    public static string TowerPicture(World world, TowerInfor tower)
+    {
+        var skin = "towers/" + tower.skinName;
+        return !string.IsNullOrEmpty(tower.skinName) && world.Resources.Pictures.Names("towers").Contains(skin) ? skin : "towers/" + tower.codeName;
+    }
+
+    public static void ShowItem(Image ground, Image icon, ItemInfor item)
+    {
+        ground.SetPicture("icons/ItemLevel" + item.level);
+        icon.SetPicture("icons/" + item.itemType);
+    }
+
+    public void Show(HandSlot slot)
+    {
+        Slot = slot;
+        Show(slot.type, slot);
+        var content = (object?)slot.Tower ?? (object?)slot.Item ?? slot.Stones;
+        if (content is not null && !ReferenceEquals(content, shown)) Greet();
+        shown = content;
+    }
+
+    /// <summary>While its thing is in the player's hand the place looks empty.</summary>
+    public void ShowEmpty() => Show(InventoryUIType.NONE, Slot);
+
+    void Show(InventoryUIType type, HandSlot slot)
+    {
+        Tower.Object.SetActive(type == InventoryUIType.TOWER);
+        itemGround.Object.SetActive(type == InventoryUIType.ITEM);
+        itemIcon.Object.SetActive(type == InventoryUIType.ITEM);
+        stones.Object.SetActive(type == InventoryUIType.STONE);
+        stoneCount.Object.SetActive(type == InventoryUIType.STONE);
+        if (type == InventoryUIType.TOWER) ShowTower(Tower, slot.Tower!._towereInfor, slot.Tower._towerlevel);
+        if (type == InventoryUIType.ITEM) ShowItem(itemGround, itemIcon, slot.Item!._infor);
+        if (type == InventoryUIType.STONE) stoneCount.Text = slot.Stones!.num.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);
+
+    /// <summary>Something new has come here.</summary>
+    void Greet()
+    {
+        Object.LocalScale = new Vector3(0.8f);
+        Tween.ScaleTo(Object, 1, 0.25f).Ease(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>The smith has made something, or not.</summary>
+    public void ShowForge(bool isSuccess)
+    {
+        Tower.Look = isSuccess ? Look.White : Look.Grey;
+        Tower.Play("skill", "idle");
+        Delay.Real(this, ShownForge, this, static view => view.Tower.Look = Look.Normal);
+    }
+
+    BattleDrag Drag => Object.GetInParent<BattleDrag>()!;
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Drag.BeginFromHand(this);
+
+    void IDrag.OnDrag(PointerEvent pointer) { }
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer) { }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (Slot.isStore) Object.GetInParent<ScreenBattle>()!.ShowInfor(Slot, pointer.Position);
+    }
+}

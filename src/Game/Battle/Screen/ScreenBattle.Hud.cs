@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+public sealed partial class ScreenBattle
+{
+    public void OnForge(HandSlot place, bool isSuccess)
+    {
+        foreach (var view in drag.Hand)
+            if (view.Slot == place) view.ShowForge(isSuccess);
+    }
+
+    public void ShowRevive() => PopupRequestHoiSinh.Create();
+
+    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => PopupEndGame.Creat(result, reward, mode);
+
+    public void ShowHint(HintType hint, string? text) => PopupSmartHint.Creat(hint, text);
+
+    public void ShowMetNewBot(string codeName) => PopupShowMetNewBot.Create(codeName);
+
+    void ShowBossInWave() => PopupShowBossInWave.Create(Game.ShownBots.ConvertAll(static b => b.codeName!));
+
+    /// <summary>The player wants to know what lies in the hand.</summary>
+    internal void ShowInfor(HandSlot slot, Vector2 place)
+    {
+        if (slot.Item is { } item) PopupItemTooltip.Create(item, place);
+    }
+
+    /// <summary>The player wants to know what stands on a cell.</summary>
+    internal void ShowInfor(BlockController cell)
+    {
+    }
+
+    void ChangeSpeed() { }
+}

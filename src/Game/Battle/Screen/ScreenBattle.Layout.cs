@@ -1,0 +1,44 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Battle;
+
+public sealed partial class ScreenBattle
+{
+    const int SlotsInRow = 5;
+
+    public static readonly Template Template = new("Screens/ScreenBattle", Build);
+
+    static void Build(SceneObject screen)
+    {
+        screen.Add<Rect>().Fill();
+        var battle = screen.Add<ScreenBattle>();
+        battle.redBg = screen.AddShade(0, 0, Canvas.Width, Canvas.Height, new SKColor(0xFFEE2B4B));
+        battle.redBg.Opacity = 0;
+        battle.AddTop(screen);
+        battle.AddHand(screen);
+    }
+
+    void AddTop(SceneObject screen)
+    {
+        silver = screen.AddCounter("Silver", "", 24, 44, 204);
+        bosses = screen.AddIconButton("BossChallenge", 252, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
+        screen.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);
+        waveIcon = screen.AddIcon("Battle", 460, 80, 88);
+        stageTitle = screen.AddText("", 502, 26, 140, 60, Letters.Bright(34));
+        stageCount = screen.AddText("", 492, 62, 160, 80, Letters.Bright(52));
+        speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, ChangeSpeed, size: 40);
+        pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
+    }
+
+    void AddHand(SceneObject screen)
+    {
+        var panel = screen.AddBox("Hand", 0, 1492, Canvas.Width, Canvas.Height - 1492);
+        panel.AddFrame("panel", -30, 0, 1140, 500, Tint.Night).CatchesPointer = true;
+        summon = panel.AddButton(Localization.Get("Battle_Summon"), 708, 54, 340, 152, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
+        start = panel.AddButton(Localization.Get("Btn_Start"), 708, 214, 340, 152, Tint.Green, ControlStartWave, size: 62);
+        (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
+        drag = screen.Add<BattleDrag>();
+        drag.SetUp(panel, screen, static place => new Vector2(32 + place % SlotsInRow * 132, 58 + place / SlotsInRow * 156));
+    }
+}

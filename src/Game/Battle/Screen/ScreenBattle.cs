@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Everything around the board of a battle: silver, the coming wave, speed and pause above, the hand and its two buttons
+/// below. It reads what it shows from the battle; how it is laid out is in <c>.Layout.cs</c>, what the battle tells it in <c>.Hud.cs</c>.
+/// </summary>
+public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
+{
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f;
+
+    static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossChallenge"];
+
+    Label silver = null!, stageTitle = null!, stageCount = null!;
+    KitButton bosses = null!, speed = null!, pause = null!, summon = null!, start = null!;
+    Image waveIcon = null!;
+    Shade redBg = null!;
+    BattleDrag drag = null!;
+    BattlefieldVisual? view;
+
+    int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
+    string shownStage = "";
+    NextWaveIcon? shownWave;
+
+    static BattleController Battle => BattleController.Instance!;
+    static GameController Game => Battle._gameController;
+
+    public override void OnActive()
+    {
+        Battle.Hud = this;
+        if (view == null) view = World.Create<BattlefieldVisual>();
+        (shownSilver, shownPrice, shownCharges, shownHand) = (-1, -1, -1, -1);
+        (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
+        redBg.Opacity = 0;
+        Show();
+    }
+
+    public override void OnDeactive()
+    {
+        if (view != null) view.Object.Destroy();
+        view = null;
+    }
+
+    protected override void OnUpdate() => Show();
+
+    /// <summary>Only what has changed is written anew.</summary>
+    void Show()
+    {
+        var gold = Battle._goldController;
+        if (shownSilver != gold.currentGold) ShowSilver(gold.currentGold);
+        var charges = Battle._listItem.GetRemainSepcialSummon();
+        if (shownPrice != gold.currentNeedToSummon || shownCharges != charges) ShowPrice(gold.currentNeedToSummon, charges);
+        if (!ReferenceEquals(shownStage, Game.StageLabel)) ShowStage(Game.StageLabel);
+        if (shownWave != Game.NextWave) ShowNextWave(Game.NextWave);
+        if (shownFlashes != Battle.bloodController.Flashes) Flash(Battle.bloodController.Flashes);
+        if (shownHand != Battle._listInventory.Slots.Version && !drag.IsDragging)
+        {
+            shownHand = Battle._listInventory.Slots.Version;
+            drag.ShowHand();
+        }
+        var isTime = Battle.CheckCanSummonTime();
+        SetInteractable(summon, isTime && gold.CheckCanSummon());
+        SetInteractable(start, isTime);
+        bosses.Object.SetActive(Game.ShownBots.Count > 0);
+    }
+
+    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static void SetInteractable(KitButton button, bool can)
+    {
+        if (button.Interactable != can) button.Interactable = can;
+    }
+
+    void ShowSilver(int amount)
+    {
+        if (shownSilver >= 0) silver.CountTo(shownSilver, amount, Plain, 0.3f);
+        else silver.Text = Plain(amount);
+        shownSilver = amount;
+    }
+
+    void ShowPrice(int price, int charges)
+    {
+        (shownPrice, shownCharges) = (price, charges);
+        summon.SubLabel!.Text = Prices.Write("Silver", Plain(price)) + (charges > 0 ? "  " + Prices.Write("item_summon", Plain(charges)) : "");
+        summon.Colour = charges > 0 ? Tint.Purple : Tint.Yellow;
+    }
+
+    void ShowStage(string label)
+    {
+        shownStage = label;
+        var lines = label.Split('\n');
+        (stageTitle.Text, stageCount.Text) = (lines[0], lines.Length > 1 ? lines[1] : "");
+    }
+
+    void ShowNextWave(NextWaveIcon icon)
+    {
+        shownWave = icon;
+        waveIcon.SetPicture("icons/" + waveIcons[(int)icon]);
+    }
+
+    void Flash(int flashes)
+    {
+        shownFlashes = flashes;
+        redBg.Opacity = 0;
+        redBg.FadeTo(RedFlash, FlashIn).OnDone(() => redBg.FadeTo(0, FlashOut));
+    }
+
+    void ControlStartWave()
+    {
+        if (Battle.currentMod != BattleMode.RockBuilder && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
+        else if (Battle.CanSpawnBot()) Battle._waveController.SpawnBots();
+    }
+
+    public bool TryPause()
+    {
+        if (!Game.CanPauseNow) return false;
+        PopupPause.Create();
+        return true;
+    }
+}

@@ -1,0 +1,24 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Shows a tower on a cell where it could be put.</summary>
+sealed class TowerGhost : Component
+{
+    const int Order = 8000;
+    const float Shown = 0.75f, TowerSize = 0.92f;
+
+    public static readonly Template Template = new("Prefabs/Board/Ghost", static made =>
+    {
+        made.Add<Figure>(f => (f.Order, f.Opacity) = (Order, Shown));
+        made.Add<TowerGhost>();
+    });
+
+    public void Show(BlockController cell, TowerInfor tower, TOWERLEVEL level)
+    {
+        var figure = Get<Figure>()!;
+        figure.SetPicture(HandSlotView.TowerPicture(World, tower));
+        (figure.Under, figure.UnderParts) = (World.Resources.Pictures.Get("towers/Base"), $"shadow level{(int)level + 1}");
+        figure.Size = TowerSize * ConfigManager.GetSacleTowerByTier((int)level);
+        Position = cell.Position;
+        Object.SetActive(true);
+    }
+}
