@@ -10,6 +10,15 @@ public sealed partial class ScreenBattle
             if (view.Slot == place) view.ShowForge(isSuccess);
     }
 
+    public void OnCoins(int money, Vector3 from)
+    {
+        if (view != null) view.ShowCoins(from);
+    }
+
+    public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);
+
+    public void ShowPause() => PopupPause.Create();
+
     public void ShowRevive() => PopupRequestHoiSinh.Create();
 
     public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => PopupEndGame.Creat(result, reward, mode);
@@ -30,6 +39,4 @@ public sealed partial class ScreenBattle
     internal void ShowInfor(BlockController cell)
     {
     }
-
-    void ChangeSpeed() { }
 }

@@ -27,7 +27,8 @@ public sealed partial class ScreenBattle
         waveIcon = screen.AddIcon("Battle", 460, 80, 88);
         stageTitle = screen.AddText("", 502, 26, 140, 60, Letters.Bright(34));
         stageCount = screen.AddText("", 492, 62, 160, 80, Letters.Bright(52));
-        speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, ChangeSpeed, size: 40);
+        speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
+        clock = speed.Object.Add<BattleSpeed>();
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
     }
 

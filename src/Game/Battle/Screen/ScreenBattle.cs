@@ -17,6 +17,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     Image waveIcon = null!;
     Shade redBg = null!;
     BattleDrag drag = null!;
+    BattleSpeed clock = null!;
     BattlefieldVisual? view;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
@@ -62,6 +63,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var isTime = Battle.CheckCanSummonTime();
         SetInteractable(summon, isTime && gold.CheckCanSummon());
         SetInteractable(start, isTime);
+        speed.Text = clock.Label;
         bosses.Object.SetActive(Game.ShownBots.Count > 0);
     }
 
