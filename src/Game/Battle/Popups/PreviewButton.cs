@@ -1,0 +1,36 @@
+namespace WindingKeep.Battle;
+
+/// <summary>As long as it is held, the popup is out of the way and the player sees the battle.</summary>
+public sealed class PreviewButton : Component
+{
+    OpacityGroup cover = null!;
+    bool isHeld;
+
+    internal void Build(OpacityGroup hidden)
+    {
+        cover = hidden;
+        Object.Get<Button>()!.StateChanged += state => Hold(state == PressState.Pressed);
+    }
+
+    void Hold(bool held)
+    {
+        if (isHeld == held) return;
+        isHeld = held;
+        cover.Opacity = held ? 0 : 1;
+        EventDispatcher.Instance.PostEvent(held ? EventID.OnPreviewBtnDown : EventID.OnPreviewBtnUp, this);
+    }
+}
+
+public static class PreviewButtons
+{
+    /// <summary>For the end of a layout: hides all that the popup consists of so far. The answer is what holds it from now on.</summary>
+    public static SceneObject AddPreviewButton(this PopupBase popup)
+    {
+        var content = popup.Object.AddFilled("Content");
+        while (popup.Object.Children[0] is var child && child != content) child.SetParent(content);
+        var button = popup.Object.AddIconButton("Preview", 32, 1760, 120, 128);
+        button.Object.Name = "Preview";
+        button.Object.Add<PreviewButton>().Build(content.Add<OpacityGroup>());
+        return content;
+    }
+}

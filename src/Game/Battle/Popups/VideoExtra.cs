@@ -1,0 +1,34 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Something more for whoever watches an advertisement. Premium players get it at once.</summary>
+public sealed class VideoExtra(PopupBase popup, string placement)
+{
+    const float SecondsBetweenVideos = 5;
+
+    bool preventDoubleClick;
+
+    /// <summary>The picture that says what it takes.</summary>
+    public static string Icon => IsPremium ? "Premium" : "Video";
+
+    static bool IsPremium => BattleController.Instance is { isPremium: true };
+
+    public void Ask(Action grant)
+    {
+        if (preventDoubleClick) return;
+        if (IsPremium)
+        {
+            grant();
+            return;
+        }
+        if (!TarvikAdsManager.instance.IsCanShowVideo(placement))
+        {
+            Say("no_ads_available");
+            return;
+        }
+        preventDoubleClick = true;
+        Delay.Real(popup, SecondsBetweenVideos, () => preventDoubleClick = false);
+        TarvikAdsManager.instance.ShowVideoAds(grant, static () => Say("watch_ads_cancel"), static () => Say("watch_ads_fail"), placement);
+    }
+
+    static void Say(string message) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));
+}
