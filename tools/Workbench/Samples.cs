@@ -38,6 +38,10 @@ static class Samples
         ["PopupShowBossInWave"] = () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"]),
         ["PopupItemTooltip"] = BattleSamples.SkilledItem,
         ["PopupItemTooltip:Star"] = BattleSamples.Star,
+        ["PopupDropItem"] = () => OfferSamples.Show(EventTypeNum.DropItem),
+        ["PopupDropItem:Plain"] = () => OfferSamples.Show(EventTypeNum.DropItem, hasExtra: false),
+        ["PopupMerchantItem"] = () => OfferSamples.Show(EventTypeNum.Merchant),
+        ["PopupForgeItem"] = () => OfferSamples.Show(EventTypeNum.Forge),
         ["ScreenBattle"] = BattleSamples.Battle,
     };
 

@@ -1,21 +1,23 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What an item is and does: its picture, its name and level, and its buff with its skills, or its one effect.</summary>
 public sealed class ItemInfo : Component
 {
     const float Margin = 24, IconSize = 176, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
-    const float UsualHeight = 250, HeightWithManySkills = 320;
+    const float UsualHeight = 250, HeightWithManySkills = 320, TightMargin = 14, TightHeight = 212;
     const int ManySkills = 3;
 
     readonly List<Label> skills = [];
     SceneObject dataObj = null!, emptyDataObj = null!;
-    Image imgInfor = null!, imgLevel = null!, emptyIcon = null!;
+    Image imgInfor = null!, emptyIcon = null!;
     Label itemName = null!, stats = null!, emptyText = null!;
-    bool isNight;
+    bool isNight, isTight;
+
+    float Above => isTight ? TightMargin : Margin;
 
     float TextWidth => Object.Rect!.Width - TextLeft - Margin;
+
+    public Image Picture => imgInfor;
 
     /// <summary>The height that the shown item needs.</summary>
     public float Height { get; private set; } = UsualHeight;
@@ -26,15 +28,21 @@ public sealed class ItemInfo : Component
         dataObj.SetActive(true);
         emptyDataObj.SetActive(false);
         imgInfor.SetPicture(ConfigManager.GetIconSprite(design.sprite) ?? "");
-        imgLevel.SetPicture("icons/ItemLevel" + design.level.ToString(CultureInfo.InvariantCulture));
-        itemName.Text = $"{Localization.Get(design.itemType + "_Name")} {design.level}";
-        stats.Text = Localization.Format($"itemInfo_stats_{design.itemType}", design.buffStats);
-        var isCarried = ConfigManager.itemConfigs.GetItemActiveType(design.itemType) == ItemActiveType.AttachToTower;
+        itemName.Text = NameOf(design);
+        var isCarried = IsCarried(design);
+        if (isCarried) stats.Text = StatsOf(design);
         stats.Object.SetActive(isCarried);
         ShowTexts(isCarried, isCarried && item.Skills is { Count: > 0 } known
             ? [.. known.Select(Describe)]
             : [Localization.Get(isCarried ? "itemInfo_unlock_skills" : $"{design.itemType}_Desc_{design.level}")], item.Skills?.Count ?? 0);
     }
+
+    public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")} {item.level}";
+
+    /// <summary>What a tower gets that carries it.</summary>
+    public static string StatsOf(ItemInfor item) => IsCarried(item) ? Localization.Format($"itemInfo_stats_{item.itemType}", item.buffStats) : "";
+
+    static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
 
     static string Describe(AdditionalSkillType skill) =>
         Localization.Format("item_skill_desc", Localization.Get(skill._type + "_name"), skill._level) + ConfigManager.GetAdvancedStatDesc(skill);
@@ -42,7 +50,7 @@ public sealed class ItemInfo : Component
     /// <summary>One text below the other; the panel grows with them.</summary>
     void ShowTexts(bool belowStats, IReadOnlyList<string> texts, int skillCount)
     {
-        var top = Margin + NameHeight + (belowStats ? StatsHeight : 0);
+        var top = Above + NameHeight + (belowStats ? StatsHeight : 0);
         while (skills.Count < texts.Count) skills.Add(dataObj.AddText("", TextLeft, 0, TextWidth, 40, TextStyle, wraps: true));
         for (var i = 0; i < skills.Count; i++)
         {
@@ -53,7 +61,7 @@ public sealed class ItemInfo : Component
             skills[i].Object.PutAt(TextLeft, top, TextWidth, height);
             top += height + SkillGap;
         }
-        Height = MathF.Max(skillCount >= ManySkills ? HeightWithManySkills : UsualHeight, top + Margin);
+        Height = MathF.Max(isTight ? TightHeight : skillCount >= ManySkills ? HeightWithManySkills : UsualHeight, top + Above);
     }
 
     /// <summary>Says why there is no item.</summary>
@@ -73,15 +81,14 @@ public sealed class ItemInfo : Component
 
     TextStyle TextStyle => isNight ? Letters.Dark(34) with { Colour = Ink.White } : Letters.Soft(34);
 
-    internal void Build(bool night)
+    internal void Build(bool night, bool tight)
     {
-        isNight = night;
+        (isNight, isTight) = (night, tight);
         var width = Object.Rect!.Width;
         dataObj = Object.AddFilled("Data");
-        imgLevel = dataObj.AddImage("", Margin + 8, Margin + 8, IconSize, IconSize);
-        imgInfor = dataObj.AddImage("", Margin + 38, Margin + 32, 116, 116);
-        itemName = dataObj.AddText("", TextLeft, Margin, TextWidth, NameHeight, night ? Letters.Bright(44, TextAlign.Start) : Letters.Strong(44));
-        stats = dataObj.AddText("", TextLeft, Margin + NameHeight, TextWidth, StatsHeight, Letters.Dark(38) with { Colour = night ? Ink.Good : Ink.Gain });
+        imgInfor = dataObj.AddImage("", Margin + 8, Above + 8, IconSize, IconSize);
+        itemName = dataObj.AddText("", TextLeft, Above, TextWidth, NameHeight, night ? Letters.Bright(44, TextAlign.Start) : Letters.Strong(44));
+        stats = dataObj.AddText("", TextLeft, Above + NameHeight, TextWidth, StatsHeight, Letters.Dark(38) with { Colour = night ? Ink.Good : Ink.Gain });
         emptyDataObj = Object.AddFilled("Empty");
         emptyIcon = emptyDataObj.AddImage("", width / 2 - 60, Margin, 120, 120);
         emptyText = emptyDataObj.AddText("", Margin, Margin + 130, width - 2 * Margin, 90, TextStyle with { Align = TextAlign.Centre }, wraps: true);
@@ -91,12 +98,12 @@ public sealed class ItemInfo : Component
 
 public static class ItemInfos
 {
-    /// <summary>On paper, or on the night of a tooltip.</summary>
-    public static ItemInfo AddItemInfo(this SceneObject parent, float left, float top, float width, bool night = false)
+    /// <summary>On paper, or on the night of a tooltip. A tight one is for lists.</summary>
+    public static ItemInfo AddItemInfo(this SceneObject parent, float left, float top, float width, bool night = false, bool tight = false)
     {
         var made = Pieces.Begin(parent, "ItemInfo", left, top, width, 250);
         var info = made.Add<ItemInfo>();
-        info.Build(night);
+        info.Build(night, tight);
         made.Ready();
         return info;
     }

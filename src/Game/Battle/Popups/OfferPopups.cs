@@ -7,6 +7,9 @@ static class OfferPopups
     {
         switch (offer)
         {
+            case DropOffer drop: PopupDropItem.Create(drop); break;
+            case MerchantOffer merchant: PopupMerchantItem.Create(merchant); break;
+            case ForgeOffer forge: PopupForgeItem.Create(forge); break;
             // Without a popup the player still gets what an offer gives for nothing, and the next wave comes.
             default: offer.Close(); break;
         }

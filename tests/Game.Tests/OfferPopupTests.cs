@@ -1,0 +1,93 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using static WindingKeep.Tests.ChapterBattle;
+
+namespace WindingKeep.Tests;
+
+/// <summary>A player before the popups of drops, merchants and forges: clicks and the back key, and what they bring and cost.</summary>
+public sealed class OfferPopupTests
+{
+    const int Gold = 20;
+
+    /// <summary>Prices: 6, 12 and 10.</summary>
+    static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
+
+    static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium)
+    {
+        var battle = new ChapterBattle().WithWaves([Group()], [Group()]);
+        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
+        if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
+        WindingKeepGame.Begin(battle.World);
+        battle.Run(0.1f);
+        battle.Begin();
+        battle.Battle.CheckPremium();
+        GUIManager.Instance!.SetScreen(GUIManager.Battle);
+        battle.Gold.UpdateGold(Gold - 5);
+        battle.Win();
+        return battle;
+    }
+
+    static void Do(ChapterBattle battle, string action)
+    {
+        var input = battle.World.Input;
+        if (action == "Back")
+        {
+            input.KeyDown(Key.Escape);
+            input.KeyUp(Key.Escape);
+        }
+        else if (Find(action) is { } button)
+        {
+            var (min, size) = button.Object.Rect!.OnCanvas;
+            input.PointerMove(min + size / 2);
+            input.PointerDown(min + size / 2);
+            input.PointerUp(min + size / 2);
+        }
+        battle.Run(0.1f);
+    }
+
+    static Button? Find(string name)
+    {
+        var buttons = new List<Button>();
+        PopupManager.instance!.Object.GetAllInChildren(buttons);
+        return buttons.Find(b => b.Object.Name == name && b.Enabled);
+    }
+
+    static string Items(ChapterBattle battle) =>
+        string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
+
+    [Theory]
+    // Chests must be taken. Without a video the extra one stays closed, premium players get it at once.
+    [InlineData(EventTypeNum.DropItem, false, false, "Back Take", "atk1 atkspd2 range2", 0)]
+    [InlineData(EventTypeNum.DropItem, true, false, "TakeAll Back Take Take", "atk1 atkspd2", 0)]
+    [InlineData(EventTypeNum.DropItem, true, true, "Back TakeAll TakeAll", "atk1 atkspd2 range2", 0)]
+    // The merchant sells each thing once and nothing on credit.
+    [InlineData(EventTypeNum.Merchant, true, false, "Buy0 Buy0 Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
+    [InlineData(EventTypeNum.Merchant, true, true, "Buy3 Buy3 Buy2 Back Buy0", "up_star1 range2", 10)]
+    [InlineData(EventTypeNum.Merchant, false, true, "Back", "", 0)]
+    // One item is always chosen at the forge, and its row changes once.
+    [InlineData(EventTypeNum.Forge, false, false, "Back Take Take", "atk1", 0)]
+    [InlineData(EventTypeNum.Forge, true, false, "Item1 Again Item2 Back Take", "range2", 0)]
+    [InlineData(EventTypeNum.Forge, true, true, "Item2 Again Again Item1 Take", "atk3", 0)]
+    public void What_is_clicked_is_given_and_paid_and_the_next_wave_comes(EventTypeNum kind, bool hasAds, bool isPremium, string actions, string given, int paid)
+    {
+        foreach (var wait in new[] { 0, 0.4f, 1.2f, 3 })
+        {
+            using var battle = AfterAWaveWith(kind, hasAds, isPremium);
+            battle.Run(wait);
+            foreach (var action in actions.Split(' '))
+            {
+                if (battle.Offer is not null) Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
+                Do(battle, action);
+            }
+            battle.Run(1);
+            Assert.Equal((given, Gold - paid), (Items(battle), battle.Gold.currentGold));
+            Assert.Equal((2, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Game.gameState));
+            Assert.True(PopupManager.instance!.activePopups.All(static p => p is PopupMessage));
+            Assert.Equal(0, battle.World.Log.Errors);
+        }
+    }
+}

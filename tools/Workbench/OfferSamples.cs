@@ -1,0 +1,29 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>What can be had between two waves of a battle, with one thing of every kind.</summary>
+static class OfferSamples
+{
+    static readonly Dictionary<EventTypeNum, ItemType[]> offered = new()
+    {
+        [EventTypeNum.DropItem] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_range, 3)],
+        [EventTypeNum.Merchant] = [new(ITEMTYPE.item_atk, 2, [new(AdditionalSkill.Multishot, 1)]), new(ITEMTYPE.item_atkspd, 1), new(ITEMTYPE.item_range, 3), new(ITEMTYPE.item_summon, 1)],
+        [EventTypeNum.Forge] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 2), new(ITEMTYPE.item_range, 1)],
+    };
+
+    /// <summary>On the screen of a battle whose wave has just ended.</summary>
+    public static void Show(EventTypeNum kind, bool hasExtra = true)
+    {
+        BattleSamples.Battle();
+        BattleController.Instance!._goldController.UpdateGold(13);
+        var planned = new EventInforInBattle { type = kind, listItems = [.. offered[kind]], isShowAds = hasExtra, adsItems = [new(ITEMTYPE.item_up_star, 1)] };
+        switch (kind)
+        {
+            case EventTypeNum.Merchant: PopupMerchantItem.Create(new MerchantOffer(planned)); break;
+            case EventTypeNum.Forge: PopupForgeItem.Create(new ForgeOffer(planned)); break;
+            default: PopupDropItem.Create(new DropOffer(planned)); break;
+        }
+    }
+}
