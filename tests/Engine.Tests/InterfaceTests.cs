@@ -57,6 +57,17 @@ public class InterfaceTests
         world.Frame(0.016);
         Assert.Equal(["list begin", "list drag", "list drop", "list end"], told);
 
+        // A window that loses the focus in the middle of it neither drops nor clicks.
+        told.Clear();
+        world.Input.PointerDown(onUpper);
+        world.Input.PointerMove(onUpper + new Vector2(40, 0));
+        world.Input.LoseFocus();
+        world.Input.PointerDown(onUpper);
+        world.Input.LoseFocus();
+        world.Frame(0.016);
+        Assert.Equal(["list begin", "list drag", "list end"], told);
+        Assert.NotEqual(PressState.Pressed, upper.State);
+
         told.Clear();
         upper.Interactable = false;
         Tap(onUpper);

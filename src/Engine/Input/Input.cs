@@ -4,7 +4,7 @@ namespace WindingKeep.Engine;
 
 public enum Key { None, Escape, Enter, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Paste, Cut, SelectAll }
 
-public enum InputKind { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
+public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 
 /// <summary>One thing that happened at the pointer or the keyboard. Places are canvas units from the bottom left.</summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string? Text = null);
@@ -30,6 +30,8 @@ public sealed class Input(World world)
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
     public bool Released { get; private set; }
+    /// <summary>The release was not the player's doing: what hung on the pointer goes back to where it was.</summary>
+    public bool Lost { get; private set; }
     public float Wheel { get; private set; }
 
     public bool KeyHeld(Key key) => down.Contains(key);
@@ -44,10 +46,10 @@ public sealed class Input(World world)
     public void KeyUp(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyUp, Key: key));
     public void Type(string text) => waiting.Enqueue(new InputEvent(InputKind.Text, Text: text));
 
-    /// <summary>The window has lost the focus: whatever is held is let go, so nothing hangs on the pointer.</summary>
+    /// <summary>The window has lost the focus: whatever is held is let go, without pressing or dropping anything.</summary>
     public void LoseFocus()
     {
-        if (pressing) PointerUp(latest);
+        if (pressing) Point(InputKind.Lost, latest, false);
         foreach (var key in down) KeyUp(key);
     }
 
@@ -81,6 +83,7 @@ public sealed class Input(World world)
             case InputKind.Move: Position = happened.Position; break;
             case InputKind.Down: (Position, Pressed, Held) = (happened.Position, true, true); break;
             case InputKind.Up: (Position, Released, Held) = (happened.Position, true, false); break;
+            case InputKind.Lost: (Released, Lost, Held) = (true, true, false); break;
             case InputKind.Wheel: Wheel += happened.Amount; break;
             case InputKind.KeyDown when down.Add(happened.Key): pressed.Add(happened.Key); break;
             case InputKind.KeyUp when down.Remove(happened.Key): released.Add(happened.Key); break;
@@ -89,7 +92,7 @@ public sealed class Input(World world)
 
     internal void EndFrame()
     {
-        Pressed = Released = false;
+        Pressed = Released = Lost = false;
         Wheel = 0;
         released.Clear();
         pressed.Clear();

@@ -36,6 +36,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
             case InputKind.Move: Move(happened.Position); break;
             case InputKind.Down: Press(happened.Position); break;
             case InputKind.Up: Release(happened.Position); break;
+            case InputKind.Lost: Abandon(); break;
             case InputKind.Wheel: Turn(happened.Position, happened.Amount); break;
             default: Type(happened); break;
         }
@@ -96,16 +97,27 @@ public sealed class PointerRouter(World world) : IInputReceiver
     {
         Place(at);
         LetGo();
-        var (dragged, clicked, dragging) = (dragHandler, clickHandler, pointer.IsDragging);
-        dragHandler = clickHandler = null;
-        if (dragging)
-        {
-            Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
-            pointer.IsDragging = false;
-            Tell<IEndDrag>(dragged, static (h, p) => h.OnEndDrag(p));
-        }
-        else if (clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
+        var (clicked, dragging) = (clickHandler, pointer.IsDragging);
+        if (dragging) Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
+        EndDrag();
+        if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
         pointer.Pressed = pointer.Dragged = null;
+    }
+
+    /// <summary>The pointer is gone in the middle of a press: nothing was clicked, nothing was dropped.</summary>
+    void Abandon()
+    {
+        LetGo();
+        EndDrag();
+        pointer.Pressed = pointer.Dragged = null;
+    }
+
+    void EndDrag()
+    {
+        var (dragged, dragging) = (dragHandler, pointer.IsDragging);
+        dragHandler = clickHandler = null;
+        pointer.IsDragging = false;
+        if (dragging) Tell<IEndDrag>(dragged, static (h, p) => h.OnEndDrag(p));
     }
 
     void Turn(Vector2 at, float amount)
