@@ -113,6 +113,16 @@ public sealed partial class BattlefieldController
     /// <summary>Shows the ways as if the cell could or could not be walked.</summary>
     public void ShowTemporaryPath(GridPos cell, bool walkable) => RestTemporaryCondition(cell, StoreTemporaryBlock(cell, walkable));
 
+    /// <summary>Shows the ways as they would be with what stands on one cell in the air, and perhaps put down on another. Nothing else changes.</summary>
+    public void PreviewMove(BlockController from, BlockController? to)
+    {
+        // A rock stays when the tower on it is lifted.
+        var before = mainBFS.SetTemporaryCondition(from.postion, from.type != BLOCKTYPE.OBSTACLE || !from.isStore);
+        if (to is null) PreviewPath();
+        else ShowTemporaryPath(to.postion, false);
+        RestTemporaryCondition(from.postion, before);
+    }
+
     /// <summary>Keeps the cell changed until <see cref="RestTemporaryMergeBlock"/> gets the answer back.</summary>
     public bool StoreTemporaryBlock(GridPos cell, bool walkable)
     {

@@ -3,31 +3,34 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Carries things from the hand to the board and from cell to cell. What a drop means is decided by the rules; here the
-/// player sees it before letting go. A wave that begins, or a popup that opens meanwhile, puts everything back.
+/// Follows the pointer on the battle screen: a tap asks what something is, a pull or a longer press picks it up. What a
+/// drop means is decided by the rules; here the player sees it before letting go. A wave that begins, a pause or a lost
+/// window end the drag where it began.
 /// </summary>
 public sealed class BattleDrag : Component
 {
+    const double TapSeconds = 0.25;
+    const float TapReach = 50;
+
     readonly HandSlotView[] hand = new HandSlotView[HandSlots.Count];
 
-    CarriedThing carried = null!;
+    CarriedThing picture = null!;
     TowerGhost ghost = null!;
-    HandSlotView? fromHand;
-    BlockController? fromCell, pressedCell, over;
+    Load? load;
+    BlockController? pressed, over;
+    HandSlotView? from;
     Vector2 pressedAt;
-    bool wasWalkable;
+    double pressedTime;
 
     public IReadOnlyList<HandSlotView> Hand => hand;
-    public bool IsDragging => fromHand is not null || fromCell is not null;
+    public bool IsDragging => load is not null;
 
     static BattleController Battle => BattleController.Instance!;
-    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
-    static bool CanMoveOnBoard => Battle.CheckCanSummonTime() || Battle.CanArrangeHand();
 
     internal void SetUp(SceneObject panel, SceneObject above, Func<int, Vector2> placeOf)
     {
         for (var i = 0; i < hand.Length; i++) hand[i] = HandSlotView.Create(panel, i, placeOf(i).X, placeOf(i).Y);
-        carried = CarriedThing.Create(above);
+        picture = CarriedThing.Create(above);
     }
 
     protected override void OnStart()
@@ -36,7 +39,7 @@ public sealed class BattleDrag : Component
         ShowHand();
     }
 
-    protected override void OnDisable() => PutBack();
+    protected override void OnDisable() => LetGo();
 
     protected override void OnDestroy()
     {
@@ -51,177 +54,125 @@ public sealed class BattleDrag : Component
 
     protected override void OnUpdate()
     {
-        if (IsDragging) Carry();
-        else if (pressedCell is not null) WaitForPull();
-        else if (World.Input.Pressed && HitTest.Top(World, World.Input.Position) is null) PressBoard();
+        if (World.Input.Pressed && !IsDragging) PressBoard();
+        if (pressed is not null) WatchPress(pressed);
+        if (load is not null) Carry(load);
     }
 
     void PressBoard()
     {
-        (pressedCell, pressedAt) = (Battle.GetBattlefieldCtl()?.GetBlockAtScreenPoint(World.Input.Position), World.Input.Position);
+        (pressed, pressedAt, pressedTime) = (null, World.Input.Position, World.Time.RealTime);
+        if (HitTest.Top(World, pressedAt) is null) pressed = Battle.GetBattlefieldCtl()?.GetBlockAtScreenPoint(pressedAt);
     }
 
-    /// <summary>A press on the board is a question about the cell unless the finger moves on.</summary>
-    void WaitForPull()
+    void WatchPress(BlockController cell)
     {
-        var cell = pressedCell!;
-        if (World.Input.Released || !World.Input.Held)
+        var (held, moved) = (World.Time.RealTime - pressedTime, Vector2.Distance(World.Input.Position, pressedAt));
+        if (World.Input.Lost)
         {
-            pressedCell = null;
-            Object.GetInParent<ScreenBattle>()!.ShowInfor(cell);
-        }
-        else if (Vector2.Distance(World.Input.Position, pressedAt) > PointerRouter.TapReach)
-        {
-            pressedCell = null;
-            BeginFromBoard(cell);
-        }
-    }
-
-    internal void BeginFromHand(HandSlotView view)
-    {
-        if (IsDragging || !view.Slot.isStore || !Battle.CanArrangeHand()) return;
-        fromHand = view;
-        view.ShowEmpty();
-        foreach (var other in hand) other.ShowMergeMark(HandDrops.CanMerge(view.Slot, other.Slot));
-        if (view.Slot.Tower is { } tower)
-        {
-            carried.Show(tower._towereInfor, tower._towerlevel);
-            Board.ShowSuitbale(tower._towereInfor, tower._towerlevel);
-        }
-        else if (view.Slot.Item is { } item)
-        {
-            carried.Show(item._infor);
-            Board.ShowSuitbale(item);
-        }
-        else carried.ShowRock("tiles/meadow-rock-1");
-        Carry();
-    }
-
-    void BeginFromBoard(BlockController cell)
-    {
-        if (cell._towerController is not { } tower || cell.battlefield != Battle.GetBattlefieldCtl() || !CanMoveOnBoard) return;
-        if (Battle.ModeCantMoveTower())
-        {
-            Say(Refusal.ModeMoveTower);
+            pressed = null;
             return;
         }
-        fromCell = cell;
-        carried.Show(tower._infor, tower._level);
-        Board.ShowSuitbale(cell);
-        tower.ShowUnsuitable();
-        // The ways are shown as they will be without the tower; a rock below it stays.
-        wasWalkable = Board.StoreTemporaryBlock(cell.postion, cell.type != BLOCKTYPE.OBSTACLE);
-        Carry();
+        // Also a flick that was over within one picture is a pull.
+        if (load is null && (moved > PointerRouter.TapReach || World.Input.Held && held >= TapSeconds)) PickUp(cell);
+        if (World.Input.Held) return;
+        pressed = null;
+        if (held < TapSeconds && moved <= TapReach) Object.GetInParent<ScreenBattle>()!.ShowInfor(cell);
     }
 
-    void Carry()
+    internal void PickUp(HandSlotView view)
     {
-        if (!CanMoveOnBoard)
+        if (IsDragging || !view.Slot.isStore || !Battle.CanArrangeHand()) return;
+        from = view;
+        view.ShowTaken();
+        foreach (var other in hand) other.ShowMergeMark(HandDrops.CanMerge(view.Slot, other.Slot));
+        PickUp(new HandLoad(view.Slot));
+    }
+
+    void PickUp(BlockController cell)
+    {
+        if (cell.battlefield != Battle.GetBattlefieldCtl()) return;
+        if (RockLoad.CanLift(cell)) PickUp(new RockLoad(cell));
+        else if (cell.isStore && Battle.CheckCanSummonTime()) PickUp(new TowerLoad(cell));
+    }
+
+    void PickUp(Load taken)
+    {
+        load = taken;
+        taken.PickUp(picture);
+        taken.PreviewNowhere();
+        Follow(taken, World.Input.Position);
+    }
+
+    void Carry(Load carried)
+    {
+        if (World.Input.Lost || !carried.IsHeld || PopupManager.instance is { HasPausingPopup: true })
         {
-            PutBack();
+            LetGo();
             return;
         }
         var place = World.Input.Position;
-        var (slot, cell) = Below(place);
-        Hover(cell);
-        carried.MoveTo(place);
-        carried.Object.SetActive(!(ghost.Object.Active || cell is { isStore: true } && fromHand?.Slot.Item is not null));
-        if (World.Input.Released || !World.Input.Held) Drop(slot, cell);
+        Follow(carried, place);
+        if (World.Input.Released || !World.Input.Held) Drop(carried, place);
     }
 
-    (HandSlotView? Slot, BlockController? Cell) Below(Vector2 place) =>
-        HitTest.Top(World, place) is { } hit ? (hit.GetInParent<HandSlotView>(), null) : (null, Board.GetBlockAtScreenPoint(place));
-
-    void Hover(BlockController? cell)
+    void Follow(Load carried, Vector2 place)
     {
+        picture.MoveTo(place);
+        var cell = CellAt(place);
         if (cell == over) return;
         Leave();
         over = cell;
-        if (cell is null) return;
-        var isFree = WhyNot(cell) == Refusal.None;
-        if (fromHand?.Slot.Item is { } item)
-        {
-            if (isFree) PreviewItem(item, cell._towerController!);
-            return;
-        }
-        if (fromHand?.Slot.Stones is not null)
-        {
-            if (!isFree) return;
-            cell.ShowVisual(BLOCKTYPE.OBSTACLE);
-            Board.ShowTemporaryPath(cell.postion, false);
-            return;
-        }
-        var (tower, level) = Carried;
-        cell.ShowRange(tower.GetValueAttribute(AttributeType.Range, (int)level), isFree);
-        if (cell == fromCell || !isFree || cell.isStore) return;
-        ghost.Show(cell, tower, level);
-        Board.ShowTemporaryPath(cell.postion, false);
+        if (cell is null) carried.PreviewNowhere();
+        picture.Object.SetActive(cell is null || !carried.Preview(cell, ghost));
     }
 
-    (TowerInfor Tower, TOWERLEVEL Level) Carried => fromCell?._towerController is { } tower
-        ? (tower._infor, tower._level)
-        : (fromHand!.Slot.Tower!._towereInfor, fromHand.Slot.Tower._towerlevel);
+    BlockController? CellAt(Vector2 place) => HitTest.Top(World, place) is null ? Battle.GetBattlefieldCtl()!.GetBlockAtScreenPoint(place) : null;
 
-    Refusal WhyNot(BlockController cell)
-    {
-        if (fromHand is not null) return HandDrops.WhyNotDrop(fromHand.Slot, cell);
-        if (cell == fromCell) return Refusal.None;
-        var (tower, level) = Carried;
-        return ConfigManager.IsMoveTower() || cell.CanMerge(tower, level) ? cell.WhyNotDrop(fromCell!) : Refusal.NotNow;
-    }
-
-    static void PreviewItem(CompleteItemInfor item, TowerController tower)
-    {
-        if (ConfigManager.itemConfigs.GetItemActiveType(item._infor.itemType) == ItemActiveType.AttachToTower) tower._itemController.PreviewItem(item);
-        else tower.ShowPreviewItemWhenIncreaseLevel(item);
-    }
-
+    /// <summary>The cell below the pointer looks again as it is.</summary>
     void Leave()
     {
+        ghost.Object.SetActive(false);
         if (over is not { } cell) return;
         over = null;
-        ghost.Object.SetActive(false);
         cell.HideRange();
         if (cell.ShownType != cell.type) cell.ShowVisual(cell.type);
-        if (cell._towerController is { } tower)
-        {
-            tower._itemController.UpdateItems();
-            tower.UpdateSprite();
-        }
-        Board.PreviewPath();
+        if (cell._towerController is not { } tower) return;
+        tower._itemController.UpdateItems();
+        tower.UpdateSprite();
     }
 
-    void Drop(HandSlotView? slot, BlockController? cell)
+    void Drop(Load carried, Vector2 place)
     {
-        var refusal = Refusal.None;
-        var (hand, source) = (fromHand?.Slot, fromCell);
-        var target = cell is not null ? WhyNot(cell) : Refusal.None;
-        PutBack();
-        if (cell is not null) refusal = target != Refusal.None ? target : hand is not null ? HandDrops.Drop(hand, cell) : cell == source ? Refusal.None : cell.MergeTower(source!);
-        else if (slot is not null && hand is not null) refusal = HandDrops.Drop(hand, slot.Slot);
-        else if (hand?.Item is not null) refusal = Refusal.PutItemInvalid;
-        if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
+        var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandSlotView>());
+        var merges = from is not null && view is not null && HandDrops.CanMerge(from.Slot, view.Slot);
+        LetGo();
+        var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
+        if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
+        else if (merges) view!.Celebrate();
     }
 
-    static void Say(Refusal refusal) => PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(refusal.ToString()));
+    static void Say(Refusal refusal) =>
+        PopupMessage.Create(refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT, Localization.Get(refusal.ToString()));
 
-    /// <summary>Everything is where it was before the drag.</summary>
-    void PutBack()
+    /// <summary>Nothing is carried any more, and everything looks as it is.</summary>
+    void LetGo()
     {
-        pressedCell = null;
-        if (!IsDragging) return;
+        pressed = null;
+        if (load is null) return;
+        load = null;
+        Leave();
         if (Battle.GetBattlefieldCtl() is { } board)
         {
-            Leave();
-            if (fromCell is not null) board.RestTemporaryMergeBlock(fromCell.postion, wasWalkable);
+            // A wave that has begun has hidden them.
+            if (board.AreGuidePathsShown) board.PreviewPath();
             board.BackToDefaultMaterial();
             board._listTowerController.BackToNormalTower();
         }
-        (fromHand, fromCell, over) = (null, null, null);
-        if (carried != null) carried.Object.SetActive(false);
-        if (ghost != null) ghost.Object.SetActive(false);
+        from = null;
+        picture.Object.SetActive(false);
         foreach (var view in hand) view.ShowMergeMark(false);
-        if (Object.ActiveInHierarchy) ShowHand();
+        ShowHand();
     }
 }

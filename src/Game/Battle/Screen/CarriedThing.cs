@@ -18,7 +18,7 @@ sealed class CarriedThing : Component
         carried.tower = HandSlotView.AddTower(made, TowerSize / 2, TowerSize / 2 - Lift, TowerSize);
         carried.itemGround = made.AddIcon("ItemLevel1", TowerSize / 2, TowerSize / 2, ItemSize);
         carried.itemIcon = made.AddIcon("item_atk", TowerSize / 2, TowerSize / 2, ItemSize * IconShare);
-        carried.stones = made.AddPicture("tiles/meadow-rock-1", TowerSize / 2, TowerSize / 2, ItemSize);
+        carried.stones = made.AddPicture(HandSlotView.AnyRock, TowerSize / 2, TowerSize / 2, ItemSize);
         return carried;
     }
 
@@ -34,10 +34,10 @@ sealed class CarriedThing : Component
         HandSlotView.ShowItem(itemGround, itemIcon, item);
     }
 
-    public void ShowRock(string picture)
+    public void ShowRock()
     {
         ShowOnly(stones);
-        stones.SetPicture(picture);
+        stones.SetPicture(HandSlotView.RockPicture);
     }
 
     void ShowOnly(params ReadOnlySpan<Graphic> shown)

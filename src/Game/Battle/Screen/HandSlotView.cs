@@ -4,12 +4,13 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>A place of the hand as it is seen and touched.</summary>
-public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
+public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
 {
     public const float Width = 124, Height = 144;
 
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
     const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
+    public const string AnyRock = "tiles/meadow-rock-1";
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
@@ -27,7 +28,7 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         view.Tower = AddTower(made, Width / 2, 70, TowerSize);
         view.itemGround = made.AddIcon("ItemLevel1", Width / 2, 68, ItemGround);
         view.itemIcon = made.AddIcon("item_atk", Width / 2, 64, ItemIcon);
-        view.stones = made.AddPicture("tiles/meadow-rock-1", Width / 2, 64, ItemGround);
+        view.stones = made.AddPicture(AnyRock, Width / 2, 64, ItemGround);
         view.stoneCount = made.AddText("", 0, 88, Width - 12, 56, Letters.Bright(36, TextAlign.End));
         view.mergeMark = made.AddIcon("BonusUp", Width / 2, 26, 100).Object;
         view.mergeMark.SetActive(false);
@@ -60,6 +61,9 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         return !string.IsNullOrEmpty(tower.skinName) && world.Resources.Pictures.Names("towers").Contains(skin) ? skin : "towers/" + tower.codeName;
     }
 
+    /// <summary>A rock of the land where the battle is.</summary>
+    public static string RockPicture => ConfigManager.GetMapSprite(BattleController.Instance!.GetBattlefieldCtl()!.visualChapterInfor.obstacleSprite) ?? AnyRock;
+
     public static void ShowItem(Image ground, Image icon, ItemInfor item)
     {
         ground.SetPicture("icons/ItemLevel" + item.level);
@@ -75,8 +79,12 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         shown = content;
     }
 
-    /// <summary>While its thing is in the player's hand the place looks empty.</summary>
-    public void ShowEmpty() => Show(InventoryUIType.NONE, Slot);
+    /// <summary>How the place looks while its thing is being carried: empty, or with a rock less.</summary>
+    public void ShowTaken()
+    {
+        if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString(CultureInfo.InvariantCulture);
+        else Show(InventoryUIType.NONE, Slot);
+    }
 
     void Show(InventoryUIType type, HandSlot slot)
     {
@@ -87,7 +95,9 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
         stoneCount.Object.SetActive(type == InventoryUIType.STONE);
         if (type == InventoryUIType.TOWER) ShowTower(Tower, slot.Tower!._towereInfor, slot.Tower._towerlevel);
         if (type == InventoryUIType.ITEM) ShowItem(itemGround, itemIcon, slot.Item!._infor);
-        if (type == InventoryUIType.STONE) stoneCount.Text = slot.Stones!.num.ToString(CultureInfo.InvariantCulture);
+        if (type != InventoryUIType.STONE) return;
+        stones.SetPicture(RockPicture);
+        stoneCount.Text = slot.Stones!.num.ToString(CultureInfo.InvariantCulture);
     }
 
     public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);
@@ -97,6 +107,13 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
     {
         Object.LocalScale = new Vector3(0.8f);
         Tween.ScaleTo(Object, 1, 0.25f).Ease(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>Two things have become a better one here.</summary>
+    public void Celebrate()
+    {
+        Object.LocalScale = new Vector3(1.3f);
+        Tween.ScaleTo(Object, 1, 0.45f).Ease(Ease.OutBack).InRealTime();
     }
 
     /// <summary>The smith has made something, or not.</summary>
@@ -109,11 +126,9 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IEndDrag, IPoin
 
     BattleDrag Drag => Object.GetInParent<BattleDrag>()!;
 
-    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Drag.BeginFromHand(this);
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Drag.PickUp(this);
 
     void IDrag.OnDrag(PointerEvent pointer) { }
-
-    void IEndDrag.OnEndDrag(PointerEvent pointer) { }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {

@@ -1,0 +1,75 @@
+namespace WindingKeep.Battle;
+
+/// <summary>A tower that changes its cell.</summary>
+sealed class TowerLoad(BlockController from) : Load
+{
+    readonly Life<TowerController> tower = from._towerController;
+    readonly int cells = from.battlefield.CellsVersion;
+
+    public override bool IsHeld =>
+        tower.Value is { } lifted && ReferenceEquals(from._towerController, lifted) && from.battlefield.CellsVersion == cells && Battle.CheckCanSummonTime();
+
+    public override void PickUp(CarriedThing picture)
+    {
+        picture.Show(from._towerController!._infor, from._towerController._level);
+        Board.ShowSuitbale(from);
+        from._towerController.ShowUnsuitable();
+    }
+
+    public override Refusal WhyNotDrop(BlockController cell)
+    {
+        if (cell == from) return Refusal.None;
+        var lifted = from._towerController!;
+        return ConfigManager.IsMoveTower() || cell.CanMerge(lifted._infor, lifted._level) ? cell.WhyNotDrop(from) : Refusal.NotNow;
+    }
+
+    public override bool Preview(BlockController cell, TowerGhost ghost)
+    {
+        var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == Refusal.None);
+        ShowTower(cell, ghost, lifted._infor, lifted._level, isFree);
+        var merges = cell != from && cell.CanMerge(lifted._infor, lifted._level);
+        if (merges || !isFree) PreviewNowhere();
+        else if (cell.isStore) Board.PreviewPath();
+        else Board.PreviewMove(from, cell);
+        return isFree && !cell.isStore;
+    }
+
+    public override void PreviewNowhere() => Board.PreviewMove(from, null);
+
+    public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MergeTower(from);
+}
+
+/// <summary>A rock of a rock game that changes its cell.</summary>
+sealed class RockLoad(BlockController from) : Load
+{
+    readonly int cells = from.battlefield.CellsVersion;
+
+    public static bool CanLift(BlockController cell) =>
+        Battle.currentMod == BattleMode.RockBuilder && cell is { type: BLOCKTYPE.OBSTACLE, isStore: false } && Battle.CanArrangeHand();
+
+    public override bool IsHeld => from.battlefield.CellsVersion == cells && CanLift(from);
+
+    public override void PickUp(CarriedThing picture)
+    {
+        picture.ShowRock();
+        from.ChangeSprite(isSelect: true);
+    }
+
+    public override Refusal WhyNotDrop(BlockController cell) => cell == from ? Refusal.None : cell.WhyNotPutRock(from);
+
+    public override bool Preview(BlockController cell, TowerGhost ghost)
+    {
+        if (cell == from || WhyNotDrop(cell) != Refusal.None)
+        {
+            PreviewNowhere();
+            return false;
+        }
+        cell.ShowVisual(BLOCKTYPE.OBSTACLE);
+        Board.PreviewMove(from, cell);
+        return true;
+    }
+
+    public override void PreviewNowhere() => Board.PreviewMove(from, null);
+
+    public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MoveRock(from);
+}

@@ -1,0 +1,54 @@
+namespace WindingKeep.Battle;
+
+/// <summary>A tower, an item or a rock out of the hand.</summary>
+sealed class HandLoad(HandSlot slot) : Load
+{
+    readonly object? content = slot.Content;
+
+    public override bool IsHeld => content is not null && ReferenceEquals(slot.Content, content) && Battle.CanArrangeHand();
+
+    public override void PickUp(CarriedThing picture)
+    {
+        if (slot.Tower is { } tower)
+        {
+            picture.Show(tower._towereInfor, tower._towerlevel);
+            Board.ShowSuitbale(tower._towereInfor, tower._towerlevel);
+        }
+        else if (slot.Item is { } item)
+        {
+            picture.Show(item._infor);
+            Board.ShowSuitbale(item);
+        }
+        else picture.ShowRock();
+    }
+
+    public override Refusal WhyNotDrop(BlockController cell) => HandDrops.WhyNotDrop(slot, cell);
+
+    public override bool Preview(BlockController cell, TowerGhost ghost)
+    {
+        var isFree = WhyNotDrop(cell) == Refusal.None;
+        if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, isFree);
+        if (!isFree) return false;
+        if (slot.Item is { } item)
+        {
+            Preview(item, cell._towerController!);
+            return true;
+        }
+        if (cell.isStore) return false;
+        if (slot.Stones is not null) cell.ShowVisual(BLOCKTYPE.OBSTACLE);
+        Board.ShowTemporaryPath(cell.postion, false);
+        return true;
+    }
+
+    static void Preview(CompleteItemInfor item, TowerController tower)
+    {
+        if (ConfigManager.itemConfigs.GetItemActiveType(item._infor.itemType) == ItemActiveType.AttachToTower) tower._itemController.PreviewItem(item);
+        else tower.ShowPreviewItemWhenIncreaseLevel(item);
+    }
+
+    public override Refusal Drop(BlockController cell) => HandDrops.Drop(slot, cell);
+
+    public override Refusal Drop(HandSlot place) => HandDrops.Drop(slot, place);
+
+    public override Refusal DropNowhere() => slot.Item is null ? Refusal.None : Refusal.PutItemInvalid;
+}

@@ -1,0 +1,38 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// What the player is carrying. Until it is dropped it really stays where it was taken from, so however a drag ends there
+/// is nothing to be brought back.
+/// </summary>
+abstract class Load
+{
+    protected static BattleController Battle => BattleController.Instance!;
+    protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+
+    /// <summary>It still lies there, and the battle still lets it be moved.</summary>
+    public abstract bool IsHeld { get; }
+
+    /// <summary>Shows it at the pointer, and marks what can become of it.</summary>
+    public abstract void PickUp(CarriedThing picture);
+
+    public abstract Refusal WhyNotDrop(BlockController cell);
+
+    /// <summary>Shows what a drop on the cell would do. Answers whether it can be seen there, or else still at the pointer.</summary>
+    public abstract bool Preview(BlockController cell, TowerGhost ghost);
+
+    /// <summary>It hangs over no cell.</summary>
+    public virtual void PreviewNowhere() => Board.PreviewPath();
+
+    public abstract Refusal Drop(BlockController cell);
+
+    public virtual Refusal Drop(HandSlot place) => Refusal.None;
+
+    /// <summary>Let go over nothing that could take it.</summary>
+    public virtual Refusal DropNowhere() => Refusal.None;
+
+    protected static void ShowTower(BlockController cell, TowerGhost ghost, TowerInfor tower, TOWERLEVEL level, bool isFree)
+    {
+        cell.ShowRange(tower.GetValueAttribute(AttributeType.Range, (int)level), isFree);
+        if (isFree && !cell.isStore) ghost.Show(cell, tower, level);
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The first battle as it is seen, before its first wave. The player's finger does everything.</summary>
+public sealed class DragTests : InterfaceFixture
+{
+    static readonly Vector2 nowhere = new(540, 20);
+
+    readonly Finger finger;
+
+    public DragTests() : base(GameWorlds.Make())
+    {
+        finger = new Finger(World);
+        WindingKeepGame.OpenFirstBattle(World);
+        Run(0.2);
+        Battle._goldController.PlusGold(1000, false);
+    }
+
+    static BattleController Battle => BattleController.Instance!;
+    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    static HandSlots Hand => Battle._listInventory.Slots;
+    static ScreenBattle Screen => GUIManager.Instance!.GetScreen<ScreenBattle>()!;
+    static string? Message => PopupMessage.Instance is { } toast && toast != null && toast.Object.Active ? toast.Object.GetInChildren<Label>()!.Text : null;
+
+    Vector2 Place(int slot) => finger.PlaceOf($"Slot{slot}");
+
+    static BlockController FreeCell(int number = 0) => Board.blocks.Where(b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
+
+    static void Deal(int slot, string tower, TOWERLEVEL level = TOWERLEVEL.LEVEL1) =>
+        Battle._listInventory.Resume(Hand[slot], tower, (int)level);
+
+    static TowerController Build(BlockController cell, string tower, TOWERLEVEL level = TOWERLEVEL.LEVEL1) =>
+        cell.OnPutTowerInBlock(Battle._listTower.Find(tower)!, level, null)!;
+
+    static string[] Deck => [.. Battle._listTower._listTowerInfors.Select(t => t.codeName)];
+
+    /// <summary>All that the player owns and where it is.</summary>
+    static string Everything() =>
+        string.Join(' ', Hand.All.Select(s => $"{s.Tower?._towereInfor.codeName}{s.Tower?._towerlevel}{s.Item?._infor.itemType}")) + " | " +
+        string.Join(' ', Board.blocks.Where(b => b.isStore).Select(b => $"{b.postion}{b._towerController!._infor.codeName}{b._towerController._level}"));
+
+    /// <summary>How the board looks apart from its towers.</summary>
+    static string Looks() =>
+        string.Join(' ', Board.blocks.Where(b => b.Marks != BlockMarks.None || b.ShownRange > 0 || b.ShownType != b.type).Select(b => $"{b.postion} {b.Marks} {b.ShownRange}")) +
+        string.Join(' ', Board.GuideArrows(BLOCKTYPE.GATE1));
+
+    [Fact]
+    public void A_tower_is_summoned_shown_where_it_would_stand_and_put_there()
+    {
+        finger.Tap("Summon");
+        var tower = Hand[0].Tower!._towereInfor.codeName;
+        var cell = Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[2].at)!;
+        var way = Looks();
+
+        finger.Press(Place(0));
+        finger.MoveTo(finger.PlaceOf(cell));
+        Assert.True(cell.ShownRange > 0 && cell.IsRangeSuitable);
+        Assert.DoesNotContain(Board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == cell.postion);
+        finger.MoveTo(nowhere);
+        Assert.Equal(way, Looks());
+        finger.MoveTo(finger.PlaceOf(cell));
+        finger.LetGo();
+        Assert.Equal((tower, false, null), (cell._towerController?._infor.codeName, Hand[0].isStore, Message));
+    }
+
+    [Fact]
+    public void What_is_refused_stays_where_it_was_and_one_message_says_why()
+    {
+        Deal(0, Deck[0]);
+        Battle._listItem.Resume(Hand[1], new ItemType(ITEMTYPE.item_atk, 1));
+        var (rock, taken, free) = (Board.blocks.Find(b => b.type == BLOCKTYPE.OBSTACLE)!, FreeCell(), FreeCell(1));
+        Build(taken, Deck[1]);
+        var before = Everything();
+        foreach (var (from, to, key) in new (Vector2, Vector2, string?)[]
+        {
+            (Place(0), finger.PlaceOf(rock), "PutTowerInvalid"),
+            (Place(0), finger.PlaceOf(taken), "PutTowerInvalid"),
+            (Place(0), nowhere, null),
+            (Place(0), Place(0), null),
+            (Place(1), finger.PlaceOf(free), "PutItemInvalid"),
+            (Place(1), nowhere, "PutItemInvalid"),
+            (finger.PlaceOf(taken), finger.PlaceOf(rock), "PutTowerInvalid"),
+            (finger.PlaceOf(taken), Place(5), null),
+        })
+        {
+            finger.Drag(from, to);
+            Assert.Equal(key is null ? null : Localization.Get(key), Message);
+            Assert.Equal(before, Everything());
+            Run(3);
+        }
+    }
+
+    [Fact]
+    public void Equal_towers_merge_and_others_change_places_as_do_those_of_the_highest_level()
+    {
+        var (a, b) = (Deck[0], Deck[1]);
+        Deal(0, a);
+        Deal(1, a);
+        Deal(2, b);
+        finger.Drag(Place(0), Place(1));
+        Assert.Equal((false, TOWERLEVEL.LEVEL2), (Hand[0].isStore, Hand[1].Tower!._towerlevel));
+        finger.Drag(Place(1), Place(2));
+        Assert.Equal((b, a), (Hand[1].Tower!._towereInfor.codeName, Hand[2].Tower!._towereInfor.codeName));
+
+        var (left, right) = (FreeCell(), FreeCell(1));
+        var (first, second) = (Build(left, a, TOWERLEVEL.LEVEL7), Build(right, a, TOWERLEVEL.LEVEL7));
+        Deal(3, a, TOWERLEVEL.LEVEL7);
+        Deal(4, a, TOWERLEVEL.LEVEL7);
+        var (third, fourth) = (Hand[3].Tower, Hand[4].Tower);
+        finger.Drag(finger.PlaceOf(left), finger.PlaceOf(right));
+        finger.Drag(Place(3), Place(4));
+        Assert.True(left._towerController == second && right._towerController == first);
+        Assert.Equal((fourth, third), (Hand[3].Tower, Hand[4].Tower));
+    }
+
+    [Theory]
+    [InlineData("focus")]
+    [InlineData("pause")]
+    [InlineData("wave")]
+    [InlineData("defeat")]
+    [InlineData("another battle")]
+    [InlineData("gone")]
+    public void However_a_drag_is_interrupted_nothing_is_lost_and_nothing_is_dropped(string by)
+    {
+        var (stands, free) = (FreeCell(), FreeCell(3));
+        foreach (var isFromHand in (bool[])[true, false])
+        {
+            if (!stands.isStore) Build(stands, Deck[0]);
+            if (!Hand[0].isStore) Deal(0, Deck[1]);
+            var (before, looks) = (Everything(), Looks());
+            finger.Press(isFromHand ? Place(0) : finger.PlaceOf(stands));
+            finger.MoveTo(finger.PlaceOf(free));
+            Assert.True(free.ShownRange > 0);
+            Interrupt(by, ref before);
+            finger.Frame();
+            finger.MoveTo(finger.PlaceOf(free) + new Vector2(5, 0));
+            finger.LetGo();
+            Run(0.1);
+            Assert.Equal(before, Everything());
+            Assert.Equal(0, World.Log.Errors);
+            Assert.All(Board.blocks, b => Assert.True(b is { Marks: BlockMarks.None or BlockMarks.Trace, ShownRange: 0 }));
+            if (by is "focus" or "pause") Assert.Equal(looks, Looks());
+            if (by is "defeat" or "wave" or "another battle") return;
+            PopupManager.instance!.ClearAll();
+            (stands, free) = (FreeCell(), FreeCell(3));
+        }
+    }
+
+    void Interrupt(string by, ref string before)
+    {
+        switch (by)
+        {
+            case "focus": World.Input.LoseFocus(); break;
+            case "pause": PressBack(); break;
+            case "wave": Battle._waveController.SpawnBots(); break;
+            case "defeat": Battle.BackToMenu(); break;
+            case "another battle":
+                Battle.ClearAll();
+                BattleFlow.Start(0);
+                Run(0.1);
+                before = Everything();
+                break;
+            default:
+                Battle._listInventory.Despawn();
+                Board.RemoveAllTower();
+                before = Everything();
+                break;
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+/// <summary>Plays the game as one does: by pressing, pulling and letting go on what can be seen.</summary>
+sealed class Finger(World world)
+{
+    const int Moves = 4;
+
+    public void Press(Vector2 at)
+    {
+        world.Input.PointerMove(at);
+        world.Input.PointerDown(at);
+        Frame();
+    }
+
+    public void MoveTo(Vector2 to)
+    {
+        var from = world.Input.Position;
+        for (var i = 1; i <= Moves; i++)
+        {
+            world.Input.PointerMove(Vector2.Lerp(from, to, (float)i / Moves));
+            Frame();
+        }
+    }
+
+    public void LetGo()
+    {
+        world.Input.PointerUp(world.Input.Position);
+        Frame();
+    }
+
+    public void Tap(Vector2 at)
+    {
+        Press(at);
+        LetGo();
+    }
+
+    public void Tap(string element) => Tap(PlaceOf(element));
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        Press(from);
+        MoveTo(to);
+        LetGo();
+    }
+
+    public void Frame() => world.Frame(Clock.UsualFrame);
+
+    public Vector2 PlaceOf(string element) => Middle(Find(element) ?? throw new InvalidOperationException($"There is no {element} to be seen"));
+
+    public Vector2 PlaceOf(BlockController cell) => world.Camera.BoardToCanvas(cell.Position);
+
+    /// <summary>What is seen by that name.</summary>
+    public static SceneObject? Find(string element) => Find(GUIManager.Instance!.Object, element);
+
+    static SceneObject? Find(SceneObject top, string element)
+    {
+        if (!top.Active) return null;
+        if (top.Name == element && top.Rect is not null) return top;
+        foreach (var child in top.Children)
+            if (Find(child, element) is { } found) return found;
+        return null;
+    }
+
+    public static Vector2 Middle(SceneObject element)
+    {
+        var (min, size) = element.Rect!.OnCanvas;
+        return min + size / 2;
+    }
+}
