@@ -15,13 +15,13 @@ sealed class Bench : Command
     static readonly Measure[] measures = [new TableMeasure(), new FrameMeasure(), new InterfaceMeasure(), new FightMeasure(), new BattleMeasure(), new BoardMeasure(), new EnemyMeasure(), new StartMeasure()];
 
     public override string Name => "bench";
-    public override string Usage => "[--check]";
-    public override string Help => "measures speed; with --check fails where it is more than 30 % worse than bench.json allows";
+    public override string Usage => "[frame|battle|board...] [--check]";
+    public override string Help => "measures speed, of all or of the named; with --check fails where it is more than 30 % worse than bench.json allows";
 
     public override int Run(Arguments arguments)
     {
         var figures = new Dictionary<string, double>();
-        foreach (var measure in measures)
+        foreach (var measure in measures.Where(m => arguments.Plain.Count == 0 || arguments.Plain.Any(word => m.GetType().Name.StartsWith(word, StringComparison.OrdinalIgnoreCase))))
             measure.Run((name, value) =>
             {
                 figures[name] = value;

@@ -9,12 +9,14 @@ namespace WindingKeep.Workbench.Measures;
 /// <summary>The last wave of chapter 3 on a full board, without pictures.</summary>
 sealed class BattleMeasure : Measure
 {
-    const int Chapter = 2, Repeats = 5;
+    const int Chapter = 2, Warmups = 8, Repeats = 9;
     const float Power = 1.4f;
 
     public override void Run(Action<string, double> report)
     {
         var (speeds, bytes) = (new List<double>(), new List<double>());
+        // The first battles run while their code is still being compiled.
+        for (var i = 0; i < Warmups; i++) LastWave([], []);
         for (var i = 0; i < Repeats; i++) LastWave(speeds, bytes);
         report("battle.speed", Median(speeds));
         report("battle.allocated_bytes", Median(bytes));
