@@ -28,13 +28,20 @@ sealed class BattleMeasure : Measure
         var player = ScriptedPlayer.Create("greedy", 1);
         run.Play(player, untilWave: run.WaveCount);
         run.StartWave(player);
-        // The first second brings the first shots and enemies out of their pools.
-        Frames(run, 120);
-        var (time, allocated, start) = (run.World.Time.GameTime, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-        while (run.Game.gameState == GAMESTATE.INWAVE) Frames(run, 1);
+        // By then all groups are under way, and most shots and enemies have been out of their pools before.
+        Frames(run, 8 * 60);
+        var (time, allocated, start) = (run.World.Time.GameTime, 0L, Stopwatch.GetTimestamp());
+        while (true)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Frames(run, 1);
+            // The frame that ends the wave also makes up the accounts of the battle.
+            if (run.Game.gameState != GAMESTATE.INWAVE) break;
+            allocated += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
         var (real, simulated) = (Stopwatch.GetElapsedTime(start).TotalSeconds, run.World.Time.GameTime - time);
         speeds.Add(simulated / real);
-        bytes.Add((GC.GetAllocatedBytesForCurrentThread() - allocated) / simulated);
+        bytes.Add(allocated / simulated);
     }
 
     static void Frames(BattleRun run, int count)
