@@ -42,6 +42,12 @@ static class Samples
         ["PopupDropItem:Plain"] = () => OfferSamples.Show(EventTypeNum.DropItem, hasExtra: false),
         ["PopupMerchantItem"] = () => OfferSamples.Show(EventTypeNum.Merchant),
         ["PopupForgeItem"] = () => OfferSamples.Show(EventTypeNum.Forge),
+        ["PopupTowerBattleInfo"] = TowerSamples.High,
+        ["PopupTowerBattleInfo:Low"] = TowerSamples.Low,
+        ["PopupTowerBattleInfo:Laden"] = TowerSamples.Laden,
+        ["PopupTowerBattleInfo:Hand"] = TowerSamples.InHand,
+        ["PopupTowerBattleInfo:Preview"] = TowerSamples.Preview,
+        ["PopupInforSlate"] = TowerSamples.Slates,
         ["ScreenBattle"] = BattleSamples.Battle,
     };
 

@@ -63,6 +63,9 @@ public sealed partial class BattleController
     /// <summary>What lies in the hand may be moved and used.</summary>
     public bool CanArrangeHand() => currentMod == BattleMode.RockBuilder ? CanSpawnBot() : CheckCanSummonTime();
 
+    /// <summary>Towers give their items back between waves only.</summary>
+    public bool IsInStateCanUnEquipItem() => !IsInWave;
+
     public bool CanSetSpeedBattle(out float maxSpeed)
     {
         maxSpeed = Mode?.MaxSpeed ?? 10;

@@ -8,5 +8,6 @@ static class BattlePopups
         PopupLoadingBattle.Template, PopupPause.Template, PopupRequestHoiSinh.Template, PopupEndGame.Template, PopupSmartHint.Template,
         PopupShowMetNewBot.Template, PopupShowBossInWave.Template, PopupItemTooltip.Template,
         PopupDropItem.Template, PopupMerchantItem.Template, PopupForgeItem.Template,
+        PopupTowerBattleInfo.Template, PopupInforSlate.Template,
     ];
 }

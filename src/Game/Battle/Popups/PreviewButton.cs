@@ -1,12 +1,14 @@
 namespace WindingKeep.Battle;
 
-/// <summary>As long as it is held, the popup is out of the way and the player sees the battle.</summary>
+/// <summary>
+/// As long as it is held, towers show what their next tier brings. Where it covers the battle, the popup is out of the way too.
+/// </summary>
 public sealed class PreviewButton : Component
 {
-    OpacityGroup cover = null!;
+    OpacityGroup? cover;
     bool isHeld;
 
-    internal void Build(OpacityGroup hidden)
+    internal void Build(OpacityGroup? hidden = null)
     {
         cover = hidden;
         Object.Get<Button>()!.StateChanged += state => Hold(state == PressState.Pressed);
@@ -16,7 +18,7 @@ public sealed class PreviewButton : Component
     {
         if (isHeld == held) return;
         isHeld = held;
-        cover.Opacity = held ? 0 : 1;
+        if (cover is not null) cover.Opacity = held ? 0 : 1;
         EventDispatcher.Instance.PostEvent(held ? EventID.OnPreviewBtnDown : EventID.OnPreviewBtnUp, this);
     }
 }

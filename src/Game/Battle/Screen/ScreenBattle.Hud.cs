@@ -33,10 +33,13 @@ public sealed partial class ScreenBattle
     internal void ShowInfor(HandSlot slot, Vector2 place)
     {
         if (slot.Item is { } item) PopupItemTooltip.Create(item, place);
+        if (slot.Tower is { } tower) PopupTowerBattleInfo.Creat(tower._towereInfor, tower._towerlevel);
     }
 
     /// <summary>The player wants to know what stands on a cell.</summary>
     internal void ShowInfor(BlockController cell)
     {
+        if (cell._towerController is { } tower) PopupTowerBattleInfo.Creat(tower);
+        else PopupInforSlate.Create(cell);
     }
 }

@@ -21,9 +21,9 @@ public static class Panels
     }
 
     /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
-    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = 170)
+    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = 170, bool hasGround = true)
     {
-        popup.AddGround(hasClose);
+        if (hasGround) popup.AddGround(hasClose);
         var width = isWide ? 1016 : 840;
         var made = popup.Object.CreateChild("Panel", active: false);
         var rect = made.Add<Rect>();
@@ -38,7 +38,7 @@ public static class Panels
         if (hasClose) panel.AddCloseButton(() => popup.OnCloseBtnClick(true));
         panel.ContentHeight = contentHeight;
         made.Ready();
-        popup.Object.Get<PopupMotion>()!.Panel = made;
+        popup.Object.GetOrAdd<PopupMotion>().Panel = made;
         return panel;
     }
 

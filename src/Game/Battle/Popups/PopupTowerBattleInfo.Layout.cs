@@ -1,0 +1,138 @@
+using Tarvik.UI;
+
+namespace WindingKeep.Battle;
+
+public sealed partial class PopupTowerBattleInfo
+{
+    const float Width = 920, HeaderTop = -20, DescriptionTop = 208, DescriptionGap = 16, Step = 115, ColumnStep = 468, ItemGap = 12, RunsOn = 24;
+    const float HighestTop = 190, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, RoomForTower = 84;
+
+    static readonly Dictionary<string, string> ribbons = new()
+    {
+        [Tint.Common] = Tint.Grey, [Tint.Rare] = Tint.Blue, [Tint.Epic] = Tint.Purple, [Tint.Legendary] = Tint.Gold,
+    };
+
+    PopupPanel panel = null!;
+    Image qualityBgImg = null!;
+    Portrait cardImg = null!;
+    Label qualityText = null!, levelCard = null!, descriptionText = null!;
+    KitButton tierUpPreview = null!;
+    TarvikScrollRect body = null!;
+
+    readonly SceneObject[] dots = new SceneObject[TowerAttribute.MergeLevels];
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        panel = this.AddPanel(" ", 600, isWide: true, hasButtons: false, hasGround: false);
+        var content = panel.Content;
+        qualityBgImg = content.AddFrame("slot", 0, HeaderTop, 210, 218, Tint.Common);
+        cardImg = content.AddPortrait("", 18, HeaderTop + 18, 174, 174, 14);
+        qualityText = content.AddText("", 240, HeaderTop + 12, 500, 48, Letters.Soft(36));
+        levelCard = content.AddText("", 240, HeaderTop + 58, 500, 74, Letters.Strong(56));
+        for (var i = 0; i < dots.Length; i++)
+        {
+            content.AddShade(240 + i * 48, HeaderTop + 154, 36, 36, new(0xFFD8BF94), 18);
+            dots[i] = content.AddBox("Dot", 240 + i * 48, HeaderTop + 154, 36, 36);
+            dots[i].AddShade(0, 0, 36, 36, new(0xFFC7661A), 18);
+            dots[i].AddShade(4, 4, 28, 28, new(0xFFFFC02E), 14);
+        }
+        tierUpPreview = content.AddIconButton("Preview", 788, HeaderTop + 14, 132, 140);
+        tierUpPreview.Object.Name = "Preview";
+        tierUpPreview.Object.Add<PreviewButton>().Build();
+        descriptionText = content.AddText("", 4, DescriptionTop, Width - 8, 50, Letters.Dark(36), wraps: true);
+        body = content.AddScroll(0, 260, Width, 300);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Listen(EventID.OnPreviewBtnDown, _ => ShowTier(Math.Min(currentTier + 1, TowerAttribute.MergeLevels - 1)));
+        Listen(EventID.OnPreviewBtnUp, _ => ShowTier(currentTier));
+    }
+
+    void ShowTier(int tier)
+    {
+        levelCard.Text = $"{Localization.Get("Tier")} {tier + 1}";
+        for (var i = 0; i < dots.Length; i++) dots[i].SetActive(i == tier);
+    }
+
+    void Fill(TowerController? standing)
+    {
+        var config = ConfigManager.towerConfig.GetTowerConfigInfor(design.codeName);
+        var quality = config?.cardQuality ?? Tint.Common;
+        panel.TitleText = Localization.Get(config?.towerName ?? design.codeName);
+        qualityBgImg.Colour = quality;
+        panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality, Tint.Blue);
+        qualityText.Text = Localization.Get("Rarity_" + quality);
+        cardImg.FigureName = HandSlotView.TowerPicture(World, design);
+        tierUpPreview.Object.SetActive(currentTier < TowerAttribute.MergeLevels - 1);
+        ShowTier(currentTier);
+        descriptionText.Text = Localization.Get(design.codeName + "TowerDescription");
+        var textHeight = descriptionText.PreferredHeight;
+        descriptionText.Object.PutAt(4, DescriptionTop, Width - 8, textHeight);
+        Arrange(DescriptionTop + textHeight + DescriptionGap, FillBody(standing));
+    }
+
+    /// <summary>Answers how high it is.</summary>
+    float FillBody(TowerController? standing)
+    {
+        var content = body.content!.Object;
+        while (content.Children.Count > 0) content.Children[^1].Destroy();
+        var cells = 0;
+        foreach (var attribute in design.towerAttributesByTier)
+        {
+            if (ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) is not { isShow: true } info) continue;
+            AttributeOnTower.Create(content, Column(cells), Line(cells), info).SetUpBattleAttribute(attribute, design, standing, currentTier);
+            cells++;
+        }
+        foreach (var slate in standing?.blockController is { } below ? Slate.Of(below) : [])
+        {
+            slate.Show(content.AddRow(Column(cells), Line(cells), AttributeOnTower.Width, AttributeOnTower.Height, corners: 0.7f), 0, 0, AttributeOnTower.Width);
+            cells++;
+        }
+        var top = (cells + 1) / 2 * Step;
+        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i, standing!) + ItemGap;
+        return top;
+    }
+
+    static float Column(int number) => number % 2 * ColumnStep;
+
+    static float Line(int number) => number / 2 * Step;
+
+    float AddItem(SceneObject content, float top, int index, TowerController standing)
+    {
+        const float ButtonWidth = 220, ButtonHeight = 112, TextWidth = Width - ButtonWidth - 10;
+        var row = content.AddRow(0, top, Width, 200);
+        var infor = row.AddItemInfo(0, 0, TextWidth);
+        infor.ShowInfor(shownItems[index].Item.ToItemType());
+        row.PutAt(0, top, Width, infor.Height);
+        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, (infor.Height - ButtonHeight) / 2, ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
+        (button.Object.Name, button.Interactable) = ("Unequip" + index, CanUnequip(standing));
+        return infor.Height;
+    }
+
+    /// <summary>The panel stands where the tower stays in sight, above or below it. What finds no room there scrolls.</summary>
+    void Arrange(float bodyTop, float bodyHeight)
+    {
+        var wanted = PanelAround + bodyTop + bodyHeight;
+        var (lowest, isBelow) = (HandTop - 16, true);
+        var room = lowest - HighestTop;
+        if (cell is not null)
+        {
+            var towerTop = Canvas.FromTop(World.Camera.BoardToCanvas(cell.Position).Y);
+            var (above, below) = (towerTop - RoomForTower - HighestTop, LowestBottom - towerTop - RoomForTower);
+            (lowest, isBelow, room) = (LowestBottom, below >= wanted || below >= above, MathF.Max(above, below));
+        }
+        var height = MathF.Min(wanted, room);
+        var shownBody = height - PanelAround - bodyTop;
+        body.Object.PutAt(0, bodyTop, Width, shownBody + (height < wanted ? RunsOn : 0));
+        body.content!.Place(0, 0, Width, bodyHeight);
+        body.Enabled = height < wanted;
+        panel.ContentHeight = bodyTop + shownBody;
+        var middle = isBelow ? lowest - height / 2 : HighestTop + height / 2;
+        panel.Object.Rect!.AnchoredPosition = new(0, Canvas.Height / 2 - middle);
+        originBgPos = panel.Object.LocalPosition;
+    }
+}

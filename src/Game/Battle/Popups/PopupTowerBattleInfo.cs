@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// All about one tower of the board or of the hand: its numbers as they are now and at the next tier, its slate, and its
+/// items, which can be taken off between waves. It follows the tower, and leaves it in sight. How it is laid out is in <c>.Layout.cs</c>.
+/// </summary>
+public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, IBeginDrag, IDrag, IEndDrag
+{
+    const float SpringSeconds = 0.15f;
+
+    readonly List<(CompleteItemInfor Item, ItemInfor Infor)> shownItems = [];
+    Life<TowerController> tower;
+    BlockController? cell;
+    TowerInfor design = null!;
+    int currentTier, shownVersion;
+    bool isTargetHover;
+    Vector3 originBgPos;
+
+    /// <summary>The tower of the board that is shown; none for one of the hand.</summary>
+    public TowerController? TowerCtrl => tower.Value;
+
+    /// <summary>A tower that stands on a board.</summary>
+    public static PopupTowerBattleInfo Creat(TowerController tower) => Creat(tower._infor, tower._level, tower);
+
+    /// <summary>A tower of the hand.</summary>
+    public static PopupTowerBattleInfo Creat(TowerInfor design, TOWERLEVEL tier) => Creat(design, tier, null);
+
+    static PopupTowerBattleInfo Creat(TowerInfor design, TOWERLEVEL tier, TowerController? tower)
+    {
+        Instance?.HideRange();
+        var popup = Open();
+        (popup.design, popup.currentTier, popup.tower) = (design, (int)tier, tower);
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        var standing = tower.Value;
+        if (standing is not null)
+        {
+            standing.CalculateFinalStats();
+            currentTier = (int)standing._level;
+        }
+        ShowRange();
+        Remember(standing);
+        Fill(standing);
+    }
+
+    void Remember(TowerController? standing)
+    {
+        shownVersion = standing?.StatsVersion ?? 0;
+        shownItems.Clear();
+        foreach (var item in standing?._itemController.items ?? []) shownItems.Add((item, item._infor));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.Pressed) isTargetHover = _guiManager.IsTouchHoverPopup(World.Input.Position);
+        else if (World.Input.Held && !isTargetHover || cell is not null && tower.Value?.blockController is null)
+        {
+            OnCloseBtnClick(false);
+            return;
+        }
+        if (tower.Value is { } standing && standing.StatsVersion != shownVersion) Follow(standing);
+    }
+
+    /// <summary>The rows know their numbers; all the rest is only made anew when it has changed.</summary>
+    void Follow(TowerController standing)
+    {
+        shownVersion = standing.StatsVersion;
+        if ((int)standing._level != currentTier || standing.blockController != cell || HasOtherItems(standing._itemController.items)) Init();
+        else ShowRange();
+    }
+
+    bool HasOtherItems(List<CompleteItemInfor> items)
+    {
+        if (items.Count != shownItems.Count) return true;
+        for (var i = 0; i < items.Count; i++)
+            if (shownItems[i] != (items[i], items[i]._infor)) return true;
+        return false;
+    }
+
+    void ShowRange()
+    {
+        var now = tower.Value?.blockController;
+        if (now != cell) HideRange();
+        cell = now;
+        cell?.ShowRange();
+    }
+
+    void HideRange()
+    {
+        cell?.HideRange();
+        cell = null;
+    }
+
+    public override void OnCleanUp() => HideRange();
+
+    protected override void OnDisable()
+    {
+        HideRange();
+        base.OnDisable();
+    }
+
+    void Unequip(int index)
+    {
+        if (tower.Value is { } standing && CanUnequip(standing)) standing._itemController.RemoveItem(index);
+    }
+
+    static bool CanUnequip(TowerController standing) =>
+        BattleController.Instance is { } battle && battle.IsInStateCanUnEquipItem() && standing.IsTowerInMainfield();
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Tween.StopAll(panel);
+
+    /// <summary>It can be pushed aside for a look at what is behind.</summary>
+    void IDrag.OnDrag(PointerEvent pointer) => panel.Object.LocalPosition += new Vector3(pointer.Delta, 0);
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer)
+    {
+        var from = panel.Object.LocalPosition;
+        Tween.Share(panel, SpringSeconds, t => panel.Object.LocalPosition = Vector3.Lerp(from, originBgPos, t)).InRealTime();
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about.</summary>
+sealed class TipBubble : Component
+{
+    const float Aside = 40, Above = 200, UsualHalf = 125, TailWidth = 200, TailHeight = 184, LeastTail = 110;
+
+    Image tail = null!;
+
+    public static TipBubble Create(PopupBase popup)
+    {
+        popup.addToBackStack = false;
+        var box = popup.Object.AddBox("Bubble", 0, 0, 760, 300);
+        box.Add<ReadingOrder>();
+        box.Layer = ObjectLayer.Hover;
+        box.AddFilledFrame("bubble", Tint.Night, 1, "box").CatchesPointer = true;
+        var bubble = box.Add<TipBubble>();
+        bubble.tail = box.AddImage("ui/bubble", 0, 0, TailWidth, TailHeight, Tint.Night, "tail");
+        popup.Object.Add<PopupMotion>(m => m.Panel = box);
+        return bubble;
+    }
+
+    /// <summary>Above a place of the canvas, near the middle. The lower edge stays where it is, however much there is to say.</summary>
+    public void Point(Vector2 place, float width, float height, float mostAside)
+    {
+        var left = Canvas.Width / 2 + Math.Clamp(place.X - Canvas.Width / 2 + Aside, -mostAside, mostAside) - width / 2;
+        var bottom = place.Y + Above - UsualHalf;
+        Object.Rect!.Place(left, Canvas.FromTop(bottom) - height, width, height);
+        var tip = Math.Clamp(place.X - left, LeastTail, width - LeastTail);
+        tail.Rect.Place(tip - TailWidth / 2, height - TailHeight, TailWidth, TailHeight);
+    }
+}
