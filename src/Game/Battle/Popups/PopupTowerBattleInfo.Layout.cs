@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 public sealed partial class PopupTowerBattleInfo
 {
     const float Width = 920, HeaderTop = -20, DescriptionTop = 208, DescriptionGap = 16, Step = 115, ColumnStep = 468, ItemGap = 12, RunsOn = 24;
-    const float HighestTop = 190, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, RoomForTower = 84;
+    const float UsualTop = 190, HighestTop = 116, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, RoomForTower = 84;
 
     static readonly Dictionary<string, string> ribbons = new()
     {
@@ -65,7 +65,7 @@ public sealed partial class PopupTowerBattleInfo
         panel.TitleText = Localization.Get(config?.towerName ?? design.codeName);
         qualityBgImg.Colour = quality;
         panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality, Tint.Blue);
-        qualityText.Text = Localization.Get("Rarity_" + quality);
+        qualityText.Text = Localization.Get($"Rarity_{quality}");
         cardImg.FigureName = HandSlotView.TowerPicture(World, design);
         tierUpPreview.Object.SetActive(currentTier < TowerAttribute.MergeLevels - 1);
         ShowTier(currentTier);
@@ -118,7 +118,7 @@ public sealed partial class PopupTowerBattleInfo
     {
         var wanted = PanelAround + bodyTop + bodyHeight;
         var (lowest, isBelow) = (HandTop - 16, true);
-        var room = lowest - HighestTop;
+        var room = lowest - UsualTop;
         if (cell is not null)
         {
             var towerTop = Canvas.FromTop(World.Camera.BoardToCanvas(cell.Position).Y);
@@ -131,7 +131,8 @@ public sealed partial class PopupTowerBattleInfo
         body.content!.Place(0, 0, Width, bodyHeight);
         body.Enabled = height < wanted;
         panel.ContentHeight = bodyTop + shownBody;
-        var middle = isBelow ? lowest - height / 2 : HighestTop + height / 2;
+        // What is above the board stays in sight too, if there is room for it.
+        var middle = isBelow ? lowest - height / 2 : MathF.Min(UsualTop, HighestTop + room - height) + height / 2;
         panel.Object.Rect!.AnchoredPosition = new(0, Canvas.Height / 2 - middle);
         originBgPos = panel.Object.LocalPosition;
     }
