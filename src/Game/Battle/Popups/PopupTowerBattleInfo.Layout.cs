@@ -105,7 +105,7 @@ public sealed partial class PopupTowerBattleInfo
     {
         const float ButtonWidth = 220, ButtonHeight = 112, TextWidth = Width - ButtonWidth - 10;
         var row = content.AddRow(0, top, Width, 200);
-        var infor = row.AddItemInfo(0, 0, TextWidth);
+        var infor = row.AddItemInfo(0, 0, TextWidth, tight: true);
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
         var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, (infor.Height - ButtonHeight) / 2, ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
