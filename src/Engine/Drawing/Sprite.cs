@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A still picture on the board: ground, marks, shots. Turned ones are kept ready in 32 directions.</summary>
+/// <summary>A plain picture on the board: ground, marks, shots. Turned ones are kept ready in 32 directions.</summary>
 public sealed class Sprite : BoardVisual
 {
     const int Directions = 32;
@@ -8,11 +8,14 @@ public sealed class Sprite : BoardVisual
     Picture? picture;
     string? parts;
     Baked? image;
+    FrameSet? frames;
     int shownDirection;
     Look shownLook;
 
     public float Size { get; set; } = 1;
     public Look Look { get; set; }
+    /// <summary>Plays the picture's own clip, if it has one, in game time.</summary>
+    public bool Moves { get; set; }
     /// <summary>Degrees clockwise on the screen.</summary>
     public float Degrees { get; set; }
     /// <summary>From the object's place, in cells down the screen.</summary>
@@ -33,9 +36,16 @@ public sealed class Sprite : BoardVisual
         var direction = ((int)MathF.Round(Degrees * Directions / 360) % Directions + Directions) % Directions;
         if (NeedsImages(painter, scale) || direction != shownDirection || Look != shownLook)
         {
-            image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, Look);
+            Renew(painter.Bakery, direction * 360f / Directions);
             (shownDirection, shownLook) = (direction, Look);
         }
-        Copy(painter, image!, PlaceOnCanvas(Ground));
+        Copy(painter, image ?? frames!.At((float)World.Time.GameTime, painter), PlaceOnCanvas(Ground));
+    }
+
+    void Renew(Bakery bakery, float degrees)
+    {
+        var clip = Moves ? picture!.Clips.Rest : null;
+        image = clip is null ? bakery.Picture(picture!, Made, parts, degrees, Look) : null;
+        frames = clip is null ? null : bakery.Frames(picture!, clip, Made, Look, degrees: degrees);
     }
 }

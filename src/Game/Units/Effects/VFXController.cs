@@ -5,8 +5,14 @@ namespace WindingKeep.Units;
 /// <summary>Keeps the number of effects on one cell of a board within bounds.</summary>
 public sealed class VFXController : Component
 {
-    readonly Dictionary<GridPos, SceneObject?[]> shown = [];
-    readonly Stack<SceneObject?[]> spare = [];
+    /// <summary>An effect out of the pool counts here only for as long as it is shown here.</summary>
+    readonly record struct Shown(SceneObject? Effect, int Life)
+    {
+        public bool IsVisible => Effect != null && Effect.Life == Life && Effect.ActiveInHierarchy;
+    }
+
+    readonly Dictionary<GridPos, Shown[]> shown = [];
+    readonly Stack<Shown[]> spare = [];
 
     public int capMaxFXAtBlock { get; private set; } = 5;
 
@@ -16,21 +22,21 @@ public sealed class VFXController : Component
     public SceneObject? PlayVFX(Template template, float timeToLive, Vector3 worldPos, BattlefieldController board)
     {
         var cell = board.GetGridPosFromWorldPos(worldPos);
-        if (!shown.TryGetValue(cell, out var effects)) shown[cell] = effects = spare.TryPop(out var used) ? used : new SceneObject?[capMaxFXAtBlock];
+        if (!shown.TryGetValue(cell, out var effects)) shown[cell] = effects = spare.TryPop(out var used) ? used : new Shown[capMaxFXAtBlock];
         var (visible, free) = (0, -1);
         for (var i = effects.Length - 1; i >= 0; i--)
-            if (IsVisible(effects[i])) visible++;
+            if (effects[i].IsVisible) visible++;
             else free = i;
         if (visible >= capMaxFXAtBlock) return null;
         var made = SimplePool.SpawnAutoDespawn(template, worldPos, Vector3.Zero, timeToLive);
-        if (free >= 0) effects[free] = made;
+        if (free >= 0) effects[free] = new Shown(made, made?.Life ?? 0);
         return made;
     }
 
     protected override void OnStep()
     {
         foreach (var (cell, effects) in shown)
-            if (!Array.Exists(effects, IsVisible)) GiveBack(cell, effects);
+            if (!Array.Exists(effects, static effect => effect.IsVisible)) GiveBack(cell, effects);
     }
 
     public void Clear()
@@ -38,12 +44,10 @@ public sealed class VFXController : Component
         foreach (var (cell, effects) in shown) GiveBack(cell, effects);
     }
 
-    void GiveBack(GridPos cell, SceneObject?[] effects)
+    void GiveBack(GridPos cell, Shown[] effects)
     {
         Array.Clear(effects);
         if (effects.Length == capMaxFXAtBlock) spare.Push(effects);
         shown.Remove(cell);
     }
-
-    static bool IsVisible(SceneObject? effect) => effect != null && effect.ActiveInHierarchy;
 }

@@ -31,7 +31,7 @@ static class EnemyTemplates
         new("Prefabs/Bullet/Spider", static made =>
         {
             made.Add<SipderBullet>();
-            made.Add<Sprite>().SetPicture("shots/Spider");
+            made.Add<Sprite>(s => (s.Sorting, s.Moves) = (SortingLayer.Effects, true)).SetPicture("shots/Spider");
         }),
     ];
 

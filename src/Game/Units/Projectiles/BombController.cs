@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>Hurts everybody around the place where it hits.</summary>
 public class BombController : BulletController
 {
     protected override float ImpactSize => _towerController.GetExpolosionRange();
+
+    /// <summary>An explosion is seen where it is felt.</summary>
+    protected override Vector3 ImpactOn(BotController bot) => Position;
 
     protected override void TriggerDamageOnBot(BotController bot)
     {

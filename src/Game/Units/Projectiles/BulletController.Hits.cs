@@ -1,8 +1,10 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 public partial class BulletController
 {
-    const float ImpactSeconds = 0.5f;
+    const float ImpactSeconds = 0.5f, IntoBody = 0.6f;
 
     readonly List<Life<BotController>> bounced = [];
     bool isNormal, allowSpilit, isFirstTarget;
@@ -20,7 +22,8 @@ public partial class BulletController
         }
         if (other.Get<BotController>() is not { } bot || bot.battlefield != _towerController.battlefield || bot == targetTakeDamage.Value) return;
         targetTakeDamage = bot;
-        PlayImpact();
+        _towerController.PlayImpactSound();
+        ShowImpact(ImpactOn(bot), ImpactSize);
         TriggerDamageOnBot(bot);
         _towerController.ItemAttakLightning(bot);
         if (allowSpilit)
@@ -31,12 +34,14 @@ public partial class BulletController
         if (!OnCatchTarget(bot) && !isPiercing) DespawnBullet();
     }
 
-    void PlayImpact()
+    void ShowImpact(Vector3 place, float size)
     {
-        _towerController.PlayImpactSound();
         var board = _towerController.battlefield;
-        if (impactPrefab is not null && board.vfxController.PlayVFX(impactPrefab, ImpactSeconds, Position, board) is { } effect) effect.Get<Effect>()!.Size = ImpactSize;
+        if (impactPrefab is not null && board.vfxController.PlayVFX(impactPrefab, ImpactSeconds, place, board) is { } effect) effect.Get<Effect>()!.Size = size;
     }
+
+    /// <summary>A shot touches an enemy some way before it; the hit is seen on its body.</summary>
+    protected virtual Vector3 ImpactOn(BotController bot) => Vector3.Lerp(Position, bot.Position, IntoBody);
 
     protected virtual float ImpactSize => 1;
 

@@ -5,9 +5,10 @@ namespace WindingKeep.Units;
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>
 public partial class BulletController : Component, ITriggerReceiver
 {
-    const float MaxFlyTime = 2, HomeRadius = 0.5f;
+    const float MaxFlyTime = 2, HomeRadius = 0.5f, EdgeImpact = 0.5f;
 
     Life<BotController> target;
+    Life<TowerController> shooter;
     Vector3 startPos, direction;
     Collider? body;
     Sprite? sprite;
@@ -41,7 +42,7 @@ public partial class BulletController : Component, ITriggerReceiver
     protected virtual void Begin(float damage, float speed, float range, Vector3 start, TowerController tower, bool isNotCrit, bool canSplit)
     {
         (_atk, this.speed, maxRange, startPos, liveTime) = (damage, speed, range, start, 0);
-        (_towerController, isNormal, allowSpilit) = (tower, isNotCrit, canSplit);
+        (_towerController, shooter, isNormal, allowSpilit) = (tower, tower, isNotCrit, canSplit);
         (targetTakeDamage, isFirstTarget, didBack) = (default, true, false);
         isPiercing = tower._infor.CheckHasAttribute(AttributeType.Mas_PiercingKnives);
         isBoomerang = tower._infor.CheckHasAttribute(AttributeType.Mas_Boomerang);
@@ -54,7 +55,9 @@ public partial class BulletController : Component, ITriggerReceiver
 
     protected override void OnStep()
     {
-        if (CanMissBullet) FlyStraight();
+        // What its tower can do is part of a hit, and a tower that is gone may already stand elsewhere as another.
+        if (shooter.IsOver) DespawnBullet();
+        else if (CanMissBullet) FlyStraight();
         else FlyHome();
     }
 
@@ -62,10 +65,18 @@ public partial class BulletController : Component, ITriggerReceiver
     {
         var way = EnemyFinder.GroundDistance(Position, startPos);
         if (!isBoomerang && (liveTime += World.Time.Delta) >= MaxFlyTime) DespawnBullet();
+        else if (!isBoomerang && _towerController.battlefield.GetBlockControllerFromPos(Position) is null) BreakAtEdge();
         else if (isBoomerang && !didBack && way >= 4 * maxRange * maxRange) TurnBack();
         // It may also have flown past its start in one step.
         else if (didBack && (way <= HomeRadius * HomeRadius || Vector3.Dot(startPos - Position, direction) < 0)) DespawnBullet();
         else Position += direction * World.Time.Delta * speed;
+    }
+
+    /// <summary>Nobody is to be hit beyond the board.</summary>
+    void BreakAtEdge()
+    {
+        ShowImpact(Position, EdgeImpact);
+        DespawnBullet();
     }
 
     void TurnBack()

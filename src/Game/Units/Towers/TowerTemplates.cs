@@ -88,7 +88,7 @@ static class TowerTemplates
     static Template Passing(string path, string picture, float size) => new(path, made =>
     {
         made.Add<Glider>();
-        made.Add<Sprite>(s => (s.Sorting, s.Size) = (SortingLayer.Effects, size)).SetPicture(picture);
+        made.Add<Sprite>(s => (s.Sorting, s.Size, s.Moves) = (SortingLayer.Effects, size, true)).SetPicture(picture);
     });
 
     static Template Event(string path, string picture, float size = 1) => new(path, made => made.Add<Effect>(e => e.Size = size).SetPicture("effects/" + picture));
@@ -103,7 +103,7 @@ static class TowerTemplates
             made.Layer = ObjectLayer.Bullet;
             made.Add<Collider>(c => (c.Radius, c.Watches) = (ShotRadius, LayerMask.Bot | LayerMask.Shield));
             made.Add<T>().impactPrefab = impact;
-            made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("shots/" + code);
+            made.Add<Sprite>(s => (s.Sorting, s.Moves) = (SortingLayer.Effects, true)).SetPicture("shots/" + code);
         })];
     }
 }
