@@ -1,5 +1,6 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
+using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
@@ -15,12 +16,12 @@ public class TowerFightTests
     static CompleteItemInfor Item(AdditionalSkill skill, int level) =>
         new(new ItemType(ITEMTYPE.item_summon, 3, [new AdditionalSkillType(skill, level)]));
 
-    static BotController[] Enemies(TestBattle battle, int count = 3)
+    static BotController[] Enemies(TestBattle battle, int count = 3, string kind = "NormalBot")
     {
         var bots = new BotController[count];
         for (var i = 0; i < count; i++)
         {
-            bots[i] = battle.Send(hp: Health, speed: 0.0001f);
+            bots[i] = battle.Send(kind, Health, 0.0001f);
             bots[i].Position = battle[1, 4 + i].Position;
         }
         return bots;
@@ -166,6 +167,58 @@ public class TowerFightTests
             return $"{tower.currentStats[TypeStats.SPEED]:0.0}";
         }
         Assert.Equal(["1.1", "2.2", "2.2", "1.1"], [Speeds(4.9f), Speeds(0.2f), Speeds(2.3f), Speeds(0.2f)]);
+    }
+
+    static int ShotsInFlight(TestBattle battle) => battle.World.Picking.OverlapCircle(battle[2, 4].Position, 50, LayerMask.Bullet, new Collider?[32]);
+
+    static void WaitForShots(TestBattle battle)
+    {
+        for (var i = 0; i < 60 && ShotsInFlight(battle) == 0; i++) battle.Run(1 / 60f);
+        Assert.NotEqual(0, ShotsInFlight(battle));
+    }
+
+    /// <summary>A tower that is taken away goes back to the pool, and may come out of it for another place.</summary>
+    [Fact]
+    public void AShotIsGoneWithItsTower()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Crossbow"));
+        var bots = Enemies(battle);
+        WaitForShots(battle);
+        battle[2, 4].RemoveTower(true);
+        battle.Put(3, 9, tower: Design("Crossbow"));
+        battle.Run(0.5f);
+        Assert.Equal("0 0 0", Lost(bots));
+    }
+
+    [Fact]
+    public void StrayShotsEndAtTheEdgeOfTheBoard()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Hydra"));
+        Enemies(battle, 1);
+        WaitForShots(battle);
+        battle.Run(0.8f);
+        Assert.Equal(0, ShotsInFlight(battle));
+    }
+
+    [Theory]
+    [InlineData("Crossbow", AttributeType.Mas_ExtraATK, 10, "NormalBot", "19.8 0 0")]
+    [InlineData("Crossbow", AttributeType.Mas_FirstTarget, 50, "NormalBot", "27 0 0")]
+    [InlineData("Scout", AttributeType.Mas_BossHunt, 40, "NormalBot", "25.4 0 0")]
+    [InlineData("Scout", AttributeType.Mas_BossHunt, 40, "Tidehunter", "35.6 0 0")]
+    [InlineData("Hydra", AttributeType.Mas_PiercingKnives, 0, "NormalBot", "14 0 0")]
+    [InlineData("Hydra", AttributeType.Mas_PiercingKnives, 1, "NormalBot", "14 14 14")]
+    public void MasteriesAddToAHit(string tower, AttributeType mastery, int value, string enemy, string lost)
+    {
+        using var battle = new TestBattle(Road);
+        var design = Design(tower);
+        if (value > 0) design.towerAttributesByTier.Add(new TowerAttribute(mastery, value * 1000));
+        battle.Put(2, 2, tower: design);
+        var bots = Enemies(battle, 3, enemy);
+        for (var i = 0; i < 3; i++) bots[i].Position = battle[2, 3 + i].Position;
+        battle.Run(0.9f);
+        Assert.Equal(lost, Lost(bots));
     }
 
     /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>

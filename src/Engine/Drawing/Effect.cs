@@ -8,6 +8,8 @@ public sealed class Effect : BoardVisual
     FrameSet? frames;
     double start;
 
+    public Effect() => Sorting = SortingLayer.Effects;
+
     public float Size { get; set; } = 1;
     public float Ground { get; set; }
     public float Seconds => clip?.Length ?? 0.3f;
@@ -25,7 +27,6 @@ public sealed class Effect : BoardVisual
     protected override void OnEnable()
     {
         base.OnEnable();
-        Sorting = SortingLayer.Effects;
         Restart();
     }
 

@@ -62,7 +62,11 @@ public partial class BotController
     /// <summary>Replaces what is left of an earlier shield.</summary>
     public void SetShield(float points) => bloodShield = points;
 
-    public void HealHp(float healPer) => currentHP = MathF.Min(currentHP + _maxhp * healPer / 100, _maxhp);
+    public void HealHp(float healPer)
+    {
+        if (currentHP < _maxhp) EnemyEffects.Show(EnemyEffects.Heal, Position);
+        currentHP = MathF.Min(currentHP + _maxhp * healPer / 100, _maxhp);
+    }
 
     protected virtual void ActiveDie()
     {

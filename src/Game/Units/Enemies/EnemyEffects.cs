@@ -8,7 +8,7 @@ static class EnemyEffects
 {
     const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f;
 
-    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("summon"), Stone = Effect("hit-magic");
+    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic");
 
     public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
@@ -17,7 +17,8 @@ static class EnemyEffects
 
     static readonly Template theft = new("Prefabs/Effect/theft", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects));
 
-    static Template Effect(string picture) => new("Prefabs/Effect/" + picture, made => made.Add<Effect>().SetPicture("effects/" + picture));
+    static Template Effect(string picture, float ground = 0) =>
+        new("Prefabs/Effect/" + picture, made => made.Add<Effect>(e => e.Ground = ground).SetPicture("effects/" + picture));
 
     /// <summary>Size 1 fills about a cell, or reaches one cell far.</summary>
     public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)

@@ -17,14 +17,15 @@ public sealed class ManaShield : SkillBoss
 
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
-        if (shields > 0) shields--;
-        else base.Hurt(damage, towerCause, isNormal, true);
+        if (shields == 0) base.Hurt(damage, towerCause, isNormal, true);
+        else if (--shields == 0) ManaShields.Break(this);
     }
 
     protected override void CastSkill()
     {
         base.CastSkill();
         shields = maxShield;
+        ManaShields.Raise(this);
     }
 
     protected override void CastSkillOfOpponent() => CastSkill();
@@ -45,7 +46,21 @@ public sealed class ManaShieldV2 : BotController
 
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
-        if (shields > 0) shields--;
-        else base.Hurt(damage, towerCause, isNormal, true);
+        if (shields == 0) base.Hurt(damage, towerCause, isNormal, true);
+        else if (--shields == 0) ManaShields.Break(this);
     }
+}
+
+/// <summary>What is seen of the shields: without any left, there is nothing in front of their owner.</summary>
+static class ManaShields
+{
+    const string Parts = "armBack armFront";
+
+    public static void Break(BotController owner)
+    {
+        owner.mesh?.ShowPart(Parts, false);
+        EnemyEffects.Show(EnemyEffects.Stone, owner.Position);
+    }
+
+    public static void Raise(BotController owner) => owner.mesh?.ShowPart(Parts, true);
 }

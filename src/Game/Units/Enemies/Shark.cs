@@ -58,7 +58,6 @@ public sealed class SharkV2 : Shark
         if (!canHeal) return;
         canHeal = false;
         HealHp(Attribute(BotAttributeType.hpHealPer));
-        EnemyEffects.Show(EnemyEffects.Heal, Position);
     }
 
     protected override void Surface()

@@ -5,6 +5,11 @@ public partial class TowerController
     float currentTimeBersek, currentTimeChargeAtk;
     bool isBersek, canChargeAtk;
 
+    /// <summary>In a rage since its last kill.</summary>
+    public bool IsRaging => isBersek;
+    /// <summary>The next shot is a heavy one. Between waves nobody needs to know.</summary>
+    public bool IsCharged => canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0 && !IsResting;
+
     public bool isFrozen { get; protected set; }
     /// <summary>Waves that the ice still lasts.</summary>
     public int turnIsFrozen { get; set; }

@@ -26,7 +26,7 @@ static class TowerTemplates
         .. Tower<FocusFire, BulletController>("FocusFire"),
         .. Tower<Pirate, BulletController>("Pirate", AddGlow), .. Shot<BombController>("Pirate_Skill"),
         Tower<Lazer>("Lazer", AddBeams), Impact("Lazer"),
-        Tower<Radiance>("Radiance"), Impact("Radiance"), Event("Prefabs/Bullet/Radiance", "ring"),
+        Tower<Radiance>("Radiance"), Impact("Radiance"), Wave("Prefabs/Bullet/Radiance", "ring"),
         .. Tower<Blinder, BulletController>("Blinder"),
         .. Tower<CommonTower, SnipperBullet>("Sniper"),
         .. Tower<Stormeye, BulletController>("Stormeye"), .. Shot<BulletController>("Stormeye_Skill"),
@@ -48,6 +48,7 @@ static class TowerTemplates
         made.Add<T>();
         made.Add<Figure>().SetPicture("towers/" + code);
         AddItemPlaces(made);
+        made.Add<TowerMarks>();
         addLooks?.Invoke(made);
     });
 
@@ -92,6 +93,9 @@ static class TowerTemplates
     });
 
     static Template Event(string path, string picture, float size = 1) => new(path, made => made.Add<Effect>(e => e.Size = size).SetPicture("effects/" + picture));
+
+    /// <summary>Runs over the ground, below everybody who stands there.</summary>
+    static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
 
     static Template Impact(string code) => Event("Prefabs/Impact/" + code, code);
 
