@@ -68,10 +68,10 @@ public sealed class OfferPopupTests
     [InlineData(EventTypeNum.Merchant, true, false, "Buy0 Buy0 Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
     [InlineData(EventTypeNum.Merchant, true, true, "Buy3 Buy3 Buy2 Back Buy0", "up_star1 range2", 10)]
     [InlineData(EventTypeNum.Merchant, false, true, "Back", "", 0)]
-    // One item is always chosen at the forge, and its row changes once.
-    [InlineData(EventTypeNum.Forge, false, false, "Back Take Take", "atk1", 0)]
-    [InlineData(EventTypeNum.Forge, true, false, "Item1 Again Item2 Back Take", "range2", 0)]
-    [InlineData(EventTypeNum.Forge, true, true, "Item2 Again Again Item1 Take", "atk3", 0)]
+    // The wheel of fortune comes first. One item is always chosen at the forge, and its row changes once.
+    [InlineData(EventTypeNum.Forge, false, false, "Back Back Take Take", "atk1", 0)]
+    [InlineData(EventTypeNum.Forge, true, false, "Back Item1 Again Item2 Back Take", "range2", 0)]
+    [InlineData(EventTypeNum.Forge, true, true, "Back Item2 Again Again Item1 Take", "atk3", 0)]
     public void What_is_clicked_is_given_and_paid_and_the_next_wave_comes(EventTypeNum kind, bool hasAds, bool isPremium, string actions, string given, int paid)
     {
         foreach (var wait in new[] { 0, 0.4f, 1.2f, 3 })

@@ -159,9 +159,9 @@ static class GalleryPages
     static void Chosen(SceneObject page)
     {
         var cards = page.Add<SamplePopup>().AddChoices("Choose one", 3, _ => { });
-        cards[0].Show("icons/ATK", "Damage +10%");
-        cards[1].Show("icons/CritRATE", "Critical +5% Range -2%");
-        cards[2].Show("icons/Silver", "+30 coins");
+        cards[0].Show("icons/BuffPassive_ATK", "Damage +10%");
+        cards[1].Show("icons/BuffPassive_CRITRATE_RANGE", "Critical +5% Range -2%");
+        cards[2].Show("icons/BuffPassive_SILVER", "+30 coins");
         cards[1].Choose(true);
     }
 }

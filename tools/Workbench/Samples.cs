@@ -48,6 +48,16 @@ static class Samples
         ["PopupTowerBattleInfo:Hand"] = TowerSamples.InHand,
         ["PopupTowerBattleInfo:Preview"] = TowerSamples.Preview,
         ["PopupInforSlate"] = TowerSamples.Slates,
+        ["PopupRandomEvent"] = () => EventSamples.Roll(EventTypeNum.MagicalHats),
+        ["PopupRandomEvent:Challenge"] = () => EventSamples.Roll(EventTypeNum.MobHpChallenge),
+        ["PopupChallenge"] = () => EventSamples.Challenge(EventTypeNum.BossChallenge),
+        ["PopupChallenge:Life"] = () => EventSamples.Challenge(EventTypeNum.BaseHPChallenge),
+        ["PopupMagicalHats"] = EventSamples.Hats,
+        ["PopupMagicalHats:Shuffle"] = EventSamples.Shuffle,
+        ["PopupMagicalHats:Open"] = () => EventSamples.Open(hasExtra: false),
+        ["PopupMagicalHats:Second"] = () => EventSamples.Open(hasExtra: true),
+        ["PopupBuffPassive"] = EventSamples.Boosts,
+        ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle"] = BattleSamples.Battle,
     };
 

@@ -8,6 +8,8 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
     bool isAccepted;
 
     public IReadOnlyList<ItemType> Items => PlannedItems;
+    /// <summary>Who comes with the next wave, by code name.</summary>
+    public string? BossName => Kind == EventTypeNum.BossChallenge ? Planned.required?.codename : null;
 
     public void Accept()
     {
@@ -48,7 +50,7 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
 
     BotGateInfor? Boss(WaveInfor wave, BotGateInfor first)
     {
-        var name = Planned.required?.codename;
+        var name = BossName;
         if (ConfigManager.botConfigs.FindBotConfig(name) is not { } design)
         {
             Battle.World.Log.Error($"There is no enemy {name}");

@@ -9,5 +9,6 @@ static class BattlePopups
         PopupShowMetNewBot.Template, PopupShowBossInWave.Template, PopupItemTooltip.Template,
         PopupDropItem.Template, PopupMerchantItem.Template, PopupForgeItem.Template,
         PopupTowerBattleInfo.Template, PopupInforSlate.Template,
+        PopupRandomEvent.Template, PopupMagicalHats.Template, PopupChallenge.Template, PopupBuffPassive.Template, PopupVisualBlessing.Template,
     ];
 }

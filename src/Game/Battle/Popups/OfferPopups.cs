@@ -9,8 +9,21 @@ static class OfferPopups
         {
             case DropOffer drop: PopupDropItem.Create(drop); break;
             case MerchantOffer merchant: PopupMerchantItem.Create(merchant); break;
-            case ForgeOffer forge: PopupForgeItem.Create(forge); break;
+            case BuffOffer buffs: PopupBuffPassive.Create(buffs); break;
+            case ForgeOffer or HatsOffer or ChallengeOffer: PopupRandomEvent.Create(offer); break;
             // Without a popup the player still gets what an offer gives for nothing, and the next wave comes.
+            default: offer.Close(); break;
+        }
+    }
+
+    /// <summary>Opens what the wheel has announced.</summary>
+    public static void ShowWon(BattleOffer offer)
+    {
+        switch (offer)
+        {
+            case ForgeOffer forge: PopupForgeItem.Create(forge); break;
+            case HatsOffer hats: PopupMagicalHats.Create(hats); break;
+            case ChallengeOffer challenge: PopupChallenge.Create(challenge); break;
             default: offer.Close(); break;
         }
     }

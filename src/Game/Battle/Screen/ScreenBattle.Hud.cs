@@ -17,6 +17,8 @@ public sealed partial class ScreenBattle
 
     public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);
 
+    public void ShowBlessing(ItemType[] items) => PopupVisualBlessing.Create(items);
+
     public void ShowPause() => PopupPause.Create();
 
     public void ShowRevive() => PopupRequestHoiSinh.Create();

@@ -44,8 +44,7 @@ public sealed class ChoiceCard : Component
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
         face = Object.AddFilled("Face");
         ground = face.AddFilledFrame("slot", Tint.Epic, 1.3f);
-        face.AddIcon("BuffPlate", width / 2, 190, 260);
-        icon = face.AddImage("", width / 2 - 70, 120, 140, 140);
+        icon = face.AddImage("", width / 2 - 130, 60, 260, 260);
         text = face.AddText("", 20, 340, width - 40, height - 370, Letters.Bright(44), wraps: true);
         Button = Object.Add<Button>();
         Button.StateChanged += Paint;

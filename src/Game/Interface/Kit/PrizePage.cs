@@ -9,7 +9,7 @@ public readonly record struct Prize(string Picture, string Count, string Colour 
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {
-    const float FirstTop = 620, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f;
+    const float FirstTop = 620, LoneRowTop = 750, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f;
 
     readonly List<SceneObject> tiles = [];
 
@@ -22,13 +22,14 @@ public sealed class PrizePage : Component
         foreach (var tile in tiles) tile.Destroy();
         tiles.Clear();
         var (columns, size, across, down) = prizes.Count < 7 ? (3, 240f, 282f, 290f) : (4, 200f, 244f, 244f);
+        var rows = (prizes.Count + columns - 1) / columns;
+        var top = rows == 1 ? LoneRowTop : FirstTop;
         for (var i = 0; i < prizes.Count; i++)
         {
             var inRow = Math.Min(columns, prizes.Count - i / columns * columns);
             var left = (Canvas.Width - (inRow - 1) * across - size) / 2 + i % columns * across;
-            tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, FirstTop + i / columns * down, size, prizes[i].Colour, prizes[i].IsNew).Object);
+            tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, top + i / columns * down, size, prizes[i].Colour, prizes[i].IsNew).Object);
         }
-        var rows = (prizes.Count + columns - 1) / columns;
         Button.Object.Rect!.Place(330, MathF.Max(ButtonTop, FirstTop + rows * down + 60), 420, 160);
         StopAllRoutines();
         StartRoutine(Reveal());

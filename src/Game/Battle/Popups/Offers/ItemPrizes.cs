@@ -1,0 +1,11 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Items on tiles: their level is seen by the colour.</summary>
+static class ItemPrizes
+{
+    static readonly string[] colours = [Tint.Common, Tint.Rare, Tint.Epic, Tint.Legendary];
+
+    public static Prize Of(ItemType item) => ConfigManager.itemConfigs.GetItemInfor(item) is { } design
+        ? new Prize(ConfigManager.GetIconSprite(design.sprite) ?? "", Localization.Get(design.itemType + "_Name"), colours[Math.Clamp(design.level, 1, colours.Length) - 1])
+        : default;
+}

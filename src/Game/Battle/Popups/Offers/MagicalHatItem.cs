@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>One hat on the table, with what it hides. It is lifted, put down, and pushed to another place.</summary>
+public sealed class MagicalHatItem : Component
+{
+    public const float Width = 250, Height = 300;
+
+    const float HatWidth = 264, HatY = 150, ItemWidth = 170, ItemY = 178, Lift = 205, Tilt = 10, MarkWidth = 96;
+    const float LiftSeconds = 0.3f, DropSeconds = 0.16f, FadeSeconds = 0.25f, Faded = 0.5f, Nearer = 0.12f, Forward = 56, Back = 64;
+
+    static readonly SkiaSharp.SKColor stand = new(0xFF5C4BB5);
+
+    Image hat = null!, mark = null!, light = null!;
+    Vector3 ground;
+    float lifted = 1;
+
+    /// <summary>Counted from the left.</summary>
+    public int Place { get; set; }
+    public Image Picture { get; private set; } = null!;
+
+    /// <summary>Where a hat can stand. It stays when hats change their places.</summary>
+    internal static void AddStand(SceneObject table, float left)
+    {
+        table.AddShade(left + 12, Height - 60, Width - 24, 62, Ink.Outline, 31);
+        table.AddShade(left + 18, Height - 54, Width - 36, 42, stand, 21);
+    }
+
+    internal static MagicalHatItem Create(SceneObject table, int place, float left, float top, Action<MagicalHatItem> chosen)
+    {
+        var made = Pieces.Begin(table, $"Hat{place}", left, top, Width, Height);
+        var item = made.Add<MagicalHatItem>();
+        item.Place = place;
+        item.light = made.AddPicture("ui/rays", Width / 2, ItemY, 460, parts: "glow");
+        item.Picture = made.AddImage("", (Width - ItemWidth) / 2, ItemY - ItemWidth / 2, ItemWidth, ItemWidth);
+        item.hat = made.AddIcon("Hat", Width / 2, HatY, HatWidth);
+        item.mark = item.hat.Object.AddIcon("Video", HatWidth / 2, HatWidth - 60, MarkWidth);
+        (item.light.Opacity, item.mark.Opacity) = (0, 0);
+        item.ground = item.hat.Object.LocalPosition;
+        item.SetLift(1);
+        made.Add<Button>().Clicked = () => chosen(item);
+        made.Ready();
+        return item;
+    }
+
+    public void SetItem(ItemType? item) =>
+        Picture.SetPicture(item is not null && ConfigManager.itemConfigs.GetItemInfor(item) is { } design ? ConfigManager.GetIconSprite(design.sprite) ?? "" : "");
+
+    void SetLift(float share)
+    {
+        lifted = share;
+        hat.Object.LocalPosition = ground + new Vector3(0, Lift * share, 0);
+        hat.Object.LocalRotation = new Vector3(0, 0, Tilt * share);
+    }
+
+    /// <summary>The hat falls over what lies there.</summary>
+    public void Cover(float wait = 0, string? icon = null)
+    {
+        hat.FadeTo(1, DropSeconds);
+        Tween.To(this, lifted, 0, DropSeconds, SetLift).Ease(Ease.InQuad).After(wait).InRealTime().OnDone(() =>
+        {
+            QuarnTools.PlaySound("button_click_02");
+            Picture.Opacity = 0;
+            light.Opacity = 0;
+            if (icon is null) return;
+            mark.SetPicture("icons/" + icon);
+            mark.Opacity = 1;
+        });
+    }
+
+    /// <summary>Shows what is there. What the player does not get is pale, and its hat vanishes.</summary>
+    public void Show(bool isFade, bool isTaken = false)
+    {
+        Tween.StopAll(this);
+        mark.Opacity = 0;
+        Picture.Opacity = isFade ? Faded : 1;
+        if (isTaken) light.FadeTo(1, FadeSeconds);
+        if (isFade) hat.FadeTo(0, FadeSeconds);
+        Tween.To(this, lifted, 1, LiftSeconds, SetLift).Ease(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>On a half circle to another place, before the hat that comes from there or behind it.</summary>
+    public void MoveTo(Vector3 place, float seconds, bool isInFront)
+    {
+        var from = Object.LocalPosition;
+        if (isInFront) Object.SetAsLastSibling();
+        Tween.Share(Object, seconds, t =>
+        {
+            var aside = MathF.Sin(t * MathF.PI);
+            Object.LocalPosition = Vector3.Lerp(from, place, Ease.InOutSine.At(t)) + new Vector3(0, isInFront ? -Forward * aside : Back * aside, 0);
+            Object.LocalScale = new Vector3(1 + (isInFront ? Nearer : -Nearer) * aside);
+        }).Ease(Ease.Linear).InRealTime();
+    }
+}

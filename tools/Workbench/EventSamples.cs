@@ -1,0 +1,46 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>The events between two waves that the wheel announces, and the boosts and blessings.</summary>
+static class EventSamples
+{
+    static readonly ItemType[] items = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_atkspd, 3, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.IceAtk, 1)]), new(ITEMTYPE.item_up_star, 1)];
+
+    static EventInforInBattle Planned(EventTypeNum kind, bool hasExtra = false)
+    {
+        BattleSamples.Battle();
+        return new EventInforInBattle { type = kind, listItems = [.. items], isShowAds = hasExtra, required = new ParamsForEachChapter<float> { codename = "Medusa", _params = [] } };
+    }
+
+    public static void Roll(EventTypeNum kind) => PopupRandomEvent.Create(kind == EventTypeNum.MagicalHats ? new HatsOffer(Planned(kind)) : new ChallengeOffer(Planned(kind)));
+
+    public static void Challenge(EventTypeNum kind) => PopupChallenge.Create(new ChallengeOffer(Planned(kind)));
+
+    public static void Boosts() => PopupBuffPassive.Create(new BuffOffer(Planned(EventTypeNum.BuffPassive)));
+
+    public static void Blessing()
+    {
+        BattleSamples.Battle();
+        PopupVisualBlessing.Create(items);
+    }
+
+    public static void Hats() => PopupMagicalHats.Create(new HatsOffer(Planned(EventTypeNum.MagicalHats)));
+
+    public static void Shuffle()
+    {
+        Hats();
+        Delay.Real(PopupMagicalHats.Instance!, 0.2f, PopupMagicalHats.Instance!.RandomItems);
+    }
+
+    /// <summary>One hat has been opened; with an extra one, another can be for a video.</summary>
+    public static void Open(bool hasExtra)
+    {
+        var offer = new HatsOffer(Planned(EventTypeNum.MagicalHats, hasExtra));
+        var popup = PopupMagicalHats.Create(offer);
+        popup.RandomItems();
+        Delay.Real(popup, 4, () => popup.ChooseItem(popup.Object.GetInChildren<MagicalHatItem>()!));
+    }
+}
