@@ -8,9 +8,11 @@ static class Looks
     [
         null,
         SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcATop),
-        SKColorFilter.CreateBlendMode(new SKColor(0x733FD3F2), SKBlendMode.SrcATop),
+        // Ice keeps its dark outlines: a tint alone would look like glass.
+        SKColorFilter.CreateColorMatrix([.25f, .35f, .1f, 0, .06f, .3f, .45f, .15f, 0, .18f, .2f, .3f, .1f, 0, .45f, 0, 0, 0, 1, 0]),
         SKColorFilter.CreateColorMatrix([.2f, .3f, .1f, 0, .12f, .2f, .3f, .1f, 0, .12f, .22f, .33f, .12f, 0, .18f, 0, 0, 0, 1, 0]),
-        SKColorFilter.CreateBlendMode(new SKColor(0x66FF5A2E), SKBlendMode.SrcATop),
+        // Red-hot whatever its own colours are: a tint alone would leave a blue figure grey.
+        SKColorFilter.CreateColorMatrix([.55f, .37f, .15f, 0, .19f, .15f, .44f, .08f, 0, .04f, .08f, .08f, .29f, 0, 0, 0, 0, 0, 1, 0]),
         SKColorFilter.CreateBlendMode(new SKColor(0xA02D1B45), SKBlendMode.SrcIn),
     ];
 

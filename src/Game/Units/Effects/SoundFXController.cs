@@ -11,14 +11,17 @@ public sealed class SoundFXController : Single<SoundFXController>
 
     protected override void OnEnable() => numSoundCap = ConfigManager.GetCapSFXInBattle();
 
-    /// <summary>A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown.</summary>
-    public bool PlaySFX(string name, float coolDown = UsualCooldown)
+    /// <summary>
+    /// A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown. A warning is heard however many
+    /// towers are shooting.
+    /// </summary>
+    public bool PlaySFX(string name, float coolDown = UsualCooldown, bool isWarning = false)
     {
         var at = -1;
         for (var i = 0; i < cooling.Count; i++)
             if (cooling[i].Name == name) at = i;
         if (at >= 0 && cooling[at].Left > 0) return false;
-        if (cooling.Count >= numSoundCap || !World.Sounds.Has(name)) return false;
+        if (!isWarning && cooling.Count >= numSoundCap || !World.Sounds.Has(name)) return false;
         World.Sounds.Play(name);
         if (at >= 0) cooling[at] = (name, coolDown);
         else cooling.Add((name, coolDown));

@@ -6,7 +6,7 @@ namespace WindingKeep.Units;
 /// </summary>
 public sealed class BotEffect : BoardVisual
 {
-    const float BurntSeconds = 0.1f, Size = 0.32f, Step = 24, StackStep = 8;
+    const float BurntSeconds = 0.1f, BetweenFlashes = 0.5f, Size = 0.32f, Step = 24, StackStep = 8;
 
     static readonly string[] names = ["Stun", "Slow", "Weaken", "Poison", "Burn", "Overheat", "Shield"];
 
@@ -16,6 +16,7 @@ public sealed class BotEffect : BoardVisual
     readonly char[] text = new char[ConfigManager.LongestNumber];
     BotController bot = null!;
     Digits? digits;
+    double nextFlash;
 
     public BotEffect() => (Sorting, Order) = (SortingLayer.Effects, 2);
 
@@ -24,10 +25,11 @@ public sealed class BotEffect : BoardVisual
 
     protected override void OnWake() => bot = Get<BotController>()!;
 
-    /// <summary>A tick of fire.</summary>
+    /// <summary>A tick of fire. Several fires at once don't make it flicker.</summary>
     public void FlashBurnt()
     {
-        if (bot.mesh is not { } figure) return;
+        if (bot.mesh is not { } figure || World.Time.GameTime < nextFlash) return;
+        nextFlash = World.Time.GameTime + BetweenFlashes;
         figure.Look = Look.Burnt;
         Delay.Game(Object, BurntSeconds, figure, static f => f.Look = Look.Normal);
     }

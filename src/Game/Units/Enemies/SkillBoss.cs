@@ -93,7 +93,7 @@ public class SkillBoss : BotController
 
     protected void CastSkillVisual()
     {
-        SoundFXController.Instance?.PlaySFX(SkillSound);
+        SoundFXController.Instance?.PlaySFX(SkillSound, isWarning: true);
         Animate("isSkill");
     }
 

@@ -1,0 +1,39 @@
+using WindingKeep.Engine;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>However many fight, what is seen and heard stays within bounds.</summary>
+public class CrowdTests
+{
+    const string Road = "1...E\n.....";
+
+    [Fact]
+    public void FewSoundsAreHeardAtATimeButWarningsAlways()
+    {
+        using var battle = new TestBattle(Road);
+        battle.World.Sounds = new Mixer(new SoundBank(battle.World.Resources), new RandomSource(1));
+        var sounds = SoundFXController.Instance!;
+        string Heard(params string[] towers) => string.Join(" ", towers.Where(t => sounds.PlaySFX(t + "_shoot")));
+        Assert.Equal("Crossbow", Heard("Crossbow", "Crossbow", "Nobody"));
+        Assert.Equal("Magic Bombard Slow Hydra", Heard("Magic", "Bombard", "Slow", "Hydra", "Poison"));
+        Assert.False(sounds.PlaySFX("Mabu_skill"));
+        Assert.True(sounds.PlaySFX("Mabu_skill", isWarning: true));
+        battle.Run(0.4f);
+        Assert.Equal("", Heard("Crossbow", "Poison"));
+        battle.Run(0.2f);
+        Assert.Equal("Crossbow Poison", Heard("Crossbow", "Poison"));
+    }
+
+    [Fact]
+    public void ACellShowsFiveEffectsAndForgetsThoseThatAreElsewhereByNow()
+    {
+        using var battle = new TestBattle(Road);
+        var hit = battle.World.Resources.Find<Template>("Prefabs/Impact/Crossbow")!;
+        int Shown(int column, int wanted, float seconds) =>
+            Enumerable.Range(0, wanted).Count(_ => battle.Board.vfxController.PlayVFX(hit, seconds, battle[2, column].Position, battle.Board) != null);
+        Assert.Equal((1, 4, 5), (Shown(1, 1, 5), Shown(1, 7, 0.2f), Shown(2, 7, 0.2f)));
+        battle.Run(0.3f);
+        Assert.Equal((5, 5, 4), (Shown(2, 7, 5), Shown(3, 7, 5), Shown(1, 7, 5)));
+    }
+}
