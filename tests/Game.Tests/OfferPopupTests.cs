@@ -14,9 +14,9 @@ public sealed class OfferPopupTests
     const int Gold = 20;
 
     /// <summary>Prices: 6, 12 and 10.</summary>
-    static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
+    internal static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
 
-    static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium)
+    internal static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium)
     {
         var battle = new ChapterBattle().WithWaves([Group()], [Group()]);
         battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
@@ -31,7 +31,7 @@ public sealed class OfferPopupTests
         return battle;
     }
 
-    static void Do(ChapterBattle battle, string action)
+    internal static void Do(ChapterBattle battle, string action)
     {
         var input = battle.World.Input;
         if (action == "Back")
@@ -56,7 +56,7 @@ public sealed class OfferPopupTests
         return buttons.Find(b => b.Object.Name == name && b.Enabled);
     }
 
-    static string Items(ChapterBattle battle) =>
+    internal static string Items(ChapterBattle battle) =>
         string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
 
     [Theory]

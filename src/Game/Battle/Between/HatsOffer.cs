@@ -60,6 +60,9 @@ public sealed class HatsOffer : BattleOffer
     {
         if (!Battle.battleEvent.CheckHasEventAttribute(AttributeType.Mas_AllHats)) return;
         foreach (var hat in hats)
+        {
             if (hat.Item is { } item) Give(item);
+            hat.IsTaken = true;
+        }
     }
 }

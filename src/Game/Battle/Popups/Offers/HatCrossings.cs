@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
 /// <summary>How hats cross each other on the table. Whoever watches closely knows at the end where each one went.</summary>
-static class HatCrossings
+public static class HatCrossings
 {
     const int ForShow = 7;
 

@@ -1,0 +1,137 @@
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using static WindingKeep.Tests.ChapterBattle;
+using static WindingKeep.Tests.OfferPopupTests;
+
+namespace WindingKeep.Tests;
+
+/// <summary>A player before the wheel of fortune and what it brings: challenges and magic hats; then boosts and blessings.</summary>
+public sealed class EventPopupTests
+{
+    const float Mixed = 5;
+
+    static void AssertGoesOn(ChapterBattle battle)
+    {
+        battle.Run(1.5f);
+        Assert.Equal((2, GAMESTATE.CHOOSETOWER, 0), (battle.Waves.stageNum, battle.Game.gameState, battle.World.Log.Errors));
+        Assert.True(PopupManager.instance!.activePopups.All(static p => p is PopupMessage));
+    }
+
+    [Theory]
+    [InlineData(EventTypeNum.BaseHPChallenge, "Accept Accept", "atk1 atkspd2 range2", 2)]
+    [InlineData(EventTypeNum.BaseHPChallenge, "Back Back Decline Accept", "", 3)]
+    [InlineData(EventTypeNum.MobSpeedChallenge, "Back Accept Decline", "atk1 atkspd2 range2", 3)]
+    [InlineData(EventTypeNum.MobHpChallenge, "Decline", "", 3)]
+    public void A_challenge_gives_its_items_once_and_only_to_those_who_accept(EventTypeNum kind, string actions, string given, int lives)
+    {
+        // The wheel can be left while it turns, when it slows down, and when it has come to rest.
+        foreach (var wait in new[] { 0, 0.8f, 1.9f, 2.2f })
+        {
+            using var battle = AfterAWaveWith(kind, hasAds: false, isPremium: false);
+            battle.Run(wait);
+            Assert.IsType<PopupRandomEvent>(Assert.Single(PopupManager.instance!.activePopups));
+            Do(battle, wait > EventReel.Seconds ? "Continue" : "Back");
+            Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
+            foreach (var action in actions.Split(' ')) Do(battle, action);
+            AssertGoesOn(battle);
+            Assert.Equal((given, lives), (Items(battle), battle.Battle.bloodController.CurrentBlood));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "atk1")]
+    [InlineData(1, "atkspd2")]
+    [InlineData(2, "range2")]
+    [InlineData(3, "")]
+    public void Whoever_watches_a_hat_closely_finds_what_it_has_covered(int hat, string found)
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.MagicalHats, hasAds: false, isPremium: false);
+        foreach (var action in $"Back Hat{hat} Back Shuffle Hat{hat}".Split(' ')) Do(battle, action);
+        Assert.Equal("", Items(battle));
+        battle.Run(Mixed);
+        foreach (var action in $"Back Hat{hat} Hat{(hat + 1) % 4} Back Hat{(hat + 2) % 4}".Split(' ')) Do(battle, action);
+        Assert.Equal(found, Items(battle));
+        Do(battle, "Continue");
+        AssertGoesOn(battle);
+        Assert.Equal(found, Items(battle));
+    }
+
+    [Theory]
+    [InlineData(false, "atk1")]
+    [InlineData(true, "atk1 range2")]
+    public void A_second_hat_is_for_those_who_have_premium_or_see_a_video(bool isPremium, string found)
+    {
+        // The others are uncovered for a moment: a second one can be pressed before, meanwhile and after.
+        foreach (var wait in new[] { 0, 0.8f, 3 })
+        {
+            using var battle = AfterAWaveWith(EventTypeNum.MagicalHats, hasAds: true, isPremium);
+            foreach (var action in "Back Shuffle".Split(' ')) Do(battle, action);
+            battle.Run(Mixed);
+            Do(battle, "Hat0");
+            battle.Run(wait);
+            Do(battle, "Hat2");
+            battle.Run(wait);
+            Do(battle, "Hat1");
+            Assert.Equal(found, Items(battle));
+            Do(battle, "Continue");
+            AssertGoesOn(battle);
+        }
+    }
+
+    [Fact]
+    public void Hats_that_cross_each_other_end_where_they_should()
+    {
+        var random = new RandomSource(3);
+        var sword = new ItemType(ITEMTYPE.item_atk, 1);
+        for (var i = 0; i < 200; i++)
+        {
+            ItemType?[] before = [sword, new ItemType(ITEMTYPE.item_atk, 1), null, null], after = [.. before];
+            random.Shuffle(after);
+            ItemType?[] moved = [.. before];
+            var crossings = HatCrossings.Plan(HatCrossings.EndsOf(before, after), random);
+            foreach (var (one, other) in crossings)
+            {
+                Assert.NotEqual(one, other);
+                (moved[one], moved[other]) = (moved[other], moved[one]);
+            }
+            Assert.True(after.Zip(moved).All(static p => ReferenceEquals(p.First, p.Second)));
+            Assert.InRange(crossings.Count, 7, 10);
+        }
+    }
+
+    [Fact]
+    public void One_of_three_boosts_must_be_taken()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.MobHpChallenge, hasAds: false, isPremium: false);
+        foreach (var action in "Back Decline".Split(' ')) Do(battle, action);
+        var offer = new BuffOffer(new EventInforInBattle { type = EventTypeNum.BuffPassive });
+        PopupBuffPassive.Create(offer);
+        battle.Run(0.5f);
+        Do(battle, "Back");
+        Assert.False(offer.IsClosed);
+        Do(battle, "Boost1");
+        Assert.True(offer.IsClosed);
+        Do(battle, "Boost2");
+        AssertGoesOn(battle);
+    }
+
+    [Fact]
+    public void A_blessing_comes_into_the_hand_as_far_as_there_is_room()
+    {
+        using var battle = new ChapterBattle().WithWaves([Group()], [Group()]);
+        battle.Record.blessingItems = [.. offered];
+        WindingKeepGame.Begin(battle.World);
+        battle.Run(0.1f);
+        battle.Begin();
+        battle.Run(2);
+        var hand = battle.Battle._listInventory;
+        Assert.Equal((0, 3), (battle.Battle._listItem._itemInfors.Count, battle.Battle._listItem._queueItems.Count));
+        foreach (var place in hand.Slots.All.Skip(2)) hand.Resume(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
+        foreach (var action in "Back Claim Claim".Split(' ')) Do(battle, action);
+        Assert.Equal((2, 1), (battle.Battle._listItem._itemInfors.Count, battle.Battle._listItem._queueItems.Count));
+        Assert.Empty(PopupManager.instance!.activePopups);
+    }
+}
