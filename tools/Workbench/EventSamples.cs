@@ -35,12 +35,12 @@ static class EventSamples
         Delay.Real(PopupMagicalHats.Instance!, 0.2f, PopupMagicalHats.Instance!.RandomItems);
     }
 
-    /// <summary>One hat has been opened; with an extra one, another can be for a video.</summary>
+    /// <summary>The hat that covered the sword has been opened; with an extra one, another can be for a video.</summary>
     public static void Open(bool hasExtra)
     {
         var offer = new HatsOffer(Planned(EventTypeNum.MagicalHats, hasExtra));
         var popup = PopupMagicalHats.Create(offer);
         popup.RandomItems();
-        Delay.Real(popup, 4, () => popup.ChooseItem(popup.Object.GetInChildren<MagicalHatItem>()!));
+        Delay.Real(popup, 4, () => popup.ChooseItem(popup.Hats[0]));
     }
 }

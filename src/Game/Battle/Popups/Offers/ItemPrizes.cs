@@ -3,9 +3,19 @@ namespace WindingKeep.Battle;
 /// <summary>Items on tiles: their level is seen by the colour.</summary>
 static class ItemPrizes
 {
+    const float Step = 0.08f;
+
     static readonly string[] colours = [Tint.Common, Tint.Rare, Tint.Epic, Tint.Legendary];
 
     public static Prize Of(ItemType item) => ConfigManager.itemConfigs.GetItemInfor(item) is { } design
         ? new Prize(ConfigManager.GetIconSprite(design.sprite) ?? "", Localization.Get(design.itemType + "_Name"), colours[Math.Clamp(design.level, 1, colours.Length) - 1])
         : default;
+
+    /// <summary>The player takes all that lies on tiles here.</summary>
+    public static void FlyItemsToHand(this SceneObject page)
+    {
+        var tiles = new List<KitTile>();
+        page.GetAllInChildren(tiles);
+        for (var i = 0; i < tiles.Count; i++) tiles[i].Picture.FlyToHand(i * Step);
+    }
 }

@@ -32,7 +32,7 @@ public sealed class MagicalHatItem : Component
         var made = Pieces.Begin(table, $"Hat{place}", left, top, Width, Height);
         var item = made.Add<MagicalHatItem>();
         item.Place = place;
-        item.light = made.AddPicture("ui/rays", Width / 2, ItemY, 460, parts: "glow");
+        item.light = made.AddPicture("ui/rays", Width / 2, ItemY, 480);
         item.Picture = made.AddImage("", (Width - ItemWidth) / 2, ItemY - ItemWidth / 2, ItemWidth, ItemWidth);
         item.hat = made.AddIcon("Hat", Width / 2, HatY, HatWidth);
         item.mark = item.hat.Object.AddIcon("Video", HatWidth / 2, HatWidth - 60, MarkWidth);

@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>Items for whoever dares more: a harder next wave, or a life of the castle.</summary>
 public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
 {
-    const float PictureHeight = 330, DescriptionTop = 350, DescriptionHeight = 110, ItemsTop = 480, TileSize = 232, TileStep = 256, Width = 744;
+    const float PictureHeight = 330, DescriptionTop = 370, DescriptionHeight = 110, ItemsTop = 500, TileSize = 232, TileStep = 256, Width = 744;
 
     PopupPanel panel = null!;
 
@@ -20,7 +20,7 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
     {
         var content = panel.Content;
         panel.TitleText = Localization.Get(Offer.Kind.ToString());
-        if (Offer.BossName is { } boss) content.AddBotCard(0, 0, Width, PictureHeight, colour: Tint.Legendary).ShowNewBot(boss);
+        if (Offer.BossName is { } boss) content.AddBotCard(0, 0, Width, PictureHeight, hasName: true, colour: Tint.Legendary).ShowNewBot(boss);
         else
         {
             content.AddPicture("ui/rays", Width / 2, PictureHeight / 2, 520, parts: "glow");
@@ -38,6 +38,7 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
     {
         Offer.Accept();
         QuarnTools.PlaySound("purchase_anything");
+        panel.Content.FlyItemsToHand();
         OnCloseBtnClick(false);
     }
 }

@@ -8,7 +8,6 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     const float HatStep = 254, HatTop = 740, InfoTop = 1110, InfoLeft = 80, InfoWidth = 920, ButtonTop = 1500;
     const float CoverStep = 0.08f, CoverSeconds = 0.6f, FirstCrossing = 0.36f, LastCrossing = 0.2f, OthersAfter = 0.5f, PeekSeconds = 1;
 
-    MagicalHatItem[] hats = [];
     Vector3[] places = [];
     SceneObject infoRow = null!;
     ItemInfo _inforItemPannel = null!;
@@ -16,6 +15,9 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     KitButton shuffleBtn = null!, completeBtn = null!;
     VideoExtra video = null!;
     bool isMixing;
+
+    /// <summary>In the order in which they stood at first.</summary>
+    public MagicalHatItem[] Hats { get; private set; } = [];
 
     public static readonly Template Template = Define(static popup =>
     {
@@ -44,9 +46,9 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     {
         var table = Object.AddBox("Table", 0, HatTop, Canvas.Width, MagicalHatItem.Height);
         for (var i = 0; i < Offer.Hats.Count; i++) MagicalHatItem.AddStand(table, LeftOf(i));
-        hats = [.. Offer.Hats.Select((_, i) => MagicalHatItem.Create(table, i, LeftOf(i), 0, ChooseItem))];
-        places = Array.ConvertAll(hats, static h => h.Object.LocalPosition);
-        foreach (var hat in hats) hat.SetItem(Offer.Hats[hat.Place].Item);
+        Hats = [.. Offer.Hats.Select((_, i) => MagicalHatItem.Create(table, i, LeftOf(i), 0, ChooseItem))];
+        places = Array.ConvertAll(Hats, static h => h.Object.LocalPosition);
+        foreach (var hat in Hats) hat.SetItem(Offer.Hats[hat.Place].Item);
         this.AddPreviewButton();
     }
 
@@ -67,7 +69,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     IEnumerator<Wait> Mix(List<(int One, int Other)> crossings)
     {
         isMixing = true;
-        foreach (var hat in hats) hat.Cover(hat.Place * CoverStep);
+        foreach (var hat in Hats) hat.Cover(hat.Place * CoverStep);
         yield return Wait.Real(CoverSeconds);
         for (var i = 0; i < crossings.Count; i++)
         {
@@ -79,7 +81,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         ShowEmpty("OpenHat");
     }
 
-    MagicalHatItem At(int place) => Array.Find(hats, h => h.Place == place)!;
+    MagicalHatItem At(int place) => Array.Find(Hats, h => h.Place == place)!;
 
     void Cross(MagicalHatItem one, MagicalHatItem other, float seconds)
     {
@@ -115,7 +117,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     /// <summary>The other hats show what the player has missed, or what a second one could bring.</summary>
     void ShowOthers()
     {
-        foreach (var other in hats)
+        foreach (var other in Hats)
         {
             var hat = Offer.Hats[other.Place];
             if (hat.IsTaken) continue;
@@ -152,7 +154,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 
     public override void OnCleanUp()
     {
-        foreach (var item in hats)
+        foreach (var item in Hats)
             if (Offer.Hats[item.Place] is { IsTaken: true, Item: not null }) item.Picture.FlyToHand(item.Place * CoverStep);
     }
 }

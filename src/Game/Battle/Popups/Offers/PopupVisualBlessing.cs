@@ -31,6 +31,7 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
     /// <summary>What finds no room in the hand waits on.</summary>
     public void OnClickClaim()
     {
+        page.Object.FlyItemsToHand();
         while (BattleController.Instance!._listItem.GetItemFromQueue()) { }
         OnCloseBtnClick(false);
     }
