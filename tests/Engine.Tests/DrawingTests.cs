@@ -65,12 +65,12 @@ public class DrawingTests
         using var scope = world.Enter();
         world.Create("Unit").Add<Figure>().SetPicture("enemies/Hat");
         world.Frame(Clock.UsualFrame);
-        var (random, looks, tree) = (world.Random.State, world.LooksRandom.State, world.TreeVersion);
+        var (random, looks, tree) = (world.Random.State, world.LooksRandom.State, world.InterfaceVersion);
         using var renderer = new Renderer(world);
         using var bitmap = new SKBitmap(1000, 960);
         using var canvas = new SKCanvas(bitmap);
         renderer.Draw(canvas, 1000, 960);
-        Assert.Equal((random, looks, tree), (world.Random.State, world.LooksRandom.State, world.TreeVersion));
+        Assert.Equal((random, looks, tree), (world.Random.State, world.LooksRandom.State, world.InterfaceVersion));
         Assert.Equal(SKRectI.Create(230, 0, 540, 960), renderer.Painter.Area);
         Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
     }

@@ -10,7 +10,7 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves);
 
     readonly List<Entry> order = [];
-    int treeVersion = -1;
+    int interfaceVersion = -1;
 
     public Painter Painter { get; } = new();
 
@@ -33,7 +33,7 @@ public sealed class Renderer(World world) : IDisposable
     void DrawWorld()
     {
         world.BoardVisuals.Draw(Painter);
-        if (treeVersion != world.TreeVersion) FindOrder();
+        if (interfaceVersion != world.InterfaceVersion) FindOrder();
         foreach (var entry in order)
         {
             if (entry.Graphic is { Gone: false } graphic) graphic.Draw(Painter);
@@ -45,7 +45,7 @@ public sealed class Renderer(World world) : IDisposable
 
     void FindOrder()
     {
-        treeVersion = world.TreeVersion;
+        interfaceVersion = world.InterfaceVersion;
         order.Clear();
         foreach (var root in InterfaceRoot.AllInOrder(world)) Walk(root.Object, root);
     }

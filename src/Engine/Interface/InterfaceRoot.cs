@@ -20,7 +20,7 @@ public sealed class InterfaceRoot : Component
         {
             if (order == value) return;
             order = value;
-            World.TreeVersion++;
+            World.InterfaceVersion++;
         }
     }
 
@@ -35,8 +35,8 @@ public sealed class InterfaceRoot : Component
     public static IReadOnlyList<InterfaceRoot> AllInOrder(World world)
     {
         var known = rankings.In(world);
-        if (known.Version == world.TreeVersion) return known.Roots;
-        known.Version = world.TreeVersion;
+        if (known.Version == world.InterfaceVersion) return known.Roots;
+        known.Version = world.InterfaceVersion;
         var roots = known.Roots;
         roots.Clear();
         foreach (var root in world.RootList) root.GetAllInChildren(roots);

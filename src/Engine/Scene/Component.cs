@@ -30,7 +30,7 @@ public abstract class Component : Thing
         {
             if (enabled == value) return;
             enabled = value;
-            if (Object is not null) World.TreeVersion++;
+            Object?.NoteChange();
             if (!Gone && life == Life.Awake) Run(value && Object!.ActiveInHierarchy);
         }
     }

@@ -7,6 +7,8 @@ public sealed partial class SceneObject : Thing
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
+    /// <summary>It or something below it has, or had, a rectangle.</summary>
+    bool holdsInterface;
 
     internal SceneObject(World world, string name)
     {
@@ -45,7 +47,7 @@ public sealed partial class SceneObject : Thing
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            World.TreeVersion++;
+            NoteChange();
             MarkRow();
         }
     }
@@ -68,8 +70,9 @@ public sealed partial class SceneObject : Thing
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
+        if (holdsInterface) HoldInterface();
         MarkRow();
-        World.TreeVersion++;
+        NoteChange();
         MarkMoved();
         if (keepWorld) PlaceInWorld(position, rotation, scale);
         if (keepWorld) Rect?.Adopt();
@@ -81,9 +84,20 @@ public sealed partial class SceneObject : Thing
     {
         if (Gone || Active == active) return;
         Active = active;
-        World.TreeVersion++;
+        NoteChange();
         MarkRow();
         Refresh();
+    }
+
+    /// <summary>PERF: on the board something comes or goes in every frame, and the interface need not be put in order for that.</summary>
+    internal void NoteChange()
+    {
+        if (holdsInterface) World.InterfaceVersion++;
+    }
+
+    void HoldInterface()
+    {
+        for (var at = this; at is not null; at = at.Parent) at.holdsInterface = true;
     }
 
     /// <summary>The parent's layout has a child more or less, or another order.</summary>
@@ -110,8 +124,13 @@ public sealed partial class SceneObject : Thing
     {
         if (Gone) throw new InvalidOperationException($"{Name} is destroyed");
         component.Object = this;
-        if (component is Rect rect) Rect = rect;
+        if (component is Rect rect)
+        {
+            Rect = rect;
+            HoldInterface();
+        }
         components.Add(component);
+        NoteChange();
         if (ActiveInHierarchy) component.ObjectSwitched(true);
         return component;
     }
@@ -203,7 +222,7 @@ public sealed partial class SceneObject : Thing
         MarkRow();
         Siblings.Remove(this);
         Parent = null;
-        World.TreeVersion++;
+        NoteChange();
         MarkGone();
     }
 
@@ -221,7 +240,11 @@ public sealed partial class SceneObject : Thing
         ActiveInHierarchy = Active = false;
     }
 
-    internal void Forget(Component component) => components.Remove(component);
+    internal void Forget(Component component)
+    {
+        components.Remove(component);
+        NoteChange();
+    }
 
     public override string ToString() => Gone ? $"{Name} (destroyed)" : Name;
 }

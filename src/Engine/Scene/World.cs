@@ -71,8 +71,8 @@ public sealed partial class World : IDisposable
     /// <summary>Number of the scene that was loaded last, -1 before the first.</summary>
     public int Scene { get; private set; } = -1;
 
-    /// <summary>Grows with every change of the object tree or of an active flag.</summary>
-    public int TreeVersion { get; internal set; }
+    /// <summary>Grows with every change of the interface's objects, their order and their switches.</summary>
+    public int InterfaceVersion { get; internal set; }
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 
@@ -112,7 +112,6 @@ public sealed partial class World : IDisposable
         RootList.Add(made);
         if (parent != null) made.SetParent(parent);
         made.SetActive(active);
-        TreeVersion++;
         return made;
     }
 

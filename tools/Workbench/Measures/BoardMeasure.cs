@@ -6,18 +6,27 @@ using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The last wave of chapter 3 as its players see it.</summary>
-sealed class BoardMeasure : Measure
+/// <summary>The last wave of chapter 3 as it is seen on the board.</summary>
+class BoardMeasure : Measure
 {
     const int Chapter = 2, Warmup = 600;
     const float Power = 1.4f;
 
     public override void Run(Action<string, double> report)
     {
+        var (times, bytes) = WatchLastWave(static run => run.World.Create<BattlefieldVisual>());
+        report("board.ms", Median(times));
+        report("board.slow_ms", Percentile(times, 0.98));
+        report("board.allocated_bytes", Median(bytes));
+    }
+
+    /// <summary>Milliseconds and bytes of each frame.</summary>
+    protected static (List<double> Times, List<double> Bytes) WatchLastWave(Action<BattleRun> show)
+    {
         using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter, Power: Power));
         var player = ScriptedPlayer.Create("greedy", 1);
         run.Play(player, untilWave: run.WaveCount);
-        run.World.Create<BattlefieldVisual>();
+        show(run);
         using var film = new Film(run.World, 1080, 1920);
         run.StartWave(player);
         for (var i = 0; i < Warmup; i++) Frame(run, film);
@@ -30,9 +39,7 @@ sealed class BoardMeasure : Measure
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
-        report("board.ms", Median(times));
-        report("board.slow_ms", Percentile(times, 0.98));
-        report("board.allocated_bytes", Median(bytes));
+        return (times, bytes);
     }
 
     static void Frame(BattleRun run, Film film)

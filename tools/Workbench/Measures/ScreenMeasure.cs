@@ -1,0 +1,28 @@
+using Tarvik.GUI;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Measures;
+
+/// <summary>The same wave as its player sees it, with the whole battle screen around the board.</summary>
+sealed class ScreenMeasure : BoardMeasure
+{
+    public override void Run(Action<string, double> report)
+    {
+        var (times, bytes) = WatchLastWave(Show);
+        report("battle.frame_ms", Median(times));
+        report("battle.frame_p95_ms", Percentile(times, 0.95));
+        report("battle.frame_allocated_bytes", Median(bytes));
+    }
+
+    static void Show(BattleRun run)
+    {
+        // Nobody is there to close the cards of new enemies, on which the battle would wait.
+        foreach (var bot in ConfigManager.showBots) run.World.Settings.Set(PlayePrefKey.Of(bot, GameClient.Instance!.UInfo), 1);
+        run.World.Resources.Find<Template>("GUI/Root")!.Create();
+        GUIManager.Instance!.SetScreen(GUIManager.Battle);
+    }
+}
