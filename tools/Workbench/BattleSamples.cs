@@ -42,6 +42,26 @@ static class BattleSamples
         });
     }
 
+    /// <summary>A tower on its way from the hand to a cell on the enemies' way, or from cell to cell.</summary>
+    public static void Dragging(bool isFromBoard)
+    {
+        Battle();
+        Delay.Real(GUIManager.Instance!, 0.5f, () =>
+        {
+            var (world, battle) = (World.Current, BattleController.Instance!);
+            battle._listItem.AddItem(new ItemType(ITEMTYPE.item_summon, 1));
+            battle._goldController.PlusGold(1234, false);
+            var board = battle.GetBattlefieldCtl()!;
+            var slots = battle._listInventory.Slots;
+            for (var i = 1; i < 4; i++) HandDrops.Drop(slots[i], board.GetBlockControllerFromPos(3 + i, 3 + i % 2)!);
+            var target = world.Camera.BoardToCanvas(board.GetBlockControllerFromPos(8, 3)!.Position);
+            var from = isFromBoard ? world.Camera.BoardToCanvas(board._listTowerController._lisTowerController[0].Position) : new Vector2(90, 300);
+            world.Input.PointerMove(from);
+            world.Input.PointerDown(from);
+            Delay.Real(GUIManager.Instance!, 0.1f, () => world.Input.PointerMove(target));
+        });
+    }
+
     public static void Loading()
     {
         Prepare();

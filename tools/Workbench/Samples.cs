@@ -59,6 +59,8 @@ static class Samples
         ["PopupBuffPassive"] = EventSamples.Boosts,
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle"] = BattleSamples.Battle,
+        ["ScreenBattle:FromHand"] = () => BattleSamples.Dragging(false),
+        ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),
     };
 
     /// <summary>Every screen and popup in every state.</summary>

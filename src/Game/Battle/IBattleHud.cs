@@ -8,8 +8,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public interface IBattleHud
 {
-    /// <summary>A smith in the hand has been merged, and may have made something.</summary>
-    void OnForge(HandSlot place, ItemType? item) { }
+    void OnForge(HandSlot place, bool isSuccess) { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>A curse has made summons dearer.</summary>
     void OnPriceCurse() { }

@@ -14,7 +14,8 @@ sealed class TipBubble : Component
         popup.addToBackStack = false;
         var box = popup.Object.AddBox("Bubble", 0, 0, 760, 300);
         box.Add<ReadingOrder>();
-        box.AddFilledFrame("bubble", Tint.Night, 1, "box").Shield();
+        box.Layer = ObjectLayer.Hover;
+        box.AddFilledFrame("bubble", Tint.Night, 1, "box").CatchesPointer = true;
         var bubble = box.Add<TipBubble>();
         bubble.tail = box.AddImage("ui/bubble", 0, 0, TailWidth, TailHeight, Tint.Night, "tail");
         popup.Object.Add<PopupMotion>(m => m.Panel = box);

@@ -39,7 +39,11 @@ public sealed class BattleDrag : Component
         ShowHand();
     }
 
-    protected override void OnDisable() => LetGo();
+    protected override void OnDisable()
+    {
+        // When the whole game ends there is no battle to go back to.
+        if (BattleController.Instance is not null) LetGo();
+    }
 
     protected override void OnDestroy()
     {

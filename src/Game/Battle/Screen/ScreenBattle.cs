@@ -18,6 +18,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     Shade redBg = null!;
     BattleDrag drag = null!;
     BattleSpeed clock = null!;
+    AttentionPulse invitation = null!;
     BattlefieldVisual? view;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
@@ -62,6 +63,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         SetInteractable(summon, isTime && gold.CheckCanSummon());
+        invitation.Enabled = summon.Interactable;
         SetInteractable(start, isTime);
         speed.Text = clock.Label;
         bosses.Object.SetActive(Game.ShownBots.Count > 0);

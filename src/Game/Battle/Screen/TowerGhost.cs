@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 sealed class TowerGhost : Component
 {
     const int Order = 8000;
-    const float Shown = 0.75f, TowerSize = 0.92f;
+    const float Shown = 0.75f;
 
     public static readonly Template Template = new("Prefabs/Board/Ghost", static made =>
     {
@@ -17,7 +17,7 @@ sealed class TowerGhost : Component
         var figure = Get<Figure>()!;
         figure.SetPicture(HandSlotView.TowerPicture(World, tower));
         (figure.Under, figure.UnderParts) = (World.Resources.Pictures.Get("towers/Base"), $"shadow level{(int)level + 1}");
-        figure.Size = TowerSize * ConfigManager.GetSacleTowerByTier((int)level);
+        figure.Size = ConfigManager.GetSacleTowerByTier((int)level);
         Position = cell.Position;
         Object.SetActive(true);
     }
