@@ -90,4 +90,43 @@ public sealed class OfferPopupTests
             Assert.Equal(0, battle.World.Log.Errors);
         }
     }
+
+    [Fact]
+    public void In_a_duel_drops_come_by_themselves_once()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.Merchant, hasAds: false, isPremium: false);
+        Do(battle, "Back");
+        var planned = new EventInforInBattle { type = EventTypeNum.DropItemPVP, listItems = [.. offered] };
+        ShowInDuel();
+        Do(battle, "Back");
+        battle.Run(4);
+        Assert.Equal("", Items(battle));
+        battle.Run(1);
+        Assert.Equal("atk1 atkspd2 range2", Items(battle));
+        planned.listItems = [offered[0]];
+        ShowInDuel();
+        ShowInDuel();
+        Do(battle, "Claim");
+        battle.Run(6);
+        Assert.Equal("atk1 atkspd2 range2 atk1 atk1", Items(battle));
+        Assert.Empty(PopupManager.instance!.activePopups);
+
+        void ShowInDuel() => battle.Battle.Hud.ShowOffer(new DropOffer(planned));
+    }
+
+    [Fact]
+    public void The_board_is_seen_as_long_as_the_eye_is_held()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.Merchant, hasAds: true, isPremium: false);
+        battle.Run(1);
+        var cover = PopupMerchantItem.Instance!.Object.GetInChildren<OpacityGroup>()!;
+        var (min, size) = Find("Preview")!.Object.Rect!.OnCanvas;
+        battle.World.Input.PointerMove(min + size / 2);
+        battle.World.Input.PointerDown(min + size / 2);
+        battle.Run(0.5f);
+        Assert.Equal(0, cover.Opacity);
+        battle.World.Input.PointerUp(min + size / 2);
+        battle.Run(0.1f);
+        Assert.Equal((1, true), (cover.Opacity, battle.Offer is { IsClosed: false }));
+    }
 }

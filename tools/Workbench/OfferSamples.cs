@@ -1,5 +1,6 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
+using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench;
 
@@ -9,6 +10,7 @@ static class OfferSamples
     static readonly Dictionary<EventTypeNum, ItemType[]> offered = new()
     {
         [EventTypeNum.DropItem] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_range, 3)],
+        [EventTypeNum.DropItemPVP] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_summon, 1)],
         [EventTypeNum.Merchant] = [new(ITEMTYPE.item_atk, 2, [new(AdditionalSkill.Multishot, 1)]), new(ITEMTYPE.item_atkspd, 1), new(ITEMTYPE.item_range, 3), new(ITEMTYPE.item_summon, 1)],
         [EventTypeNum.Forge] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 2), new(ITEMTYPE.item_range, 1)],
     };
@@ -23,7 +25,17 @@ static class OfferSamples
         {
             case EventTypeNum.Merchant: PopupMerchantItem.Create(new MerchantOffer(planned)); break;
             case EventTypeNum.Forge: PopupForgeItem.Create(new ForgeOffer(planned)); break;
+            case EventTypeNum.DropItemPVP: PopupDropItemPVP.Create(new DropOffer(planned)); break;
             default: PopupDropItem.Create(new DropOffer(planned)); break;
         }
+    }
+
+    /// <summary>The first thing has been bought, and the rest costs more than there is left.</summary>
+    public static void Buy()
+    {
+        Show(EventTypeNum.Merchant);
+        var buttons = new List<Button>();
+        PopupMerchantItem.Instance!.Object.GetAllInChildren(buttons);
+        buttons.Find(static b => b.Object.Name == "Buy0")!.Click();
     }
 }

@@ -7,7 +7,7 @@ static class BattlePopups
     [
         PopupLoadingBattle.Template, PopupPause.Template, PopupRequestHoiSinh.Template, PopupEndGame.Template, PopupSmartHint.Template,
         PopupShowMetNewBot.Template, PopupShowBossInWave.Template, PopupItemTooltip.Template,
-        PopupDropItem.Template, PopupMerchantItem.Template, PopupForgeItem.Template,
+        PopupDropItem.Template, PopupDropItemPVP.Template, PopupMerchantItem.Template, PopupForgeItem.Template,
         PopupTowerBattleInfo.Template, PopupInforSlate.Template,
         PopupRandomEvent.Template, PopupMagicalHats.Template, PopupChallenge.Template, PopupBuffPassive.Template, PopupVisualBlessing.Template,
     ];

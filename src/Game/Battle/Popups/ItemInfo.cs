@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 public sealed class ItemInfo : Component
 {
     const float Margin = 24, IconSize = 176, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
-    const float UsualHeight = 250, HeightWithManySkills = 320, TightMargin = 14, TightHeight = 212;
+    const float UsualHeight = 250, HeightWithManySkills = 320, TightMargin = 14, TightHeight = 228;
     const int ManySkills = 3;
 
     readonly List<Label> skills = [];
@@ -30,19 +30,20 @@ public sealed class ItemInfo : Component
         imgInfor.SetPicture(ConfigManager.GetIconSprite(design.sprite) ?? "");
         itemName.Text = NameOf(design);
         var isCarried = IsCarried(design);
-        if (isCarried) stats.Text = StatsOf(design);
+        stats.Text = isCarried ? EffectOf(design) : "";
         stats.Object.SetActive(isCarried);
         ShowTexts(isCarried, isCarried && item.Skills is { Count: > 0 } known
             ? [.. known.Select(Describe)]
-            : [Localization.Get(isCarried ? "itemInfo_unlock_skills" : $"{design.itemType}_Desc_{design.level}")], item.Skills?.Count ?? 0);
+            : [isCarried ? Localization.Get("itemInfo_unlock_skills") : EffectOf(design)], item.Skills?.Count ?? 0);
     }
 
     public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")} {item.level}";
 
-    /// <summary>What a tower gets that carries it.</summary>
-    public static string StatsOf(ItemInfor item) => IsCarried(item) ? Localization.Format($"itemInfo_stats_{item.itemType}", item.buffStats) : "";
+    /// <summary>What a tower gets that carries it, or what it does by itself.</summary>
+    public static string EffectOf(ItemInfor item) =>
+        IsCarried(item) ? Localization.Format($"itemInfo_stats_{item.itemType}", item.buffStats) : Localization.Get($"{item.itemType}_Desc_{item.level}");
 
-    static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
+    public static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
 
     static string Describe(AdditionalSkillType skill) =>
         Localization.Format("item_skill_desc", Localization.Get(skill._type + "_name"), skill._level) + ConfigManager.GetAdvancedStatDesc(skill);

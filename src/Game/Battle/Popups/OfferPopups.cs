@@ -7,6 +7,7 @@ static class OfferPopups
     {
         switch (offer)
         {
+            case DropOffer { Kind: EventTypeNum.DropItemPVP } drop: PopupDropItemPVP.Create(drop); break;
             case DropOffer drop: PopupDropItem.Create(drop); break;
             case MerchantOffer merchant: PopupMerchantItem.Create(merchant); break;
             case BuffOffer buffs: PopupBuffPassive.Create(buffs); break;

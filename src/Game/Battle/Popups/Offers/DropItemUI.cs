@@ -2,68 +2,66 @@ using System.Numerics;
 
 namespace WindingKeep.Battle;
 
-/// <summary>An item in a chest that opens, or one that lies open from the start.</summary>
+/// <summary>A chest that opens, and the item that was in it.</summary>
 public sealed class DropItemUI : Component
 {
-    public const float Width = 328, Height = 350;
+    public const float Width = 328, Height = 430;
 
-    const float PictureTop = 36, PictureSize = 180, NameTop = 218, ChestWidth = 230, Rise = 90, RiseSeconds = 0.35f, ChestFade = 0.3f;
+    const float PictureTop = 30, PictureSize = 180, NameTop = 208, NameHeight = 58, TextHeight = 130, Side = 22;
+    const float ChestWidth = 240, Rise = 90, RiseSeconds = 0.35f, FadeSeconds = 0.3f;
 
-    static readonly string[] qualities = [Tint.Common, Tint.Rare, Tint.Epic, Tint.Legendary];
-
+    ItemType _itemType = null!;
     Image ground = null!, img = null!;
-    FigureImage? iconChest;
     OpacityGroup words = null!;
-    string quality = Tint.Common;
+    FigureImage iconChest = null!;
 
-    public Image Picture => img;
-    public bool isOpened { get; private set; } = true;
+    public bool isOpened { get; private set; }
 
-    internal static DropItemUI Create(SceneObject parent, ItemType item, float left, float top, bool needOpenChest)
+    internal static DropItemUI Create(SceneObject parent, ItemType item, float left, float top)
     {
         var made = Pieces.Begin(parent, "Item", left, top, Width, Height);
         var entry = made.Add<DropItemUI>();
-        if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) entry.SetStats(design, needOpenChest);
+        entry.SetStats(item);
         made.Ready();
         return entry;
     }
 
-    void SetStats(ItemInfor item, bool needOpenChest)
+    void SetStats(ItemType item)
     {
-        quality = qualities[Math.Clamp(item.level, 1, qualities.Length) - 1];
-        ground = Object.AddFilledFrame("slot", needOpenChest ? Tint.Night : quality, 1.3f);
-        var text = Object.AddFilled("Words");
-        words = text.Add<OpacityGroup>();
-        text.AddText(ItemInfo.NameOf(item), 20, NameTop, Width - 40, 56, Letters.Bright(40));
-        text.AddText(ItemInfo.StatsOf(item), 20, NameTop + 52, Width - 40, 48, Letters.Bright(32) with { Colour = Ink.Good });
-        img = Object.AddImage(ConfigManager.GetIconSprite(item.sprite) ?? "", (Width - PictureSize) / 2, PictureTop, PictureSize, PictureSize);
-        if (needOpenChest) Close();
+        _itemType = item;
+        var design = ConfigManager.itemConfigs.GetItemInfor(item) ?? new ItemInfor();
+        ground = Object.AddFilledFrame("slot", Tint.Night, 1.3f);
+        words = Object.AddFilled("Words").Add<OpacityGroup>();
+        words.Object.AddText(ItemInfo.NameOf(design), Side, NameTop, Width - 2 * Side, NameHeight, Letters.Bright(42));
+        var effect = words.Object.AddText(ItemInfo.EffectOf(design), Side, 0, Width - 2 * Side, TextHeight, Letters.Bright(32) with { Colour = ItemInfo.IsCarried(design) ? Ink.Good : Ink.White }, wraps: true);
+        effect.Object.PutAt(Side, NameTop + NameHeight, Width - 2 * Side, MathF.Min(TextHeight, effect.PreferredHeight));
+        img = Object.AddImage(ConfigManager.GetIconSprite(design.sprite) ?? "", (Width - PictureSize) / 2, PictureTop, PictureSize, PictureSize);
+        (img.Opacity, words.Opacity) = (0, 0);
+        AddChest();
     }
 
-    void Close()
+    void AddChest()
     {
-        isOpened = false;
-        (img.Opacity, words.Opacity) = (0, 0);
         var chest = Pieces.Begin(Object, "Chest", (Width - ChestWidth) / 2, (Height - ChestWidth) / 2, ChestWidth, ChestWidth);
         iconChest = chest.Add<FigureImage>();
-        iconChest.SetPicture("icons/Chest_" + quality);
+        iconChest.SetPicture("icons/Chest_" + ItemPrizes.Of(_itemType).Colour);
         iconChest.Scale = ChestWidth / iconChest.Picture!.Box.Width;
         chest.Ready();
     }
 
-    /// <summary>The lid springs open, and the item rises out of it.</summary>
+    /// <summary>The lid springs open, and the item rises out of the chest.</summary>
     public void OpenChest()
     {
         if (isOpened) return;
         isOpened = true;
         QuarnTools.PlaySound("Rolled");
-        iconChest!.Listener.Passed += _ => Reveal();
+        iconChest.Listener.Passed += _ => Reveal();
         iconChest.Play("open", hold: true);
     }
 
     void Reveal()
     {
-        ground.Colour = quality;
+        ground.Colour = ItemPrizes.Of(_itemType).Colour;
         var (picture, place) = (img.Object, img.Object.LocalPosition);
         img.Opacity = 1;
         Tween.Share(picture, RiseSeconds, t =>
@@ -71,7 +69,10 @@ public sealed class DropItemUI : Component
             picture.LocalPosition = place - new Vector3(0, Rise * (1 - t), 0);
             picture.LocalScale = new Vector3(0.3f + 0.7f * t);
         }).Ease(Ease.OutBack).InRealTime();
-        iconChest!.FadeTo(0, ChestFade);
-        words.FadeTo(1, ChestFade);
+        iconChest.FadeTo(0, FadeSeconds);
+        words.FadeTo(1, FadeSeconds).After(FadeSeconds / 2);
     }
+
+    /// <summary>The player has it now.</summary>
+    public void Leave(float wait) => img.FlyToHand(wait);
 }

@@ -7,8 +7,10 @@ public abstract class OfferPopup<T, TOffer> : Popup<T> where T : OfferPopup<T, T
 {
     protected TOffer Offer { get; private set; } = null!;
 
+    /// <summary>An older offer is closed first: nothing that it gives is lost.</summary>
     public static T Create(TOffer offer)
     {
+        CloseInstance();
         var popup = Open();
         popup.Offer = offer;
         popup.Load();

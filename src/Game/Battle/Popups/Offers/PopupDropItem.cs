@@ -3,9 +3,10 @@ namespace WindingKeep.Battle;
 /// <summary>What goblins have dropped: chests that open one after another. The last can be an extra one for a video.</summary>
 public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 {
-    const float FirstTop = 600, Step = 344, ExtraTop = 1000, ExtraTextWidth = 440, ButtonTop = 1410, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
-    const float FirstOpens = 1, NextOpens = 0.5f;
     const int Columns = 3;
+    const float FirstTop = 610, Across = 344, Down = 450, MarkWidth = 104;
+    const float TextHeight = 110, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
+    const float FirstOpens = 1, NextOpens = 0.5f, NextLeaves = 0.08f;
 
     readonly List<DropItemUI> listDropItems = [];
     bool takesExtra;
@@ -15,55 +16,55 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         popup.isModal = true;
         popup.AddGround(closes: false, forPrizes: true);
         popup.Object.AddPicture("ui/rays", 540, 880, 1700);
-        popup.Object.AddRibbon(Localization.Get("DropItem"), 540, 430, 720, Tint.Gold, 1.4f, 76);
+        popup.Object.AddRibbon(Localization.Get("DropItem"), 540, 470, 720, Tint.Gold, 1.4f, 76);
     });
+
+    static bool IsPremium => BattleController.Instance!.isPremium;
 
     protected override void Load()
     {
-        var count = Offer.Items.Count - (Offer.HasExtra ? 1 : 0);
         for (var i = 0; i < Offer.Items.Count; i++)
         {
-            var item = Offer.IsExtra(i) ? AddExtra(Offer.Items[i]) : AddItem(Offer.Items[i], i, count);
+            var item = AddItem(i, Offer.Items.Count);
             listDropItems.Add(item);
             Delay.Real(item, FirstOpens + i * NextOpens, item, static opened => opened.OpenChest());
         }
-        AddButtons();
+        AddButtons(FirstTop + (Offer.Items.Count + Columns - 1) / Columns * Down + 10);
         this.AddPreviewButton();
     }
 
-    DropItemUI AddItem(ItemType item, int number, int count)
+    DropItemUI AddItem(int number, int count)
     {
         var inRow = Math.Min(Columns, count - number / Columns * Columns);
-        var left = 540 - (inRow - 1) * Step / 2 - DropItemUI.Width / 2 + number % Columns * Step;
-        return DropItemUI.Create(Object, item, left, FirstTop + number / Columns * (DropItemUI.Height + 20), needOpenChest: true);
+        var left = 540 - ((inRow - 1) * Across + DropItemUI.Width) / 2 + number % Columns * Across;
+        var item = DropItemUI.Create(Object, Offer.Items[number], left, FirstTop + number / Columns * Down);
+        if (Offer.IsExtra(number)) item.Object.AddIcon(VideoExtra.Icon, DropItemUI.Width - 40, 22, MarkWidth);
+        return item;
     }
 
-    DropItemUI AddExtra(ItemType item)
+    void AddButtons(float top)
     {
-        const float Left = 540 - (DropItemUI.Width + ExtraTextWidth) / 2;
-        Object.AddText(Localization.Get(BattleController.Instance!.isPremium ? "PremiumToOpenChest" : "WatchAdsToOpenChest"), Left + DropItemUI.Width + 24, ExtraTop, ExtraTextWidth - 24, DropItemUI.Height, Letters.Bright(44), wraps: true);
-        return DropItemUI.Create(Object, item, Left, ExtraTop, needOpenChest: true);
-    }
-
-    void AddButtons()
-    {
-        var (plain, all) = (Localization.Get("PopupDropItem_Take"), $"<sprite name=\"{VideoExtra.Icon}\"> {Localization.Get("PopupDropItem_TakeAll")}");
-        var video = new VideoExtra(this, "drop_item");
-        if (!Offer.HasExtra) AddButton("Take", plain, 0, Tint.Green, () => OnCloseBtnClick(false));
-        else if (BattleController.Instance!.isPremium) AddButton("TakeAll", all, 0, Tint.Green, () => video.Ask(TakeAll));
-        else
+        if (!Offer.HasExtra)
         {
-            AddButton("Take", plain, -(ButtonWidth + ButtonGap) / 2, Tint.Blue, () => OnCloseBtnClick(false));
-            AddButton("TakeAll", all, (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(TakeAll));
+            AddTake(top, 0, Tint.Green);
+            return;
         }
+        Object.AddText(Localization.Get(IsPremium ? "PremiumToOpenChest" : "WatchAdsToOpenChest"), 100, top, 880, TextHeight, Letters.Bright(44), wraps: true);
+        // Who has premium would only lose something with the other button.
+        if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
+        var video = new VideoExtra(this, "drop_item");
+        AddButton("TakeAll", $"<sprite name=\"{VideoExtra.Icon}\"> {Localization.Get("PopupDropItem_TakeAll")}", top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(TakeAll));
     }
 
-    void AddButton(string name, string text, float x, string colour, Action clicked) =>
-        Object.AddButton(text, 540 + x - ButtonWidth / 2, ButtonTop, ButtonWidth, ButtonHeight, colour, clicked).Object.Name = name;
+    void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, () => OnCloseBtnClick(false));
+
+    void AddButton(string name, string text, float top, float x, string colour, Action clicked) =>
+        Object.AddButton(text, 540 + x - ButtonWidth / 2, top, ButtonWidth, ButtonHeight, colour, clicked).Object.Name = name;
 
     void TakeAll()
     {
-        if (this == null) return;
+        // The video may have been longer than the battle.
+        if (this == null || Offer.IsClosed) return;
         takesExtra = true;
         Offer.CloseWithExtra();
         OnCloseBtnClick(false);
@@ -72,6 +73,6 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
     public override void OnCleanUp()
     {
         for (var i = 0; i < listDropItems.Count; i++)
-            if (takesExtra || !Offer.IsExtra(i)) listDropItems[i].Picture.FlyToHand(i * 0.08f);
+            if (takesExtra || !Offer.IsExtra(i)) listDropItems[i].Leave(i * NextLeaves);
     }
 }

@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>One of the smith's items. One is always chosen, and for a video he makes others.</summary>
 public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 {
-    const float InfoLeft = 80, InfoTop = 1276, InfoWidth = 920, ButtonTop = 1590, ButtonWidth = 372, ButtonHeight = 152, ButtonGap = 24;
+    const float InfoLeft = 80, InfoTop = 1276, InfoWidth = 920, ButtonTop = 1590, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
 
     ChoiceCard[] cards = [];
     SceneObject infoRow = null!;
