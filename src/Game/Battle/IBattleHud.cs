@@ -8,7 +8,8 @@ namespace WindingKeep.Battle;
 /// </summary>
 public interface IBattleHud
 {
-    void OnForge(HandSlot place, bool isSuccess) { }
+    /// <summary>A smith in the hand has been merged, and may have made something.</summary>
+    void OnForge(HandSlot place, ItemType? item) { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>A curse has made summons dearer.</summary>
     void OnPriceCurse() { }

@@ -5,7 +5,7 @@ namespace Tarvik.GUI;
 /// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>
 static class GameInterface
 {
-    const int BarOrder = 10, PopupOrder = 20, TipOrder = 30;
+    const int BarOrder = 10, PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
 
     public static readonly Template Template = new("GUI/Root", root =>
     {
@@ -17,6 +17,7 @@ static class GameInterface
         var popups = Layer(root, "PopupContainer", PopupOrder);
         manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
         popups.Add<PopupManager>();
+        Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });
 

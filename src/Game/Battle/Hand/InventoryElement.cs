@@ -20,7 +20,7 @@ public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
         battle.World.Sounds.Play("BlackSmith_forge");
         if (battle.randomRate.CheckForge())
             item = battle._listItem.AddItemByBlackSmith((int)_towereInfor.GetValueAttribute(AttributeType.LevelItem, (int)_towerlevel - 1));
-        battle.Hud.OnForge(place, item is not null);
+        battle.Hud.OnForge(place, item);
     }
 }
 

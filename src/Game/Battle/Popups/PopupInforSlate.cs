@@ -25,6 +25,6 @@ public sealed class PopupInforSlate : Popup<PopupInforSlate>
 
     protected override void OnUpdate()
     {
-        if (World.Input.Held && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
+        if ((World.Input.Pressed || World.Input.Held) && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
     }
 }

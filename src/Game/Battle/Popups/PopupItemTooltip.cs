@@ -29,6 +29,6 @@ public sealed class PopupItemTooltip : Popup<PopupItemTooltip>
 
     protected override void OnUpdate()
     {
-        if (World.Input.Held && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
+        if ((World.Input.Pressed || World.Input.Held) && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
     }
 }

@@ -80,6 +80,7 @@ public sealed partial class PopupTowerBattleInfo
     {
         var content = body.content!.Object;
         while (content.Children.Count > 0) content.Children[^1].Destroy();
+        itemInfos.Clear();
         var cells = 0;
         foreach (var attribute in design.towerAttributesByTier)
         {
@@ -106,6 +107,7 @@ public sealed partial class PopupTowerBattleInfo
         const float ButtonWidth = 220, ButtonHeight = 112, TextWidth = Width - ButtonWidth - 10;
         var row = content.AddRow(0, top, Width, 200);
         var infor = row.AddItemInfo(0, 0, TextWidth, tight: true);
+        itemInfos.Add(infor);
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
         var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, (infor.Height - ButtonHeight) / 2, ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);

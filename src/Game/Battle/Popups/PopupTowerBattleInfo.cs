@@ -11,6 +11,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
     const float SpringSeconds = 0.15f;
 
     readonly List<(CompleteItemInfor Item, ItemInfor Infor)> shownItems = [];
+    readonly List<ItemInfo> itemInfos = [];
     Life<TowerController> tower;
     BlockController? cell;
     TowerInfor design = null!;
@@ -59,7 +60,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
     protected override void OnUpdate()
     {
         if (World.Input.Pressed) isTargetHover = _guiManager.IsTouchHoverPopup(World.Input.Position);
-        else if (World.Input.Held && !isTargetHover || cell is not null && tower.Value?.blockController is null)
+        if ((World.Input.Pressed || World.Input.Held) && !isTargetHover || cell is not null && tower.Value?.blockController is null)
         {
             OnCloseBtnClick(false);
             return;
@@ -107,7 +108,9 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
 
     void Unequip(int index)
     {
-        if (tower.Value is { } standing && CanUnequip(standing)) standing._itemController.RemoveItem(index);
+        if (tower.Value is not { } standing || !CanUnequip(standing)) return;
+        itemInfos[index].Picture.FlyToHand();
+        standing._itemController.RemoveItem(index);
     }
 
     static bool CanUnequip(TowerController standing) =>

@@ -14,8 +14,7 @@ sealed class TipBubble : Component
         popup.addToBackStack = false;
         var box = popup.Object.AddBox("Bubble", 0, 0, 760, 300);
         box.Add<ReadingOrder>();
-        box.Layer = ObjectLayer.Hover;
-        box.AddFilledFrame("bubble", Tint.Night, 1, "box").CatchesPointer = true;
+        box.AddFilledFrame("bubble", Tint.Night, 1, "box").Shield();
         var bubble = box.Add<TipBubble>();
         bubble.tail = box.AddImage("ui/bubble", 0, 0, TailWidth, TailHeight, Tint.Night, "tail");
         popup.Object.Add<PopupMotion>(m => m.Panel = box);

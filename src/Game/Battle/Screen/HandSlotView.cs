@@ -9,13 +9,14 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
     public const float Width = 124, Height = 144;
 
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
-    const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
+    const float ItemGround = 104, ItemIcon = 70, ShownForge = 1, NewSeconds = 0.3f;
     public const string AnyRock = "tiles/meadow-rock-1";
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
     SceneObject mergeMark = null!;
     object? shown;
+    double shownSince;
 
     public HandSlot Slot { get; private set; } = null!;
     public FigureImage Tower { get; private set; } = null!;
@@ -75,8 +76,9 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         Slot = slot;
         Show(slot.type, slot);
         var content = (object?)slot.Tower ?? (object?)slot.Item ?? slot.Stones;
-        if (content is not null && !ReferenceEquals(content, shown)) Greet();
-        shown = content;
+        if (ReferenceEquals(content, shown)) return;
+        (shown, shownSince, IsAwaited) = (content, World.Time.RealTime, false);
+        if (content is not null) Greet();
     }
 
     /// <summary>How the place looks while its thing is being carried: empty, or with a rock less.</summary>
@@ -101,6 +103,27 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
     }
 
     public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);
+
+    /// <summary>What lies here has only just come.</summary>
+    public bool IsNew => World.Time.RealTime - shownSince < NewSeconds;
+
+    /// <summary>The item that belongs here is still seen on its way.</summary>
+    public bool IsAwaited
+    {
+        get;
+        set
+        {
+            field = value;
+            itemGround.Opacity = itemIcon.Opacity = value ? 0 : 1;
+        }
+    }
+
+    /// <summary>The awaited item has come.</summary>
+    public void Welcome()
+    {
+        IsAwaited = false;
+        Greet();
+    }
 
     /// <summary>Something new has come here.</summary>
     void Greet()

@@ -4,16 +4,23 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ScreenBattle
 {
-    public void OnForge(HandSlot place, bool isSuccess)
+    public void OnForge(HandSlot place, ItemType? item)
     {
         foreach (var view in drag.Hand)
-            if (view.Slot == place) view.ShowForge(isSuccess);
+        {
+            if (view.Slot != place) continue;
+            view.ShowForge(item is not null);
+            if (item is not null) SpawnResourceController.Instance?.SpawnItem(item, new Vector2(view.Object.Position.X, view.Object.Position.Y));
+        }
     }
 
     public void OnCoins(int money, Vector3 from)
     {
-        if (view != null) view.ShowCoins(from);
+        var (counter, size) = silver.Object.Parent!.Rect!.OnCanvas;
+        SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2));
     }
+
+    internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
 
     public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);
 

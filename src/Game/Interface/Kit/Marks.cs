@@ -61,9 +61,8 @@ public static class Marks
     {
         const float TailWidth = 200, TailHeight = 184;
         var bubble = parent.AddBox("Bubble", left, top, width, height);
-        bubble.Layer = ObjectLayer.Hover;
         var ground = bubble.AddFilledFrame("bubble", colour, 1, "box");
-        ground.CatchesPointer = true;
+        ground.Shield();
         bubble.AddImage("ui/bubble", tip - left - TailWidth / 2, height - TailHeight, TailWidth, TailHeight, colour, "tail");
         var style = colour == Tint.Night ? Letters.Dark(36, TextAlign.Centre) with { Colour = Ink.White } : Letters.Dark(40, TextAlign.Centre);
         return bubble.AddText(text, 40, 16, width - 80, height - 62, style, wraps: true);

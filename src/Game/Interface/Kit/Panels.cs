@@ -29,8 +29,7 @@ public static class Panels
         var rect = made.Add<Rect>();
         rect.SizeDelta = new Vector2(width, 300);
         made.Add<ReadingOrder>();
-        made.Layer = ObjectLayer.Hover;
-        made.AddFilledFrame("panel").CatchesPointer = true;
+        made.AddFilledFrame("panel").Shield();
         var panel = made.Add<PopupPanel>();
         (panel.Popup, panel.HasButtons, panel.IsWide, panel.Top) = (popup, hasButtons, isWide, highestTop);
         panel.Content = made.AddFilled("Content");
@@ -52,6 +51,9 @@ public static class Panels
         rect.AnchoredPosition = new Vector2(0, -10 + 46 * Scale - 56 * Scale);
         panel.TitleText = title;
     }
+
+    /// <summary>Stands in the way of the pointer and, above a battle, of the board.</summary>
+    public static void Shield(this Graphic ground) => (ground.CatchesPointer, ground.Object.Layer) = (true, ObjectLayer.Hover);
 
     /// <summary>A ribbon around a middle.</summary>
     public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = 1.15f, float size = 56)

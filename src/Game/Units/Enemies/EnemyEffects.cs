@@ -6,7 +6,7 @@ namespace WindingKeep.Units;
 /// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
 static class EnemyEffects
 {
-    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f;
+    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f, StolenSize = 0.4f;
 
     public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic");
 
@@ -40,7 +40,9 @@ static class EnemyEffects
     public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
     {
         if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds) is not { } made) return;
-        made.Get<Sprite>()!.Picture = tower.Object.GetInChildren<Figure>()?.Picture;
-        Tween.MoveTo(made, to, seconds);
+        var sprite = made.Get<Sprite>()!;
+        (sprite.Picture, sprite.Size) = (tower.Object.GetInChildren<Figure>()?.Picture, 1);
+        Tween.MoveTo(made, to, seconds).Ease(Ease.InQuint);
+        Tween.To(sprite, 1, StolenSize, seconds, size => sprite.Size = size).Ease(Ease.InCubic);
     }
 }

@@ -15,10 +15,11 @@ public sealed class BlackSmith : CommonTower, IForgesItems
 
     static Template Spark(string name, string picture) => new("Prefabs/Effect/Forge" + name, made => made.Add<Effect>().SetPicture(picture));
 
-    /// <summary>The player has the item already; here it is seen to come off the anvil.</summary>
+    /// <summary>The player has the item already; here it is seen to come off the anvil, and from there into the hand.</summary>
     public void ActiveSkillSpecial(bool isSucceess, ItemType? item)
     {
         Animate("crafting", TowerState.Idle);
+        if (item is not null && IsTowerInMainfield()) SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(Position), HammerSeconds);
         World.Sounds.Play("BlackSmith_forge");
         Delay.Real(Object, HammerSeconds, () => ShowResult(isSucceess ? item : null));
     }
@@ -26,7 +27,7 @@ public sealed class BlackSmith : CommonTower, IForgesItems
     void ShowResult(ItemType? item)
     {
         SimplePool.SpawnAutoDespawn(item is null ? failure : success, Position, default, HammerSeconds);
-        if (item is null || ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
+        if (item is null || IsTowerInMainfield() || ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
         SimplePool.SpawnAutoDespawn(flyItem, Position, default, ItemSeconds)!.Get<Sprite>()!.SetPicture("icons/" + design.sprite);
     }
 }

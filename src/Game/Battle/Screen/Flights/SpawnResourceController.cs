@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited
+/// before it takes off.
+/// </summary>
+public sealed class SpawnResourceController : Single<SpawnResourceController>
+{
+    const int MostCoins = 10;
+    const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
+
+    /// <summary>Silver jumps out of a place of the canvas and falls into its counter: a coin for each piece, up to ten.</summary>
+    public void SpawnGoldInBoard(int money, Vector2 spawnPos, Vector2 counter)
+    {
+        for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw("icons/Silver", spawnPos, counter);
+    }
+
+    void Throw(string picture, Vector2 from, Vector2 to)
+    {
+        var coin = Object.AddPicture(picture, from.X, Canvas.FromTop(from.Y), CoinSize).Object;
+        var scattered = new Vector3(from + new Vector2(Between(-Scatter, Scatter), Upwards + Between(-Scatter, Scatter)), 0);
+        coin.LocalScale = new Vector3(FirstScale);
+        Tween.ScaleTo(coin, 1, 0.3f).Ease(Ease.OutCubic).InRealTime();
+        Tween.MoveTo(coin, scattered, Between(0.3f, 0.45f)).Ease(Ease.OutCubic).InRealTime().OnDone(() =>
+        {
+            var seconds = Between(0.4f, 0.65f);
+            Tween.ScaleTo(coin, LastScale, seconds).Ease(Ease.InCubic).InRealTime();
+            Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(coin.Destroy);
+        });
+    }
+
+    float Between(float least, float most) => least + (most - least) * World.LooksRandom.Float();
+
+    /// <summary>An item flies from a place of the canvas to where it lies in the hand.</summary>
+    public void SpawnItem(ItemType item, Vector2 pos, float wait = 0)
+    {
+        const float Size = 120;
+        if (ConfigManager.GetIconSprite(ConfigManager.itemConfigs.GetItemInfor(item)?.sprite) is { } picture) FlyItem.Begin(Object, picture, pos, Size, wait);
+    }
+}
+
+public static class Flights
+{
+    /// <summary>The item of a popup that the player has taken, even when that popup is already gone.</summary>
+    public static void FlyToHand(this Image picture, float wait = 0)
+    {
+        var (min, size) = picture.Rect.OnCanvas;
+        if (SpawnResourceController.Instance is { } flights) FlyItem.Begin(flights.Object, picture.PictureName, min + size / 2, size.X, wait);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The player taps what stands on the board and what lies in the hand, to learn what it is.</summary>
+public sealed class TowerInfoTests : InterfaceFixture
+{
+    readonly Finger finger;
+
+    public TowerInfoTests() : base(GameWorlds.Make())
+    {
+        finger = new Finger(World);
+        WindingKeepGame.OpenFirstBattle(World);
+        Run(0.2);
+    }
+
+    static BattleController Battle => BattleController.Instance!;
+    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    static HandSlots Hand => Battle._listInventory.Slots;
+    static PopupTowerBattleInfo? Popup => PopupTowerBattleInfo.Instance;
+
+    static BlockController FreeCell(int number = 0) => Board.blocks.Where(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
+
+    static TowerController Build(BlockController cell, TOWERLEVEL level, params ItemType[] items) =>
+        cell.OnPutTowerInBlock(new TowerInfor("Crossbow", null), level, [.. items.Select(Complete)])!;
+
+    static CompleteItemInfor Complete(ItemType type)
+    {
+        var item = new CompleteItemInfor();
+        item.SetStats(type);
+        return item;
+    }
+
+    /// <summary>What can be read there, line by line.</summary>
+    static string Read(string element)
+    {
+        var labels = new List<Label>();
+        Finger.Find(element)!.GetAllInChildren(labels);
+        return string.Join(' ', labels.Select(static l => l.Text));
+    }
+
+    static string Number(float value) => value.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+
+    [Fact]
+    public void Wherever_a_tower_stands_it_is_told_about_and_stays_in_sight()
+    {
+        var towers = Board.blocks.Where(static b => b.type == BLOCKTYPE.PATH).Where((_, i) => i % 5 == 0)
+            .Select(static cell => Build(cell, TOWERLEVEL.LEVEL2, new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_range, 2))).ToList();
+        Assert.True(towers.Count > 8);
+        foreach (var tower in towers)
+        {
+            var place = finger.PlaceOf(tower.blockController!);
+            finger.Tap(place);
+            Run(0.4);
+            Assert.Equal((tower, tower.currentStats[TypeStats.RANGE]), (Popup!.TowerCtrl, tower.blockController!.ShownRange));
+            var panel = Popup.Object.GetInChildren<Interface.Kit.PopupPanel>()!.Object.Rect!;
+            Assert.False(panel.Contains(place), $"{tower.blockController} {place} {panel.OnCanvas}");
+            Assert.True(panel.OnCanvas.Min.Y > 0 && panel.OnCanvas.Min.Y + panel.Height < Canvas.Height);
+            finger.Press(new Vector2(8, 8));
+            Assert.True(Popup == null && tower.blockController.ShownRange == 0);
+            finger.LetGo();
+        }
+        Assert.Equal(0, World.Log.Errors);
+    }
+
+    [Fact]
+    public void The_next_tier_is_seen_as_long_as_the_player_looks_ahead()
+    {
+        var tower = Build(FreeCell(), TOWERLEVEL.LEVEL6);
+        finger.Tap(finger.PlaceOf(tower.blockController!));
+        Run(0.4);
+        Assert.Equal($"Damage {Number(tower.currentStats[TypeStats.ATK])}", Read("BasicDamage"));
+        finger.Press(finger.PlaceOf("Preview"));
+        var gain = tower._infor.GetValueAttribute(AttributeType.BasicDamage, 6) - tower._infor.GetValueAttribute(AttributeType.BasicDamage, 5);
+        Assert.EndsWith($" +{Number(gain)}", Read("BasicDamage"));
+        Assert.Contains("Tier 7", Read("Panel"));
+        finger.LetGo();
+        Assert.Contains("Tier 6", Read("Panel"));
+        Assert.DoesNotContain("+", Read("BasicDamage"));
+
+        tower.blockController!.OnUpgradeMergeTower(0, 0);
+        Run(0.1);
+        Assert.Contains("Tier 7", Read("Panel"));
+        Assert.Null(Finger.Find("Preview"));
+    }
+
+    [Fact]
+    public void An_item_is_taken_off_between_waves_and_flies_into_the_hand()
+    {
+        var tower = Build(FreeCell(), TOWERLEVEL.LEVEL1, new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_range, 1));
+        var place = finger.PlaceOf(tower.blockController!);
+        finger.Tap(place);
+        Run(0.4);
+        var (strong, sword) = (Read("BasicDamage"), tower._itemController.items[0]);
+        finger.Tap("Unequip0");
+        Assert.Equal(sword, Hand[0].Item);
+        Assert.True(ViewOf(0).IsAwaited);
+        Run(1);
+        Assert.False(ViewOf(0).IsAwaited);
+        Assert.Equal((1, null), (tower._itemController.items.Count, Finger.Find("Unequip1")));
+        Assert.NotEqual(strong, Read("BasicDamage"));
+
+        Battle._waveController.SpawnBots();
+        finger.Tap(new Vector2(8, 8));
+        finger.Tap(place);
+        Run(0.4);
+        finger.Tap("Unequip0");
+        Assert.Single(tower._itemController.items);
+        Assert.NotNull(Popup);
+        Assert.Equal(0, World.Log.Errors);
+    }
+
+    static HandSlotView ViewOf(int slot) => Finger.Find($"Slot{slot}")!.Get<HandSlotView>()!;
+
+    [Fact]
+    public void A_tower_of_the_hand_and_a_slate_are_told_about_too_and_plain_ground_is_not()
+    {
+        Battle._listInventory.Resume(Hand[3], Battle._listTower._listTowerInfors[0].codeName, (int)TOWERLEVEL.LEVEL3);
+        finger.Tap("Slot3");
+        Run(0.4);
+        Assert.Contains("Tier 3", Read("Panel"));
+        Assert.Null(Popup!.TowerCtrl);
+
+        var (plain, marked) = (FreeCell(), FreeCell(1));
+        marked.BuffBlockAura(TypeStats.SPEED, 15);
+        marked.BuffBlockAura(TypeStats.ReduceATK, 20);
+        finger.Tap(finger.PlaceOf(plain));
+        Assert.True(Popup == null && PopupInforSlate.Instance == null);
+        finger.Tap(finger.PlaceOf(marked));
+        Assert.Equal($"{Localization.Get("SPEED_Slate_Name")} +15% attack speed {Localization.Get("ReduceATK_Slate_Name")} -20% damage", Read("Bubble"));
+        finger.Tap(finger.PlaceOf(plain));
+        Assert.True(PopupInforSlate.Instance == null);
+    }
+}
