@@ -103,6 +103,30 @@ public sealed class EventPopupTests
     }
 
     [Fact]
+    public void Whoever_holds_the_eye_sees_the_battle_until_it_is_let_go_or_the_popup_ends()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.MagicalHats, hasAds: false, isPremium: false);
+        Do(battle, "Back");
+        battle.Run(0.5f);
+        var heard = "";
+        EventDispatcher.Instance.RegisterListener(EventID.OnPreviewBtnDown, _ => heard += "down ");
+        EventDispatcher.Instance.RegisterListener(EventID.OnPreviewBtnUp, _ => heard += "up ");
+        var popup = PopupMagicalHats.Instance!;
+        var cover = popup.Object.GetInChildren<OpacityGroup>()!;
+        var (min, size) = popup.Object.GetInChildren<PreviewButton>()!.Object.Rect!.OnCanvas;
+        foreach (var isHeld in new[] { true, false, true })
+        {
+            if (isHeld) battle.World.Input.PointerDown(min + size / 2);
+            else battle.World.Input.PointerUp(min + size / 2);
+            battle.Run(0.1f);
+            Assert.Equal(isHeld ? 0 : 1, cover.Opacity);
+        }
+        popup.OnCloseBtnClick(false);
+        AssertGoesOn(battle);
+        Assert.Equal("down up down up ", heard);
+    }
+
+    [Fact]
     public void One_of_three_boosts_must_be_taken()
     {
         using var battle = AfterAWaveWith(EventTypeNum.MobHpChallenge, hasAds: false, isPremium: false);
@@ -127,11 +151,21 @@ public sealed class EventPopupTests
         battle.Run(0.1f);
         battle.Begin();
         battle.Run(2);
-        var hand = battle.Battle._listInventory;
-        Assert.Equal((0, 3), (battle.Battle._listItem._itemInfors.Count, battle.Battle._listItem._queueItems.Count));
+        var (hand, items) = (battle.Battle._listInventory, battle.Battle._listItem);
+        Assert.Equal((0, 3), (items._itemInfors.Count, items._queueItems.Count));
         foreach (var place in hand.Slots.All.Skip(2)) hand.Resume(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
         foreach (var action in "Back Claim Claim".Split(' ')) Do(battle, action);
-        Assert.Equal((2, 1), (battle.Battle._listItem._itemInfors.Count, battle.Battle._listItem._queueItems.Count));
+        Assert.Equal((2, 1), (items._itemInfors.Count, items._queueItems.Count));
         Assert.Empty(PopupManager.instance!.activePopups);
+
+        // A duel does not wait for those who do not take it.
+        items.DeleteItem(items._itemInfors[0]);
+        battle.Battle.currentMod = BattleMode.PvP;
+        PopupVisualBlessing.Create([offered[2]]);
+        foreach (var (seconds, waiting) in new[] { (4.8f, 1), (0.4f, 0) })
+        {
+            battle.Run(seconds);
+            Assert.Equal((waiting, waiting), (items._queueItems.Count, PopupManager.instance.activePopups.Count));
+        }
     }
 }

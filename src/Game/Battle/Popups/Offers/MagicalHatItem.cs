@@ -85,6 +85,7 @@ public sealed class MagicalHatItem : Component
     {
         var from = Object.LocalPosition;
         if (isInFront) Object.SetAsLastSibling();
+        else Object.SiblingIndex = 0;
         Tween.Share(Object, seconds, t =>
         {
             var aside = MathF.Sin(t * MathF.PI);

@@ -44,12 +44,20 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 
     protected override void Load()
     {
-        var table = Object.AddBox("Table", 0, HatTop, Canvas.Width, MagicalHatItem.Height);
-        for (var i = 0; i < Offer.Hats.Count; i++) MagicalHatItem.AddStand(table, LeftOf(i));
+        var (stands, table) = (AddTable("Stands"), AddTable("Hats"));
+        for (var i = 0; i < Offer.Hats.Count; i++) MagicalHatItem.AddStand(stands, LeftOf(i));
         Hats = [.. Offer.Hats.Select((_, i) => MagicalHatItem.Create(table, i, LeftOf(i), 0, ChooseItem))];
         places = Array.ConvertAll(Hats, static h => h.Object.LocalPosition);
         foreach (var hat in Hats) hat.SetItem(Offer.Hats[hat.Place].Item);
         this.AddPreviewButton();
+    }
+
+    /// <summary>Below what is said about the items.</summary>
+    SceneObject AddTable(string name)
+    {
+        var table = Object.AddBox(name, 0, HatTop, Canvas.Width, MagicalHatItem.Height);
+        table.SiblingIndex = infoRow.SiblingIndex;
+        return table;
     }
 
     static float LeftOf(int place) => (Canvas.Width - MagicalHatItem.Width) / 2 + (place - (HatsOffer.Count - 1) / 2f) * HatStep;
