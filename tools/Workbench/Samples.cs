@@ -60,6 +60,7 @@ static class Samples
         ["PopupMagicalHats:Second"] = () => EventSamples.Open(hasExtra: true),
         ["PopupBuffPassive"] = EventSamples.Boosts,
         ["PopupVisualBlessing"] = EventSamples.Blessing,
+        ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:FromHand"] = () => BattleSamples.Dragging(false),
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),

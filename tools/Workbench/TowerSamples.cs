@@ -51,6 +51,18 @@ static class TowerSamples
         Delay.Real(GUIManager.Instance!, UntilReady + 0.1f, static () => Core.EventDispatcher.Instance.PostEvent(Core.EventID.OnPreviewBtnDown));
     }
 
+    /// <summary>Towers have earned silver, and one gives an item back.</summary>
+    public static void Flights()
+    {
+        InBattle(static board =>
+        {
+            var tower = Put(board, "Crossbow", TOWERLEVEL.LEVEL3, true, sword);
+            BattleController.Instance!._goldController.PlusRewardGold(7, tower.Position);
+            SpawnResourceController.Instance!.SpawnItem(sword, World.Current.Camera.BoardToCanvas(tower.Position));
+            tower._itemController.RemoveItem(0);
+        });
+    }
+
     public static void Slates() => InBattle(static board =>
     {
         var cell = board.blocks.FindAll(static b => !b.isStore)[20];

@@ -4,8 +4,8 @@ namespace WindingKeep.Battle;
 
 public sealed partial class PopupTowerBattleInfo
 {
-    const float Width = 920, HeaderTop = -20, DescriptionTop = 208, DescriptionGap = 16, Step = 115, ColumnStep = 468, ItemGap = 12, RunsOn = 24;
-    const float UsualTop = 190, HighestTop = 116, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, RoomForTower = 84;
+    const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, Step = 112, RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
+    const float UsualTop = 190, HighestTop = 160, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, TowerAndAbove = 74, TowerAndRibbon = 112;
 
     static readonly Dictionary<string, string> ribbons = new()
     {
@@ -94,8 +94,8 @@ public sealed partial class PopupTowerBattleInfo
             cells++;
         }
         var top = (cells + 1) / 2 * Step;
-        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i, standing!) + ItemGap;
-        return top;
+        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i, standing!) + RowGap;
+        return top - RowGap;
     }
 
     static float Column(int number) => number % 2 * ColumnStep;
@@ -104,13 +104,13 @@ public sealed partial class PopupTowerBattleInfo
 
     float AddItem(SceneObject content, float top, int index, TowerController standing)
     {
-        const float ButtonWidth = 220, ButtonHeight = 112, TextWidth = Width - ButtonWidth - 10;
+        const float ButtonWidth = 220, ButtonHeight = 112, LowestButton = 60, TextWidth = Width - ButtonWidth - 10;
         var row = content.AddRow(0, top, Width, 200);
         var infor = row.AddItemInfo(0, 0, TextWidth, tight: true);
         itemInfos.Add(infor);
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
-        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, (infor.Height - ButtonHeight) / 2, ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
+        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton), ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
         (button.Object.Name, button.Interactable) = ("Unequip" + index, CanUnequip(standing));
         return infor.Height;
     }
@@ -124,7 +124,7 @@ public sealed partial class PopupTowerBattleInfo
         if (cell is not null)
         {
             var towerTop = Canvas.FromTop(World.Camera.BoardToCanvas(cell.Position).Y);
-            var (above, below) = (towerTop - RoomForTower - HighestTop, LowestBottom - towerTop - RoomForTower);
+            var (above, below) = (towerTop - TowerAndAbove - HighestTop, LowestBottom - towerTop - TowerAndRibbon);
             (lowest, isBelow, room) = (LowestBottom, below >= wanted || below >= above, MathF.Max(above, below));
         }
         var height = MathF.Min(wanted, room);

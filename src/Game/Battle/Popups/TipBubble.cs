@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about.</summary>
 sealed class TipBubble : Component
 {
-    const float Aside = 40, Above = 200, UsualHalf = 125, TailWidth = 200, TailHeight = 184, LeastTail = 110;
+    const float Aside = 40, Above = 200, UsualHalf = 125, TailWidth = 200, TailHeight = 184, LeastTail = 110, LeastTop = 12;
 
     Image tail = null!;
 
@@ -21,12 +21,17 @@ sealed class TipBubble : Component
         return bubble;
     }
 
-    /// <summary>Above a place of the canvas, near the middle. The lower edge stays where it is, however much there is to say.</summary>
+    /// <summary>
+    /// Above a place of the canvas, near the middle. The lower edge stays where it is, however much there is to say; what finds no
+    /// room there goes below.
+    /// </summary>
     public void Point(Vector2 place, float width, float height, float mostAside)
     {
         var left = Canvas.Width / 2 + Math.Clamp(place.X - Canvas.Width / 2 + Aside, -mostAside, mostAside) - width / 2;
-        var bottom = place.Y + Above - UsualHalf;
-        Object.Rect!.Place(left, Canvas.FromTop(bottom) - height, width, height);
+        var top = Canvas.FromTop(place.Y + Above - UsualHalf) - height;
+        tail.Object.SetActive(top >= LeastTop);
+        if (top < LeastTop) top = Canvas.FromTop(place.Y - Above + UsualHalf);
+        Object.Rect!.Place(left, top, width, height);
         var tip = Math.Clamp(place.X - left, LeastTail, width - LeastTail);
         tail.Rect.Place(tip - TailWidth / 2, height - TailHeight, TailWidth, TailHeight);
     }

@@ -9,14 +9,13 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
     public const float Width = 124, Height = 144;
 
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
-    const float ItemGround = 104, ItemIcon = 70, ShownForge = 1, NewSeconds = 0.3f;
+    const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
     public const string AnyRock = "tiles/meadow-rock-1";
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
     SceneObject mergeMark = null!;
     object? shown;
-    double shownSince;
 
     public HandSlot Slot { get; private set; } = null!;
     public FigureImage Tower { get; private set; } = null!;
@@ -77,7 +76,7 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         Show(slot.type, slot);
         var content = (object?)slot.Tower ?? (object?)slot.Item ?? slot.Stones;
         if (ReferenceEquals(content, shown)) return;
-        (shown, shownSince, IsAwaited) = (content, World.Time.RealTime, false);
+        (shown, Since, IsAwaited) = (content, World.Time.RealTime, false);
         if (content is not null) Greet();
     }
 
@@ -104,8 +103,8 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
 
     public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);
 
-    /// <summary>What lies here has only just come.</summary>
-    public bool IsNew => World.Time.RealTime - shownSince < NewSeconds;
+    /// <summary>When that which lies here has come.</summary>
+    public double Since { get; private set; }
 
     /// <summary>The item that belongs here is still seen on its way.</summary>
     public bool IsAwaited

@@ -8,7 +8,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 sealed class FlyItem : Component
 {
-    const float Seconds = 0.5f, Lift = 160, SizeInHand = 104, Patience = 0.1f;
+    const float Seconds = 0.5f, Lift = 160, SizeInHand = 104, Patience = 0.1f, NewSeconds = 0.3f;
     static readonly Vector2 anywhere = new(360, Canvas.Height - 1690);
 
     string picture = "";
@@ -35,11 +35,14 @@ sealed class FlyItem : Component
     void FindPlace()
     {
         if (GUIManager.Instance?.GetScreen<ScreenBattle>() is not { } screen) return;
-        place = screen.Hand.Where(view => view.IsNew && !view.IsAwaited && view.Slot.Item is { } lies && picture == ConfigManager.GetIconSprite(lies._infor.sprite)).FirstOrDefault();
+        place = screen.Hand.Where(IsMine).MaxBy(static view => view.Since);
         if (place is null) return;
         item = place.Slot.Item;
         place.IsAwaited = true;
     }
+
+    bool IsMine(HandSlotView view) =>
+        World.Time.RealTime - view.Since < NewSeconds && !view.IsAwaited && view.Slot.Item is { } lies && ConfigManager.GetIconSprite(lies._infor.sprite) == picture;
 
     void TakeOff()
     {
