@@ -57,7 +57,7 @@ public static class Choices
     const float Width = 328, Height = 560, Top = 680, Step = 344;
 
     /// <summary>Ground, rays and a ribbon, and so many cards. The answer is the number of the card that was pressed.</summary>
-    public static ChoiceCard[] AddChoices(this PopupBase popup, string title, int count, Action<int> chosen)
+    public static ChoiceCard[] AddChoices(this PopupBase popup, string title, int count, Action<int> chosen, float height = Height)
     {
         popup.AddGround(closes: false);
         popup.Object.AddPicture("ui/rays", 540, 960, 1900).Opacity = 0.8f;
@@ -66,7 +66,7 @@ public static class Choices
         for (var i = 0; i < count; i++)
         {
             var number = i;
-            var made = Pieces.Begin(popup.Object, "Choice", (Canvas.Width - (count - 1) * Step - Width) / 2 + i * Step, Top, Width, Height);
+            var made = Pieces.Begin(popup.Object, "Choice", (Canvas.Width - (count - 1) * Step - Width) / 2 + i * Step, Top, Width, height);
             cards[i] = made.Add<ChoiceCard>();
             cards[i].Build(() => chosen(number));
             made.Ready();

@@ -4,8 +4,8 @@ namespace WindingKeep.Battle;
 public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 {
     const int Columns = 3;
-    const float FirstTop = 610, Across = 344, Down = 450, MarkWidth = 104;
-    const float TextHeight = 110, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
+    const float FirstTop = 610, Across = 344, Down = 440, MarkWidth = 104;
+    const float TextHeight = 96, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
     const float FirstOpens = 1, NextOpens = 0.5f, NextLeaves = 0.08f;
 
     readonly List<DropItemUI> listDropItems = [];

@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>One of the smith's items. One is always chosen, and for a video he makes others.</summary>
 public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 {
-    const float InfoLeft = 80, InfoTop = 1276, InfoWidth = 920, ButtonTop = 1590, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
+    const float CardHeight = 470, InfoLeft = 80, InfoTop = 1176, InfoWidth = 920, ButtonTop = 1596, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;
 
     ChoiceCard[] cards = [];
     SceneObject infoRow = null!;
@@ -14,7 +14,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 
     protected override void Load()
     {
-        cards = this.AddChoices(Localization.Get("PopupForgeItem_Text"), Offer.Row.Count, Select);
+        cards = this.AddChoices(Localization.Get("PopupForgeItem_Text"), Offer.Row.Count, Select, CardHeight);
         for (var i = 0; i < cards.Length; i++) cards[i].Object.Name = $"Item{i}";
         Object.AddIcon("Forge", 540, 316, 260);
         infoRow = Object.AddRow(InfoLeft, InfoTop, InfoWidth, 250);
