@@ -64,6 +64,8 @@ public sealed class DragTests : InterfaceFixture
         finger.MoveTo(finger.PlaceOf(cell));
         Assert.True(cell.ShownRange > 0 && cell.IsRangeSuitable);
         Assert.DoesNotContain(Board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == cell.postion);
+        finger.MoveTo(finger.PlaceOf(Board.blocks.Find(b => b.type == BLOCKTYPE.OBSTACLE)!));
+        Assert.Contains(Board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == cell.postion);
         finger.MoveTo(nowhere);
         Assert.Equal(way, Looks());
         finger.MoveTo(finger.PlaceOf(cell));

@@ -62,6 +62,29 @@ static class BattleSamples
         });
     }
 
+    /// <summary>Two equal towers have just become one in the hand.</summary>
+    public static void HandMerge()
+    {
+        Battle();
+        Delay.Real(GUIManager.Instance!, 0.6f, static () =>
+        {
+            var slots = World.Current.Find<BattleDrag>()!.Hand;
+            var pair = slots.SelectMany(a => slots.Select(b => (a, b))).First(static p => HandDrops.CanMerge(p.a.Slot, p.b.Slot));
+            Pull(Middle(pair.a), Middle(pair.b));
+        });
+
+        static Vector2 Middle(HandSlotView view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
+    }
+
+    static void Pull(Vector2 from, Vector2 to)
+    {
+        var input = World.Current.Input;
+        input.PointerMove(from);
+        input.PointerDown(from);
+        input.PointerMove(to);
+        input.PointerUp(to);
+    }
+
     public static void Loading()
     {
         Prepare();

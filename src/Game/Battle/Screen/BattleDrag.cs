@@ -105,6 +105,7 @@ public sealed class BattleDrag : Component
         load = taken;
         taken.PickUp(picture);
         taken.PreviewNowhere();
+        picture.Object.SetActive(true);
         Follow(taken, World.Input.Position);
     }
 
@@ -127,7 +128,7 @@ public sealed class BattleDrag : Component
         if (cell == over) return;
         Leave();
         over = cell;
-        if (cell is null) carried.PreviewNowhere();
+        carried.PreviewNowhere();
         picture.Object.SetActive(cell is null || !carried.Preview(cell, ghost));
     }
 

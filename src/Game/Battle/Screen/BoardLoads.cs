@@ -27,11 +27,11 @@ sealed class TowerLoad(BlockController from) : Load
     {
         var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == Refusal.None);
         ShowTower(cell, ghost, lifted._infor, lifted._level, isFree);
-        var merges = cell != from && cell.CanMerge(lifted._infor, lifted._level);
-        if (merges || !isFree) PreviewNowhere();
-        else if (cell.isStore) Board.PreviewPath();
+        if (!isFree || cell != from && cell.CanMerge(lifted._infor, lifted._level)) return false;
+        // Back where it was, or two that change places: the same cells are blocked as before.
+        if (cell.isStore) Board.PreviewPath();
         else Board.PreviewMove(from, cell);
-        return isFree && !cell.isStore;
+        return !cell.isStore;
     }
 
     public override void PreviewNowhere() => Board.PreviewMove(from, null);
@@ -59,11 +59,7 @@ sealed class RockLoad(BlockController from) : Load
 
     public override bool Preview(BlockController cell, TowerGhost ghost)
     {
-        if (cell == from || WhyNotDrop(cell) != Refusal.None)
-        {
-            PreviewNowhere();
-            return false;
-        }
+        if (cell == from || WhyNotDrop(cell) != Refusal.None) return false;
         cell.ShowVisual(BLOCKTYPE.OBSTACLE);
         Board.PreviewMove(from, cell);
         return true;

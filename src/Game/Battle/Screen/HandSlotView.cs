@@ -10,11 +10,13 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
 
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
     const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
+    const float CelebratedSize = 1.25f, CelebratedSeconds = 0.45f, SparkSeconds = 0.6f;
     public const string AnyRock = "tiles/meadow-rock-1";
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
     SceneObject mergeMark = null!;
+    FigureImage sparks = null!;
     object? shown;
 
     public HandSlot Slot { get; private set; } = null!;
@@ -30,6 +32,9 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         view.itemIcon = made.AddIcon("item_atk", Width / 2, 64, ItemIcon);
         view.stones = made.AddPicture(AnyRock, Width / 2, 64, ItemGround);
         view.stoneCount = made.AddText("", 0, 88, Width - 12, 56, Letters.Bright(36, TextAlign.End));
+        view.sparks = AddTower(made, Width / 2, 70, TowerSize);
+        view.sparks.SetPicture("effects/merge");
+        view.sparks.Object.SetActive(false);
         view.mergeMark = made.AddIcon("BonusUp", Width / 2, 26, 100).Object;
         view.mergeMark.SetActive(false);
         made.Ready();
@@ -134,8 +139,12 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
     /// <summary>Two things have become a better one here.</summary>
     public void Celebrate()
     {
-        Object.LocalScale = new Vector3(1.3f);
-        Tween.ScaleTo(Object, 1, 0.45f).Ease(Ease.OutBack).InRealTime();
+        Tween.StopAll(Object);
+        Object.LocalScale = new Vector3(CelebratedSize);
+        Tween.ScaleTo(Object, 1, CelebratedSeconds).Ease(Ease.OutBack).InRealTime();
+        sparks.Object.SetActive(true);
+        sparks.Play("merge", hold: true);
+        Delay.Real(this, SparkSeconds, this, static view => view.sparks.Object.SetActive(false));
     }
 
     /// <summary>The smith has made something, or not.</summary>

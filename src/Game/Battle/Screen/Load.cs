@@ -20,7 +20,7 @@ abstract class Load
     /// <summary>Shows what a drop on the cell would do. Answers whether it can be seen there, or else still at the pointer.</summary>
     public abstract bool Preview(BlockController cell, TowerGhost ghost);
 
-    /// <summary>It hangs over no cell.</summary>
+    /// <summary>Shows the enemies' ways while it is in the air.</summary>
     public virtual void PreviewNowhere() => Board.PreviewPath();
 
     public abstract Refusal Drop(BlockController cell);
