@@ -52,6 +52,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 
     void Exchange()
     {
+        if (!Offer.CanExchange) return;
         Offer.Exchange();
         QuarnTools.PlaySound("merge_upgrade");
         ShowRow();
