@@ -22,12 +22,12 @@ public sealed class Bakery
     readonly Dictionary<Key, Entry> entries = [];
     long bytes, uses;
 
-    /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others, turned by some degrees.</summary>
-    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null, float degrees = 0)
+    /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
+    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null)
     {
         var shown = parts ?? picture.UsualParts;
-        var key = new Key(picture, clip, scale, degrees, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
-        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown, degrees), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
+        var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
+        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
     }
 
     PartImages Parts(Picture picture, float scale)

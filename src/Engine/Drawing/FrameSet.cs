@@ -10,12 +10,11 @@ public sealed class FrameSet
     readonly Look look;
     readonly bool mirrored;
     readonly ulong shown;
-    readonly float degrees;
     readonly Baked?[] frames;
 
-    internal FrameSet(PartImages parts, Clip? clip, Look look, bool mirrored, ulong shown, float degrees)
+    internal FrameSet(PartImages parts, Clip? clip, Look look, bool mirrored, ulong shown)
     {
-        (this.parts, this.clip, this.look, this.mirrored, this.shown, this.degrees) = (parts, clip, look, mirrored, shown, degrees);
+        (this.parts, this.clip, this.look, this.mirrored, this.shown) = (parts, clip, look, mirrored, shown);
         frames = new Baked?[clip is null ? 1 : Math.Max(1, (int)MathF.Round(clip.Length * FramesPerSecond)) + (clip.Loops ? 0 : 1)];
     }
 
@@ -40,12 +39,12 @@ public sealed class FrameSet
     public Baked At(float time)
     {
         var number = NumberAt(time);
-        return frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown, degrees);
+        return frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown);
     }
 
     /// <summary>Draws all frames now, for a loading screen.</summary>
     public void Prepare()
     {
-        for (var i = 0; i < frames.Length; i++) frames[i] ??= parts.Frame(clip, i / FramesPerSecond, look, mirrored, shown, degrees);
+        for (var i = 0; i < frames.Length; i++) frames[i] ??= parts.Frame(clip, i / FramesPerSecond, look, mirrored, shown);
     }
 }

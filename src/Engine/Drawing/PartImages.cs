@@ -25,13 +25,12 @@ sealed class PartImages
         }));
     }
 
-    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown, float degrees)
+    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown)
     {
         var box = SKRect.Create(picture.Box.Left * scale, picture.Box.Top * scale, picture.Box.Width * scale, picture.Box.Height * scale);
         if (mirrored) box = new SKRect(-box.Right, box.Top, -box.Left, box.Bottom);
         // Motions may lead out of the box; what stays empty is cut off again.
         box.Inflate(box.Height * 0.5f, box.Height * 0.5f);
-        if (degrees != 0) box = SKMatrix.CreateRotationDegrees(degrees).MapRect(box);
         return Sheet.Bake(box, canvas =>
         {
             var start = canvas.Save();
@@ -40,7 +39,6 @@ sealed class PartImages
                 using var layer = new SKPaint { ColorFilter = filter };
                 canvas.SaveLayer(layer);
             }
-            canvas.RotateDegrees(degrees);
             canvas.Scale(mirrored ? -scale : scale, scale);
             Draw(canvas, clip, time, shown);
             canvas.RestoreToCount(start);

@@ -33,19 +33,25 @@ public sealed class Sprite : BoardVisual
     {
         if (picture is null) return;
         var scale = PixelsPerUnit(painter) * Size;
+        if (Moves && picture.Clips.Rest is { } clip)
+        {
+            DrawMoving(painter, clip, scale);
+            return;
+        }
         var direction = ((int)MathF.Round(Degrees * Directions / 360) % Directions + Directions) % Directions;
         if (NeedsImages(painter, scale) || direction != shownDirection || Look != shownLook)
         {
-            Renew(painter.Bakery, direction * 360f / Directions);
+            image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, Look);
             (shownDirection, shownLook) = (direction, Look);
         }
-        Copy(painter, image ?? frames!.At((float)World.Time.GameTime, painter), PlaceOnCanvas(Ground));
+        Copy(painter, image!, PlaceOnCanvas(Ground));
     }
 
-    void Renew(Bakery bakery, float degrees)
+    /// <summary>PERF: for the few small shots in the air, turning a frame as it is copied costs less than keeping each one in every direction.</summary>
+    void DrawMoving(Painter painter, Clip clip, float scale)
     {
-        var clip = Moves ? picture!.Clips.Rest : null;
-        image = clip is null ? bakery.Picture(picture!, Made, parts, degrees, Look) : null;
-        frames = clip is null ? null : bakery.Frames(picture!, clip, Made, Look, degrees: degrees);
+        if (NeedsImages(painter, scale)) frames = painter.Bakery.Frames(picture!, clip, Made, Look);
+        var place = PlaceOnCanvas(Ground);
+        painter.CopyStretched(frames!.At((float)World.Time.GameTime, painter), place.X, place.Y, 1, 1, Degrees);
     }
 }

@@ -20,6 +20,7 @@ public sealed class Bull : ChargingBoss
         if (ahead._towerController is not { isVanish: false } tower) return false;
         hit.Clear();
         hit.Add(tower);
+        BoardEffects.Show(BoardEffects.Puff, tower.Position);
         if (IsInMainBattlefield()) battlefield.OnTowerGetVanish(hit);
         return true;
     }

@@ -21,7 +21,7 @@ static class EnemyTemplates
         Enemy<ShieldCaster>("ShieldCaster", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, helping)),
         Enemy<OldTree>("OldTree", Reach(VisualBot.ActivateSkill, BotAttributeType.rangeActive, helping)),
 
-        Boss<Tidehunter>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"), Boss<Bull>("Bull", Dust),
+        Boss<Tidehunter>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute", Dust), Boss<BruteV2>("BruteV2", Dust), Boss<Bull>("Bull", Dust),
         Boss<Necromancer>("Necromancer"), Boss<ManaShield>("ManaShield"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
         Boss<Spider>("Spider"), Boss<TwinDeer>("TwinDeer"), Boss<TwinDeer>("TwinDeerFriend"), Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"),
         Boss<Witch>("Witch", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, stealing)),

@@ -74,6 +74,7 @@ public sealed class TwinDeer : SkillBoss
     {
         if (IsDie || !isKnockdown) return;
         Animate("isRevive");
+        EnemyEffects.Show(EnemyEffects.Heal, Position);
         currentHP = _maxhp * Attribute(BotAttributeType.reviveHpPer) / 100;
         (isKnockdown, ignoreHitAnim, stayTime) = (false, false, 0);
         UpdateSpeed(_maxSpeed);
