@@ -5,7 +5,8 @@ using WindingKeep.Units;
 namespace WindingKeep.Players;
 
 /// <summary>Judges a place for a tower by how much of the enemies' way all towers would then reach.</summary>
-sealed class Exposure
+/// <param name="buildsMazes">Uses that enemies go around a tower in their way; else towers stand beside it.</param>
+sealed class Exposure(bool buildsMazes)
 {
     readonly List<GridPos> way = [];
     readonly List<(GridPos Cell, float Reach, float Power)> towers = [];
@@ -38,17 +39,18 @@ sealed class Exposure
     float SeenWith(BattlefieldController board, BlockController blocked)
     {
         var routes = board.GetMainBFS();
-        var before = routes.SetTemporaryCondition(blocked.postion, false);
+        var before = buildsMazes && routes.SetTemporaryCondition(blocked.postion, false);
         var sum = 0f;
         for (var gate = BLOCKTYPE.GATE1; gate <= BLOCKTYPE.GATE3; gate++)
         {
             way.Clear();
             if (board.GetGatePos(gate, out _)) routes.FindPathFromGate(way, gate);
+            if (!buildsMazes && way.Contains(blocked.postion)) return float.MinValue;
             foreach (var step in way)
                 foreach (var (cell, reach, power) in towers)
                     if (Square(step.x - cell.x) + Square(step.y - cell.y) <= reach * reach) sum += power;
         }
-        routes.ResetTemporaryCondition(blocked.postion, before);
+        if (buildsMazes) routes.ResetTemporaryCondition(blocked.postion, before);
         return sum;
     }
 

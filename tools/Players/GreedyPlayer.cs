@@ -6,14 +6,14 @@ namespace WindingKeep.Players;
 
 /// <summary>
 /// Plays like a decent newcomer: summons all it can pay, puts towers where the enemies walk past them longest, merges when
-/// the board is full and hands items to the strongest.
+/// the board is full and hands items to the strongest. A careless one leaves the enemies' way as it is.
 /// </summary>
-sealed class GreedyPlayer : ScriptedPlayer
+sealed class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
 {
     const int MostTowers = 13, FirstTowers = 6;
     const float DearestItem = 0.4f;
 
-    readonly Exposure exposure = new();
+    readonly Exposure exposure = new(buildsMazes: !isCareless);
 
     static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
     static List<TowerController> Towers => Board._listTowerController._lisTowerController;

@@ -9,6 +9,7 @@ public abstract class ScriptedPlayer
     public static ScriptedPlayer Create(string kind, ulong seed) => kind switch
     {
         "greedy" => new GreedyPlayer(),
+        "careless" => new GreedyPlayer(isCareless: true),
         "random" => new RandomPlayer(new RandomSource(seed)),
         "none" => new IdlePlayer(),
         _ => throw new ArgumentException($"There is no player {kind}"),

@@ -10,7 +10,7 @@ sealed class Battle : Command
     static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public override string Name => "battle";
-    public override string Usage => "--chapter N [--hard L] [--seed S] [--player greedy|random|none] [--power P] [--times N] [--json]";
+    public override string Usage => "--chapter N [--hard L] [--seed S] [--player greedy|careless|random|none] [--power P] [--times N] [--json]";
     public override string Help => "plays a chapter without a window; with --times the seeds from S on, side by side, as a table row";
 
     public override int Run(Arguments arguments)
