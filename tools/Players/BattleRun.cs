@@ -14,9 +14,11 @@ public sealed record BattlePlan(int Chapter, int HardLevel = 0, ulong Seed = 1, 
 public sealed class BattleRun : IDisposable
 {
     const double Frame = 1.0 / 15;
-    const double LongestBattle = 3600;
+    /// <summary>An hour, also when the game's own time stands still.</summary>
+    const long MostFrames = 3600 * 15;
 
     readonly World.Scope scope;
+    readonly BattleWatch watch;
     readonly List<int> silver = [];
 
     public BattleRun(Resources content, BattlePlan plan)
@@ -25,6 +27,7 @@ public sealed class BattleRun : IDisposable
         scope = World.Enter();
         Battle = WindingKeepGame.CreateServices(World);
         Battle.Server = Notes;
+        watch = new BattleWatch(World, Battle);
         var account = GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
         (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
         Battle.EnableMainGame();
@@ -53,8 +56,10 @@ public sealed class BattleRun : IDisposable
     public void StepUntilAsked()
     {
         do Step();
-        while (!IsOver && !IsAsking && World.Time.GameTime < LongestBattle);
+        while (!IsOver && !IsAsking && !IsEndless);
     }
+
+    bool IsEndless => watch.IsStuck || World.Time.FrameNumber > MostFrames;
 
     bool IsAsking => Game.gameState == GAMESTATE.CHOOSETOWER || Game.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
 
@@ -63,7 +68,7 @@ public sealed class BattleRun : IDisposable
     /// <summary>Plays to the end, or to the preparation of a wave.</summary>
     public BattleReport Play(ScriptedPlayer player, int untilWave = int.MaxValue)
     {
-        while (!IsOver && World.Time.GameTime < LongestBattle)
+        while (!IsOver && !IsEndless)
         {
             if (Game.gameState == GAMESTATE.CHOOSETOWER && Battle._waveController.stageNum >= untilWave) break;
             if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
@@ -71,6 +76,7 @@ public sealed class BattleRun : IDisposable
             else if (Game.IsReviveOffered) AnswerRevive(player);
             else if (Game.gameState == GAMESTATE.CHOOSETOWER) StartWave(player);
             StepUntilAsked();
+            if (IsEndless || !IsOver && Game.gameState != GAMESTATE.INWAVE) watch.EndWave();
         }
         return Report();
     }
@@ -85,13 +91,14 @@ public sealed class BattleRun : IDisposable
     {
         silver.Add(Battle._goldController.currentGold);
         player.Prepare();
+        watch.BeginWave();
         Battle._waveController.SpawnBots();
     }
 
     BattleReport Report() => new(
         Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount,
         Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
-        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle));
+        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), watch.Faults);
 
     public void Dispose()
     {
@@ -100,4 +107,4 @@ public sealed class BattleRun : IDisposable
     }
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash);
+public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Faults);

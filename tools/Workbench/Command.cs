@@ -17,6 +17,7 @@ abstract class Command
         new WaveCommand(),
         new Bench(),
         new Commands.Battle(),
+        new Soak(),
         new Check(),
     ];
 

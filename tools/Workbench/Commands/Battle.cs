@@ -22,7 +22,7 @@ sealed class Battle : Command
         if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
         var report = Play(plan, kind);
         Console.WriteLine(arguments.Has("json") ? JsonSerializer.Serialize(report, asJson) : Describe(report));
-        return 0;
+        return report.Faults.Count > 0 ? 1 : 0;
     }
 
     static int GameChapters
@@ -42,7 +42,7 @@ sealed class Battle : Command
     }
 
     static string Describe(BattleReport r) => string.Create(CultureInfo.InvariantCulture,
-        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\nstate {r.Hash}");
+        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}");
 
     static int Many(BattlePlan plan, string kind, int times)
     {

@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Commands;
+
+sealed class Soak : Command
+{
+    const int MostExamples = 3, HardLevels = 4;
+    static readonly string[] players = ["greedy", "random", "careless", "random"];
+
+    sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
+    {
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+            $"battle --chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
+    }
+
+    public override string Name => "soak";
+    public override string Usage => "[--battles 100] [--seconds 100] [--seed S]";
+    public override string Help => "plays many battles of all chapters and hard levels side by side, and fails when one shows a fault";
+
+    public override int Run(Arguments arguments)
+    {
+        var (battles, seed, seconds) = (arguments.Int("battles", 100), arguments.Int("seed", 1), arguments.Float("seconds", 100));
+        var chapters = CountChapters();
+        var (done, start) = (new ConcurrentBag<Played>(), Stopwatch.GetTimestamp());
+        Parallel.For(0, battles, (i, loop) =>
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) loop.Stop();
+            else done.Add(Play(i, chapters, (ulong)(seed + i)));
+        });
+        Console.WriteLine($"{done.Count} battles in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
+        foreach (var group in done.GroupBy(static p => (p.Plan.Chapter, p.Player)).OrderBy(static g => g.Key)) Console.WriteLine(Row(group.Key.Chapter, group.Key.Player, [.. group]));
+        return ShowFaults(done) ? 1 : 0;
+    }
+
+    /// <summary>Neighbours differ in everything, so that also a short run has some of each.</summary>
+    static Played Play(int number, int chapters, ulong seed)
+    {
+        var (chapter, hard) = (number % chapters, number / chapters % HardLevels);
+        var plan = new BattlePlan(chapter, hard, seed, AccountPower.Usual(chapter, hard));
+        var player = players[(number / chapters / HardLevels + number) % players.Length];
+        using var run = new BattleRun(GameContent.Shared, plan);
+        return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, seed)));
+    }
+
+    static int CountChapters()
+    {
+        using var world = new World(resources: GameContent.Shared);
+        using var scope = world.Enter();
+        return ConfigManager.GetRealChapterCount();
+    }
+
+    static string Row(int chapter, string player, List<Played> played) => string.Create(CultureInfo.InvariantCulture,
+        $"chapter {chapter + 1,2} {player,-8} {played.Count,4} battles {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes");
+
+    static bool ShowFaults(IEnumerable<Played> done)
+    {
+        var faults = done.SelectMany(static p => p.Report.Faults.Select(f => (Fault: f, Battle: p))).GroupBy(static f => f.Fault).OrderByDescending(static g => g.Count()).ToList();
+        foreach (var fault in faults)
+        {
+            Console.WriteLine($"\nFAULT, {fault.Count()} times: {fault.Key}");
+            foreach (var (_, battle) in fault.Take(MostExamples)) Console.WriteLine($"    {battle}");
+        }
+        return faults.Count > 0;
+    }
+}
