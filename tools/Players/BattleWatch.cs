@@ -32,7 +32,7 @@ sealed class BattleWatch
     public void EndWave()
     {
         if (IsStuck) faults.Add($"A wave does not end: {string.Join(", ", battle.GetBattlefieldCtl()!.listBots.Select(static b => b.Name).Distinct())} still there");
-        else if (held is { } before && Count() is var after && after != before) faults.Add($"A wave began with {before.Towers} towers and {before.Items} items and ended with {after.Towers} and {after.Items}");
+        else if (held is { } before && Count() is var after && (after.Towers != before.Towers || (after.Items < before.Items && battle._hardModeController.CurseAfterBoss is null))) faults.Add($"A wave began with {before.Towers} towers and {before.Items} items and ended with {after.Towers} and {after.Items}");
         held = null;
         CheckBoard();
     }

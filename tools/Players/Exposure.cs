@@ -11,13 +11,23 @@ sealed class Exposure(bool buildsMazes)
     readonly List<GridPos> way = [];
     readonly List<(GridPos Cell, float Reach, float Power)> towers = [];
 
-    public BlockController? BestCell(BattlefieldController board, TowerInfor tower, TOWERLEVEL level)
+    const int WavesAhead = 2;
+
+    readonly List<BLOCKTYPE> gates = [];
+
+    /// <summary>The gates that open soon, or have opened.</summary>
+    static IEnumerable<BLOCKTYPE> Gates(BattleController battle) => battle.BattleRecord!.allWaveInfor!.waveInfors
+        .Where(w => w.stageNum <= battle._waveController.stageNum + WavesAhead).SelectMany(static w => w.botGateInfors ?? []).OfType<BotGateInfor>().Select(static g => g.type).Distinct();
+
+    public BlockController? BestCell(BattlefieldController board, IReadOnlyList<BlockController> cells, TowerInfor tower, TOWERLEVEL level)
     {
+        gates.Clear();
+        gates.AddRange(Gates(BattleController.Instance!));
         towers.Clear();
         foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!.postion, standing._infor, standing._level);
         BlockController? best = null;
         var most = float.MinValue;
-        foreach (var cell in board.blocks)
+        foreach (var cell in cells)
         {
             if (cell.isStore || !cell.MayStandHere(tower)) continue;
             Add(cell.postion, tower, level);
@@ -41,7 +51,7 @@ sealed class Exposure(bool buildsMazes)
         var routes = board.GetMainBFS();
         var before = buildsMazes && routes.SetTemporaryCondition(blocked.postion, false);
         var sum = 0f;
-        for (var gate = BLOCKTYPE.GATE1; gate <= BLOCKTYPE.GATE3; gate++)
+        foreach (var gate in gates)
         {
             way.Clear();
             if (board.GetGatePos(gate, out _)) routes.FindPathFromGate(way, gate);

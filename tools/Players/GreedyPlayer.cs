@@ -8,16 +8,20 @@ namespace WindingKeep.Players;
 /// Plays like a decent newcomer: summons all it can pay, puts towers where the enemies walk past them longest, merges when
 /// the board is full and hands items to the strongest. A careless one leaves the enemies' way as it is.
 /// </summary>
-sealed class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
+class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
 {
-    const int MostTowers = 13, FirstTowers = 6;
+    protected const int MostTowers = 13;
+    const int FirstTowers = 6;
     const float DearestItem = 0.4f;
 
     readonly Exposure exposure = new(buildsMazes: !isCareless);
 
-    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
     static List<TowerController> Towers => Board._listTowerController._lisTowerController;
     static int Wanted => Math.Min(MostTowers, FirstTowers + Battle._waveController.stageNum);
+
+    /// <summary>Where it would build at all.</summary>
+    protected virtual IReadOnlyList<BlockController> Grounds => Board.blocks;
 
     public override void Prepare()
     {
@@ -48,7 +52,7 @@ sealed class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
             if (MergeOnBoard()) return true;
             if (Hand.IsMaxElement()) return false;
         }
-        return exposure.BestCell(Board, tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
+        return exposure.BestCell(Board, Grounds, tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
     }
 
     static bool MergeOnBoard()

@@ -6,8 +6,11 @@ namespace WindingKeep.Players;
 /// <summary>Plays battles by the same operations that a player's fingers reach.</summary>
 public abstract class ScriptedPlayer
 {
+    public static readonly string[] Kinds = ["decent", "greedy", "careless", "random", "none"];
+
     public static ScriptedPlayer Create(string kind, ulong seed) => kind switch
     {
+        "decent" => new DecentPlayer(new RandomSource(seed)),
         "greedy" => new GreedyPlayer(),
         "careless" => new GreedyPlayer(isCareless: true),
         "random" => new RandomPlayer(new RandomSource(seed)),

@@ -10,7 +10,7 @@ sealed class Battle : Command
     static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public override string Name => "battle";
-    public override string Usage => "--chapter N [--hard L] [--seed S] [--player greedy|careless|random|none] [--power P] [--times N] [--json]";
+    public override string Usage => "--chapter N [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
     public override string Help => "plays a chapter without a window; with --times the seeds from S on, side by side, as a table row";
 
     public override int Run(Arguments arguments)
@@ -19,6 +19,7 @@ sealed class Battle : Command
         if (chapter < 1 || chapter > GameChapters) throw new UsageException($"There are {GameChapters} chapters");
         var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1));
         var kind = arguments.Text("player", "greedy");
+        if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
         var report = Play(plan, kind);
         Console.WriteLine(arguments.Has("json") ? JsonSerializer.Serialize(report, asJson) : Describe(report));

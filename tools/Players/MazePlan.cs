@@ -1,0 +1,74 @@
+using WindingKeep.Battle;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Players;
+
+/// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>
+sealed class MazePlan
+{
+    const int Tries = 300;
+    const float Reach = 2.4f;
+
+    readonly List<GridPos> way = [];
+    readonly BattlefieldController board;
+    readonly List<BlockController> free;
+
+    public MazePlan(BattlefieldController board, int size, IReadOnlyList<BLOCKTYPE> gates, RandomSource ideas)
+    {
+        this.board = board;
+        var infor = BattleController.Instance!._listTower._listTowerInfors[0];
+        free = board.blocks.FindAll(b => !b.isStore && b.MayStandHere(infor));
+        while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
+        foreach (var cell in Cells) Block(cell, true);
+        var best = Worth(gates);
+        for (var i = 0; i < Tries && free.Count > 0; i++)
+        {
+            var (place, idea) = (ideas.Next(Cells.Count), Take(ideas));
+            var before = Cells[place];
+            Change(place, idea);
+            var worth = Worth(gates);
+            if (worth >= best) (best, idea) = (worth, before);
+            else Change(place, before);
+            free.Add(idea);
+        }
+        foreach (var cell in Cells) Block(cell, false);
+        board.GetMainBFS().UpdateGraph();
+    }
+
+    public List<BlockController> Cells { get; } = [];
+
+    BlockController Take(RandomSource ideas)
+    {
+        var place = ideas.Next(free.Count);
+        var cell = free[place];
+        free.RemoveAt(place);
+        return cell;
+    }
+
+    void Change(int place, BlockController cell)
+    {
+        Block(Cells[place], false);
+        Cells[place] = cell;
+        Block(cell, true);
+    }
+
+    void Block(BlockController cell, bool blocked) => board.GetMainBFS().SetTemporaryCondition(cell.postion, !blocked);
+
+    /// <summary>How often enemies pass a tower; nothing where they cannot pass at all.</summary>
+    int Worth(IReadOnlyList<BLOCKTYPE> gates)
+    {
+        var sum = 0;
+        foreach (var gate in gates)
+        {
+            way.Clear();
+            board.GetMainBFS().FindPathFromGate(way, gate);
+            if (way.Count == 0) return 0;
+            foreach (var step in way)
+                foreach (var cell in Cells)
+                    if (Square(step.x - cell.postion.x) + Square(step.y - cell.postion.y) <= Reach * Reach) sum++;
+        }
+        return sum;
+    }
+
+    static int Square(int number) => number * number;
+}
