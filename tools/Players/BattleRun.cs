@@ -20,6 +20,7 @@ public sealed class BattleRun : IDisposable
     readonly World.Scope scope;
     readonly BattleWatch watch;
     readonly List<int> silver = [];
+    readonly List<string> offers = [];
 
     public BattleRun(Resources content, BattlePlan plan)
     {
@@ -72,13 +73,19 @@ public sealed class BattleRun : IDisposable
         {
             if (Game.gameState == GAMESTATE.CHOOSETOWER && Battle._waveController.stageNum >= untilWave) break;
             if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
-            else if (Battle.battleEvent.Offer is { } offer) player.Answer(offer);
+            else if (Battle.battleEvent.Offer is { } offer) Answer(player, offer);
             else if (Game.IsReviveOffered) AnswerRevive(player);
             else if (Game.gameState == GAMESTATE.CHOOSETOWER) StartWave(player);
             StepUntilAsked();
             if (IsEndless || !IsOver && Game.gameState != GAMESTATE.INWAVE) watch.EndWave();
         }
         return Report();
+    }
+
+    void Answer(ScriptedPlayer player, BattleOffer offer)
+    {
+        offers.Add(offer is ChallengeOffer challenge ? challenge.Kind.ToString() : offer.GetType().Name);
+        player.Answer(offer);
     }
 
     void AnswerRevive(ScriptedPlayer player)
@@ -98,7 +105,7 @@ public sealed class BattleRun : IDisposable
     BattleReport Report() => new(
         Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount,
         Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
-        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), watch.Faults);
+        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
 
     public void Dispose()
     {
@@ -107,4 +114,4 @@ public sealed class BattleRun : IDisposable
     }
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Faults);
+public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults);

@@ -12,7 +12,7 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
     {
         get
         {
-            plan ??= new MazePlan(Board, MostTowers, [.. Enum.GetValues<BLOCKTYPE>().Where(static g => g is (BLOCKTYPE.GATE1 or BLOCKTYPE.GATE2 or BLOCKTYPE.GATE3) && Board.GetGatePos(g, out _))], ideas);
+            plan ??= new MazePlan(Board, MostTowers, ideas);
             return plan.Cells.Exists(static c => !c.isStore) ? plan.Cells : Board.blocks;
         }
     }

@@ -15,8 +15,8 @@ sealed class Exposure(bool buildsMazes)
 
     readonly List<BLOCKTYPE> gates = [];
 
-    /// <summary>The gates that open soon, or have opened.</summary>
-    static IEnumerable<BLOCKTYPE> Gates(BattleController battle) => battle.BattleRecord!.allWaveInfor!.waveInfors
+    /// <summary>Whoever builds mazes thinks of every gate, others of those that open soon.</summary>
+    IEnumerable<BLOCKTYPE> Gates(BattleController battle) => buildsMazes ? MazePlan.Gates : battle.BattleRecord!.allWaveInfor!.waveInfors
         .Where(w => w.stageNum <= battle._waveController.stageNum + WavesAhead).SelectMany(static w => w.botGateInfors ?? []).OfType<BotGateInfor>().Select(static g => g.type).Distinct();
 
     public BlockController? BestCell(BattlefieldController board, IReadOnlyList<BlockController> cells, TowerInfor tower, TOWERLEVEL level)

@@ -6,6 +6,8 @@ namespace WindingKeep.Players;
 /// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>
 sealed class MazePlan
 {
+    public static readonly BLOCKTYPE[] Gates = [BLOCKTYPE.GATE1, BLOCKTYPE.GATE2, BLOCKTYPE.GATE3];
+
     const int Tries = 300;
     const float Reach = 2.4f;
 
@@ -13,20 +15,20 @@ sealed class MazePlan
     readonly BattlefieldController board;
     readonly List<BlockController> free;
 
-    public MazePlan(BattlefieldController board, int size, IReadOnlyList<BLOCKTYPE> gates, RandomSource ideas)
+    public MazePlan(BattlefieldController board, int size, RandomSource ideas)
     {
         this.board = board;
         var infor = BattleController.Instance!._listTower._listTowerInfors[0];
         free = board.blocks.FindAll(b => !b.isStore && b.MayStandHere(infor));
         while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
         foreach (var cell in Cells) Block(cell, true);
-        var best = Worth(gates);
+        var best = Worth();
         for (var i = 0; i < Tries && free.Count > 0; i++)
         {
             var (place, idea) = (ideas.Next(Cells.Count), Take(ideas));
             var before = Cells[place];
             Change(place, idea);
-            var worth = Worth(gates);
+            var worth = Worth();
             if (worth >= best) (best, idea) = (worth, before);
             else Change(place, before);
             free.Add(idea);
@@ -55,11 +57,12 @@ sealed class MazePlan
     void Block(BlockController cell, bool blocked) => board.GetMainBFS().SetTemporaryCondition(cell.postion, !blocked);
 
     /// <summary>How often enemies pass a tower; nothing where they cannot pass at all.</summary>
-    int Worth(IReadOnlyList<BLOCKTYPE> gates)
+    int Worth()
     {
         var sum = 0;
-        foreach (var gate in gates)
+        foreach (var gate in Gates)
         {
+            if (!board.GetGatePos(gate, out _)) continue;
             way.Clear();
             board.GetMainBFS().FindPathFromGate(way, gate);
             if (way.Count == 0) return 0;

@@ -11,7 +11,9 @@ namespace WindingKeep.Workbench.Commands;
 sealed class Soak : Command
 {
     const int MostExamples = 3, HardLevels = 4;
-    static readonly string[] players = ["greedy", "random", "careless", "random"];
+    /// <summary>Whoever plays at random sees late waves only with towers that hardly miss an enemy.</summary>
+    const float PowerOfRandom = 30;
+    static readonly string[] players = ["greedy", "random", "decent", "careless"];
 
     sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
     {
@@ -35,6 +37,7 @@ sealed class Soak : Command
         });
         Console.WriteLine($"{done.Count} battles in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
         foreach (var group in done.GroupBy(static p => (p.Plan.Chapter, p.Player)).OrderBy(static g => g.Key)) Console.WriteLine(Row(group.Key.Chapter, group.Key.Player, [.. group]));
+        Console.WriteLine($"met: {string.Join(", ", done.SelectMany(static p => p.Report.Offers).CountBy(static o => o).OrderByDescending(static o => o.Value).Select(static o => $"{o.Value} {o.Key}"))}");
         return ShowFaults(done) ? 1 : 0;
     }
 
@@ -42,8 +45,8 @@ sealed class Soak : Command
     static Played Play(int number, int chapters, ulong seed)
     {
         var (chapter, hard) = (number % chapters, number / chapters % HardLevels);
-        var plan = new BattlePlan(chapter, hard, seed, AccountPower.Usual(chapter, hard));
         var player = players[(number / chapters / HardLevels + number) % players.Length];
+        var plan = new BattlePlan(chapter, hard, seed, AccountPower.Usual(chapter, hard) * (player == "random" ? PowerOfRandom : 1));
         using var run = new BattleRun(GameContent.Shared, plan);
         return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, seed)));
     }
