@@ -27,7 +27,6 @@ public sealed class DragTests : InterfaceFixture
     static BattleController Battle => BattleController.Instance!;
     static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
     static HandSlots Hand => Battle._listInventory.Slots;
-    static ScreenBattle Screen => GUIManager.Instance!.GetScreen<ScreenBattle>()!;
     static string? Message => PopupMessage.Instance is { } toast && toast != null && toast.Object.Active ? toast.Object.GetInChildren<Label>()!.Text : null;
 
     Vector2 Place(int slot) => finger.PlaceOf($"Slot{slot}");
@@ -121,6 +120,27 @@ public sealed class DragTests : InterfaceFixture
         finger.Drag(Place(3), Place(4));
         Assert.True(left._towerController == second && right._towerController == first);
         Assert.Equal((fourth, third), (Hand[3].Tower, Hand[4].Tower));
+    }
+
+    [Fact]
+    public void A_tap_tells_about_a_tower_a_hold_lifts_it_and_what_was_told_is_not_in_the_way_of_a_drag()
+    {
+        var (stands, free) = (FreeCell(), FreeCell(3));
+        var tower = Build(stands, Deck[0]);
+        finger.Press(finger.PlaceOf(stands));
+        Run(0.3);
+        Assert.True(World.Find<BattleDrag>()!.IsDragging);
+        finger.LetGo();
+        Run(0.1);
+        Assert.Empty(PopupManager.instance!.activePopups);
+
+        finger.Tap(finger.PlaceOf(stands));
+        Assert.IsType<PopupTowerBattleInfo>(Assert.Single(PopupManager.instance.activePopups));
+        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(free));
+        Run(0.3);
+        Assert.Same(tower, free._towerController);
+        Assert.Empty(PopupManager.instance.activePopups);
+        Assert.All(Board.blocks, b => Assert.Equal(0, b.ShownRange));
     }
 
     [Theory]

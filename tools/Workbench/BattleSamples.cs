@@ -62,6 +62,23 @@ static class BattleSamples
         });
     }
 
+    /// <summary>Enemies are out, and the hand is full.</summary>
+    public static void BossWave()
+    {
+        Battle();
+        Delay.Real(GUIManager.Instance!, 0.4f, static () =>
+        {
+            var battle = BattleController.Instance!;
+            foreach (var bot in ConfigManager.showBots) World.Current.Settings.Set(PlayePrefKey.Of(bot, GameClient.Instance!.UInfo), 1);
+            HandDrops.Drop(battle._listInventory.Slots[0], battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(4, 3)!);
+            battle._waveController.stageNum = battle._waveController.GetAllWaveInfor()!.waveInfors.Count;
+            battle._gameController.CheckCurrentWave();
+            battle._gameController.ShowIconNexWave();
+            foreach (var type in (ReadOnlySpan<ITEMTYPE>)[ITEMTYPE.item_range, ITEMTYPE.item_atkspd, ITEMTYPE.item_up_star, ITEMTYPE.item_atk, ITEMTYPE.item_range]) battle._listItem.AddItem(new ItemType(type, 3));
+            battle._waveController.SpawnBots();
+        });
+    }
+
     /// <summary>Two equal towers have just become one in the hand.</summary>
     public static void HandMerge()
     {

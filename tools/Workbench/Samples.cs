@@ -62,6 +62,7 @@ static class Samples
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenBattle"] = BattleSamples.Battle,
+        ["ScreenBattle:Wave"] = BattleSamples.BossWave,
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,
         ["ScreenBattle:FromHand"] = () => BattleSamples.Dragging(false),
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),

@@ -24,9 +24,9 @@ public sealed partial class ScreenBattle
         silver = screen.AddCounter("Silver", "", 24, 44, 204);
         bosses = screen.AddIconButton("BossChallenge", 252, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
         screen.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);
-        waveIcon = screen.AddIcon("Battle", 460, 80, 88);
-        stageTitle = screen.AddText("", 502, 26, 140, 60, Letters.Bright(34));
-        stageCount = screen.AddText("", 492, 62, 160, 80, Letters.Bright(52));
+        waveIcon = screen.AddIcon("Battle", 448, 80, 84);
+        stageTitle = screen.AddText("", 496, 26, 150, 60, Letters.Bright(34));
+        stageCount = screen.AddText("", 494, 62, 154, 80, Letters.Bright(52));
         speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
         clock = speed.Object.Add<BattleSpeed>();
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
