@@ -81,9 +81,9 @@ public class TowerFightTests
         battle.Towers.StorePreBattle();
         Enemies(battle, 1)[0].HurtReal(Health - 1);
         battle.Run(1);
-        Assert.Equal(1.3f, tower.currentStats[TypeStats.SPEED], 3);
+        Assert.Equal((1.3f, true), (MathF.Round(tower.currentStats[TypeStats.SPEED], 3), tower.IsRaging));
         battle.Run(3);
-        Assert.Equal(1, tower.currentStats[TypeStats.SPEED]);
+        Assert.Equal((1, false), (tower.currentStats[TypeStats.SPEED], tower.IsRaging));
     }
 
     [Theory]
