@@ -143,6 +143,23 @@ public sealed class DragTests : InterfaceFixture
         Assert.All(Board.blocks, b => Assert.Equal(0, b.ShownRange));
     }
 
+    [Fact]
+    public void Rocks_are_put_from_the_hand_and_moved_where_they_block_no_way()
+    {
+        Battle.currentMod = BattleMode.RockBuilder;
+        Battle._listInventory.SetUpForRockBuilder(2);
+        Run(0.1);
+        var (first, second) = (FreeCell(), FreeCell(3));
+        finger.Drag(Place(0), finger.PlaceOf(first));
+        Assert.Equal((BLOCKTYPE.OBSTACLE, 1), (first.type, Hand[0].Stones?.num));
+        finger.Drag(finger.PlaceOf(first), finger.PlaceOf(Board._blockEnd!));
+        Assert.Equal((BLOCKTYPE.OBSTACLE, Localization.Get("PutTowerInvalid")), (first.type, Message));
+        finger.Drag(finger.PlaceOf(first), finger.PlaceOf(second));
+        Assert.Equal((BLOCKTYPE.PATH, BLOCKTYPE.OBSTACLE), (first.type, second.type));
+        finger.Drag(Place(0), finger.PlaceOf(first));
+        Assert.Equal((BLOCKTYPE.OBSTACLE, false), (first.type, Hand[0].isStore));
+    }
+
     [Theory]
     [InlineData("focus")]
     [InlineData("pause")]

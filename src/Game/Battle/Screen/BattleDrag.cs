@@ -97,7 +97,7 @@ public sealed class BattleDrag : Component
     {
         if (cell.battlefield != Battle.GetBattlefieldCtl()) return;
         if (RockLoad.CanLift(cell)) PickUp(new RockLoad(cell));
-        else if (cell.isStore && Battle.CheckCanSummonTime()) PickUp(new TowerLoad(cell));
+        else if (TowerLoad.CanLift(cell)) PickUp(new TowerLoad(cell));
     }
 
     void PickUp(Load taken)

@@ -7,7 +7,9 @@ sealed class TowerLoad(BlockController from) : Load
     readonly int cells = from.battlefield.CellsVersion;
 
     public override bool IsHeld =>
-        tower.Value is { } lifted && ReferenceEquals(from._towerController, lifted) && from.battlefield.CellsVersion == cells && Battle.CheckCanSummonTime();
+        tower.Value is { } lifted && ReferenceEquals(from._towerController, lifted) && from.battlefield.CellsVersion == cells && CanLift(from);
+
+    public static bool CanLift(BlockController cell) => cell.isStore && (Battle.CheckCanSummonTime() || Battle.CanArrangeHand());
 
     public override void PickUp(CarriedThing picture)
     {
@@ -20,7 +22,8 @@ sealed class TowerLoad(BlockController from) : Load
     {
         if (cell == from) return Refusal.None;
         var lifted = from._towerController!;
-        return ConfigManager.IsMoveTower() || cell.CanMerge(lifted._infor, lifted._level) ? cell.WhyNotDrop(from) : Refusal.NotNow;
+        if (!ConfigManager.IsMoveTower() && !cell.CanMerge(lifted._infor, lifted._level)) return Refusal.NotNow;
+        return Battle.ModeCantMoveTower() ? Refusal.ModeMoveTower : cell.WhyNotDrop(from);
     }
 
     public override bool Preview(BlockController cell, TowerGhost ghost)
@@ -36,7 +39,8 @@ sealed class TowerLoad(BlockController from) : Load
 
     public override void PreviewNowhere() => Board.PreviewMove(from, null);
 
-    public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MergeTower(from);
+    public override Refusal Drop(BlockController cell) =>
+        WhyNotDrop(cell) is not Refusal.None and var refusal ? refusal : cell == from ? Refusal.None : cell.MergeTower(from);
 }
 
 /// <summary>A rock of a rock game that changes its cell.</summary>

@@ -64,7 +64,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var isTime = Battle.CheckCanSummonTime();
         SetInteractable(summon, isTime && gold.CheckCanSummon());
         invitation.Enabled = summon.Interactable;
-        SetInteractable(start, isTime);
+        SetInteractable(start, Battle.CanSpawnBot());
         speed.Text = clock.Label;
         bosses.Object.SetActive(Game.ShownBots.Count > 0);
     }
