@@ -91,6 +91,21 @@ public sealed class TowerInfoTests : InterfaceFixture
         Assert.Null(Finger.Find("Preview"));
     }
 
+    [Theory]
+    [InlineData(0, "5 +3")]
+    [InlineData(1, "5 +3")]
+    [InlineData(2, "8 ")]
+    [InlineData(3, "8 +4")]
+    [InlineData(4, "12 Max")]
+    [InlineData(9, "12 Max")]
+    public void A_card_shows_what_its_level_gives_and_what_the_next_one_adds(int level, string expected)
+    {
+        var info = new AttributeInfo { attributeType = AttributeType.Ricochet, attributeName = "Att_Ricochet", attributeIcon = "Ricochet", attributeFormatString = "{0:0.##}" };
+        AttributeOnTower.Create(GUIManager.Instance!.screenContainer, 0, 0, info).SetUpAttribute(new TowerAttribute { value = [5000, 8000, 8000, 12000] }, level);
+        EventDispatcher.Instance.PostEvent(EventID.OnPreviewBtnDown);
+        Assert.Equal("Jumps " + expected, Read("Ricochet"));
+    }
+
     [Fact]
     public void An_item_is_taken_off_between_waves_and_flies_into_the_hand()
     {
@@ -108,9 +123,7 @@ public sealed class TowerInfoTests : InterfaceFixture
         Assert.NotEqual(strong, Read("BasicDamage"));
 
         Battle._waveController.SpawnBots();
-        finger.Tap(new Vector2(8, 8));
-        finger.Tap(place);
-        Run(0.4);
+        Run(0.1);
         finger.Tap("Unequip0");
         Assert.Single(tower._itemController.items);
         Assert.NotNull(Popup);

@@ -52,7 +52,7 @@ public sealed class AttributeOnTower : Component
             return;
         }
         var last = attribute.value.Count - 1;
-        var now = Math.Clamp(towerCardLevel >= last && towerCardLevel > 0 ? last : towerCardLevel - 1, 0, last);
+        var now = Math.Clamp(towerCardLevel - 1, 0, last);
         ShowValue(At(attribute, now));
         ShowGain(now == last ? null : At(attribute, now + 1) - At(attribute, now));
         if (last > 0) Listen();

@@ -94,7 +94,7 @@ public sealed partial class PopupTowerBattleInfo
             cells++;
         }
         var top = (cells + 1) / 2 * Step;
-        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i, standing!) + RowGap;
+        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i) + RowGap;
         return top - RowGap;
     }
 
@@ -102,7 +102,7 @@ public sealed partial class PopupTowerBattleInfo
 
     static float Line(int number) => number / 2 * Step;
 
-    float AddItem(SceneObject content, float top, int index, TowerController standing)
+    float AddItem(SceneObject content, float top, int index)
     {
         const float ButtonWidth = 220, ButtonHeight = 112, LowestButton = 60, TextWidth = Width - ButtonWidth - 10;
         var row = content.AddRow(0, top, Width, 200);
@@ -111,7 +111,7 @@ public sealed partial class PopupTowerBattleInfo
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
         var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton), ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
-        (button.Object.Name, button.Interactable) = ("Unequip" + index, CanUnequip(standing));
+        (button.Object.Name, button.Interactable) = ("Unequip" + index, couldUnequip);
         return infor.Height;
     }
 

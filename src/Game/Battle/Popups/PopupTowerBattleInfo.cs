@@ -16,7 +16,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
     BlockController? cell;
     TowerInfor design = null!;
     int currentTier, shownVersion;
-    bool isTargetHover;
+    bool isTargetHover, couldUnequip;
     Vector3 originBgPos;
 
     /// <summary>The tower of the board that is shown; none for one of the hand.</summary>
@@ -52,7 +52,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
 
     void Remember(TowerController? standing)
     {
-        shownVersion = standing?.StatsVersion ?? 0;
+        (shownVersion, couldUnequip) = standing is null ? (0, false) : (standing.StatsVersion, CanUnequip(standing));
         shownItems.Clear();
         foreach (var item in standing?._itemController.items ?? []) shownItems.Add((item, item._infor));
     }
@@ -65,14 +65,14 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
             OnCloseBtnClick(false);
             return;
         }
-        if (tower.Value is { } standing && standing.StatsVersion != shownVersion) Follow(standing);
+        if (tower.Value is { } standing && (standing.StatsVersion != shownVersion || CanUnequip(standing) != couldUnequip)) Follow(standing);
     }
 
     /// <summary>The rows know their numbers; all the rest is only made anew when it has changed.</summary>
     void Follow(TowerController standing)
     {
         shownVersion = standing.StatsVersion;
-        if ((int)standing._level != currentTier || standing.blockController != cell || HasOtherItems(standing._itemController.items)) Init();
+        if ((int)standing._level != currentTier || standing.blockController != cell || CanUnequip(standing) != couldUnequip || HasOtherItems(standing._itemController.items)) Init();
         else ShowRange();
     }
 

@@ -41,6 +41,7 @@ public sealed partial class ScreenBattle
     /// <summary>The player wants to know what lies in the hand.</summary>
     internal void ShowInfor(HandSlot slot, Vector2 place)
     {
+        QuarnTools.PlaySound("button_click");
         if (slot.Item is { } item) PopupItemTooltip.Create(item, place);
         if (slot.Tower is { } tower) PopupTowerBattleInfo.Creat(tower._towereInfor, tower._towerlevel);
     }
@@ -48,7 +49,7 @@ public sealed partial class ScreenBattle
     /// <summary>The player wants to know what stands on a cell.</summary>
     internal void ShowInfor(BlockController cell)
     {
-        if (cell._towerController is { } tower) PopupTowerBattleInfo.Creat(tower);
-        else PopupInforSlate.Create(cell);
+        PopupBase? shown = cell._towerController is { } tower ? PopupTowerBattleInfo.Creat(tower) : PopupInforSlate.Create(cell);
+        if (shown is not null) QuarnTools.PlaySound("button_click");
     }
 }
