@@ -29,7 +29,7 @@ public sealed class ResultPanel : Component
         content.AddPicture("ui/rays", Width / 2, PictureY + 20, 900, parts: "glow").Opacity = 0.8f;
         chapterImg = content.AddImage("", (Width - PictureWidth) / 2, PictureY - 240, PictureWidth, 480);
         wave = content.AddText("", 40, WaveTop, Width - 80, WaveHeight, Letters.Bright(120));
-        newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 730, 446, 270, Tint.Green).Object.Parent!;
+        newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 736, 404, 250, Tint.Green).Object.Parent!;
         rewardHeader = content.AddBox("Header", 0, RewardsTop, Width, HeaderHeight);
         rewardHeader.AddText(Localization.Get("Rewards"), 0, 0, Width, HeaderHeight, Letters.Strong(48, TextAlign.Centre));
         premium = rewardHeader.AddIcon("Premium", 640, HeaderHeight / 2 - 6, 84).Object;

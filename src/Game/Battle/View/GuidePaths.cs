@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace WindingKeep.Battle;
 
@@ -6,6 +7,9 @@ namespace WindingKeep.Battle;
 sealed class GuidePaths
 {
     const float Distance = 0.272f, Width = 0.136f, CellsPerSecond = 0.5f, BesideEachOther = 0.13f;
+    const float NewSeconds = 1.2f;
+
+    static readonly SKColor NewColour = new(0xFFFFC02E);
 
     /// <summary>Ways of several gates lie side by side.</summary>
     static readonly float[] asides = [0, 1, -1];
@@ -13,6 +17,8 @@ sealed class GuidePaths
     readonly BattlefieldController board;
     readonly Line[] lines;
     readonly List<Vector3> points = [];
+    readonly Vector3[][] ways = [[], [], []];
+    readonly double[] newUntil = new double[3];
     int shown = -1;
 
     public GuidePaths(BattlefieldController board, SceneObject place)
@@ -31,7 +37,19 @@ sealed class GuidePaths
         }
         if (!board.AreGuidePathsShown) return;
         var shift = (float)(board.World.Time.RealTime * CellsPerSecond % Distance);
-        foreach (var line in lines) line.Shift = shift;
+        for (var gate = 0; gate < lines.Length; gate++)
+        {
+            lines[gate].Shift = shift;
+            lines[gate].Colour = newUntil[gate] > board.World.Time.RealTime ? NewColour : BoardColours.Gates[gate].WithAlpha(240);
+        }
+    }
+
+    /// <summary>A way that has just changed glows, or nobody would notice.</summary>
+    void NoteChange(int gate)
+    {
+        if (points.SequenceEqual(ways[gate])) return;
+        if (ways[gate].Length > 0) newUntil[gate] = board.World.Time.RealTime + NewSeconds;
+        ways[gate] = [.. points];
     }
 
     /// <summary>From the edge of the gate to the edge of the base.</summary>
@@ -45,6 +63,7 @@ sealed class GuidePaths
         points.Add((Place(start) + Place(arrows[0].at)) / 2);
         foreach (var arrow in arrows) points.Add(Place(arrow.at));
         points.Add((Place(arrows[^1].at) + Place(arrows[^1].next)) / 2);
+        NoteChange((int)gate);
         line.SetPoints(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points));
         var aside = asides[(int)gate] * BesideEachOther;
         line.Object.Position = new Vector3(aside, 0, aside);

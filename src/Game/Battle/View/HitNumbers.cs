@@ -7,7 +7,8 @@ namespace WindingKeep.Battle;
 /// <summary>How hard hits were: numbers that jump out of the enemies, rise and are gone. The newest take the place of the oldest.</summary>
 sealed class HitNumbers : BoardVisual
 {
-    const int Most = 48, LongestNumber = 20;
+    const int Most = 48, LongestNumber = 20, Recent = 8;
+    const float JoinSeconds = 0.15f, JoinReach = 0.3f;
     const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f, Spread = 0.13f;
 
     record struct Hit(Vector3 Place, float Aside, int Damage, DamageKind Kind, double Since);
@@ -40,9 +41,23 @@ sealed class HitNumbers : BoardVisual
 
     void Add(Vector3 place, float damage, DamageKind kind)
     {
+        if (Join(place, damage, kind)) return;
         last = (last + 1) % Most;
         // Numbers of the same moment stand side by side.
         hits[last] = new Hit(place, Aside + (last % 3 - 1) * Spread, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
+    }
+
+    /// <summary>In a hail of hits one number grows instead of many covering each other.</summary>
+    bool Join(Vector3 place, float damage, DamageKind kind)
+    {
+        for (var back = 0; back < Recent; back++)
+        {
+            ref var hit = ref hits[(last - back + Most) % Most];
+            if (hit.Kind != kind || World.Time.GameTime - hit.Since > JoinSeconds || Vector3.DistanceSquared(hit.Place, place) > JoinReach * JoinReach) continue;
+            hit.Damage += (int)MathF.Ceiling(damage);
+            return true;
+        }
+        return false;
     }
 
     public override void Draw(Painter painter)
