@@ -96,7 +96,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     public void Who_lets_the_time_pass_has_lost()
     {
         Game.ComeToLose(true, false);
-        Run(4.5);
+        Run(ConfigManager.GetCountDownTimeRevive() - 0.5);
         Assert.Null(PopupEndGame.Instance);
         Run(1);
         Assert.True(PopupRequestHoiSinh.Instance == null && PopupEndGame.Instance != null);

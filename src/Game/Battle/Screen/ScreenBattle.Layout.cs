@@ -37,6 +37,7 @@ public sealed partial class ScreenBattle
         var panel = screen.AddBox("Hand", 0, 1492, Canvas.Width, Canvas.Height - 1492);
         panel.AddFrame("panel", -30, 0, 1140, 500, Tint.Night).CatchesPointer = true;
         summon = panel.AddButton(Localization.Get("Battle_Summon"), 708, 54, 340, 152, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
+        summon.Refused = SayWhyNoSummon;
         (invitation = summon.Object.Add<AttentionPulse>()).Enabled = false;
         start = panel.AddButton(Localization.Get("Btn_Start"), 708, 214, 340, 152, Tint.Green, ControlStartWave, size: 62);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");

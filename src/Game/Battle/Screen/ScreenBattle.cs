@@ -110,6 +110,12 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         redBg.FadeTo(RedFlash, FlashIn).OnDone(() => redBg.FadeTo(0, FlashOut));
     }
 
+    static void SayWhyNoSummon()
+    {
+        if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why)
+            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(why.ToString()));
+    }
+
     void ControlStartWave()
     {
         if (Battle.currentMod != BattleMode.RockBuilder && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)

@@ -55,6 +55,9 @@ public sealed class KitButton : Component, IPointerClick
         set => Button.Clicked = value;
     }
 
+    /// <summary>Says why the button can't be pressed, where that is not plain to see.</summary>
+    public Action? Refused { get; set; }
+
     protected override void OnWake()
     {
         Button = Object.Get<Button>()!;
@@ -65,6 +68,7 @@ public sealed class KitButton : Component, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         if (Button.Interactable) QuarnTools.PlaySound("button_click");
+        else Refused?.Invoke();
     }
 
     void Show(PressState state)
