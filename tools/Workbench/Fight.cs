@@ -16,6 +16,7 @@ sealed class Fight
     readonly BattleController battle;
     readonly BattlefieldController board;
     readonly Template enemy;
+    readonly List<(Life<BotController> Enemy, float Health)> enemies = [];
     double nextEnemy;
 
     public Fight(World world, string enemy = "NormalBot")
@@ -29,6 +30,9 @@ sealed class Fight
         board.SetUpGeneral(new GridPos(Rows, Columns), [Place(BLOCKTYPE.GATE1, 1), Place(BLOCKTYPE.END, Columns)], default);
         battle.SetMaxBlood(int.MaxValue);
     }
+
+    /// <summary>What all towers together have done to all enemies.</summary>
+    public double Damage { get; private set; }
 
     Template Find(string path) => world.Resources.Find<Template>(path) ?? throw new UsageException($"There is no {path}");
 
@@ -55,7 +59,22 @@ sealed class Fight
             var bot = SimplePool.Spawn(enemy, board.GetBlockControllerFromPos(2, 1)!.Position).Get<BotController>()!;
             bot.AssignBattlefield(board);
             bot.SetStats(new BotStatInitInfor(Health, Speed, enemy.Name, BLOCKTYPE.GATE1));
+            enemies.Add((bot, Health));
         }
         world.Frame(Clock.UsualFrame);
+        CountDamage();
+    }
+
+    void CountDamage()
+    {
+        for (var i = enemies.Count - 1; i >= 0; i--)
+        {
+            if (enemies[i].Enemy.Value is not { } bot) enemies.RemoveAt(i);
+            else
+            {
+                Damage += Math.Max(0, enemies[i].Health - bot.currentHP);
+                enemies[i] = (bot, bot.currentHP);
+            }
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using WindingKeep.Battle;
@@ -14,7 +15,7 @@ sealed class FightCommand : Command
 
     public override string Name => "fight";
     public override string Usage => "OUT.png TOWER... [--level 1] [--enemy NormalBot] [--skill LightningAtk] [--after 4] [--moments 6] [--every 0.1]";
-    public override string Help => "draws up to six towers that shoot at passing enemies, moment by moment";
+    public override string Help => "draws up to six towers that shoot at passing enemies, moment by moment, and tells what damage they do";
 
     public override int Run(Arguments arguments)
     {
@@ -40,6 +41,7 @@ sealed class FightCommand : Command
         }
         using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(output, data.ToArray());
+        if (fight.Damage > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{fight.Damage / world.Time.GameTime:0.0} damage per second"));
         return world.Log.Errors > 0 ? 1 : 0;
     }
 
