@@ -1,0 +1,41 @@
+using System.Buffers.Binary;
+
+namespace WindingKeep.Network;
+
+/// <summary>Packs bytes behind a header of two lengths: as they were, and as stored. What does not shrink is stored as it is.</summary>
+public static class LZ4Codec
+{
+    const int Header = 8;
+    /// <summary>No block can grow more than this.</summary>
+    const int MostGrowth = 255;
+
+    /// <summary>More than any honest message holds; a header that promises more is refused before anything is set aside for it.</summary>
+    public const int MostBytes = 64 << 20;
+
+    public static byte[] Wrap(ReadOnlySpan<byte> input)
+    {
+        var block = new byte[Header + input.Length];
+        var stored = input.Length == 0 ? 0 : LZ4Block.Compress(input, block.AsSpan(Header));
+        if (stored == 0 || stored >= input.Length)
+        {
+            stored = input.Length;
+            input.CopyTo(block.AsSpan(Header));
+        }
+        BinaryPrimitives.WriteInt32LittleEndian(block, input.Length);
+        BinaryPrimitives.WriteInt32LittleEndian(block.AsSpan(4), stored);
+        return block[..(Header + stored)];
+    }
+
+    public static byte[] Unwrap(ReadOnlySpan<byte> input)
+    {
+        if (input.Length < Header) throw new InvalidDataException("A packed message is too short");
+        var length = BinaryPrimitives.ReadInt32LittleEndian(input);
+        var stored = BinaryPrimitives.ReadInt32LittleEndian(input[4..]);
+        if (length is < 0 or > MostBytes || stored < 0 || stored > input.Length - Header) throw new InvalidDataException("A packed message has wrong lengths");
+        var block = input.Slice(Header, stored);
+        if (stored >= length) return block.ToArray();
+        if (length / MostGrowth > stored) throw new InvalidDataException("A packed message promises more than it holds");
+        var unpacked = new byte[length];
+        return LZ4Block.Decompress(block, unpacked) ? unpacked : throw new InvalidDataException("A packed message is garbled");
+    }
+}

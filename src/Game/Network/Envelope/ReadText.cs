@@ -1,0 +1,28 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace WindingKeep.Network;
+
+/// <summary>The text of a message as it travels: packed, enciphered, in Base64. Without a cipher it is only packed.</summary>
+public static partial class ReadText
+{
+    public static string CompressString(string str, string iv, TarvikAes? cipher)
+    {
+        var packed = LZ4Codec.Wrap(Encoding.UTF8.GetBytes(str));
+        if (cipher is null) return Convert.ToBase64String(packed);
+        return cipher.EncryptBytes(packed, iv, out var sealedText) ? Convert.ToBase64String(sealedText!) : throw new InvalidDataException("Fail encrypt data");
+    }
+
+    /// <summary>Whatever is wrong with the text is a <see cref="FormatException"/> or an <see cref="InvalidDataException"/>.</summary>
+    public static string DecompressString(string compressedStr, string iv, TarvikAes? cipher)
+    {
+        var packed = Convert.FromBase64String(compressedStr);
+        if (cipher is not null && !cipher.DecryptBytes(packed, iv, out packed)) throw new InvalidDataException("Fail decrypt data");
+        return Encoding.UTF8.GetString(LZ4Codec.Unwrap(packed));
+    }
+
+    public static bool IsBase64String(string s) => s.Trim() is var text && text.Length % 4 == 0 && Base64().IsMatch(text);
+
+    [GeneratedRegex(@"^[a-zA-Z0-9\+/]*={0,3}\z")]
+    private static partial Regex Base64();
+}
