@@ -130,7 +130,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Fact]
-    public void After_a_victory_the_next_chapter_begins_once_however_often_one_presses()
+    public void After_a_victory_the_next_chapter_is_chosen_once_however_often_one_presses()
     {
         Game.ComeToWin();
         PressBack();
@@ -142,7 +142,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         Click("NextBattle");
         result.OnCloseBtnClick(true);
         Run(0.5);
-        Assert.Equal((1, 1), (Account.currentChapter, Battle.BattleRecord!.chapter));
+        Assert.Equal((1, GUIManager.Main), (Account.currentChapter, GUIManager.Instance!.CurrentScreen));
         Assert.Empty(PopupManager.instance!.activePopups);
         Assert.Equal(1, Account.chapterDatas![0].numPlays);
     }

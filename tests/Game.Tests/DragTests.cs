@@ -19,7 +19,8 @@ public sealed class DragTests : InterfaceFixture
     public DragTests() : base(GameWorlds.Make())
     {
         finger = new Finger(World);
-        WindingKeepGame.OpenFirstBattle(World);
+        WindingKeepGame.OpenMenu(World);
+        BattleFlow.Start(0);
         Run(0.2);
         Battle._goldController.PlusGold(1000, false);
     }

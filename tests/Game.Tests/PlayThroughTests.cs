@@ -18,8 +18,8 @@ public sealed class PlayThroughTests : InterfaceFixture
     public PlayThroughTests() : base(GameWorlds.Make())
     {
         finger = new Finger(World);
-        WindingKeepGame.OpenFirstBattle(World);
-        Run(0.5);
+        WindingKeepGame.OpenMenu(World);
+        Play();
     }
 
     static BattleController Battle => BattleController.Instance!;
@@ -28,6 +28,14 @@ public sealed class PlayThroughTests : InterfaceFixture
     static HandSlots Hand => Battle._listInventory.Slots;
 
     Vector2 Place(int slot) => finger.PlaceOf($"Slot{slot}");
+
+    /// <summary>From the main screen into the chapter that is chosen there.</summary>
+    void Play()
+    {
+        Run(0.5);
+        finger.Tap("Play");
+        Run(4);
+    }
 
     static bool CanPress(string element) => Finger.Find(element)?.Get<Button>() is { Interactable: true };
 
@@ -102,7 +110,8 @@ public sealed class PlayThroughTests : InterfaceFixture
         finger.Tap("Continue");
         Run(2);
         finger.Tap("NextBattle");
-        Run(1);
+        Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
+        Play();
         Assert.Equal((1, GAMESTATE.CHOOSETOWER), (Battle.BattleRecord!.chapter, Game.gameState));
         Assert.Equal((0, 0), (Board._listTowerController._lisTowerController.Count, Hand.TakenRoom));
         Assert.Equal(0, World.Log.Errors);
@@ -129,7 +138,8 @@ public sealed class PlayThroughTests : InterfaceFixture
         finger.Tap("Continue");
         Run(2);
         finger.Tap("NextBattle");
-        Run(1);
+        Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
+        Play();
         Assert.Equal((0, 1), (Battle.BattleRecord!.chapter, Battle._waveController.stageNum));
         Assert.Equal(1, GameClient.Instance!.UInfo.chapterDatas![0].failCount);
         Assert.Equal(0, World.Log.Errors);

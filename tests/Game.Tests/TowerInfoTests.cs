@@ -17,7 +17,8 @@ public sealed class TowerInfoTests : InterfaceFixture
     public TowerInfoTests() : base(GameWorlds.Make())
     {
         finger = new Finger(World);
-        WindingKeepGame.OpenFirstBattle(World);
+        WindingKeepGame.OpenMenu(World);
+        BattleFlow.Start(0);
         Run(0.2);
     }
 

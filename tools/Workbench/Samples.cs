@@ -61,6 +61,7 @@ static class Samples
         ["PopupBuffPassive"] = EventSamples.Boosts,
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
+        ["ScreenMain"] = MenuSamples.Experienced,
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:Wave"] = BattleSamples.BossWave,
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,

@@ -1,3 +1,4 @@
+using Tarvik.GUI.Pellix;
 using WindingKeep.Engine;
 using WindingKeep.Menu;
 
@@ -10,6 +11,7 @@ static class GameTemplates
     [
         BlockController.Template,
         ScreenIntro.Template,
+        ScreenMain.Template,
         ScreenBattle.Template,
         TowerGhost.Template,
         .. TowerTemplates.All,

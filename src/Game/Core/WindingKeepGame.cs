@@ -25,7 +25,7 @@ public static class WindingKeepGame
         return world.Create<BattleController>();
     }
 
-    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and goes on to the first battle.</summary>
+    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and goes on to the main screen.</summary>
     public static async Task Load(World world)
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -33,14 +33,14 @@ public static class WindingKeepGame
         world.Post(() => LoadTables(world));
     }
 
-    /// <summary>A new player's towers, and the first chapter.</summary>
-    public static void OpenFirstBattle(World world)
+    /// <summary>A new player's towers, and the main screen.</summary>
+    public static void OpenMenu(World world)
     {
         var battle = CreateServices(world);
         var client = GameClient.Instance!;
         client.UInfo = NewAccount.Create(1, TimeUtils.Now);
         battle.Server = new LocalBattles(client);
-        BattleFlow.Start(0);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 
     static void LoadTables(World world)
@@ -48,7 +48,7 @@ public static class WindingKeepGame
         try
         {
             ConfigManager.LoadConfigs_Client();
-            Delay.Real(GUIManager.Instance!, TitleSeconds, () => OpenFirstBattle(world));
+            Delay.Real(GUIManager.Instance!, TitleSeconds, () => OpenMenu(world));
         }
         catch (InvalidDataException wrong)
         {

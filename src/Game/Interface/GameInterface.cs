@@ -1,4 +1,5 @@
 using WindingKeep.Engine;
+using WindingKeep.Menu;
 
 namespace Tarvik.GUI;
 
@@ -14,6 +15,7 @@ static class GameInterface
         manager.screenContainer = Layer(root, "Screens", 0);
         manager.topGroup = Layer(root, "TopGroup", BarOrder);
         manager.topGroup.SetActive(false);
+        manager.topGroup.Add<TopGroup>();
         var popups = Layer(root, "PopupContainer", PopupOrder);
         manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
         popups.Add<PopupManager>();

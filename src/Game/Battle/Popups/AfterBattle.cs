@@ -15,10 +15,11 @@ static class AfterBattle
 
     static Settings Settings => World.Current.Settings;
 
+    /// <summary>One is asked to rate the game only where there is a store for it.</summary>
     public static void Note(UserInfo account, ResultInfor result, GeneralReward? reward)
     {
         if (result._result == ResultBattle.LOSE) CountDefeat(account, result.chapter);
-        else if (result._result == ResultBattle.WIN && result.currentHardMode == 0 && account.currentChapter == result.chapter && result.chapter == ConfigManager.GetChapterShowReview())
+        else if (result._result == ResultBattle.WIN && result.currentHardMode == 0 && account.currentChapter == result.chapter && result.chapter == ConfigManager.GetChapterShowReview() && WebPage.IsSafe(ConfigManager.GetAndroidURL()))
             AnnounceOnce(account, FeatureType.ReviewApp, "ReviewShowed");
         if (reward is not null && HasNewMastery(account, result.chapter, reward))
         {

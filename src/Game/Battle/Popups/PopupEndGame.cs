@@ -85,6 +85,6 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         isLeaving = true;
         base.OnCloseBtnClick(playSound);
         if (_mode == BattleMode.Normal && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
-        BattleFlow.Next(_resultInfor);
+        BattleFlow.Leave(_resultInfor);
     }
 }

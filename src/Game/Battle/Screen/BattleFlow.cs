@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>From one battle to the next.</summary>
+/// <summary>Into a battle and out of it.</summary>
 public static class BattleFlow
 {
     public static void Start(int chapter, int hardMode = 0)
@@ -15,11 +15,12 @@ public static class BattleFlow
         battle._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
     }
 
-    /// <summary>The player has seen how the battle ended: the next chapter after a victory, else the same again.</summary>
-    public static void Next(ResultInfor result)
+    /// <summary>The player has seen how the battle ended. After a victory the next chapter is chosen, else the same again.</summary>
+    public static void Leave(ResultInfor result)
     {
         BattleController.Instance!.ClearAll();
         var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
-        Start(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1), result.currentHardMode);
+        GameClient.Instance!.ChangeCurrentChapter(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1));
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 }

@@ -1,0 +1,24 @@
+namespace WindingKeep.Account;
+
+/// <summary>Every battle of a chapter takes some stamina. It comes back with time, to premium players twice as fast.</summary>
+public static class Stamina
+{
+    public static int SecondsPerPoint(UserInfo account) => ConfigManager.GetGamerTheLucRegenSeconds() / (account.IsHavePremium() ? 2 : 1);
+
+    /// <summary>What the player has by now, or none where no account is known.</summary>
+    public static GTTG? Of(UserInfo account)
+    {
+        var stamina = account.gamer?.TheLuc;
+        stamina?.UpdateByTime(TimeUtils.Now, SecondsPerPoint(account));
+        return stamina;
+    }
+
+    /// <summary>Takes the price of a battle; false when there is too little.</summary>
+    public static bool PayBattle(UserInfo account)
+    {
+        var price = ConfigManager.GetTheLucPlayCost();
+        if (Of(account) is not { } stamina || stamina.Val < price) return false;
+        stamina.Val -= price;
+        return true;
+    }
+}

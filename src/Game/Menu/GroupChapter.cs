@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The chosen chapter, and the way into its battle.</summary>
+public sealed class GroupChapter : Component
+{
+    Image chapterImg = null!;
+    Label chapterNameText = null!, waveText = null!;
+
+    static UserInfo Account => GameClient.Instance!.UInfo;
+
+    protected override void OnWake()
+    {
+        chapterImg = Object.AddImage("", 200, 464, 680, 544);
+        chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
+        waveText = Object.AddPlate("", 370, 976, 340, 76);
+        var price = Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
+        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, price, 84).Object.Name = "Play";
+    }
+
+    public void LoadChapter()
+    {
+        if (GameClient.Instance is null || ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
+        GameClient.Instance.ChangeCurrentHardmode(0);
+        chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter.sprite) ?? "");
+        chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
+        waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
+    }
+
+    /// <summary>A second press while the curtain falls pays nothing.</summary>
+    public void LoadBattle()
+    {
+        if (PopupLoadingBattle.Instance is not null) return;
+        if (Stamina.PayBattle(Account)) PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
+        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("EnergyInsufficient"));
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The bar above the main screen: stamina with the time until there is more of it, gold and gems.</summary>
+public sealed class TopGroup : Component
+{
+    const float Top = 24, Width = 244;
+
+    Label theLucText = null!, theLucCDText = null!, goldText = null!, gemText = null!;
+    (int Stamina, int Seconds, long Gold, long Gems) shown;
+
+    protected override void OnWake()
+    {
+        theLucText = Object.AddCounter("TheLuc", "", 12, Top, Width);
+        goldText = Object.AddCounter("Gold", "", 264, Top, Width);
+        gemText = Object.AddCounter("Gem", "", 516, Top, Width);
+        theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
+        shown = (-1, -1, -1, -1);
+    }
+
+    protected override void OnEnable() => UpdateTopGroup();
+
+    protected override void OnUpdate() => UpdateTopGroup();
+
+    /// <summary>Only what has changed is written anew.</summary>
+    public void UpdateTopGroup()
+    {
+        if (GameClient.Instance?.UInfo is not { gamer: not null } account || Stamina.Of(account) is not { } stamina) return;
+        var seconds = stamina.IsFull() ? 0 : (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(Stamina.SecondsPerPoint(account)) - TimeUtils.Now).TotalSeconds);
+        var now = (stamina.Val, seconds, account.GetCurrentGold(), account.GetCurrentGem());
+        if (now == shown) return;
+        shown = now;
+        theLucText.Text = string.Create(CultureInfo.InvariantCulture, $"{stamina.Val}/{stamina.MaxVal}");
+        theLucCDText.Text = seconds > 0 ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:D2}:{seconds % 60:D2}") : "";
+        (goldText.Text, gemText.Text) = (ConfigManager.RoundNumberToInt(now.Item3), ConfigManager.RoundNumberToInt(now.Item4));
+    }
+}

@@ -1,0 +1,30 @@
+using Tarvik.GUI;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>The main screen of somebody who has played for a while.</summary>
+static class MenuSamples
+{
+    const int Reached = 4;
+
+    /// <summary>Four chapters are done.</summary>
+    public static void Experienced()
+    {
+        WindingKeepGame.OpenMenu(World.Current);
+        var account = GameClient.Instance!.UInfo;
+        for (var chapter = 0; chapter < Reached; chapter++)
+        {
+            account.chapterDatas![chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
+            account.chapterDatas.Add(Account.NewAccount.OpenChapter(account.GID, chapter + 1));
+        }
+        account.chapterDatas![Reached - 1].numPlays = 3;
+        account.gamer!.currentGolds = 12400;
+        account.gamer.currentGems = 1385;
+        account.gamer.TheLuc!.Val = 17;
+        account.currentChapter = 2;
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+    }
+}
