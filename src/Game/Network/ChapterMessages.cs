@@ -1,0 +1,46 @@
+namespace WindingKeep.Network;
+
+public class StartBattleRequest : GIDRequest
+{
+    public string? battleID;
+    public int chapterID;
+    public int hardModeLevel;
+}
+
+public class StartBattleResponse : UserInfoResponse
+{
+    public BattleUInfo? battleUInfo;
+}
+
+/// <summary>Brings the board as it stands before the next wave.</summary>
+public class EndWaveRequest : GIDRequest
+{
+    public string? battleID;
+    public SaveWaveInfor? waveInfor;
+    public ProtectInforWave? protectInfor;
+}
+
+public class EndBattleRequest : GIDRequest
+{
+    public string? battleID;
+    public SaveWaveInfor? waveInfor;
+    public ProtectInforWave? protectInfor;
+    public int waveClear;
+    public int countBotDie;
+    public int countBossDie;
+}
+
+public class EndBattleRespone : UserInfoResponse
+{
+    /// <summary>The server does not believe the result.</summary>
+    public bool resultDeny;
+    public GeneralReward? generalReward;
+}
+
+/// <summary>Opens a chest that stands at a wave of a chapter.</summary>
+public class GetChapterRewardRequest : GIDRequest
+{
+    public int chapterId;
+    public int hardMode;
+    public int chestId;
+}

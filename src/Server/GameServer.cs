@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// Answers requests, one after the other: finds the player, lets a rule work on the account and keeps what came of it. Knows
+/// nothing of how requests travel.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    const int LongestDeviceId = 200;
+
+    readonly AccountStore store;
+    readonly World world;
+    readonly Lock turn = new();
+
+    /// <summary>The world brings tables, clock and chance.</summary>
+    public GameServer(AccountStore store, World world)
+    {
+        (this.store, this.world) = (store, world);
+        using var _ = world.Enter();
+        ConfigManager.Prepare(world.Resources);
+        ConfigManager.loaded = true;
+    }
+
+    /// <summary>A request that comes again with the same stamp gets the answer that it got before.</summary>
+    /// <exception cref="InvalidDataException">This is no request of the game.</exception>
+    public string Answer(string name, string text, string stamp)
+    {
+        // Without newer tables to offer the game goes on with its own.
+        if (name == RequestBook.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
+        lock (turn)
+        {
+            using var entered = world.Enter();
+            using var transaction = store.Begin();
+            var answer = name == RequestBook.SignIn ? SignIn(Read<LoginRequest>(text)) : Serve(name, text, stamp);
+            transaction.Commit();
+            return answer;
+        }
+    }
+
+    public void Dispose()
+    {
+        store.Dispose();
+        world.Dispose();
+    }
+
+    internal static T Read<T>(string text) where T : GIDRequest
+    {
+        try
+        {
+            return Json.Read<T>(text) ?? throw new InvalidDataException("The request is empty");
+        }
+        // What the reader says may quote the request, and with it a secret.
+        catch (JsonException)
+        {
+            throw new InvalidDataException("The request cannot be read");
+        }
+    }
+
+    /// <summary>Whoever knows the secret of a device plays its account.</summary>
+    string SignIn(LoginRequest request)
+    {
+        if (request.DeviceID is not { Length: > 0 and <= LongestDeviceId } secret || !string.IsNullOrEmpty(request.GoogleID) || !string.IsNullOrEmpty(request.AppleID))
+            return Json.Write(Refusal.Of<LoginResponse>("InvalidRequest"));
+        var device = Digest(secret);
+        var known = store.FindDevice(device);
+        var gid = known ?? store.Add(device);
+        var player = known is null ? new PlayerState { Account = NewAccount.Create(gid, world.UtcNow) } : store.Read(gid);
+        var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+        store.SignIn(gid, Digest(token));
+        var visit = Visit(player);
+        var answer = Json.Write(AccountRules.Welcome(visit, token));
+        store.Write(gid, player);
+        return answer;
+    }
+
+    string Serve(string name, string text, string stamp)
+    {
+        var entry = RequestBook.Find(name) ?? throw new InvalidDataException("The game has no such request");
+        var sender = Read<GIDRequest>(text);
+        if (!store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN));
+        var request = $"{name} {stamp}";
+        if (entry.Changes && store.FindAnswer(sender.GID, request) is { } before) return before;
+
+        var player = store.Read(sender.GID);
+        var answer = Json.Write<object>(entry.Rule(Visit(player), text));
+        if (!entry.Changes) return answer;
+        store.Write(sender.GID, player);
+        store.Remember(sender.GID, request, answer);
+        return answer;
+    }
+
+    Visit Visit(PlayerState player)
+    {
+        var visit = new Visit(player, world.UtcNow, world.Random);
+        AccountRules.BringUpToDate(visit);
+        return visit;
+    }
+
+    static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+}

@@ -1,0 +1,14 @@
+global using WindingKeep.Engine;
+global using WindingKeep.Core;
+global using WindingKeep.Configuration;
+global using WindingKeep.Account;
+global using WindingKeep.Battle;
+global using WindingKeep.Events;
+global using WindingKeep.Social;
+global using WindingKeep.Network;
+global using WindingKeep.Interface;
+global using WindingKeep.Units;
+global using Tarvik.GUI;
+global using WindingKeep.Services;
+global using WindingKeep.Interface.Kit;
+global using Tarvik.UI;

@@ -1,0 +1,94 @@
+namespace WindingKeep.Server;
+
+/// <summary>A chapter battle from its start to its reward. A player has at most one.</summary>
+static class ChapterBattles
+{
+    public static StartBattleResponse Start(Visit visit, StartBattleRequest request)
+    {
+        if (!IsOpen(visit.Account, request.chapterID, request.hardModeLevel)) return Refusal.Of<StartBattleResponse>("PopupTruongThanh_Locked");
+        var cost = ConfigManager.GetTheLucPlayCost();
+        if (visit.Wallet.TheLuc is not { } stamina || stamina.Val < cost) return Refusal.Of<StartBattleResponse>("EnergyInsufficient");
+
+        stamina.Val -= cost;
+        var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
+        battle.date = visit.Now;
+        (visit.Player.Battle, visit.Player.Board, visit.Player.Revives) = (battle, null, ConfigManager.GetSoLanHoiSinh());
+        return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
+    }
+
+    /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
+    public static UserInfoResponse SaveWave(Visit visit, EndWaveRequest request)
+    {
+        var player = visit.Player;
+        if (!IsCurrent(player, request.battleID) || request.waveInfor is not { } board || board.wave < 0 || board.wave > Waves(player.Battle!))
+            return Refusal.Of<UserInfoResponse>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
+        if (board.wave < player.Board?.wave) return new UserInfoResponse();
+        player.Revives = board.remainRevie = Math.Clamp(board.remainRevie, 0, player.Revives);
+        player.Board = board;
+        return new UserInfoResponse();
+    }
+
+    public static EndBattleRespone End(Visit visit, EndBattleRequest request)
+    {
+        if (!IsCurrent(visit.Player, request.battleID)) return Refusal.Of<EndBattleRespone>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
+        var battle = visit.Player.Battle!;
+        visit.Player.Forget();
+        if (request.waveClear < 0 || request.waveClear > Waves(battle)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
+
+        // Paid by the chapters that were open when the battle was fought.
+        var design = ConfigManager.chapterConfigs.Find(battle.chapter)!;
+        var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
+        var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
+        Note(visit.Account, battle, request.waveClear);
+        return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", .. Rewards.Touched]) };
+    }
+
+    public static UserInfoResponse Reset(Visit visit, GIDRequest request)
+    {
+        visit.Player.Forget();
+        return new UserInfoResponse();
+    }
+
+    /// <summary>A refusal must reach the popup that waits for it, hence its own code.</summary>
+    public static UserInfoResponse Revive(Visit visit, GIDRequest request)
+    {
+        var player = visit.Player;
+        var price = ConfigManager.GetGemRevive();
+        if (player.Battle is null || player.Revives <= 0) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.EXCEED_TRIES);
+        if (visit.Wallet.currentGems < price) return Refusal.Of<UserInfoResponse>("NotEnoughGem", ERROR_CODE.EXCEED_TRIES);
+        visit.Wallet.SubGem(price);
+        player.Revives--;
+        if (player.Board is { } board) board.remainRevie = player.Revives;
+        return new UserInfoResponse { UInfo = visit.Parts("gamer") };
+    }
+
+    static bool IsCurrent(PlayerState player, string? battleId) => player.Battle is { } battle && battle.id == battleId;
+
+    static int Waves(BattleUInfo battle) => battle.allWaveInfor!.waveInfors.Count;
+
+    /// <summary>A hard level opens when the one before it, or the normal mode, was cleared.</summary>
+    static bool IsOpen(UserInfo account, int chapter, int hardModeLevel)
+    {
+        if (account.FindChapter(chapter) is not { } reached || ConfigManager.chapterConfigs.Find(chapter) is not { } design || chapter >= ConfigManager.GetRealChapterCount()) return false;
+        if (hardModeLevel == 0) return true;
+        return hardModeLevel > 0 && hardModeLevel < reached.hardModeDatas.Length && !account.IsLockedEventMode(EventModeType.HardMode)
+            && reached.hardModeDatas[hardModeLevel - 1].highestWave >= design.WaveCount - 1;
+    }
+
+    static void Note(UserInfo account, BattleUInfo battle, int waveClear)
+    {
+        var chapter = account.FindChapter(battle.chapter)!;
+        var level = chapter.hardModeDatas[battle.hardModeLevel];
+        level.highestWave = Math.Max(level.highestWave, waveClear - 1);
+        chapter.highestWave = chapter.hardModeDatas[0].highestWave + 1;
+        chapter.numPlays++;
+        if (waveClear < Waves(battle)) chapter.failCount++;
+        else if (battle.hardModeLevel == 0) OpenNext(account, battle.chapter + 1);
+        UserInfo.SetUnlockModePhu(account);
+    }
+
+    static void OpenNext(UserInfo account, int chapter)
+    {
+        if (account.FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) account.chapterDatas!.Add(NewAccount.OpenChapter(account.GID, chapter));
+    }
+}

@@ -1,0 +1,82 @@
+namespace WindingKeep.Server;
+
+/// <summary>Turns promises like "ten cards of a rare tower" into things with a name and a positive count.</summary>
+static class RewardDraw
+{
+    public const string MasteryPrefix = "MasteryExp_";
+    const string MasteryRandom = "MasteryExpRandom_";
+    /// <summary>Chests with this name hold ten times the cards.</summary>
+    const string Tenfold = "X10";
+
+    public static GeneralReward Resolve(Visit visit, GeneralReward promised)
+    {
+        var drawn = new GeneralReward { Name = promised.Name, Source = promised.Source };
+        var chests = new List<ChestReward>();
+        foreach (var (code, count) in promised)
+            if (code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal)) OpenChests(visit, code, count, chests);
+            else Resolve(visit, code, count, drawn);
+        foreach (var chest in promised.Chests ?? []) OpenChests(visit, chest.Name, 1, chests);
+        if (chests.Count > 0) drawn.Chests = [.. chests];
+        return drawn;
+    }
+
+    /// <summary>The rest of a code that begins like this.</summary>
+    public static string? After(string code, string prefix) => code.StartsWith(prefix, StringComparison.Ordinal) ? code[prefix.Length..] : null;
+
+    static void Resolve(Visit visit, string code, long count, RewardChung into)
+    {
+        var account = visit.Account;
+        if (code == RewardChung.GOLD) Add(code, account.GetTotalGoldRewardByBaseVal(count));
+        else if (After(code, RewardChung.QualityPrefix) is { } quality) AddCards(visit, quality, count, into);
+        else if (After(code, RewardChung.CardPrefix) is { } card) Add(code, account.FindTower(card) is null ? 0 : count);
+        else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) Add(code, account.ListSkins!.Exists(s => s.Name == code && s.GetOwnned == 0) ? 1 : 0);
+        else if (code.StartsWith("MasteryExp", StringComparison.Ordinal))
+            foreach (var tower in Learners(visit, code)) Add(MasteryPrefix + tower, account.GetTotalExpByBaseVal(count));
+        else if (IsPlain(code)) Add(code, count);
+
+        void Add(string resolved, long amount)
+        {
+            if (amount > 0) into.AddReward(resolved, amount);
+        }
+    }
+
+    static bool IsPlain(string code) =>
+        code is RewardChung.GEM or RewardChung.SHARD or RewardChung.RUNE or RewardChung.STAR or RewardChung.THELUC || code.StartsWith(RewardChung.ItemPrefix, StringComparison.Ordinal);
+
+    /// <summary>The towers that learn from an experience with this code.</summary>
+    static IEnumerable<string> Learners(Visit visit, string code)
+    {
+        var owned = visit.Account.listTower!.Where(t => t.towerCardLevel > 0).Select(t => t.codeName);
+        if (After(code, MasteryPrefix) is { } named) return visit.Account.FindTower(named) is null ? [] : [named];
+        if (After(code, MasteryRandom) is { } quality) return OneOf(visit, owned.Where(t => Quality(t) == quality));
+        return code switch
+        {
+            "MasteryExpTowerRandom" => OneOf(visit, owned),
+            "MasteryExpAll" => owned,
+            "MasteryExpPlayChapter" => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
+            _ => [],
+        };
+    }
+
+    static void OpenChests(Visit visit, string code, long count, List<ChestReward> into)
+    {
+        if (ConfigManager.shopConfig.chestInfos.Find(c => c.codeName == code) is not { } design) return;
+        for (; count > 0; count--)
+        {
+            var chest = new ChestReward { Name = code };
+            if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
+            foreach (var line in design.cardsInChest)
+                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.Contains(Tenfold) ? line.count * 10 : line.count, chest);
+            into.Add(chest);
+        }
+    }
+
+    static void AddCards(Visit visit, string quality, long count, RewardChung into)
+    {
+        foreach (var tower in OneOf(visit, visit.Account.listTower!.Select(t => t.codeName).Where(t => Quality(t) == quality))) into.AddReward(RewardChung.CardPrefix + tower, count);
+    }
+
+    static string? Quality(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality;
+
+    static string[] OneOf(Visit visit, IEnumerable<string> towers) => towers.ToArray() is { Length: > 0 } choice ? [choice[visit.Random.Next(choice.Length)]] : [];
+}

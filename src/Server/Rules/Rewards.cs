@@ -1,0 +1,62 @@
+namespace WindingKeep.Server;
+
+/// <summary>Pays out whatever the tables promise. What is answered is exactly what the player got.</summary>
+static class Rewards
+{
+    /// <summary>The parts of the account that a reward can change.</summary>
+    public static readonly string[] Touched = ["gamer", "tower", "vptt", "heroskin"];
+
+    public static GeneralReward Give(Visit visit, GeneralReward promised)
+    {
+        var reward = RewardDraw.Resolve(visit, promised);
+        Credit(visit.Account, reward);
+        return reward;
+    }
+
+    /// <summary>Pays for a part of the work. Chests are for those who have done it all.</summary>
+    public static GeneralReward Give(Visit visit, GeneralReward promised, int done, int all)
+    {
+        if (done >= all) return Give(visit, promised);
+        var part = new GeneralReward();
+        foreach (var (code, count) in RewardDraw.Resolve(visit, promised))
+            if (count * done / all is > 0 and var earned) part.AddReward(code, earned);
+        Credit(visit.Account, part);
+        return part;
+    }
+
+    static void Credit(UserInfo account, GeneralReward reward)
+    {
+        foreach (var (code, count) in reward.ShortenToRewardChung()) Credit(account, code, count);
+        account.userLevel = account.CaculateUserLevel();
+    }
+
+    static void Credit(UserInfo account, string code, long count)
+    {
+        var wallet = account.gamer!;
+        switch (code)
+        {
+            case RewardChung.GOLD: wallet.AddGold(count); break;
+            case RewardChung.GEM: wallet.AddGem(count); break;
+            case RewardChung.SHARD: wallet.AddShard(count); break;
+            case RewardChung.RUNE: wallet.AddRune(count); break;
+            case RewardChung.STAR: wallet.loginAchievementData!.missionProgress += (int)count; break;
+            // Stamina that was given may go beyond what grows back.
+            case RewardChung.THELUC: wallet.TheLuc!.Val += (int)count; break;
+            default: CreditNamed(account, code, count); break;
+        }
+    }
+
+    static void CreditNamed(UserInfo account, string code, long count)
+    {
+        if (RewardDraw.After(code, RewardChung.CardPrefix) is { } card)
+        {
+            var tower = account.FindTower(card)!;
+            tower.currentTowerCards += (int)count;
+            tower.towerCardLevel = Math.Max(1, tower.towerCardLevel);
+        }
+        else if (RewardDraw.After(code, RewardDraw.MasteryPrefix) is { } learner) account.FindTower(learner)!.currentTowerMasteryExp += count;
+        else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) account.ListSkins!.Find(skin => skin.Name == code)!.GetOwnned = 1;
+        else if (account.ListVPTT!.Find(item => item.Name == code) is { } held) held.Quantity += count;
+        else account.ListVPTT.Add(new VPTT { GID = account.GID, Name = code, Quantity = count });
+    }
+}

@@ -1,0 +1,12 @@
+namespace WindingKeep.Server;
+
+/// <summary>What a rule has at hand while it answers a request: the player, the time, and chance. It draws from nothing else.</summary>
+public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random)
+{
+    public UserInfo Account => Player.Account;
+
+    public GamerData Wallet => Player.Account.gamer!;
+
+    /// <summary>The parts of the account that an answer carries.</summary>
+    public UserInfo Parts(params ReadOnlySpan<string> names) => AccountParts.Take(Account, Now, names);
+}

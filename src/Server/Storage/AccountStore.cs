@@ -1,0 +1,75 @@
+using Microsoft.Data.Sqlite;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// The players in a database file. What changes belongs to one <see cref="Visit"/> and is kept whole or not at all. Secrets
+/// of players are known here only by their digests.
+/// </summary>
+public sealed class AccountStore : IDisposable
+{
+    /// <summary>So many answers of each player are remembered, for those who ask again because the answer got lost.</summary>
+    const int RememberedAnswers = 32;
+
+    const string Tables = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        CREATE TABLE IF NOT EXISTS player (gid INTEGER PRIMARY KEY AUTOINCREMENT, device TEXT NOT NULL UNIQUE, token TEXT NOT NULL, state TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY AUTOINCREMENT, gid INTEGER NOT NULL, request TEXT NOT NULL, text TEXT NOT NULL, UNIQUE (gid, request));
+        """;
+
+    readonly SqliteConnection database;
+
+    public AccountStore(string folder)
+    {
+        UserFolder.Create(folder);
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "accounts.db"), Pooling = false }.ToString());
+        database.Open();
+        Run(Tables);
+    }
+
+    /// <summary>Until it is committed nothing has happened.</summary>
+    public SqliteTransaction Begin() => database.BeginTransaction();
+
+    public long? FindDevice(string device) => Ask("SELECT gid FROM player WHERE device = $device", ("$device", device)) as long?;
+
+    public long Add(string device) => (long)Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
+
+    public PlayerState Read(long gid) => Json.Read<PlayerState>((string)Ask("SELECT state FROM player WHERE gid = $gid", ("$gid", gid))!)!;
+
+    public void Write(long gid, PlayerState player) => Run("UPDATE player SET state = $state WHERE gid = $gid", ("$gid", gid), ("$state", Json.Write(player)));
+
+    public bool IsSignedIn(long gid, string token) => Ask("SELECT 1 FROM player WHERE gid = $gid AND token = $token", ("$gid", gid), ("$token", token)) is not null;
+
+    public void SignIn(long gid, string token) => Run("UPDATE player SET token = $token WHERE gid = $gid", ("$gid", gid), ("$token", token));
+
+    public string? FindAnswer(long gid, string request) => Ask("SELECT text FROM answer WHERE gid = $gid AND request = $request", ("$gid", gid), ("$request", request)) as string;
+
+    public void Remember(long gid, string request, string answer)
+    {
+        Run("INSERT INTO answer (gid, request, text) VALUES ($gid, $request, $text)", ("$gid", gid), ("$request", request), ("$text", answer));
+        Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)", ("$gid", gid), ("$kept", RememberedAnswers));
+    }
+
+    public void Dispose() => database.Dispose();
+
+    void Run(string text, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(text, values);
+        command.ExecuteNonQuery();
+    }
+
+    object? Ask(string text, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(text, values);
+        return command.ExecuteScalar();
+    }
+
+    SqliteCommand Command(string text, ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = database.CreateCommand();
+        command.CommandText = text;
+        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

@@ -1,0 +1,15 @@
+namespace WindingKeep.Server;
+
+/// <summary>All that the server keeps of one player.</summary>
+public sealed class PlayerState
+{
+    public UserInfo Account = new();
+    /// <summary>The chapter battle under way.</summary>
+    public BattleUInfo? Battle;
+    /// <summary>Its board before the wave that was reached last.</summary>
+    public SaveWaveInfor? Board;
+    /// <summary>How often the battle can still be saved after a defeat.</summary>
+    public int Revives;
+
+    public void Forget() => (Battle, Board, Revives) = (null, null, 0);
+}

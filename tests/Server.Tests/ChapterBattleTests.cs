@@ -1,0 +1,125 @@
+namespace WindingKeep.Server.Tests;
+
+public sealed class ChapterBattleTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void An_interrupted_battle_goes_on_after_a_restart_and_is_paid_once()
+    {
+        var before = server.Account;
+        var battle = server.Start().battleUInfo!;
+        Assert.Equal(before.GetTowerInDeck(0), battle.allTowerInfors!.listTowers.Select(t => t.prefab!.Replace("Prefab", "")));
+        server.Save(battle, 0);
+        server.Save(battle, 5);
+        server.Save(battle, 3);
+
+        server.Restart();
+        var resumed = server.SignIn();
+        Assert.Equal((before.GID, battle.id, 5, 45), (resumed.UInfo!.GID, resumed.battleUInfo!.id, resumed.saveWaveInfor!.wave, resumed.saveWaveInfor.currentGold));
+
+        var waves = battle.allWaveInfor!.waveInfors.Count;
+        var won = server.End(battle, waves, "the end");
+        Assert.Equal((false, 400L), (won.resultDeny, won.generalReward!.GetGold()));
+        Assert.Equal([0, 1], won.UInfo!.chapterDatas!.Select(c => c.chapterID));
+        Assert.Equal((waves - 1, waves, 1, 0), (won.UInfo.chapterDatas![0].hardModeDatas[0].highestWave, won.UInfo.chapterDatas[0].highestWave, won.UInfo.chapterDatas[0].numPlays, won.UInfo.chapterDatas[0].failCount));
+
+        Assert.Equal(Json.Write(won), Json.Write(server.End(battle, waves, "the end")));
+        Assert.Equal(ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED, server.End(battle, waves).ErrorCode);
+        Assert.Equal(before.GetCurrentGold() + 400, server.Account.GetCurrentGold());
+        Assert.Null(server.SignIn().battleUInfo);
+    }
+
+    [Fact]
+    public void A_lost_battle_pays_its_part_and_an_impossible_one_nothing()
+    {
+        var gold = server.Account.GetCurrentGold();
+        var lost = server.End(server.Start().battleUInfo!, 3);
+        Assert.Equal(120, lost.generalReward!.GetGold());
+        Assert.Equal(15, lost.generalReward["MasteryExp_Crossbow"]);
+        Assert.Equal((2, 1), (lost.UInfo!.chapterDatas!.Single().hardModeDatas[0].highestWave, lost.UInfo.chapterDatas![0].failCount));
+
+        foreach (var waves in (int[])[-1, 11, int.MaxValue])
+        {
+            var denied = server.End(server.Start().battleUInfo!, waves);
+            Assert.True(denied.resultDeny);
+            Assert.Null(denied.generalReward);
+        }
+        Assert.Equal(gold + 120, server.Account.GetCurrentGold());
+        Assert.Equal(15, server.Account.FindTower("Crossbow")!.currentTowerMasteryExp);
+    }
+
+    [Fact]
+    public void Stamina_is_spent_and_grows_back()
+    {
+        for (var left = 25; left >= 0; left -= 5) Assert.Equal(left, server.Start().UInfo!.gamer!.TheLuc!.Val);
+        Assert.Equal("[LOCAL]EnergyInsufficient", server.Start().ErrorMessage);
+        server.Now += TimeSpan.FromMinutes(5);
+        Assert.Equal(0, server.Start().UInfo!.gamer!.TheLuc!.Val);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(-1, 0)]
+    [InlineData(999, 0)]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    [InlineData(0, 99)]
+    public void What_was_not_reached_cannot_be_played(int chapter, int level)
+    {
+        var refused = server.Start(chapter, level);
+        Assert.Equal(ERROR_CODE.DISPLAY_MESSAGE, refused.ErrorCode);
+        Assert.Null(refused.battleUInfo);
+        Assert.Equal(30, server.Account.gamer!.TheLuc!.Val);
+    }
+
+    [Fact]
+    public void A_hard_level_opens_after_the_one_before_it()
+    {
+        for (var chapter = 0; chapter < 3; chapter++) Win(chapter);
+        Assert.False(server.Start(0, 1).IsOk);
+        server.End(server.Start(3).battleUInfo!, 0);
+        Assert.Equal(1, server.Start(0, 1).battleUInfo!.hardModeLevel);
+        Assert.False(server.Start(0, 2).IsOk);
+
+        void Win(int chapter)
+        {
+            var battle = server.Start(chapter).battleUInfo!;
+            server.End(battle, battle.allWaveInfor!.waveInfors.Count);
+        }
+    }
+
+    [Fact]
+    public void Gems_save_a_battle_as_often_as_it_allows()
+    {
+        Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
+        var gems = server.Account.GetCurrentGem();
+        server.Save(server.Start().battleUInfo!, 0, revives: 99);
+        Assert.Equal(gems - 30, Revive().UInfo!.GetCurrentGem());
+        Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
+        Assert.Equal(0, server.SignIn().saveWaveInfor!.remainRevie);
+
+        UserInfoResponse Revive() => server.Ask<UserInfoResponse>("RequestReviveByGemBattle", new GIDRequest());
+    }
+
+    [Fact]
+    public void A_chest_opens_once_when_its_wave_was_reached_and_gives_what_it_shows()
+    {
+        server.End(server.Start().battleUInfo!, 7);
+        Assert.False(server.OpenChest(1).IsOk);
+        server.End(server.Start().battleUInfo!, 8);
+        var before = server.Account;
+        var opened = server.OpenChest(1);
+        var chest = Assert.Single(opened.generalReward!.Chests!);
+        Assert.Equal("Chest_Common", chest.Name);
+        Assert.True(chest.IsHaveCard());
+        var all = opened.generalReward.ShortenToRewardChung();
+        Assert.Equal(before.GetCurrentGold() + all.GetGold(), opened.UInfo!.GetCurrentGold());
+        foreach (var card in opened.UInfo.listTower!)
+            Assert.Equal(before.FindTower(card.codeName)!.currentTowerCards + all.GetValueOrDefault("Card_" + card.codeName), card.currentTowerCards);
+        Assert.Equal("[LOCAL]Claimed", server.OpenChest(1).ErrorMessage);
+        foreach (var none in (int[])[-1, 3]) Assert.False(server.OpenChest(none).IsOk);
+    }
+}
