@@ -1,0 +1,32 @@
+using System.Net.Http.Json;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Talks to a server as the game does: over the network, in sealed messages.</summary>
+sealed class NetworkPlayer(string address, string folder) : IDisposable
+{
+    readonly HttpClient http = new() { BaseAddress = new Uri(address) };
+    readonly TarvikAes cipher = new(PayloadKey.Find(folder));
+
+    public LoginResponse Login { get; private set; } = new();
+
+    public async Task<LoginResponse> SignIn() => Login = await Ask<LoginResponse>("RequestLogin", new LoginRequest { DeviceID = "my device" });
+
+    public async Task<T> Ask<T>(string name, GIDRequest request)
+    {
+        (request.GID, request.token) = (Login.UInfo?.GID ?? 0, Login.Token ?? "");
+        var iv = TarvikAes.GenerateIV();
+        var answer = await Post((name, ReadText.CompressString(Json.Write<object>(request), iv, cipher)), ("iv", iv));
+        Assert.NotEqual(iv, answer["iv"]);
+        return Json.Read<T>(ReadText.DecompressString(answer["data"], answer["iv"], cipher))!;
+    }
+
+    public async Task<Dictionary<string, string>> Post(params (string Name, string Value)[] fields)
+    {
+        using var form = new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Name, f.Value)));
+        using var sent = await http.PostAsync(new Uri(ServerHost.Path, UriKind.Relative), form);
+        return (await sent.Content.ReadFromJsonAsync<Dictionary<string, string>>())!;
+    }
+
+    public void Dispose() => http.Dispose();
+}

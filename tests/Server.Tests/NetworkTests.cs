@@ -1,0 +1,77 @@
+using System.Diagnostics;
+
+namespace WindingKeep.Server.Tests;
+
+public sealed class NetworkTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-host").FullName;
+    Process? program;
+
+    public void Dispose()
+    {
+        Kill();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_form_that_is_no_request_of_the_game_is_answered_as_an_error()
+    {
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        await host.StartAsync();
+        using var player = new NetworkPlayer(host.Urls.Single(), folder);
+        var iv = TarvikAes.GenerateIV();
+        foreach (var payload in (string[])["", "no Base64", "AAAA", new string('A', 5 << 20)]) Assert.NotEmpty((await player.Post(("RequestLogin", payload), ("iv", iv)))["er"]);
+        Assert.NotEmpty((await player.Post())["er"]);
+        Assert.True((await player.SignIn()).UInfo!.GID > 0);
+    }
+
+    [Fact]
+    public async Task A_killed_server_loses_at_most_the_request_under_way()
+    {
+        var answered = 0;
+        using (var player = new NetworkPlayer(Start(), folder))
+        {
+            await player.SignIn();
+            var battle = (await player.Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest())).battleUInfo!;
+            var saving = SaveOnAndOn(player, battle.id);
+            while (Volatile.Read(ref answered) < 30 && !saving.IsCompleted) await Task.Delay(1);
+            Kill();
+            await saving;
+        }
+        Assert.True(answered >= 30);
+        using var again = new NetworkPlayer(Start(), folder);
+        Assert.InRange((await again.SignIn()).saveWaveInfor!.currentGold, answered, answered + 1);
+
+        async Task SaveOnAndOn(NetworkPlayer player, string battle)
+        {
+            try
+            {
+                while (true)
+                {
+                    var board = new SaveWaveInfor { currentGold = answered + 1 };
+                    Assert.True((await player.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle, waveInfor = board })).IsOk);
+                    answered++;
+                }
+            }
+            catch (Exception gone) when (gone is HttpRequestException or IOException)
+            {
+            }
+        }
+    }
+
+    /// <summary>Runs the server as a program of its own, and tells where it listens.</summary>
+    string Start()
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "WindingKeep.Server.dll");
+        program = Process.Start(new ProcessStartInfo("dotnet", [path, "--urls", "http://127.0.0.1:0", "--data", folder]) { RedirectStandardOutput = true })!;
+        return program.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http", StringComparison.Ordinal));
+    }
+
+    void Kill()
+    {
+        program?.Kill();
+        program?.WaitForExit();
+        program?.Dispose();
+        program = null;
+    }
+}
