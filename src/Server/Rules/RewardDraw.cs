@@ -29,7 +29,7 @@ static class RewardDraw
         if (code == RewardChung.GOLD) Add(code, account.GetTotalGoldRewardByBaseVal(count));
         else if (After(code, RewardChung.QualityPrefix) is { } quality) AddCards(visit, quality, count, into);
         else if (After(code, RewardChung.CardPrefix) is { } card) Add(code, account.FindTower(card) is null ? 0 : count);
-        else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) Add(code, account.ListSkins!.Exists(s => s.Name == code && s.GetOwnned == 0) ? 1 : 0);
+        else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) AddSkin(account, code, into);
         else if (code.StartsWith("MasteryExp", StringComparison.Ordinal))
             foreach (var tower in Learners(visit, code)) Add(MasteryPrefix + tower, account.GetTotalExpByBaseVal(count));
         else if (IsPlain(code)) Add(code, count);
@@ -38,6 +38,14 @@ static class RewardDraw
         {
             if (amount > 0) into.AddReward(resolved, amount);
         }
+    }
+
+    /// <summary>A skin that the player has already is worth some gems.</summary>
+    static void AddSkin(UserInfo account, string code, RewardChung into)
+    {
+        if (account.ListSkins!.Find(s => s.Name == code) is not { } skin) return;
+        if (skin.GetOwnned == 0) into[code] = 1;
+        else if ((long)(ConfigManager.ConvertSkinToGem?.GetValueOrDefault(code) ?? 0) is > 0 and var gems) into.AddGem(gems);
     }
 
     static bool IsPlain(string code) =>

@@ -1,0 +1,43 @@
+namespace WindingKeep.Server.Tests;
+
+public class RewardTests
+{
+    [Fact]
+    public void Every_promise_becomes_what_the_player_gets()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var account = NewAccount.Create(1, world.UtcNow);
+        var visit = new Visit(new PlayerState { Account = account }, world.UtcNow, world.Random);
+        var skin = account.ListSkins![0].Name;
+        var rare = ConfigManager.towerConfig.towerConfigInfos.Where(t => t.cardQuality == "Rare").Select(t => t.codeName).ToHashSet();
+        var unknown = account.listTower!.First(t => t.towerCardLevel == 0 && !rare.Contains(t.codeName));
+        var before = Json.Copy(account);
+
+        var got = Rewards.Give(visit, new GeneralReward
+        {
+            ["Gold"] = -2, ["Gem"] = 3, ["Shard"] = 4, ["Rune"] = 5, ["Star"] = 6, ["TheLuc"] = 7, ["VP_PVPTicket"] = 1, ["VP_Gift"] = 2, [skin] = 1,
+            ["Card_" + unknown.codeName] = 8, ["Quality_Rare"] = 9, ["MasteryExp_Magic"] = 10, ["MasteryExpAll"] = 11, ["Chest_Epic"] = 2,
+            ["Chest_Unheard"] = 1, ["Card_Unheard"] = 1, ["Skin_Unheard"] = 1, ["Unheard"] = 1,
+        });
+
+        Assert.DoesNotContain(got.Keys, code => code.Contains("Unheard"));
+        Assert.Equal((200, 1, 21), (got.GetGold(), got[skin], got["MasteryExp_Magic"]));
+        Assert.Equal(9, Assert.Single(got, entry => rare.Contains(entry.Key.Replace("Card_", "")) && entry.Key.StartsWith("Card_", StringComparison.Ordinal)).Value);
+        Assert.Equal(["Chest_Epic", "Chest_Epic"], got.Chests!.Select(chest => chest.Name));
+
+        var all = got.ShortenToRewardChung();
+        Assert.Equal(
+            (before.GetCurrentGold() + all.GetGold(), before.GetCurrentGem() + 3, before.GetCurrentShard() + 4, before.GetCurrentRune() + 5),
+            (account.GetCurrentGold(), account.GetCurrentGem(), account.GetCurrentShard(), account.GetCurrentRune()));
+        Assert.Equal((6, before.gamer!.TheLuc!.Val + 7), (account.gamer!.loginAchievementData!.missionProgress, account.gamer.TheLuc!.Val));
+        Assert.Equal((before.GetVPQuantity("VP_PVPTicket") + 1, 2, 1), (account.GetVPQuantity("VP_PVPTicket"), account.GetVPQuantity("VP_Gift"), account.ListSkins[0].GetOwnned));
+        foreach (var card in account.listTower!)
+        {
+            var old = before.FindTower(card.codeName)!;
+            var cards = all.GetValueOrDefault("Card_" + card.codeName);
+            Assert.Equal(old.currentTowerCards + cards, card.currentTowerCards);
+            Assert.Equal(old.towerCardLevel == 0 && cards > 0 ? 1 : old.towerCardLevel, card.towerCardLevel);
+        }
+    }
+}
