@@ -2,13 +2,13 @@ namespace WindingKeep.TableMaker;
 
 static class Chapters
 {
-    sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, string FirstCard);
+    sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, string FirstCard, double Rise = 0);
 
     static readonly Chapter[] chapters =
     [
         new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], "Slow"),
         new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/BeetleBot"], ["Mabu", "Brute"], [1], "FlaggerAttack"),
-        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], "FlaggerSpeed"),
+        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], "FlaggerSpeed", Rise: 0.8),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], "Poison"),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], "Pirate"),
         new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], "FocusFire"),
@@ -30,7 +30,7 @@ static class Chapters
         allWaveInfor = new AllWaveInfor
         {
             hpRatio = 1,
-            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates }.Make(),
+            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise }.Make(),
         },
         listHardModes = HardRules.Levels,
         rewardInMode = [Milestones(chapter), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],

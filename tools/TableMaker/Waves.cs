@@ -13,9 +13,14 @@ sealed class Waves
     /// <summary>From which wave each gate is open.</summary>
     public int[] Gates { get; init; } = [1];
 
+    /// <summary>How much stronger the last wave is against the first than in other chapters.</summary>
+    public double Rise { get; init; }
+
     public static double Hp(int wave) => BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
     public List<WaveInfor> Make() => [.. Enumerable.Range(1, Count).Select(Make)];
+
+    double OwnHp(int wave) => Hp(wave) * (1 + Rise * ((wave - 1.0) / (Count - 1) - .5));
 
     WaveInfor Make(int wave)
     {
@@ -42,7 +47,7 @@ sealed class Waves
         var kind = Enemies.Find(code);
         var crowd = Crowd * (8 + wave / 2.0);
         var delay = kind.Hp < 1 ? .8f : kind.Hp >= 2 ? 1.5f : 1;
-        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(Hp(wave) * kind.Hp), Number(BaseSpeed * kind.Speed), delay, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp), Number(BaseSpeed * kind.Speed), delay, 1, 0, 0, 0);
     }
 
     BotGateInfor Boss(int wave, BLOCKTYPE gate)
@@ -50,7 +55,7 @@ sealed class Waves
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? 1 : wave == 5 ? .6 : wave == 10 ? .8 : 1;
-        return new BotGateInfor(code, gate, 1, Number(Hp(wave) * hp * early), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 
     static float Number(double value) => (float)Math.Round(value, 2);
