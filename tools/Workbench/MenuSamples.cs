@@ -27,4 +27,10 @@ static class MenuSamples
         account.currentChapter = 2;
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
+
+    public static void Chapters()
+    {
+        Experienced();
+        Menu.PopupSelectChapter.Creat(4);
+    }
 }

@@ -62,6 +62,7 @@ static class Samples
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenMain"] = MenuSamples.Experienced,
+        ["PopupSelectChapter"] = MenuSamples.Chapters,
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:Wave"] = BattleSamples.BossWave,
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,

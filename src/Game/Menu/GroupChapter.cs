@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Menu;
 
@@ -13,11 +14,18 @@ public sealed class GroupChapter : Component
     protected override void OnWake()
     {
         chapterImg = Object.AddImage("", 200, 464, 680, 544);
+        chapterImg.Object.Add<Button>().OnClick(ShowPopupChapter);
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
         var price = Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
         Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, price, 84).Object.Name = "Play";
+        Object.AddIconButton("Modes", 820, 1426, 176, 168, Tint.Blue, ShowPopupChapter, 116).Object.Name = "Chapters";
     }
+
+    /// <summary>Another chapter may have been chosen.</summary>
+    public static void Reload() => GUIManager.Instance!.GetScreen<ScreenMain>()?.grpChapter.LoadChapter();
+
+    public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
     public void LoadChapter()
     {

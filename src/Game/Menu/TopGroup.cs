@@ -15,6 +15,7 @@ public sealed class TopGroup : Component
         theLucText = Object.AddCounter("TheLuc", "", 12, Top, Width);
         goldText = Object.AddCounter("Gold", "", 264, Top, Width);
         gemText = Object.AddCounter("Gem", "", 516, Top, Width);
+        Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         shown = (-1, -1, -1, -1);
     }

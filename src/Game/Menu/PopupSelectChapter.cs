@@ -1,0 +1,39 @@
+namespace WindingKeep.Menu;
+
+/// <summary>All chapters, from the first at the lower end up to those that are still locked.</summary>
+public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
+{
+    const int LockedAhead = 2, RowsOnCanvas = 5;
+
+    RowList list = null!;
+    int chapters;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var sky = popup.Object.AddFilled("Sky").Add<Image>();
+        sky.Fit = ImageFit.Background;
+        sky.SetPicture("ui/sky", only: "plain clouds");
+        sky.Shield();
+        popup.list = popup.Object.AddRowList(0, 0, Canvas.Width, Canvas.Height, ChapterButton.Height, ChapterButton.Make, popup.Fill);
+        popup.Object.AddIconButton("Close", 948, 32, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58).Object.Name = "Close";
+    });
+
+    public static PopupSelectChapter Creat(int curentChapter)
+    {
+        var popup = Open();
+        popup.chapters = Math.Min(ConfigManager.GetRealChapterCount(), Math.Max(RowsOnCanvas, GameClient.Instance!.UInfo.GetHighestChapter() + 1 + LockedAhead));
+        popup.list.Show(popup.chapters + 1);
+        popup.list.ScrollTo(popup.chapters - curentChapter);
+        return popup;
+    }
+
+    /// <summary>Above the last one is only sky, so that the close button covers nothing.</summary>
+    void Fill(SceneObject row, int place)
+    {
+        var button = row.GetInChildren<ChapterButton>(includeInactive: true)!;
+        button.Object.SetActive(place > 0);
+        if (place > 0) button.Init(chapters - place);
+    }
+
+    public override void OnCleanUp() => GroupChapter.Reload();
+}
