@@ -12,7 +12,7 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
     public static readonly Template Template = Define(popup =>
     {
         popup.PausesBattle = true;
-        var panel = popup.panel = popup.AddPanel(Localization.Get("PopupShowMetNewBot_Title"), TextTop + LeastText, ribbon: Tint.Red, hasClose: false);
+        var panel = popup.panel = popup.AddPanel(Localization.Get("PopupShowMetNewBot_Title"), TextTop + LeastText, ribbon: Tint.Red);
         popup.botCard = panel.Content.AddBotCard(0, 0, 744, CardHeight, hasName: true);
         popup.description = panel.Content.AddText("", 12, TextTop, TextWidth, LeastText, Letters.Dark(40, TextAlign.Centre), wraps: true);
         panel.AddMainButton(Localization.Get("BtnOk"), () => popup.OnCloseBtnClick(false));

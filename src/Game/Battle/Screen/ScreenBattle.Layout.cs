@@ -25,6 +25,8 @@ public sealed partial class ScreenBattle
         bosses = screen.AddIconButton("BossChallenge", 252, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
         screen.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);
         waveIcon = screen.AddIcon("Battle", 448, 80, 84);
+        waveIcon.CatchesPointer = true;
+        waveIcon.Object.Add<Button>().OnClick(SayWhatComes);
         stageTitle = screen.AddText("", 496, 26, 150, 60, Letters.Bright(34));
         stageCount = screen.AddText("", 494, 62, 154, 80, Letters.Bright(52));
         speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);

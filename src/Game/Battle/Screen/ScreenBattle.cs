@@ -110,6 +110,14 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         redBg.FadeTo(RedFlash, FlashIn).OnDone(() => redBg.FadeTo(0, FlashOut));
     }
 
+    /// <summary>The sign on the ribbon in words.</summary>
+    void SayWhatComes()
+    {
+        if (Game.NextWave == NextWaveIcon.Boss && Game.ShownBots.Count > 0) ShowBossInWave();
+        else if (Game.NextWave is NextWaveIcon.Drop or NextWaveIcon.Event)
+            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Game.NextWave == NextWaveIcon.Drop ? "DropItem" : "PopupRandomEvent_Title"));
+    }
+
     static void SayWhyNoSummon()
     {
         if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why)
