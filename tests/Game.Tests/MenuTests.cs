@@ -5,6 +5,7 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
+using WindingKeep.Menu;
 using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
@@ -30,6 +31,14 @@ public sealed class MenuTests : InterfaceFixture
         Run(wait);
     }
 
+    void GiveUp()
+    {
+        Tap("Pause");
+        Tap("Quit", wait: 2);
+        Tap("Continue", wait: 2);
+        Tap("NextBattle");
+    }
+
     [Fact]
     public void The_title_leads_to_the_main_screen_and_that_into_a_battle_and_back()
     {
@@ -38,10 +47,7 @@ public sealed class MenuTests : InterfaceFixture
         finger.Tap("Play");
         Tap("Play", wait: 4);
         Assert.Equal((GUIManager.Battle, stamina - ConfigManager.GetTheLucPlayCost()), (Screen, Player.gamer.TheLuc.Val));
-        Tap("Pause");
-        Tap("Quit", wait: 2);
-        Tap("Continue", wait: 2);
-        Tap("NextBattle");
+        GiveUp();
         Assert.Equal((GUIManager.Main, 0), (Screen, Player.currentChapter));
         Assert.Equal(0, World.Log.Errors);
     }
@@ -73,6 +79,32 @@ public sealed class MenuTests : InterfaceFixture
         Tap("Choose2");
         Tap("Play", wait: 4);
         Assert.Equal(1, BattleController.Instance!.BattleRecord!.chapter);
+    }
+
+    [Fact]
+    public void Hard_levels_open_one_after_the_other()
+    {
+        Tap("HardModes");
+        Assert.True(PopupSelectHardMode.Instance is null && PopupMessage.Instance is not null);
+        for (var chapter = 0; chapter < 3; chapter++)
+        {
+            Player.chapterDatas![chapter].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
+            Player.chapterDatas.Add(NewAccount.OpenChapter(Player.GID, chapter + 1));
+        }
+        Player.chapterDatas![3].numPlays = 1;
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+
+        Tap("HardModes");
+        Tap("Chapter3Level2");
+        Tap("Chapter4Level1");
+        Assert.Null(PopupHardModeInfo.Instance);
+        Tap("Chapter3Level1");
+        Tap("PlayHard", wait: 4);
+        Assert.Equal((2, 1), (BattleController.Instance!.BattleRecord!.chapter, BattleController.Instance.BattleRecord.hardModeLevel));
+        GiveUp();
+        Assert.Equal((GUIManager.Main, 0), (Screen, Player.currentHardMode));
+        Assert.NotNull(PopupSelectHardMode.Instance);
+        Assert.Equal(0, World.Log.Errors);
     }
 
     [Fact]

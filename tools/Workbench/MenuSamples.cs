@@ -33,4 +33,18 @@ static class MenuSamples
         Experienced();
         Menu.PopupSelectChapter.Creat(4);
     }
+
+    public static void HardModes()
+    {
+        Experienced();
+        var levels = GameClient.Instance!.UInfo.chapterDatas![2].hardModeDatas;
+        (levels[1].highestWave, levels[2].highestWave) = (11, 6);
+        Menu.PopupSelectHardMode.Creat();
+    }
+
+    public static void HardRules()
+    {
+        HardModes();
+        Menu.PopupHardModeInfo.Creat(3, 3);
+    }
 }

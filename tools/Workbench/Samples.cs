@@ -62,6 +62,8 @@ static class Samples
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenMain"] = MenuSamples.Experienced,
+        ["PopupSelectHardMode"] = MenuSamples.HardModes,
+        ["PopupHardModeInfo"] = MenuSamples.HardRules,
         ["PopupSelectChapter"] = MenuSamples.Chapters,
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:Wave"] = BattleSamples.BossWave,

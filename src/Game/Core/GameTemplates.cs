@@ -13,6 +13,8 @@ static class GameTemplates
         ScreenIntro.Template,
         ScreenMain.Template,
         PopupSelectChapter.Template,
+        PopupSelectHardMode.Template,
+        PopupHardModeInfo.Template,
         PopupSetting.Template,
         PopupSelectLanguage.Template,
         ScreenBattle.Template,

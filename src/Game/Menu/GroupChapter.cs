@@ -8,6 +8,7 @@ public sealed class GroupChapter : Component
 {
     Image chapterImg = null!;
     Label chapterNameText = null!, waveText = null!;
+    SceneObject unlockHardMode = null!;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -17,9 +18,11 @@ public sealed class GroupChapter : Component
         chapterImg.Object.Add<Button>().OnClick(ShowPopupChapter);
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
-        var price = Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
-        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, price, 84).Object.Name = "Play";
+        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84).Object.Name = "Play";
         Object.AddIconButton("Modes", 820, 1426, 176, 168, Tint.Blue, ShowPopupChapter, 116).Object.Name = "Chapters";
+        var hardModeBtn = Object.AddIconButton("HardMode", 84, 1426, 176, 168, Tint.Blue, static () => PopupSelectHardMode.Creat(), 116);
+        hardModeBtn.Object.Name = "HardModes";
+        unlockHardMode = hardModeBtn.Object.AddLock(pressed: SayWhatOpensHardMode);
     }
 
     /// <summary>Another chapter may have been chosen.</summary>
@@ -27,20 +30,20 @@ public sealed class GroupChapter : Component
 
     public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
+    static void SayWhatOpensHardMode() =>
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("HardModeLocked", ConfigManager.GetChapterUnLockEventMode(EventModeType.HardMode) - 1));
+
+    /// <summary>Whoever comes from a hard battle finds the list of them open again.</summary>
     public void LoadChapter()
     {
         if (GameClient.Instance is null || ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
+        unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
+        if (Account.currentHardMode > 0) PopupSelectHardMode.Creat();
         GameClient.Instance.ChangeCurrentHardmode(0);
         chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter.sprite) ?? "");
         chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
         waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
     }
 
-    /// <summary>A second press while the curtain falls pays nothing.</summary>
-    public void LoadBattle()
-    {
-        if (PopupLoadingBattle.Instance is not null) return;
-        if (Stamina.PayBattle(Account)) PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("EnergyInsufficient"));
-    }
+    public void LoadBattle() => BattleFlow.Enter(Account.currentChapter);
 }

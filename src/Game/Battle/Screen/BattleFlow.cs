@@ -1,8 +1,29 @@
+using System.Globalization;
+
 namespace WindingKeep.Battle;
 
 /// <summary>Into a battle and out of it.</summary>
 public static class BattleFlow
 {
+    /// <summary>What a battle of a chapter costs, as it stands on buttons.</summary>
+    public static string Price => Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Pays for a battle and lets the curtain fall before it. A second press meanwhile pays nothing.</summary>
+    public static bool Enter(int chapter, int hardMode = 0)
+    {
+        if (PopupLoadingBattle.Instance is not null) return false;
+        var client = GameClient.Instance!;
+        if (!Stamina.PayBattle(client.UInfo))
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("EnergyInsufficient"));
+            return false;
+        }
+        client.ChangeCurrentChapter(chapter);
+        client.ChangeCurrentHardmode(hardMode);
+        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
+        return true;
+    }
+
     public static void Start(int chapter, int hardMode = 0)
     {
         var (client, battle) = (GameClient.Instance!, BattleController.Instance!);

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A chapter's hard levels side by side. What can't be played yet says what opens it.</summary>
+static class HardModeChapterObj
+{
+    public const float Height = 396, Step = 412;
+    const int Levels = 3;
+    const float TileWidth = 276, TileStep = 296, TileTop = 88;
+
+    static readonly string[] colours = ["Rare", "Epic", "Legendary"];
+
+    public static void AddChapter(SceneObject list, int place, int chapter, UserInfo account)
+    {
+        var row = list.AddRow(0, place * Step, 920, Height);
+        var design = ConfigManager.chapterConfigs.Find(chapter)!;
+        row.AddText(Title(chapter), 30, 20, 860, 60, Letters.Strong(42));
+        var cleared = chapter <= account.GetHighestChapter() ? account.GetHighestHardModeClearInChapter(chapter) : -1;
+        for (var level = 1; level <= Levels; level++) AddLevel(row, design, chapter, level, cleared);
+        if (cleared >= 0) return;
+        var opens = Localization.Format("ClearChapterToUnlock", chapter + 1);
+        row.AddLock(opens, () => PopupMessage.Create(MessagePopupType.TEXT, opens));
+    }
+
+    public static string Title(int chapter) =>
+        $"{Localization.Get("Chapter")} {(chapter + 1).ToString(CultureInfo.InvariantCulture)}. {Localization.Get(ConfigManager.chapterConfigs.Find(chapter)!.codeName)}";
+
+    static void AddLevel(SceneObject row, ChapterInfor design, int chapter, int level, int cleared)
+    {
+        var tile = row.AddBox($"Chapter{chapter + 1}Level{level}", 26 + (level - 1) * TileStep, TileTop, TileWidth, TileWidth);
+        tile.AddFilledFrame("slot", colours[level - 1]);
+        tile.AddImage(ConfigManager.GetChapterImg(design.sprite) ?? "", 28, 56, 220, 176);
+        tile.AddText(Localization.Format("BattlePlayerLevel", level), 16, 14, TileWidth - 32, 52, Letters.Bright(36));
+        if (cleared >= level) tile.AddIcon("Check", TileWidth / 2, 150, 110);
+        if (cleared < 0) return;
+        if (cleared < level - 1) tile.AddLock(pressed: static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("PopupSelectHardMode_LevelBefore")));
+        else
+        {
+            var best = GameClient.Instance!.UInfo.GetCurrentHighestWaveInHardMode(chapter, level) + 1;
+            tile.AddText(string.Create(CultureInfo.InvariantCulture, $"{best}/{design.WaveCount}"), 16, 212, TileWidth - 32, 52, Letters.Bright(36));
+            tile.Add<Button>().OnClick(() => PopupHardModeInfo.Creat(chapter, level));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The rules of a hard level, and the way into its battle.</summary>
+public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
+{
+    const float Width = 744, Margin = 28, Gap = 16, Header = 72;
+
+    PopupPanel panel = null!;
+    int chapterID, hardModeID;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.panel = popup.AddPanel(" ", 400, ribbon: Tint.Red);
+        popup.panel.AddMainButton(Localization.Get("Btn_Play"), popup.GoBattle, Tint.Yellow, BattleFlow.Price).Object.Name = "PlayHard";
+    });
+
+    public static PopupHardModeInfo Creat(int chapterId, int hardModeId)
+    {
+        var popup = OpenAbove();
+        (popup.chapterID, popup.hardModeID) = (chapterId, hardModeId);
+        popup.panel.TitleText = Localization.Format("BattlePlayerLevel", hardModeId);
+        popup.ShowRules(ConfigManager.chapterConfigs.Find(chapterId)!.listHardModes);
+        return popup;
+    }
+
+    void ShowRules(ListHardMode[] levels)
+    {
+        var content = panel.Content;
+        content.AddText(HardModeChapterObj.Title(chapterID), 0, 0, Width, 60, Letters.Strong(42, TextAlign.Centre));
+        var top = Header;
+        foreach (var rule in levels[Math.Clamp(hardModeID - 1, 0, levels.Length - 1)].hardModes)
+        {
+            var row = content.AddRow(0, top, Width, 100);
+            var text = row.AddText(Write(rule), Margin, Margin - 4, Width - 2 * Margin, 100, Letters.Dark(), wraps: true);
+            var height = text.PreferredHeight;
+            text.Object.PutAt(Margin, Margin - 4, Width - 2 * Margin, height);
+            row.PutAt(0, top, Width, height + 2 * Margin);
+            top += height + 2 * Margin + Gap;
+        }
+        panel.ContentHeight = top;
+    }
+
+    static string Write(HardMode rule)
+    {
+        var (key, first) = ("hardmode" + Number((int)rule.type), rule.listStats[0]);
+        return rule.type switch
+        {
+            AdditionalHadModeType.EnemyStrong => Localization.Format(key, first.statBuff),
+            AdditionalHadModeType.PriceIncreaseSummon => Localization.Format(key, (int)first.statBuff),
+            AdditionalHadModeType.CurseAfterBoss => string.Join("\n• ", rule.listStats.Select(WriteCurse).Prepend(Localization.Get(key))),
+            _ => Localization.Format(key, first.rate, first.statBuff),
+        };
+    }
+
+    static string WriteCurse(StatsHardMode curse)
+    {
+        var key = "hardmode_curseafterboss_" + Number((int)curse.type);
+        return curse.type switch
+        {
+            AdditionalConfigStatHardMode.PriceIncrease => Localization.Format(key, curse.statBuff),
+            AdditionalConfigStatHardMode.LockTower => Localization.Format(key, curse.count, curse.turn),
+            _ => Localization.Format(key, curse.count, curse.statBuff),
+        };
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public void GoBattle()
+    {
+        if (!BattleFlow.Enter(chapterID, hardModeID)) return;
+        OnCloseBtnClick(false);
+        PopupSelectHardMode.Instance?.OnCloseBtnClick(false);
+    }
+}
