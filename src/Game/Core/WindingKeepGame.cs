@@ -33,12 +33,12 @@ public static class WindingKeepGame
         world.Post(() => LoadTables(world));
     }
 
-    /// <summary>A new player's towers, and the main screen.</summary>
+    /// <summary>What the player has reached so far, and the main screen.</summary>
     public static void OpenMenu(World world)
     {
         var battle = CreateServices(world);
         var client = GameClient.Instance!;
-        client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        client.UInfo = LocalAccount.Load(world);
         battle.Server = new LocalBattles(client);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }

@@ -20,6 +20,7 @@ public static class BattleFlow
         }
         client.ChangeCurrentChapter(chapter);
         client.ChangeCurrentHardmode(hardMode);
+        LocalAccount.Save(client.World, client.UInfo);
         PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
         return true;
     }
@@ -39,9 +40,11 @@ public static class BattleFlow
     /// <summary>The player has seen how the battle ended. After a victory the next chapter is chosen, else the same again.</summary>
     public static void Leave(ResultInfor result)
     {
+        var client = GameClient.Instance!;
         BattleController.Instance!.ClearAll();
         var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
-        GameClient.Instance!.ChangeCurrentChapter(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1));
+        client.ChangeCurrentChapter(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1));
+        LocalAccount.Save(client.World, client.UInfo);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 }

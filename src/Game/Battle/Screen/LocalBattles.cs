@@ -14,6 +14,7 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
         chapter.numPlays++;
         if (end.Result == ResultBattle.LOSE) chapter.failCount++;
         else if (account.FindChapter(battle.chapter + 1) is null && battle.chapter + 1 < ConfigManager.GetRealChapterCount()) account.chapterDatas!.Add(NewAccount.OpenChapter(account.GID, battle.chapter + 1));
+        LocalAccount.Save(client.World, account);
         BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
     }
 
