@@ -59,6 +59,7 @@ public sealed class MenuTests : InterfaceFixture
         (stamina.Val, stamina.LastUpdate) = (ConfigManager.GetTheLucPlayCost() - 1, TimeUtils.Now);
         Tap("Play", wait: 4);
         Assert.Equal(GUIManager.Main, Screen);
+        PopupConfirm.Instance!.OnYesClick();
         stamina.LastUpdate = TimeUtils.Now.AddSeconds(-ConfigManager.GetGamerTheLucRegenSeconds());
         Tap("Play", wait: 4);
         Assert.Equal((GUIManager.Battle, 0), (Screen, stamina.Val));

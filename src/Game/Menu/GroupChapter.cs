@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Menu;
@@ -6,9 +7,12 @@ namespace WindingKeep.Menu;
 /// <summary>The chosen chapter, and the way into its battle.</summary>
 public sealed class GroupChapter : Component
 {
+    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
+
     Image chapterImg = null!;
     Label chapterNameText = null!, waveText = null!;
     SceneObject unlockHardMode = null!;
+    int shownChapter = -1;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -16,6 +20,7 @@ public sealed class GroupChapter : Component
     {
         chapterImg = Object.AddImage("", 200, 464, 680, 544);
         chapterImg.Object.Add<Button>().OnClick(ShowPopupChapter);
+        chapterImg.Rect.SlideTo(chapterImg.Rect.AnchoredPosition + new Vector2(0, Float), FloatSeconds).Ease(Ease.InOutQuad).PingPong();
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
         Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84).Object.Name = "Play";
@@ -40,9 +45,17 @@ public sealed class GroupChapter : Component
         unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
         if (Account.currentHardMode > 0) PopupSelectHardMode.Creat();
         GameClient.Instance.ChangeCurrentHardmode(0);
-        chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter.sprite) ?? "");
+        if (shownChapter != Account.currentChapter) ShowIsland(chapter);
         chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
         waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
+    }
+
+    void ShowIsland(ChapterInfor chapter)
+    {
+        shownChapter = Account.currentChapter;
+        chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter.sprite) ?? "");
+        chapterImg.Object.LocalScale = new Vector3(FirstScale);
+        Tween.ScaleTo(chapterImg.Object, 1, 0.35f).Ease(Ease.OutBack).InRealTime();
     }
 
     public void LoadBattle() => BattleFlow.Enter(Account.currentChapter);

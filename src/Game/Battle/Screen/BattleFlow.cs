@@ -15,7 +15,7 @@ public static class BattleFlow
         var client = GameClient.Instance!;
         if (!Stamina.PayBattle(client.UInfo))
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("EnergyInsufficient"));
+            PopupConfirm.Create(Localization.Get("TheLuc_DESC"), null, title: Localization.Get("EnergyInsufficient"));
             return false;
         }
         client.ChangeCurrentChapter(chapter);
