@@ -15,6 +15,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         popup.SoundToogle = Row(content, 0, "Sound", Localization.Get("PopupSetting_Sound")).Row.AddToggle(648, 68, manager.SoundEnable, popup.OnSoundChange);
         popup.MusicToogle = Row(content, 1, "Music", Localization.Get("PopupSetting_Music")).Row.AddToggle(648, 68, manager.MusicEnable, popup.OnMusicChange);
         (var language, popup.lblLanguage) = Row(content, 2, "Language", Localization.Get(ConfigManager.language));
+        language.Add<Button>().OnClick(static () => PopupSelectLanguage.Create());
         language.AddIconButton("Arrow", 628, 16, 96, 104, Tint.Blue, static () => PopupSelectLanguage.Create()).Object.Name = "ChangeLanguage";
         content.AddText(TarvikGameVersion.GetGameVersionString(), 0, 3 * Step + 6, 744, 56, Letters.Soft(36, TextAlign.Centre));
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
