@@ -13,7 +13,7 @@ abstract class Command
         new Look(),
         new Board(),
         new Enemies(),
-        new FightCommand(),
+        new ArenaCommand(),
         new WaveCommand(),
         new Bench(),
         new Commands.Battle(),

@@ -8,28 +8,36 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 
-/// <summary>Shows towers at work, a strip of the board for each moment.</summary>
-sealed class FightCommand : Command
+/// <summary>Lets towers and enemies meet: in figures alone, or also on a strip of the board for each moment.</summary>
+sealed class ArenaCommand : Command
 {
     const int Width = 1080, Height = 1920, Strip = 560;
 
-    public override string Name => "fight";
-    public override string Usage => "OUT.png TOWER... [--level 1] [--enemy NormalBot] [--skill LightningAtk] [--after 4] [--moments 6] [--every 0.1]";
-    public override string Help => "draws up to six towers that shoot at passing enemies, moment by moment, and tells what damage they do";
+    public override string Name => "arena";
+    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--film OUT.png] [--level 1] [--skill LightningAtk] [--after 4] [--moments 6] [--every 0.1]";
+    public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
 
     public override int Run(Arguments arguments)
     {
-        var output = arguments.Word(0, "OUT.png");
+        var towers = arguments.Text("tower", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (towers.Length == 0) throw new UsageException("--tower is missing");
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
         using var film = new Film(world, Width, Height);
         var fight = new Fight(world, arguments.Text("enemy", "NormalBot"));
         PlaceCamera(world);
         var level = (TOWERLEVEL)((int)arguments.Float("level", 1) - 1);
-        for (var i = 1; i < arguments.Plain.Count; i++) fight.Put(i - 1, arguments.Plain[i], level, Items(arguments.Text("skill", "")));
+        for (var i = 0; i < towers.Length; i++) fight.Put(i, towers[i], level, Items(arguments.Text("skill", "")));
         if (arguments.Float("after", 4) > 0) fight.Begin();
         Run(fight, arguments.Float("after", 4));
 
+        if (arguments.Text("film", "") is { Length: > 0 } output) Draw(fight, film, output, arguments);
+        if (fight.Damage > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{fight.Damage / world.Time.GameTime:0.0} damage per second"));
+        return world.Log.Errors > 0 ? 1 : 0;
+    }
+
+    static void Draw(Fight fight, Film film, string output, Arguments arguments)
+    {
         var moments = (int)arguments.Float("moments", 6);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Strip * moments));
         for (var i = 0; i < moments; i++)
@@ -41,8 +49,6 @@ sealed class FightCommand : Command
         }
         using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(output, data.ToArray());
-        if (fight.Damage > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{fight.Damage / world.Time.GameTime:0.0} damage per second"));
-        return world.Log.Errors > 0 ? 1 : 0;
     }
 
     static void Run(Fight fight, float seconds)
