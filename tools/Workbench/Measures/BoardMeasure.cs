@@ -6,11 +6,11 @@ using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The last wave of chapter 3 as it is seen on the board.</summary>
+/// <summary>The last wave of the last chapter as it is seen on the board.</summary>
 class BoardMeasure : Measure
 {
-    const int Chapter = 2, Warmup = 600;
-    const float Power = 1.4f;
+    const int Chapter = 9, Warmup = 600;
+    const float Power = 6.4f;
 
     public override void Run(Action<string, double> report)
     {
