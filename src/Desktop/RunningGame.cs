@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Network;
+using WindingKeep.Server;
 
 namespace WindingKeep.Desktop;
 
@@ -13,11 +15,14 @@ sealed class RunningGame : IDisposable
     readonly Renderer renderer;
     readonly SoundDevice sound;
     readonly PosixSignalRegistration[] signals;
+    readonly string serverFolder;
+    Task<HomeServer>? server;
     volatile bool ends;
 
     public RunningGame(GameWindow window, DataFolder data)
     {
         this.window = window;
+        serverFolder = Path.Combine(data.Path, "server");
         var resources = GameContent.Shared;
         world = new World((ulong)Stopwatch.GetTimestamp(), resources, new Settings(Path.Combine(data.Path, "settings")));
         renderer = new Renderer(world);
@@ -50,15 +55,27 @@ sealed class RunningGame : IDisposable
             world.IsInBackground = false;
             world.Frame(pace.NextFrame());
             window.Show(renderer);
-            if (!untilFirstPicture) continue;
+            if (!untilFirstPicture)
+            {
+                if (server is null) StartServer();
+                continue;
+            }
             StartTime.Print();
             return;
         }
     }
 
+    /// <summary>The keeper of the account starts beside the title, which it must not delay.</summary>
+    void StartServer()
+    {
+        server = Task.Run(() => HomeServer.Start(serverFolder));
+        AccountEntrance.Of(world).Server = server.ContinueWith(static s => s.GetAwaiter().GetResult().Access, TaskScheduler.Default);
+    }
+
     public void Dispose()
     {
         world.Dispose();
+        if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
         renderer.Dispose();
         sound.Dispose();
         foreach (var signal in signals) signal.Dispose();

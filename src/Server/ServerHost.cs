@@ -10,7 +10,9 @@ namespace WindingKeep.Server;
 /// <summary>Brings requests from the network to the <see cref="GameServer"/>. Can run beside a game in the same process.</summary>
 public static class ServerHost
 {
-    public const string Path = "/game/request";
+    /// <summary>What the address of a game server ends in.</summary>
+    public const string Folder = "/game/";
+    public const string Path = Folder + "request";
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
     public static WebApplication Create(string folder, string address)

@@ -33,14 +33,11 @@ public static class WindingKeepGame
         world.Post(() => LoadTables(world));
     }
 
-    /// <summary>What the player has reached so far, and the main screen.</summary>
+    /// <summary>The player's account, and the main screen.</summary>
     public static void OpenMenu(World world)
     {
-        var battle = CreateServices(world);
-        var client = GameClient.Instance!;
-        client.UInfo = LocalAccount.Load(world);
-        battle.Server = new LocalBattles(client);
-        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        CreateServices(world);
+        AccountEntrance.Of(world).Enter();
     }
 
     static void LoadTables(World world)

@@ -1,7 +1,10 @@
 namespace WindingKeep.Network;
 
-/// <summary>The player's side of the game server, with the copy of the account that the server sent last.</summary>
-public sealed partial class GameClient : Single<GameClient>
+/// <summary>
+/// The player's side of the game server, with the copy of the account that the server sent last. How answers are taken is in
+/// <c>.Answers.cs</c>, what can be asked in <c>.Login.cs</c> and <c>.Battles.cs</c>.
+/// </summary>
+public sealed partial class GameClient : HTTPClient
 {
     public UserInfo UInfo { get; set; } = new();
     public TypeBattleData typeBattleData { get; set; }

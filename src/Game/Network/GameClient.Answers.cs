@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    const string Translated = "[LOCAL]";
+
+    /// <summary>The server's clock is so much ahead of the device's.</summary>
+    public long ServerTimeDiffTick { get; private set; }
+
+    public DateTime ServerTime => TimeUtils.Now.AddTicks(ServerTimeDiffTick);
+
+    /// <summary>Sends a record. Whatever is not a success ends in the failure, which is told what the player may read.</summary>
+    void Ask<T>(string name, GIDRequest request, Action<T> onSuccess, Action<string>? onFail = null, bool showLoading = false, bool ignoreError = false) where T : ExDataBase
+    {
+        UpdateGIDData(request);
+        SendRequest<T>(name, Json.Write<object>(request), response =>
+        {
+            var isPassedOn = ValidateResponse(response);
+            if (isPassedOn && response!.IsOk)
+            {
+                onSuccess(response);
+                return;
+            }
+            if (isPassedOn && !ignoreError) ProcessErrorResponse(response!);
+            onFail?.Invoke(TextOf(response));
+        }, showLoading, ignoreError, (_, _) => onFail?.Invoke(Localization.Get("NetworkError")));
+    }
+
+    void UpdateGIDData(GIDRequest request)
+    {
+        (request.GID, request.token, request.ver, request.lang) = (UInfo.GID, accessToken, TarvikGameVersion.GameVersion, ConfigManager.language);
+        request.rqTime = TimeUtils.Now.Ticks;
+    }
+
+    /// <summary>Some codes have the same consequence whatever was asked; then the answer is false, as it is without an answer.</summary>
+    public bool ValidateResponse(ExDataBase? response)
+    {
+        switch (response?.ErrorCode)
+        {
+            case null:
+                World.Log.Warning("The server's answer is empty");
+                return false;
+            case ERROR_CODE.UNKNOW_ERROR:
+                ProcessErrorResponse(response);
+                return false;
+            case ERROR_CODE.INVALIDATE_ACCESS_TOKEN:
+                PopupConfirm.Create(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, accept_label: Localization.Get("BtnOk"));
+                return false;
+            case ERROR_CODE.DISPLAY_MESSAGE:
+                ShowMessage(response);
+                return false;
+            case ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT:
+                PopupConfirm.Create(TextOf(response), World.Quit);
+                return false;
+            case ERROR_CODE.CONFIG_VERSION_INVALID:
+                PopupConfirm.Create(Localization.Get("config_upgrade_notify_desc"), LogOut, title: Localization.Get("config_upgrade_notify_title"));
+                return false;
+            case ERROR_CODE.GAME_VERSION_INVALID:
+                PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(response.ErrorMessage), title: Localization.Get("client_upgrade_notify_title"));
+                return false;
+            case ERROR_CODE.INVALID_REQUEST:
+                RequestGetUserInfo(UserInfo.ALL_PROPS, isRunInBackground: true);
+                ShowMessage(response);
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    static void ShowMessage(ExDataBase response)
+    {
+        if (!string.IsNullOrEmpty(response.ErrorMessage)) ProcessErrorResponse(response);
+    }
+
+    /// <summary>Tells the player why not.</summary>
+    public static void ProcessErrorResponse(ExDataBase response)
+    {
+        if (!response.IsOk) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
+    }
+
+    /// <summary>The server names a text of the game, writes one of its own, or leaves it at the code.</summary>
+    static string TextOf(ExDataBase? response)
+    {
+        if (response is null) return Localization.Get("NetworkError");
+        if (response.ErrorMessage is not { Length: > 0 } message)
+            return Localization.Get(Enum.GetName(response.ErrorCode) ?? ((int)response.ErrorCode).ToString(CultureInfo.InvariantCulture));
+        return message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
+    }
+
+    /// <summary>Takes over the parts of the account that an answer brought, and shows them.</summary>
+    public void UpdateUserInfo(UserInfo? other)
+    {
+        if (other is null) return;
+        ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
+        UInfo.UpdateData(other);
+        NetworkDataSync.SyncAll();
+    }
+}

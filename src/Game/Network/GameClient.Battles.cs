@@ -1,0 +1,37 @@
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action onFail) =>
+        Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
+        {
+            UpdateUserInfo(response.UInfo);
+            if (response.battleUInfo is { } battle) onSuccess(battle);
+            else onFail();
+        }, _ => onFail());
+
+    /// <summary>The battle goes on whatever becomes of it.</summary>
+    public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
+        Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, static _ => { }, ignoreError: true);
+
+    /// <summary>The account changes only after the answer has been taken, which may want to compare.</summary>
+    public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action onFail) =>
+        Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest
+        {
+            battleID = battleID, waveClear = end.WaveClear, waveInfor = end.Wave, protectInfor = end.Evidence, countBotDie = end.CountBotDie, countBossDie = end.CountBossDie,
+        }, response =>
+        {
+            onSuccess(response);
+            UpdateUserInfo(response.UInfo);
+        }, _ => onFail(), showLoading: true);
+
+    public void RequestDeleteBattleData(Action? onSuccess = null, Action? onFail = null) =>
+        Ask<UserInfoResponse>("ResetBattleData", new GIDRequest(), _ => onSuccess?.Invoke(), _ => onFail?.Invoke(), ignoreError: true);
+
+    public void RequestReviveByGemBattle(Action onSuccess, Action<string> onFail) =>
+        Ask<UserInfoResponse>("RequestReviveByGemBattle", new GIDRequest(), response =>
+        {
+            UpdateUserInfo(response.UInfo);
+            onSuccess();
+        }, onFail, showLoading: true, ignoreError: true);
+}

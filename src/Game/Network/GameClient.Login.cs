@@ -1,0 +1,41 @@
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    const int LoginTimeOut = 20;
+
+    string accessToken = "";
+
+    /// <summary>Plays the account that belongs to this device's secret; a new one when the server does not know it.</summary>
+    public void LoginDevice(string deviceID, Action<LoginResponse> onSuccess, Action<string> onFail)
+    {
+        var request = new LoginRequest { DeviceID = deviceID };
+        UpdateGIDData(request);
+        (request.GID, request.token) = (0, "");
+        SendRequest<LoginResponse>("RequestLogin", Json.Write(request), response =>
+        {
+            if (response is not { IsOk: true, UInfo: { GID: > 0 } account, Token.Length: > 0 })
+            {
+                onFail(TextOf(response));
+                return;
+            }
+            accessToken = response.Token;
+            UInfo = new UserInfo { GID = account.GID };
+            UpdateUserInfo(account);
+            UInfo.currentChapter = UInfo.GetHighestChapter();
+            onSuccess(response);
+        }, showLoading: true, ignoreError: true, (failure, _) => onFail(failure), LoginTimeOut);
+    }
+
+    /// <summary>Gets parts of the account anew.</summary>
+    public void RequestGetUserInfo(string[] props, bool isRunInBackground) =>
+        Ask<LoginResponse>("RequestGetUserInfo", new GetUserInfoRequest { Props = props }, response => UpdateUserInfo(response.UInfo), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
+
+    /// <summary>Leaves whatever is played and comes in anew.</summary>
+    public void LogOut()
+    {
+        BattleController.Instance?.ClearAll();
+        BattleController.Instance?.DisableAllMode();
+        AccountEntrance.Of(World).Enter();
+    }
+}

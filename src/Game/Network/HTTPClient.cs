@@ -1,0 +1,83 @@
+namespace WindingKeep.Network;
+
+/// <summary>No answer will come any more. The text is for the log.</summary>
+public delegate void OnErrorResponse(string responseErr, bool isNetworkError);
+
+/// <summary>
+/// Sends requests to the game server and brings the answers to the game's own thread. Every request ends in exactly one of
+/// its two continuations; when the server cannot be reached, not before the player has given up.
+/// </summary>
+public abstract class HTTPClient : Single<GameClient>
+{
+    public const int REQUEST_TIME_OUT = 10;
+    const int MoreTime = 10, MostTime = 30;
+
+    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut) where T : class;
+
+    ServerConnection? connection;
+    TarvikAes? cipher;
+    int shownLoadings;
+
+    /// <summary>Nobody answers at the server's address.</summary>
+    public bool IsLastConnectTimeOut { get; private set; }
+
+    public void Connect(string url, string key)
+    {
+        connection?.Dispose();
+        (connection, cipher) = (new ServerConnection(url), new TarvikAes(key));
+    }
+
+    protected override void OnDestroy() => connection?.Dispose();
+
+    /// <summary>An answer without content is none. With errors ignored the player hears of no failure.</summary>
+    public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0) where T : class
+    {
+        if (cipher is null) throw new InvalidOperationException("The game has no server to ask");
+        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher), onResponse, onFail, showLoading, ignoreError, customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT));
+    }
+
+    void Send<T>(Exchange<T> exchange, int moreTime = 0) where T : class
+    {
+        if (exchange.ShowLoading && shownLoadings++ == 0) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
+        var (world, way, seconds) = (World, connection!, Math.Min(exchange.TimeOut + moreTime, Math.Max(exchange.TimeOut, MostTime)));
+        _ = Task.Run(async () =>
+        {
+            var answer = await exchange.Request.Send(way, seconds).ConfigureAwait(false);
+            world.Post(() => Take(exchange, answer));
+        });
+    }
+
+    void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer) where T : class
+    {
+        if (this == null) return;
+        if (exchange.ShowLoading && --shownLoadings == 0) PopupNetworkLoading.Dismiss();
+        if (answer.Delivery == Delivery.Answered)
+        {
+            IsLastConnectTimeOut = false;
+            exchange.OnResponse(answer.Value);
+            return;
+        }
+        IsLastConnectTimeOut |= answer.IsOffline;
+        World.Log.Note($"A request failed: {answer.Failure}");
+        if (!exchange.IgnoreError && answer.Delivery != Delivery.Unreadable && OfferRetry(exchange, answer)) return;
+        if (!exchange.IgnoreError) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NetworkError"));
+        exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
+    }
+
+    /// <summary>False in a game without an interface. However the dialog is closed, it is an answer.</summary>
+    bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer) where T : class
+    {
+        var isSentAgain = false;
+        var dialog = PopupConfirm.Create(Localization.Get("TimeOutDisconnect"), () =>
+        {
+            isSentAgain = true;
+            Send(exchange, answer.Delivery == Delivery.TimedOut ? MoreTime : 0);
+        }, hasNoBtn: true, accept_label: Localization.Get("RetryBtn"));
+        if (dialog is null) return false;
+        dialog.onPopupClosed += () => World.Post(() =>
+        {
+            if (!isSentAgain) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
+        });
+        return true;
+    }
+}

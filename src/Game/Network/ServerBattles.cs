@@ -1,0 +1,49 @@
+namespace WindingKeep.Network;
+
+/// <summary>Battles that the game server hands out, keeps and pays for.</summary>
+public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller
+{
+    public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
+
+    public void RequestStartBattleLeoThap() => new LocalBattleSource(client.World.Random).RequestStartBattleLeoThap();
+
+    public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => client.RequestSaveWave(battle.id, wave, evidence);
+
+    public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
+    {
+        client.RequestEndBattle(battle.id, end, answer =>
+        {
+            if (!answer.resultDeny) Show(end.Result, answer.generalReward);
+            else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
+        }, () => Show(end.Result, null));
+
+        void Show(ResultBattle result, GeneralReward? reward)
+        {
+            var best = client.UInfo.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel) + 1;
+            BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, best, battle.chapter, battle.hardModeLevel), reward, BattleMode.Normal);
+        }
+    }
+
+    public void ResetBattleData(bool reload)
+    {
+        if (reload) client.RequestDeleteBattleData(static () => PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal), BackToMenu);
+        else client.RequestDeleteBattleData();
+    }
+
+    public void RequestReviveByGemBattle(Action<string?> answer) => client.RequestReviveByGemBattle(() => answer(null), answer);
+
+    /// <summary>There will be no battle. What was paid for it in advance is still the player's.</summary>
+    void BackToMenu()
+    {
+        BattleController.Instance!.DisableAllMode();
+        GUIManager.Instance?.SetScreen(GUIManager.Main);
+        client.RequestGetUserInfo(["gamer"], isRunInBackground: true);
+    }
+
+    /// <summary>The game ended in the middle of a battle.</summary>
+    public void OfferSavedBattle(BattleUInfo battle, SaveWaveInfor? wave) => PopupConfirm.Create(Localization.Get("PlaySaveBattle"), () =>
+    {
+        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
+        BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, wave);
+    }, () => client.RequestDeleteBattleData());
+}

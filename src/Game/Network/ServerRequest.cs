@@ -1,0 +1,58 @@
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace WindingKeep.Network;
+
+/// <summary>How an attempt to reach the server ended.</summary>
+enum Delivery { Answered, Unreadable, Disconnected, TimedOut }
+
+/// <summary>The answer, none where the server had nothing to say, or what went wrong.</summary>
+sealed record ServerAnswer<T>(Delivery Delivery, T? Value = null, string Failure = "", bool IsOffline = false) where T : class;
+
+/// <summary>One request in its sealed form. Sent again it is the same to the letter, so that the server can tell it from a new one.</summary>
+sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where T : class
+{
+    KeyValuePair<string, string>[]? form;
+
+    /// <summary>Seals, sends and reads on the thread that calls it; every failure comes back as an answer.</summary>
+    public async Task<ServerAnswer<T>> Send(ServerConnection connection, int seconds)
+    {
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        using var message = new HttpRequestMessage(HttpMethod.Post, connection.Address);
+        message.Headers.ConnectionClose = true;
+        try
+        {
+            message.Content = new FormUrlEncodedContent(form ??= Seal());
+            using var answer = await connection.Http.SendAsync(message, limit.Token).ConfigureAwait(false);
+            return Open(await answer.Content.ReadAsStringAsync(limit.Token).ConfigureAwait(false));
+        }
+        catch (OperationCanceledException)
+        {
+            return new(Delivery.TimedOut, Failure: "The server does not answer", IsOffline: !ServerConnection.WasReached(message));
+        }
+        catch (Exception broken) when (broken is HttpRequestException or IOException)
+        {
+            return new(Delivery.Disconnected, Failure: broken.Message, IsOffline: broken.InnerException is SocketException);
+        }
+        // Whatever else goes wrong: somebody waits for an end.
+        catch (Exception wrong)
+        {
+            return new(Delivery.Unreadable, Failure: wrong.Message);
+        }
+    }
+
+    KeyValuePair<string, string>[] Seal()
+    {
+        var iv = TarvikAes.GenerateIV();
+        return [new(name, ReadText.CompressString(text, iv, cipher)), new("iv", iv)];
+    }
+
+    ServerAnswer<T> Open(string body)
+    {
+        if (body.Length == 0) return new(Delivery.Answered);
+        var fields = JsonSerializer.Deserialize<Dictionary<string, string>>(body) ?? [];
+        if (fields.GetValueOrDefault("er") is { Length: > 0 } error) return new(Delivery.Unreadable, Failure: error);
+        if (fields.GetValueOrDefault("data") is not { Length: > 0 } data) return new(Delivery.Answered);
+        return new(Delivery.Answered, Json.Read<T>(ReadText.DecompressString(data, fields.GetValueOrDefault("iv") ?? "", cipher)));
+    }
+}

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The game as the program runs it, without a window: from the title to the main screen by way of a server.</summary>
+sealed class PlayedGame : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    readonly World.Scope scope;
+
+    public PlayedGame(Task<ServerAccess> server)
+    {
+        World = new World(1, GameContent.Shared);
+        World.Log.Written += (level, text) => Said.Add($"{level}: {text}");
+        scope = World.Enter();
+        WindingKeepGame.Begin(World);
+        AccountEntrance.Of(World).Server = server;
+        _ = WindingKeepGame.Load(World);
+        Until(() => GUIManager.Instance?.CurrentScreen == GUIManager.Main);
+    }
+
+    public World World { get; }
+    public List<string> Said { get; } = [];
+    public static UserInfo Account => GameClient.Instance!.UInfo;
+    public static BattleController Battle => BattleController.Instance!;
+    public static GAMESTATE State => Battle._gameController.gameState;
+
+    /// <summary>The server answers in its own time, the game in frames.</summary>
+    public void Until(Func<bool> isReached)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isReached())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(began) < patience, $"It never came to that. The game said: {string.Join('\n', Said)}");
+            World.Frame(Clock.UsualFrame);
+            SpinWait.SpinUntil(static () => false, 1);
+        }
+    }
+
+    public void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) World.Frame(Clock.UsualFrame);
+    }
+
+    public void StartBattle()
+    {
+        GUIManager.Instance!.GetScreen<ScreenMain>()!.grpChapter.LoadBattle();
+        Until(() => State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+    }
+
+    /// <summary>Enemies die as they come; what is offered between the waves is declined.</summary>
+    public void WinWave()
+    {
+        var wave = Battle._waveController.stageNum;
+        Battle._waveController.SpawnBots();
+        Until(() =>
+        {
+            foreach (var bot in Battle.GetBattlefieldCtl()!.listBots.ToArray()) bot.Hurt(1e9f, "", true, false);
+            foreach (var popup in PopupManager.instance!.activePopups.Where(static p => p is not PopupMessage).ToArray()) popup.OnCloseBtnClick(false);
+            Battle.battleEvent.Offer?.Close();
+            return Battle._waveController.stageNum > wave && State == GAMESTATE.CHOOSETOWER;
+        });
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        World.Dispose();
+    }
+}

@@ -1,0 +1,92 @@
+using Tarvik.GUI;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What a player achieves is there at the next start.</summary>
+public sealed class ProgressTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>The program is started, played and ended.</summary>
+    void Play(Action<PlayedGame> play)
+    {
+        using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        using var game = new PlayedGame(Task.FromResult(server.Access));
+        play(game);
+        Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
+    }
+
+    static (long, long, int, int) Holdings(UserInfo account) =>
+        (account.GID, account.GetCurrentGold(), account.FindChapter(0)!.numPlays, account.GetCurrentHighestWaveInHardMode(0, 0));
+
+    [Fact]
+    public void A_battle_that_was_ended_is_paid_and_remembered()
+    {
+        (long GID, long Gold, int Plays, int Wave) after = default;
+        Play(game =>
+        {
+            var (gold, stamina) = (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val);
+            game.StartBattle();
+            Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), PlayedGame.Account.gamer!.TheLuc!.Val);
+            game.WinWave();
+            game.WinWave();
+            PlayedGame.Battle.BackToMenu();
+            game.Until(() => PopupEndGame.Instance is not null);
+            game.Run(2);
+            after = Holdings(PlayedGame.Account);
+            Assert.Equal((1, 1), (after.Plays, after.Wave));
+            Assert.True(after.Gold > gold);
+            PopupEndGame.Instance!.OnCloseBtnClick(false);
+            Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
+        });
+        Play(game =>
+        {
+            Assert.Equal(after, Holdings(PlayedGame.Account));
+            Assert.Null(PopupConfirm.Instance);
+        });
+    }
+
+    [Fact]
+    public void A_battle_that_was_interrupted_goes_on_or_is_forgotten()
+    {
+        (int, int, int) left = default;
+        Play(game =>
+        {
+            game.StartBattle();
+            game.WinWave();
+            game.WinWave();
+            left = Board();
+            game.Run(1);
+        });
+        Play(game =>
+        {
+            PopupConfirm.Instance!.OnYesClick();
+            game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+            Assert.Equal(left, Board());
+            game.WinWave();
+        });
+        Play(game =>
+        {
+            PopupConfirm.Instance!.OnNoClick();
+            game.Run(1);
+            game.StartBattle();
+            Assert.Equal(1, PlayedGame.Battle._waveController.stageNum);
+        });
+
+        static (int, int, int) Board() => (PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle._goldController.currentGold, PlayedGame.Battle.bloodController.CurrentBlood);
+    }
+
+    [Fact]
+    public void Without_a_server_the_game_is_played_all_the_same()
+    {
+        foreach (var server in (Task<ServerAccess>[])[Task.FromException<ServerAccess>(new IOException("No room")), Task.FromResult(new ServerAccess("http://127.0.0.1:9/game/", TarvikAes.GenerateIV(), "x"))])
+        {
+            using var game = new PlayedGame(server);
+            Assert.Single(game.Said, static s => s.StartsWith("Warning", StringComparison.Ordinal));
+            game.StartBattle();
+        }
+    }
+}
