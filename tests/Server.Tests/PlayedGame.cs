@@ -37,7 +37,7 @@ sealed class PlayedGame : IDisposable
         {
             Assert.True(Stopwatch.GetElapsedTime(began) < patience, $"It never came to that. The game said: {string.Join('\n', Said)}");
             World.Frame(Clock.UsualFrame);
-            SpinWait.SpinUntil(static () => false, 1);
+            Thread.Yield();
         }
     }
 
