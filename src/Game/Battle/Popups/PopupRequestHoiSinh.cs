@@ -54,12 +54,16 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         ShowSeconds();
     }
 
-    /// <summary>Who has premium needs no video.</summary>
+    /// <summary>Who has premium needs no video. Where there is none to watch, only gems help.</summary>
     void ShowPrices()
     {
         var isPremium = Battle!.isPremium;
         btnFree.Text = $"<sprite name=\"{(isPremium ? "Premium" : "Video")}\"> {Localization.Get("Free")}";
-        if (!isPremium) btnFree.Clicked = OnBtnWatchAds;
+        if (isPremium) return;
+        btnFree.Clicked = OnBtnWatchAds;
+        if (TarvikAdsManager.instance.IsCanShowVideo(Placement)) return;
+        btnFree.Object.SetActive(false);
+        PopupPanel.StandOnEdge(btnPrice, 0);
     }
 
     protected override void OnUpdate()
