@@ -14,6 +14,10 @@ public abstract class HTTPClient : Single<GameClient>
 
     sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut) where T : class;
 
+    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
+
+    /// <summary>The server hears one request after the other, as the player made them.</summary>
+    readonly SemaphoreSlim turns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
     int shownLoadings;
@@ -27,7 +31,13 @@ public abstract class HTTPClient : Single<GameClient>
         (connection, cipher) = (new ServerConnection(url), new TarvikAes(key));
     }
 
-    protected override void OnDestroy() => connection?.Dispose();
+    /// <summary>What was just sent when the game ends still gets through.</summary>
+    protected override void OnDestroy()
+    {
+        if (connection is null) return;
+        turns.WaitAsync().Wait(longestGoodbye);
+        connection.Dispose();
+    }
 
     /// <summary>An answer without content is none. With errors ignored the player hears of no failure.</summary>
     public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0) where T : class
@@ -40,9 +50,12 @@ public abstract class HTTPClient : Single<GameClient>
     {
         if (exchange.ShowLoading && shownLoadings++ == 0) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
         var (world, way, seconds) = (World, connection!, Math.Min(exchange.TimeOut + moreTime, Math.Max(exchange.TimeOut, MostTime)));
+        var turn = turns.WaitAsync();
         _ = Task.Run(async () =>
         {
+            await turn.ConfigureAwait(false);
             var answer = await exchange.Request.Send(way, seconds).ConfigureAwait(false);
+            turns.Release();
             world.Post(() => Take(exchange, answer));
         });
     }
