@@ -154,12 +154,15 @@ public sealed class BattleDrag : Component
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
-        if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
+        if (refusal == Refusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
+        else if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
         else if (merges) view!.Celebrate();
     }
 
     static void Say(Refusal refusal) =>
-        PopupMessage.Create(refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT, Localization.Get(refusal.ToString()));
+        Say(refusal.ToString(), refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
+
+    static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));
 
     /// <summary>Nothing is carried any more, and everything looks as it is.</summary>
     void LetGo()
