@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace WindingKeep.Account;
 
-/// <summary>The account of whoever plays without a game server: it lies among the settings of this device.</summary>
+/// <summary>
+/// The account as this device last knew it, among its settings. Whoever has to play without the game server goes on from there.
+/// </summary>
 public static class LocalAccount
 {
     const string Setting = "LocalAccount";

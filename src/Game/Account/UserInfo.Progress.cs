@@ -54,4 +54,22 @@ public sealed partial class UserInfo
         if (towers.GetTowerConfigInfor(card.codeName) is not { } design || towers.GetQuality(design.cardQuality) is not { userExpFromCard.Length: > 0 } quality) return 0;
         return quality.userExpFromCard[Math.Clamp(card.towerCardLevel, 0, quality.userExpFromCard.Length - 1)];
     }
+
+    /// <summary>What a battle has achieved. Only one that survived all its waves opens the next chapter.</summary>
+    public void NoteBattle(BattleUInfo battle, int waveClear)
+    {
+        var chapter = FindChapter(battle.chapter)!;
+        var level = chapter.hardModeDatas[battle.hardModeLevel];
+        level.highestWave = Math.Max(level.highestWave, waveClear - 1);
+        chapter.highestWave = chapter.hardModeDatas[0].highestWave + 1;
+        chapter.numPlays++;
+        if (waveClear < battle.allWaveInfor!.waveInfors.Count) chapter.failCount++;
+        else if (battle.hardModeLevel == 0) OpenChapter(battle.chapter + 1);
+        SetUnlockModePhu(this);
+    }
+
+    void OpenChapter(int chapter)
+    {
+        if (FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) chapterDatas!.Add(NewAccount.OpenChapter(GID, chapter));
+    }
 }

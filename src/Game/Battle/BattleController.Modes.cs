@@ -51,7 +51,7 @@ public sealed partial class BattleController
     /// <summary>What the running battle began with; the side modes have no such record.</summary>
     public BattleUInfo? BattleRecord => Mode?.Record;
 
-    public WaveInfor? GetWaveInfor(int stageNum) => Mode?.OwnWave ?? BattleRecord?.allWaveInfor?.waveInfors.Find(w => w.stageNum == stageNum);
+    public WaveInfor? GetWaveInfor(int stageNum) => Mode?.OwnWave ?? _waveController.FindWaveInfor(stageNum);
 
     /// <summary>The battle goes on from where it was left.</summary>
     public bool IsResumed => BattleUserInfor.Instance is { } setUp && (LeoThapMode() ? setUp.leoThapSaveWave is not null : setUp.saveWave is not null);

@@ -39,7 +39,7 @@ static class ChapterBattles
         var design = ConfigManager.chapterConfigs.Find(battle.chapter)!;
         var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
         var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
-        Note(visit.Account, battle, request.waveClear);
+        visit.Account.NoteBattle(battle, request.waveClear);
         return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", .. Rewards.Touched]) };
     }
 
@@ -73,22 +73,5 @@ static class ChapterBattles
         if (hardModeLevel == 0) return true;
         return hardModeLevel > 0 && hardModeLevel < reached.hardModeDatas.Length && !account.IsLockedEventMode(EventModeType.HardMode)
             && reached.hardModeDatas[hardModeLevel - 1].highestWave >= design.WaveCount - 1;
-    }
-
-    static void Note(UserInfo account, BattleUInfo battle, int waveClear)
-    {
-        var chapter = account.FindChapter(battle.chapter)!;
-        var level = chapter.hardModeDatas[battle.hardModeLevel];
-        level.highestWave = Math.Max(level.highestWave, waveClear - 1);
-        chapter.highestWave = chapter.hardModeDatas[0].highestWave + 1;
-        chapter.numPlays++;
-        if (waveClear < Waves(battle)) chapter.failCount++;
-        else if (battle.hardModeLevel == 0) OpenNext(account, battle.chapter + 1);
-        UserInfo.SetUnlockModePhu(account);
-    }
-
-    static void OpenNext(UserInfo account, int chapter)
-    {
-        if (account.FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) account.chapterDatas!.Add(NewAccount.OpenChapter(account.GID, chapter));
     }
 }

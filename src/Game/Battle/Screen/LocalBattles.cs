@@ -8,12 +8,8 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
         var account = client.UInfo;
-        var chapter = account.FindChapter(battle.chapter)!;
-        var best = chapter.hardModeDatas[battle.hardModeLevel].highestWave;
-        chapter.hardModeDatas[battle.hardModeLevel].highestWave = Math.Max(best, end.WaveClear - 1);
-        chapter.numPlays++;
-        if (end.Result == ResultBattle.LOSE) chapter.failCount++;
-        else if (account.FindChapter(battle.chapter + 1) is null && battle.chapter + 1 < ConfigManager.GetRealChapterCount()) account.chapterDatas!.Add(NewAccount.OpenChapter(account.GID, battle.chapter + 1));
+        var best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel);
+        account.NoteBattle(battle, end.WaveClear);
         LocalAccount.Save(client.World, account);
         BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
     }
