@@ -90,13 +90,21 @@ public sealed class DragTests : InterfaceFixture
             (Place(1), finger.PlaceOf(free), "PutItemInvalid"),
             (Place(1), nowhere, "PutItemInvalid"),
             (finger.PlaceOf(taken), finger.PlaceOf(rock), "PutTowerInvalid"),
-            (finger.PlaceOf(taken), Place(5), null),
+            (finger.PlaceOf(taken), Place(5), "TowerStays"),
         })
         {
             finger.Drag(from, to);
             Assert.Equal(key is null ? null : Localization.Get(key), Message);
             Assert.Equal(before, Everything());
             Run(3);
+        }
+
+        Battle._waveController.SpawnBots();
+        foreach (var from in (Vector2[])[Place(0), finger.PlaceOf(taken)])
+        {
+            finger.Drag(from, finger.PlaceOf(free));
+            Assert.Equal(Localization.Get("MoveInWave"), Message);
+            Run(2);
         }
     }
 

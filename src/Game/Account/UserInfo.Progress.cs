@@ -55,15 +55,15 @@ public sealed partial class UserInfo
         return quality.userExpFromCard[Math.Clamp(card.towerCardLevel, 0, quality.userExpFromCard.Length - 1)];
     }
 
-    /// <summary>What a battle has achieved. Only one that survived all its waves opens the next chapter.</summary>
-    public void NoteBattle(BattleUInfo battle, int waveClear)
+    /// <summary>What a battle has achieved. Only a victory opens the next chapter.</summary>
+    public void NoteBattle(BattleUInfo battle, int waveClear, bool isWon)
     {
         var chapter = FindChapter(battle.chapter)!;
         var level = chapter.hardModeDatas[battle.hardModeLevel];
         level.highestWave = Math.Max(level.highestWave, waveClear - 1);
         chapter.highestWave = chapter.hardModeDatas[0].highestWave + 1;
         chapter.numPlays++;
-        if (waveClear < battle.allWaveInfor!.waveInfors.Count) chapter.failCount++;
+        if (!isWon) chapter.failCount++;
         else if (battle.hardModeLevel == 0) OpenChapter(battle.chapter + 1);
         SetUnlockModePhu(this);
     }

@@ -39,7 +39,7 @@ static class ChapterBattles
         var design = ConfigManager.chapterConfigs.Find(battle.chapter)!;
         var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
         var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
-        visit.Account.NoteBattle(battle, request.waveClear);
+        visit.Account.NoteBattle(battle, request.waveClear, request.waveClear == Waves(battle));
         return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", .. Rewards.Touched]) };
     }
 

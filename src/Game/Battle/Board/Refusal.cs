@@ -17,6 +17,8 @@ public enum Refusal
     /// <summary>In this mode towers stay where they are.</summary>
     ModeMoveTower,
     TowerIsChained,
+    /// <summary>A tower on the board does not go back to the hand.</summary>
+    TowerStays,
     NotEnoughSilver,
     /// <summary>No place for another tower; the button shows it.</summary>
     HandIsFull,

@@ -77,6 +77,12 @@ public sealed class BattleDrag : Component
             pressed = null;
             return;
         }
+        if (Battle.IsInWave && cell.isStore && (moved > TapReach || held >= TapSeconds))
+        {
+            pressed = null;
+            Say("MoveInWave", MessagePopupType.FAST_TEXT);
+            return;
+        }
         // Also a flick that was over within one picture is a pull.
         if (load is null && (moved > PointerRouter.TapReach || World.Input.Held && held >= TapSeconds)) PickUp(cell);
         if (World.Input.Held) return;
@@ -86,7 +92,9 @@ public sealed class BattleDrag : Component
 
     internal void PickUp(HandSlotView view)
     {
-        if (IsDragging || !view.Slot.isStore || !Battle.CanArrangeHand()) return;
+        if (IsDragging || !view.Slot.isStore) return;
+        if (Battle.IsInWave) Say("MoveInWave", MessagePopupType.FAST_TEXT);
+        if (!Battle.CanArrangeHand()) return;
         from = view;
         view.ShowTaken();
         foreach (var other in hand) other.ShowMergeMark(HandDrops.CanMerge(view.Slot, other.Slot));

@@ -41,6 +41,8 @@ sealed class TowerLoad(BlockController from) : Load
 
     public override Refusal Drop(BlockController cell) =>
         WhyNotDrop(cell) is not Refusal.None and var refusal ? refusal : cell == from ? Refusal.None : cell.MergeTower(from);
+
+    public override Refusal Drop(HandSlot place) => Refusal.TowerStays;
 }
 
 /// <summary>A rock of a rock game that changes its cell.</summary>

@@ -9,7 +9,7 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
     {
         var account = client.UInfo;
         var best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel);
-        account.NoteBattle(battle, end.WaveClear);
+        account.NoteBattle(battle, end.WaveClear, end.Result == ResultBattle.WIN);
         LocalAccount.Save(client.World, account);
         BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
     }
