@@ -19,16 +19,30 @@ sealed class Fight
     readonly List<(Life<BotController> Enemy, float Health)> enemies = [];
     double nextEnemy;
 
-    public Fight(World world, string enemy = "NormalBot")
+    /// <summary>Beside the road is grass, water or rock.</summary>
+    public Fight(World world, string enemy = "NormalBot", BLOCKTYPE beside = BLOCKTYPE.PATH)
     {
         this.world = world;
         this.enemy = Find("Prefabs/Bot/" + enemy);
         world.Create<BattleUserInfor>();
         battle = world.Create<BattleController>();
+        battle._battleGround.SetChapterBg(ConfigManager.GetMapNameForChapter(0), new GridPos(Rows, Columns));
         board = battle._battleGround.mainField = BattlefieldController.Create("Board");
-        BoardInfor Place(BLOCKTYPE type, int column) => new() { type = type, pos = [new Vector2Board(2, column)] };
-        board.SetUpGeneral(new GridPos(Rows, Columns), [Place(BLOCKTYPE.GATE1, 1), Place(BLOCKTYPE.END, Columns)], default);
-        battle.SetMaxBlood(int.MaxValue);
+        board.SetUpGeneral(new GridPos(Rows, Columns), [.. Layout(beside)], ConfigManager.chapterConfigs.Find(0)!.visualChapterInfor);
+        battle.SetMaxBlood(9999);
+    }
+
+    static IEnumerable<BoardInfor> Layout(BLOCKTYPE beside)
+    {
+        BoardInfor Place(BLOCKTYPE type, int row, int column) => new() { type = type, pos = [new Vector2Board(row, column)] };
+        yield return Place(BLOCKTYPE.GATE1, 2, 1);
+        yield return Place(BLOCKTYPE.END, 2, Columns);
+        if (beside == BLOCKTYPE.PATH) yield break;
+        for (var column = 1; column <= Columns; column++)
+        {
+            yield return Place(beside, 1, column);
+            yield return Place(beside, 3, column);
+        }
     }
 
     /// <summary>What all towers together have done to all enemies.</summary>

@@ -11,10 +11,10 @@ namespace WindingKeep.Workbench.Commands;
 /// <summary>Lets towers and enemies meet: in figures alone, or also on a strip of the board for each moment.</summary>
 sealed class ArenaCommand : Command
 {
-    const int Width = 1080, Height = 1920, Strip = 560;
+    const int Width = 720, Height = 1280, Strip = 372, Side = 2;
 
     public override string Name => "arena";
-    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--film OUT.png] [--level 1] [--skill LightningAtk] [--after 4] [--moments 6] [--every 0.1]";
+    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
     public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
 
     public override int Run(Arguments arguments)
@@ -24,8 +24,8 @@ sealed class ArenaCommand : Command
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
         using var film = new Film(world, Width, Height);
-        var fight = new Fight(world, arguments.Text("enemy", "NormalBot"));
-        PlaceCamera(world);
+        var fight = new Fight(world, arguments.Text("enemy", "NormalBot"), Known<BLOCKTYPE>(arguments.Text("beside", "PATH")));
+        Show(world);
         var level = (TOWERLEVEL)((int)arguments.Float("level", 1) - 1);
         for (var i = 0; i < towers.Length; i++) fight.Put(i, towers[i], level, Items(arguments.Text("skill", "")));
         if (arguments.Float("after", 4) > 0) fight.Begin();
@@ -36,15 +36,17 @@ sealed class ArenaCommand : Command
         return world.Log.Errors > 0 ? 1 : 0;
     }
 
+    /// <summary>The moments stand side by side, in rows.</summary>
     static void Draw(Fight fight, Film film, string output, Arguments arguments)
     {
-        var moments = (int)arguments.Float("moments", 6);
-        using var surface = SKSurface.Create(new SKImageInfo(Width, Strip * moments));
+        var moments = (int)arguments.Float("moments", 8);
+        using var surface = SKSurface.Create(new SKImageInfo(Width * Side, Strip * ((moments + Side - 1) / Side)));
         for (var i = 0; i < moments; i++)
         {
             using var image = film.Take();
             var strip = new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2);
-            surface.Canvas.DrawImage(image, strip, new SKRect(0, i * Strip, Width, (i + 1) * Strip - 4), new SKSamplingOptions(SKFilterMode.Nearest));
+            var place = SKRect.Create(i % Side * Width, i / Side * Strip, Width - 4, Strip - 4);
+            surface.Canvas.DrawImage(image, strip, place, new SKSamplingOptions(SKFilterMode.Linear));
             Run(fight, arguments.Float("every", 0.1f));
         }
         using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
@@ -59,19 +61,17 @@ sealed class ArenaCommand : Command
     static List<CompleteItemInfor>? Items(string skill)
     {
         if (skill.Length == 0) return null;
-        if (!Enum.TryParse<AdditionalSkill>(skill, out var known)) throw new UsageException($"Skills are {string.Join(", ", Enum.GetNames<AdditionalSkill>())}");
-        return [new CompleteItemInfor(new ItemType(ITEMTYPE.item_atk, 3, [new AdditionalSkillType(known, 3)]))];
+        return [new CompleteItemInfor(new ItemType(ITEMTYPE.item_atk, 3, [new AdditionalSkillType(Known<AdditionalSkill>(skill), 3)]))];
     }
 
-    static void PlaceCamera(World world)
+    static T Known<T>(string name) where T : struct, Enum =>
+        Enum.TryParse<T>(name, ignoreCase: true, out var known) ? known : throw new UsageException($"There are {string.Join(", ", Enum.GetNames<T>())}");
+
+    /// <summary>As in a battle, but close to the road.</summary>
+    static void Show(World world)
     {
+        world.Create<BattlefieldVisual>();
+        world.Frame(Clock.UsualFrame);
         (world.Camera.Size, world.Camera.Position) = (Height / (2f * Width / (Fight.Columns + 0.2f)), new Vector3(2, 0, (Fight.Columns + 1) / 2f));
-        for (var row = 0; row <= Fight.Rows + 1; row++)
-        for (var column = 0; column <= Fight.Columns + 1; column++)
-        {
-            var ground = world.Create("Ground");
-            ground.Position = new Vector3(row, 0, column);
-            ground.Add<Sprite>(s => s.Sorting = SortingLayer.Background).SetPicture("tiles/path", "meadow", (row + column) % 2 == 0 ? "light" : "neutral");
-        }
     }
 }
