@@ -8,7 +8,17 @@ namespace WindingKeep.Workbench;
 static class Arena
 {
     /// <summary>Where wanted, all the land between them is under water.</summary>
-    public static BattleController Begin(World world, GridPos size, bool isFlooded = false)
+    public static BattleController Begin(World world, GridPos size, bool isFlooded = false) => Begin(world, size, Layout(size, isFlooded), hasWay: !isFlooded);
+
+    /// <summary>A board drawn in text, a row of the screen per line: 1 2 3 gates, E the base, # a rock, ~ water. Anything else is free.</summary>
+    public static BattleController Begin(World world, string[] rows)
+    {
+        if (!rows.Any(row => row.Contains('1')) || !rows.Any(row => row.Contains('E')) || rows.Any(row => row.Length != rows[0].Length))
+            throw new UsageException("A map has rows of equal length, a 1 and an E");
+        return Begin(world, new GridPos(rows.Length, rows[0].Length), Layout(rows), hasWay: true);
+    }
+
+    static BattleController Begin(World world, GridPos size, IEnumerable<BoardInfor> layout, bool hasWay)
     {
         world.Create<BattleUserInfor>();
         var battle = world.Create<BattleController>();
@@ -16,8 +26,8 @@ static class Arena
         battle.IsInWave = true;
         battle._battleGround.SetChapterBg(ConfigManager.GetMapNameForChapter(0), size);
         var board = battle.GetBattlefieldCtl()!;
-        board.SetUpGeneral(size, [.. Layout(size, isFlooded)], ConfigManager.chapterConfigs.Find(0)!.visualChapterInfor);
-        if (!isFlooded) board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
+        board.SetUpGeneral(size, [.. layout], ConfigManager.chapterConfigs.Find(0)!.visualChapterInfor);
+        if (hasWay) board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
         world.Create<BattlefieldVisual>();
         return battle;
     }
@@ -29,5 +39,13 @@ static class Arena
         if (!isFlooded) yield break;
         for (var x = 1; x <= size.x; x++)
             for (var y = 1; y <= size.y; y++) yield return new BoardInfor { type = BLOCKTYPE.WATER, pos = [new(x, y)] };
+    }
+
+    static IEnumerable<BoardInfor> Layout(string[] rows)
+    {
+        for (var x = 0; x < rows.Length; x++)
+            for (var y = 0; y < rows[x].Length; y++)
+                if ("123E.#~".IndexOf(rows[x][y]) is var kind and >= 0 && kind != (int)BLOCKTYPE.PATH)
+                    yield return new BoardInfor { type = (BLOCKTYPE)kind, pos = [new(x + 1, y + 1)] };
     }
 }

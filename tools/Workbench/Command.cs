@@ -14,6 +14,7 @@ abstract class Command
         new Board(),
         new Enemies(),
         new ArenaCommand(),
+        new SceneCommand(),
         new WaveCommand(),
         new Bench(),
         new Commands.Battle(),
