@@ -46,7 +46,6 @@ public class TowerFightTests
     }
 
     [Theory]
-    [InlineData(AdditionalSkill.RangeUp, 1, "18 0 0", 0)]
     [InlineData(AdditionalSkill.IceAtk, 2, "18 0 0", 13)]
     [InlineData(AdditionalSkill.LightningAtk, 1, "20.7 0 0", 0)]
     [InlineData(AdditionalSkill.CrossAtk, 1, "18 3.6 0", 0)]
@@ -60,6 +59,39 @@ public class TowerFightTests
         var bots = Enemies(battle);
         battle.Run(0.8f);
         Assert.Equal((lost, slow), (Lost(bots), bots[0].SlowPer()));
+    }
+
+    [Theory]
+    [InlineData(AdditionalSkill.MoneyUp, 0)]
+    [InlineData(AdditionalSkill.RangeUp, 18)]
+    public void OneOfTheSkillsLetsATowerReachFarther(AdditionalSkill skill, float lost)
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(3, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(skill, 1));
+        var bot = Enemies(battle, 1)[0];
+        bot.Position = battle[1, 6].Position;
+        battle.Run(0.8f);
+        Assert.Equal(lost, Health - bot.currentHP);
+    }
+
+    /// <summary>A tower that is taken away leaves its charge to nobody.</summary>
+    [Fact]
+    public void EveryTowerChargesItself()
+    {
+        using var battle = new TestBattle(Road);
+        TowerController Charging()
+        {
+            var tower = battle.Put(2, 4, tower: Design("Crossbow"));
+            tower._itemController.PutItem(Item(AdditionalSkill.ChargeAtk, 1));
+            return tower;
+        }
+        var first = Charging();
+        battle.Run(8.1f);
+        battle[2, 4].RemoveTower(true);
+        Assert.Same(first, Charging());
+        var bots = Enemies(battle, 1);
+        battle.Run(0.8f);
+        Assert.Equal("18", Lost(bots));
     }
 
     [Fact]
@@ -90,6 +122,7 @@ public class TowerFightTests
     [InlineData("Slow", 0.8f, "slow 15")]
     [InlineData("Scout", 0.8f, "weak")]
     [InlineData("Poison", 0.8f, "poison")]
+    [InlineData("Blaze", 0.8f, "burn")]
     [InlineData("Blinder", 60, "stun")]
     [InlineData("Crossbow", 60, "stun", AdditionalSkill.Stun)]
     public void TowersLeaveTheirMark(string tower, float seconds, string mark, AdditionalSkill skill = AdditionalSkill.RangeUp)
@@ -103,6 +136,7 @@ public class TowerFightTests
             if (bot.IsSlow()) marks.Add($"slow {bot.SlowPer()}");
             if (bot.IsNhanThemSt()) marks.Add("weak");
             if (bot.IsPoison()) marks.Add("poison");
+            if (bot.IsBurning) marks.Add("burn");
             if (bot.isStun) marks.Add("stun");
         }
         Assert.Equal([mark], marks);
@@ -167,6 +201,12 @@ public class TowerFightTests
             return $"{tower.currentStats[TypeStats.SPEED]:0.0}";
         }
         Assert.Equal(["1.1", "2.2", "2.2", "1.1"], [Speeds(4.9f), Speeds(0.2f), Speeds(2.3f), Speeds(0.2f)]);
+        tower._itemController.PutItem(Item(AdditionalSkill.BerserkForm, 1));
+        tower.ActivateBersekForm();
+        Assert.Equal("1.4", Speeds(0.1f));
+        Speeds(4.8f);
+        tower.ActivateBersekForm();
+        Assert.Equal(["2.9", "1.4", "1.1"], [Speeds(0.1f), Speeds(2.6f), Speeds(0.5f)]);
     }
 
     static int ShotsInFlight(TestBattle battle) => battle.World.Picking.OverlapCircle(battle[2, 4].Position, 50, LayerMask.Bullet, new Collider?[32]);

@@ -10,7 +10,7 @@ namespace WindingKeep.Workbench;
 sealed class Fight
 {
     public const int Rows = 3, Columns = 7;
-    const float Health = 1e6f, Speed = 0.5f, SecondsBetween = 1.2f;
+    const float Speed = 0.5f, SecondsBetween = 1.2f;
 
     readonly World world;
     readonly BattleController battle;
@@ -44,6 +44,9 @@ sealed class Fight
             yield return Place(beside, 3, column);
         }
     }
+
+    /// <summary>Of each enemy.</summary>
+    public float Health { get; init; } = 1e6f;
 
     /// <summary>What all towers together have done to all enemies.</summary>
     public double Damage { get; private set; }

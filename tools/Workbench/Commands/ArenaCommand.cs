@@ -14,7 +14,7 @@ sealed class ArenaCommand : Command
     const int Width = 720, Height = 1280, Strip = 372, Side = 2;
 
     public override string Name => "arena";
-    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
+    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--hp 1000000] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
     public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
 
     public override int Run(Arguments arguments)
@@ -24,7 +24,7 @@ sealed class ArenaCommand : Command
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
         using var film = new Film(world, Width, Height);
-        var fight = new Fight(world, arguments.Text("enemy", "NormalBot"), Known<BLOCKTYPE>(arguments.Text("beside", "PATH")));
+        var fight = new Fight(world, arguments.Text("enemy", "NormalBot"), Known<BLOCKTYPE>(arguments.Text("beside", "PATH"))) { Health = arguments.Float("hp", 1e6f) };
         Show(world);
         var level = (TOWERLEVEL)((int)arguments.Float("level", 1) - 1);
         for (var i = 0; i < towers.Length; i++) fight.Put(i, towers[i], level, Items(arguments.Text("skill", "")));

@@ -2,22 +2,32 @@ using SkiaSharp;
 
 namespace WindingKeep.Units;
 
-/// <summary>Rings around the feet of an enemy that wades.</summary>
+/// <summary>Rings around the feet of an enemy that wades, or around a tower that swims.</summary>
 public sealed class Wake : BoardVisual
 {
     const float Width = 74, Height = 26, Smaller = 0.62f, Edge = 5;
+    const float AroundTower = 1.6f, Swell = 0.06f, SwellsPerSecond = 0.6f;
 
-    BotController bot = null!;
+    BotController? bot;
+    TowerController? tower;
     Baked? rings;
 
-    protected override void OnWake() => bot = Get<BotController>()!;
+    protected override void OnWake() => (bot, tower) = (Get<BotController>(), Get<TowerController>());
 
     public override void Draw(Painter painter)
     {
-        if (bot.currentBlock != BLOCKTYPE.WATER || bot.IsDie) return;
-        if (NeedsImages(painter, PixelsPerUnit(painter))) rings = Make(painter.Bakery);
-        var place = PlaceOnCanvas(bot.mesh?.Ground ?? 0);
-        painter.Copy(rings!, place.X, place.Y);
+        if (tower is null ? bot!.currentBlock != BLOCKTYPE.WATER || bot.IsDie : tower._blocktype != BLOCKTYPE.WATER) return;
+        if (NeedsImages(painter, PixelsPerUnit(painter) * (tower is null ? 1 : AroundTower))) rings = Make(painter.Bakery);
+        var place = PlaceOnCanvas(bot?.mesh?.Ground ?? Figure.UsualGround);
+        if (tower is null) painter.Copy(rings!, place.X, place.Y);
+        else DrawSwelling(painter, place.X, place.Y);
+    }
+
+    /// <summary>Nobody walks there, so the water itself has to move.</summary>
+    void DrawSwelling(Painter painter, float x, float y)
+    {
+        var size = 1 + Swell * MathF.Sin((float)(World.Time.GameTime * SwellsPerSecond % 1) * MathF.Tau);
+        painter.CopyStretched(rings!, x, y, size, size);
     }
 
     Baked Make(Bakery bakery)

@@ -43,7 +43,7 @@ public partial class BulletController
     /// <summary>A shot touches an enemy some way before it; the hit is seen on its body.</summary>
     protected virtual Vector3 ImpactOn(BotController bot) => Vector3.Lerp(Position, bot.Position, IntoBody);
 
-    protected virtual float ImpactSize => 1;
+    protected virtual float ImpactSize => size;
 
     protected virtual void TriggerDamageOnBot(BotController bot) => Strike(bot);
 

@@ -5,14 +5,14 @@ namespace WindingKeep.Units;
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>
 public partial class BulletController : Component, ITriggerReceiver
 {
-    const float MaxFlyTime = 2, HomeRadius = 0.5f, EdgeImpact = 0.5f;
+    const float MaxFlyTime = 2, HomeRadius = 0.5f, EdgeImpact = 0.5f, HeavySize = 1.7f;
 
     Life<BotController> target;
     Life<TowerController> shooter;
     Vector3 startPos, direction;
     Collider? body;
     Sprite? sprite;
-    float speed, maxRange, liveTime;
+    float speed, maxRange, liveTime, size;
     bool isPiercing, isBoomerang, didBack;
 
     protected float _atk { get; set; }
@@ -49,6 +49,8 @@ public partial class BulletController : Component, ITriggerReceiver
         bounces = bouncesLeft = (int)Design(AttributeType.Ricochet);
         bounced.Clear();
         if (body is not null) body.Enabled = true;
+        size = tower.IsShotHeavy ? HeavySize : 1;
+        if (sprite is not null) sprite.Size = size;
     }
 
     protected float Design(AttributeType type) => _towerController._infor.GetValueAttribute(type, (int)_towerController._level);

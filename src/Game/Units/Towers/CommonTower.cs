@@ -48,7 +48,7 @@ public class CommonTower : TowerController
     /// <summary>Starts the motion; the shot leaves at its moment in it.</summary>
     protected void BeginShot(BotController target, bool isFullDamage, bool isSkill = false, string trigger = "isAttack", TowerState state = TowerState.Attack)
     {
-        FaceTo(target);
+        if (isFullDamage) FaceTo(target);
         Animate(trigger, state);
         shots.Add(new Shot(target, isFullDamage, isSkill, World.Time.GameTime + GetAnimInfor(state).timeOffest));
     }

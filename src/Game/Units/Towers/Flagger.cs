@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Strengthens the towers around it, in attack or in speed. Of several only the strongest counts.</summary>
 public sealed class Flagger : CommonTower, IGivesAura
 {
+    const float BeatSeconds = 0.5f;
+
     RangeCircle? objAura;
 
     public TypeStats _typeBuff { get; set; } = TypeStats.ATK;
@@ -25,6 +27,16 @@ public sealed class Flagger : CommonTower, IGivesAura
     {
         base.CalculateFinalStats();
         if (objAura is not null) objAura.Radius = currentStats[TypeStats.RANGE];
+    }
+
+    /// <summary>Cheers the towers around it on as the wave begins.</summary>
+    public override void StorePreBatlleStats()
+    {
+        base.StorePreBatlleStats();
+        PlayAttackSound();
+        Animate("isAttack", TowerState.Attack);
+        var beat = _typeBuff == TypeStats.SPEED ? TowerTemplates.Gust : TowerTemplates.Drumbeat;
+        SimplePool.SpawnAutoDespawn(beat, Position, default, BeatSeconds)!.Get<Effect>()!.Size = currentStats[TypeStats.RANGE];
     }
 
     /// <summary>The aura is seen while the player builds.</summary>

@@ -6,9 +6,35 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
     const float NormalSeconds = 5, FastSeconds = 2.5f;
 
     float currentTime, maxSpeed;
-    bool isFast;
+    RangeCircle? glow;
 
     protected override string SecondAttack => "fastAttack";
+
+    bool IsFast
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            glow?.Object.SetActive(value);
+            if (value) PlayAttackSound(isSkill: true);
+        }
+    }
+
+    protected override float CalmSpeed => IsFast ? maxSpeed * Design(AttributeType.FocusSpeed) : maxSpeed;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        glow = Object.GetInChildren<RangeCircle>(includeInactive: true);
+    }
+
+    public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
+    {
+        (IsFast, currentTime) = (false, 0);
+        base.SetStats(infor, level, items, blockType);
+    }
 
     public override void CalculateFinalStats()
     {
@@ -34,7 +60,7 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
 
     protected override void OnStep()
     {
-        if (IsResting) (isFast, currentTime) = (false, 0);
+        if (IsResting) (IsFast, currentTime) = (false, 0);
         else KeepPhase();
         base.OnStep();
     }
@@ -43,21 +69,21 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
     void KeepPhase()
     {
         if (currentTime >= NormalSeconds + FastSeconds) currentTime = 0;
-        isFast = currentTime >= NormalSeconds;
+        IsFast = currentTime >= NormalSeconds;
         currentTime += World.Time.Delta;
-        currentStats[TypeStats.SPEED] = isFast ? maxSpeed * Design(AttributeType.FocusSpeed) : maxSpeed;
+        if (!IsRaging) currentStats[TypeStats.SPEED] = CalmSpeed;
     }
 
     protected override void Attack(BotController target, bool isFullDamage)
     {
-        if (isFast) BeginShot(target, isFullDamage, isSkill: false, "isFastAttack", TowerState.Attack2);
+        if (IsFast) BeginShot(target, isFullDamage, isSkill: false, "isFastAttack", TowerState.Attack2);
         else base.Attack(target, isFullDamage);
     }
 
     /// <summary>A burst ends with the wave.</summary>
     public void ClearAnimForcusFire()
     {
-        (isFast, currentTime, currentStats[TypeStats.SPEED]) = (false, 0, maxSpeed);
+        (IsFast, currentTime, currentStats[TypeStats.SPEED]) = (false, 0, maxSpeed);
         ChangeSpeedAnim(TowerState.Idle);
     }
 }

@@ -58,10 +58,14 @@ public partial class TowerController
 
     public float GetAtkPerCritShot() => currentStats[TypeStats.ATK] * currentStats[TypeStats.CRITDMG] / 100;
 
+    /// <summary>The shot that leaves now has spent a charge.</summary>
+    public bool IsShotHeavy { get; private set; }
+
     /// <summary>Spends a charge, if there is one.</summary>
     public float GetChargeAtkDamage(float damage)
     {
-        if (canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0)
+        IsShotHeavy = canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0;
+        if (IsShotHeavy)
         {
             canChargeAtk = false;
             damage *= Skill(AdditionalSkill.ChargeAtk, AdditionalConfigType.AtkPer);

@@ -83,19 +83,25 @@ public partial class TowerController
         if (SkillLevel(AdditionalSkill.BerserkForm) > 0) (isBersek, currentTimeBersek) = (true, 0);
     }
 
+    /// <summary>What a rage multiplies and the tower goes back to after it.</summary>
+    protected virtual float CalmSpeed => prebattleStats[TypeStats.SPEED];
+
     void Rage(bool resting)
     {
         if (!isBersek) return;
         if (!resting && currentTimeBersek < Skill(AdditionalSkill.BerserkForm, AdditionalConfigType.TimeActive))
         {
-            currentStats[TypeStats.SPEED] = Skill(AdditionalSkill.BerserkForm, AdditionalConfigType.SpeedPer) * prebattleStats[TypeStats.SPEED];
+            currentStats[TypeStats.SPEED] = Skill(AdditionalSkill.BerserkForm, AdditionalConfigType.SpeedPer) * CalmSpeed;
             currentTimeBersek += World.Time.Delta;
             return;
         }
-        currentStats[TypeStats.SPEED] = prebattleStats[TypeStats.SPEED];
+        currentStats[TypeStats.SPEED] = CalmSpeed;
         (isBersek, currentTimeBersek) = (false, 0);
         StatsVersion++;
     }
+
+    /// <summary>Whoever comes out of the pool next has to charge itself.</summary>
+    void ForgetCharge() => (canChargeAtk, currentTimeChargeAtk) = (false, 0);
 
     void Charge()
     {

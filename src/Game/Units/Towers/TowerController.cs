@@ -68,6 +68,7 @@ public partial class TowerController : Component
     public virtual void Despawn()
     {
         RemoveActiveWhenDespawn(true);
+        ForgetCharge();
         StopAllRoutines();
         SimplePool.Despawn(Object);
     }

@@ -7,6 +7,7 @@ public sealed record TowerSounds(string Shoot, string SkillShoot, string Impact,
     {
         "Solar" or "Pirate" => new(tower + "_normal_shoot", tower + "_active_shoot", tower + "_normal_impact", tower + "_active_impact"),
         "Stormeye" => new(tower + "_normal_shoot", tower + "_active_shoot", tower + "_impact", tower + "_impact"),
+        "FocusFire" => new(tower + "_shoot", tower + "_skill", tower + "_impact", tower + "_impact"),
         "Wukong" => new(tower + "_shoot", tower + "_shoot_heavy", tower + "_impact", tower + "_impact"),
         // Its fire is heard where it burns.
         "Blaze" => new("", "", tower + "_impact", tower + "_impact"),

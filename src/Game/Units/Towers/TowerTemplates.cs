@@ -12,6 +12,9 @@ static class TowerTemplates
     /// <summary>Strikes whoever is hit by a tower with such an item.</summary>
     public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike", BoltSize);
 
+    /// <summary>Run from a tower with an aura to those that it strengthens.</summary>
+    public static readonly Template Drumbeat = Wave("Prefabs/Effect/FlaggerAttack_Skill", "FlaggerAttack_Skill"), Gust = Wave("Prefabs/Effect/FlaggerSpeed_Skill", "FlaggerSpeed_Skill");
+
     public static IReadOnlyList<Template> All { get; } =
     [
         .. Tower<CommonTower, BulletController>("Crossbow"),
@@ -23,8 +26,8 @@ static class TowerTemplates
         .. Tower<CommonTower, BombPoisonController>("Poison"),
         .. Tower<Flagger, BulletController>("FlaggerAttack", static made => AddAura(made, TypeStats.ATK, red)),
         .. Tower<Flagger, BulletController>("FlaggerSpeed", static made => AddAura(made, TypeStats.SPEED, cyan)),
-        .. Tower<FocusFire, BulletController>("FocusFire"),
-        .. Tower<Pirate, BulletController>("Pirate", AddGlow), .. Shot<BombController>("Pirate_Skill"),
+        .. Tower<FocusFire, BulletController>("FocusFire", AddGlow),
+        .. Tower<Pirate, BulletController>("Pirate", static made => { AddGlow(made); made.Add<Wake>(w => w.Sorting = SortingLayer.Marks); }), .. Shot<BombController>("Pirate_Skill"),
         Tower<Lazer>("Lazer", AddBeams), Impact("Lazer"),
         Tower<Radiance>("Radiance"), Impact("Radiance"), Wave("Prefabs/Bullet/Radiance", "ring"),
         .. Tower<Blinder, BulletController>("Blinder"),
@@ -36,7 +39,7 @@ static class TowerTemplates
         .. Tower<Wukong, BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
         .. Tower<BlackSmith, BulletController>("BlackSmith"),
         .. Tower<Ninja, BulletController>("Ninja", AddGlow), .. Shot<BombController>("Ninja_Skill"),
-        Lightning,
+        Lightning, Drumbeat, Gust,
     ];
 
     static Template[] Tower<T, TShot>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
