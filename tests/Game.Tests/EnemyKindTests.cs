@@ -163,6 +163,40 @@ public class EnemyKindTests
         Assert.False(near.IsMagnetic);
     }
 
+    /// <summary>Whoever comes first: a magnet holds what is near it, a vampire frees the rest of those near him.</summary>
+    [Theory]
+    [InlineData("Razor", "VampireCorrupted")]
+    [InlineData("VampireCorrupted", "Razor")]
+    public void AMagnetHoldsEvenWhatAVampireFrees(string first, string second)
+    {
+        using var battle = new TestBattle(Street);
+        TowerController[] towers = [battle.Put(2, 1), battle.Put(2, 3), battle.Put(2, 9)];
+        bool[] Magnetic() => [.. towers.Select(t => t.IsMagnetic)];
+        BotController[] bots = [battle.Send(first, 100, 0.1f), battle.Send(second, 100, 0.1f)];
+        battle.Run(0.1f);
+        Assert.Equal([true, false, true], Magnetic());
+        bots.Single(b => b is Razor).DespawnBot(true);
+        battle.Run(0.1f);
+        Assert.Equal([false, false, true], Magnetic());
+    }
+
+    /// <summary>Marks tell what a thing does to this enemy, not what it does to others.</summary>
+    [Theory]
+    [InlineData("NormalBot", 2, 0, 0)]
+    [InlineData("BotYetiV2", 0, 2, 0)]
+    [InlineData("BotYeti", 0, 0, 0)]
+    [InlineData("FireCat", 2, 0, 3)]
+    public void MarksTellWhatHoldsAnEnemy(string kind, int slow, int haste, int weak)
+    {
+        using var battle = new TestBattle(Brook);
+        var bot = battle.Send(kind, 1000);
+        battle.Run(0.7f);
+        bot.Slow(20, 50, 5, true);
+        var marks = new int[8];
+        bot.botEffect.Count(marks);
+        Assert.Equal([0, slow, haste, weak, 0, 0, 0, 0], marks);
+    }
+
     [Fact]
     public void ABattleInFullSwingAllocatesNothing()
     {

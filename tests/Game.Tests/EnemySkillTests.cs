@@ -87,6 +87,8 @@ public class EnemySkillTests
             Assert.Equal(battle[2, 1], one.blockController);
             battle.Run(0.6f);
             Assert.Equal((battle[3, 5], battle[2, 1]), (one.blockController, other.blockController));
+            battle.Run(0.6f);
+            Assert.Equal((battle[3, 5].Position, battle[2, 1].Position), (one.Position, other.Position));
         }, 0.1f),
         ["JokerCorrupted: hides the best tower"] = () => Fight(Street, "JokerCorrupted", (battle, _) =>
         {

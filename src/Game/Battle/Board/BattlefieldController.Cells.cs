@@ -59,10 +59,6 @@ public sealed partial class BattlefieldController
     /// <summary>The square around a cell, without the cell itself.</summary>
     public void GetSurroundingBlocks(List<BlockController> result, GridPos centre, int range) => Collect(result, centre, range, float.MaxValue);
 
-    /// <summary>Cells whose centres are at most so far from the centre of the cell under a place.</summary>
-    public void GetSurroundingBlocks(List<BlockController> result, Vector3 world, float range) =>
-        GetSurroundingBlocksByExactRange(result, GetBlockControllerFromPos(world)?.postion ?? GridPos.None, range);
-
     /// <summary>Cells whose centres are at most so far from the centre of this one.</summary>
     public void GetSurroundingBlocksByExactRange(List<BlockController> result, GridPos centre, float range)
     {

@@ -126,13 +126,25 @@ public sealed partial class ListTowerController : Component
         if (_lisTowerController.Count > 0) battlefield.OnTowerResetVanish(_lisTowerController);
     }
 
-    /// <summary>While such an enemy lives, only towers near one of them can attack.</summary>
+    /// <summary>While such an enemy lives, only towers near one of them can attack. A tower is told only what is new to it.</summary>
     public void MagneticByAllVampireCorrupted(IMakesTowersMagnetic caller)
     {
-        foreach (var tower in _lisTowerController) tower.IsMagnetic = true;
         foreach (var bot in battlefield.listBots)
             if (bot is IMakesTowersMagnetic magnet && !bot.IsDie) magnet.CauseMagnetic();
+        foreach (var tower in _lisTowerController) tower.IsMagnetic = !IsFreed(tower);
         caller.updateThisFrame = false;
+    }
+
+    bool IsFreed(TowerController tower)
+    {
+        var isFreed = false;
+        foreach (var bot in battlefield.listBots)
+        {
+            if (bot.IsDie) continue;
+            if (bot is Razor razor && razor.Holds(tower)) return false;
+            isFreed |= bot is IMakesTowersMagnetic magnet && magnet.Frees(tower);
+        }
+        return isFreed;
     }
 
     public void ResetVampireCorruptedInBattle()

@@ -26,5 +26,7 @@ public interface IMakesTowersMagnetic
 {
     /// <summary>This step has been counted already.</summary>
     bool updateThisFrame { get; set; }
+    /// <summary>Looks where it stands now.</summary>
     void CauseMagnetic();
+    bool Frees(TowerController tower);
 }

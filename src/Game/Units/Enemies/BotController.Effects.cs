@@ -14,7 +14,9 @@ public partial class BotController
     public float CurrentSlowTime() => currentSlowTime;
     public bool IsNhanThemSt() => weakenTime > 0;
     /// <summary>How much harder every hit is, in percent.</summary>
-    public float WeakenPer() => _dmgUpPercentage;
+    public virtual float WeakenPer() => _dmgUpPercentage;
+    /// <summary>What slows others makes it faster.</summary>
+    public virtual bool IsHastenedBySlow => false;
     public bool canStun() => currentCooldownStun <= 0;
 
     void ResetEffects()

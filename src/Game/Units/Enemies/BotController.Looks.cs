@@ -35,9 +35,15 @@ public partial class BotController
         mesh?.Reset();
         Grow(initSize, 0);
         ShowVisual();
-        var isMain = IsInMainBattlefield();
-        if (healthBar is not null) healthBar.Enabled = isMain;
-        if (bloodShow is not null) bloodShow.Enabled = isMain;
+        ShowHealth(true);
+    }
+
+    /// <summary>Only on the player's own board.</summary>
+    protected void ShowHealth(bool show)
+    {
+        show &= IsInMainBattlefield();
+        if (healthBar is not null) healthBar.Enabled = show;
+        if (bloodShow is not null) bloodShow.Enabled = show;
     }
 
     protected void Animate(string trigger) => mesh?.SetTrigger(trigger);

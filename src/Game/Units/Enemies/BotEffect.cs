@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>
@@ -8,7 +10,7 @@ public sealed class BotEffect : BoardVisual
 {
     const float BurntSeconds = 0.1f, BetweenFlashes = 0.5f, Size = 0.32f, Step = 24, StackStep = 8;
 
-    static readonly string[] names = ["Stun", "Slow", "Weaken", "Poison", "Burn", "Overheat", "Shield"];
+    static readonly string[] names = ["Stun", "Slow", "Haste", "Weaken", "Poison", "Burn", "Overheat", "Shield"];
 
     static readonly TextStyle numbers = new() { Size = 20 };
 
@@ -16,7 +18,7 @@ public sealed class BotEffect : BoardVisual
     readonly char[] text = new char[ConfigManager.LongestNumber];
     BotController bot = null!;
     Digits? digits;
-    double nextFlash;
+    double nextFlash, nextRefusal;
 
     public BotEffect() => (Sorting, Order) = (SortingLayer.Effects, 2);
 
@@ -34,6 +36,14 @@ public sealed class BotEffect : BoardVisual
         Delay.Game(Object, BurntSeconds, figure, static f => f.Look = Look.Normal);
     }
 
+    /// <summary>A mark that finds no hold on it falls off. A tower that tries again and again doesn't make it rain.</summary>
+    public void ShowRefused(string picture)
+    {
+        if (World.Time.GameTime < nextRefusal) return;
+        nextRefusal = World.Time.GameTime + BetweenFlashes;
+        EnemyEffects.ShowShrug(Position + new Vector3(Ground, 0, 0), picture);
+    }
+
     /// <summary>Up to 15 %, up to 30 %, more.</summary>
     static int Tier(float percent) => percent switch { <= 0 => 0, <= 15 => 1, <= 30 => 2, _ => 3 };
 
@@ -41,12 +51,12 @@ public sealed class BotEffect : BoardVisual
     public void Count(Span<int> marks)
     {
         marks[0] = bot.isStun ? 1 : 0;
-        marks[1] = Tier(bot.SlowPer());
-        marks[2] = Tier(bot.WeakenPer());
-        marks[3] = bot.IsPoison() ? 1 : 0;
-        marks[4] = bot.IsBurning ? 1 : 0;
-        marks[5] = bot.IsOverheated ? 1 : 0;
-        marks[6] = bot.ShieldPoints > 0 ? 1 : 0;
+        (marks[1], marks[2]) = bot.IsHastenedBySlow ? (0, Tier(bot.SlowPer())) : (Tier(bot.SlowPer()), 0);
+        marks[3] = Tier(bot.WeakenPer());
+        marks[4] = bot.IsPoison() ? 1 : 0;
+        marks[5] = bot.IsBurning ? 1 : 0;
+        marks[6] = bot.IsOverheated ? 1 : 0;
+        marks[7] = bot.ShieldPoints > 0 ? 1 : 0;
     }
 
     public override void Draw(Painter painter)

@@ -10,12 +10,19 @@ static class EnemyEffects
 
     public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic");
 
+    const float ShrugSeconds = 0.7f;
+
+    public static readonly Template Spark = Effect("hit-lightning"), Rot = Effect("hit-poison"), Splash = Effect("splash", Figure.UsualGround);
+
     public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
     static readonly Template gaze = new("Prefabs/Effect/gaze", static made =>
         made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF46AE33), new SKColor(0xFFDFFF7A), 0.14f)));
 
     static readonly Template theft = new("Prefabs/Effect/theft", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects));
+
+    static readonly Template shrug = new("Prefabs/Effect/shrug", static made =>
+        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity, p.Seconds) = (SortingLayer.Effects, 3, 0.5f, 2, 5, ShrugSeconds)));
 
     static Template Effect(string picture, float ground = 0) =>
         new("Prefabs/Effect/" + picture, made => made.Add<Effect>(e => e.Ground = ground).SetPicture("effects/" + picture));
@@ -26,6 +33,12 @@ static class EnemyEffects
         if (SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, seconds) is not { } made) return;
         if (made.Get<Effect>() is { } moving) moving.Size = size;
         else if (made.Get<Sprite>() is { } still) still.Size = size;
+    }
+
+    /// <summary>What a tower tried to do to an enemy falls off.</summary>
+    public static void ShowShrug(Vector3 place, string picture)
+    {
+        if (SimplePool.SpawnAutoDespawn(shrug, place, Vector3.Zero, ShrugSeconds) is { } made) made.Get<Particles>()!.SetPicture(picture);
     }
 
     /// <summary>A look that turns a tower to stone.</summary>

@@ -7,7 +7,7 @@ static class EnemyTemplates
 {
     const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, NumberHeight = 0.09f, MarksHeight = 0.32f;
 
-    static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF);
+    static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF), freeing = new(0xFFC9FCFF);
 
     public static IReadOnlyList<Template> All { get; } =
     [
@@ -26,7 +26,7 @@ static class EnemyTemplates
         Boss<Spider>("Spider"), Boss<TwinDeer>("TwinDeer"), Boss<TwinDeer>("TwinDeerFriend"), Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"),
         Boss<Witch>("Witch", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, stealing)),
         Boss<Razor>("Razor", Reach(VisualBot.Aura, BotAttributeType.magneticRange, magnetic)),
-        Boss<VampireCorrupted>("VampireCorrupted", Reach(VisualBot.Aura, BotAttributeType.magneticRange, magnetic)),
+        Boss<VampireCorrupted>("VampireCorrupted", Reach(VisualBot.Aura, BotAttributeType.magneticRange, freeing)),
 
         new("Prefabs/Bullet/Spider", static made =>
         {

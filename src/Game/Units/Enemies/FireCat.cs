@@ -23,11 +23,9 @@ public sealed class FireCat : FlameTail
         dmgUpWaterPer = Attribute(BotAttributeType.dmgUpWaterPer);
     }
 
-    protected override float OutputDamage(float damage)
-    {
-        var more = currentBlock == BLOCKTYPE.WATER ? dmgUpWaterPer : 0;
-        return MathF.Max(1, damage * (1 + (_dmgUpPercentage + more) / 100) - defCurrent);
-    }
+    public override float WeakenPer() => base.WeakenPer() + (currentBlock == BLOCKTYPE.WATER ? dmgUpWaterPer : 0);
+
+    protected override float OutputDamage(float damage) => MathF.Max(1, damage * (1 + WeakenPer() / 100) - defCurrent);
 }
 
 /// <summary>Water stuns it, once in each stretch, in the middle of a cell.</summary>

@@ -3,22 +3,28 @@ namespace WindingKeep.Units;
 /// <summary>Splits into two smaller ones, and those again.</summary>
 public sealed class JellyFish : BotController
 {
-    const float SplitSeconds = 0.2f;
+    const float SplitSeconds = 0.2f, SizeOfHalf = 0.8f;
 
     int numSpilit;
-    float originHpJelly;
+    float originHpJelly, usualSize;
 
     /// <summary>How often its family has split before it: 0 for one that came through a gate.</summary>
     public int GetNumSplit() => numSpilit;
 
     bool WillSplit => numSpilit < (int)Attribute(BotAttributeType.numSpilit);
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        usualSize = initSize;
+    }
+
     public override void SetStats(BotStatInitInfor infor) => SetJellyStats(infor, 0);
 
     /// <summary>The hit points are always those of the first of the family.</summary>
     public void SetJellyStats(BotStatInitInfor infor, int numSipilt)
     {
-        (numSpilit, originHpJelly) = (numSipilt, infor.maxhp);
+        (numSpilit, originHpJelly, initSize) = (numSipilt, infor.maxhp, usualSize * MathF.Pow(SizeOfHalf, numSipilt));
         if (numSipilt > 0)
             infor = infor with { maxhp = originHpJelly * ConfigManager.botConfigs.FindBotConfig(infor.codename)!.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
         base.SetStats(infor);
@@ -34,6 +40,7 @@ public sealed class JellyFish : BotController
         if (numSpilit == 0) EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
         if (WillSplit)
         {
+            EnemyEffects.Show(EnemyEffects.Splash, Position);
             SpawnSmallJellyFish(_aiGroundUnit.currentWayPoint - 1);
             SpawnSmallJellyFish(_aiGroundUnit.currentWayPoint);
         }

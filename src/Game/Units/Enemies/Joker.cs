@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>A trick comes half a second of the player's time after the gesture, even if the joker is dead by then.</summary>
@@ -21,7 +23,23 @@ public abstract class Trickster : SkillBoss
 /// <summary>Swaps towers.</summary>
 public sealed class Joker : Trickster
 {
-    protected override void Trick(BattlefieldController board) => board._listTowerController.GenerateRandomPermutation();
+    const float FlightSeconds = 0.5f;
+
+    protected override void Trick(BattlefieldController board)
+    {
+        var before = board._listTowerController._lisTowerController.ConvertAll(static tower => (Tower: tower, tower.Position));
+        board._listTowerController.GenerateRandomPermutation();
+        foreach (var (tower, from) in before)
+            if (tower.Position != from) LetFly(tower, from);
+    }
+
+    /// <summary>Who has seen a tower fly finds it again.</summary>
+    static void LetFly(TowerController tower, Vector3 from)
+    {
+        var to = tower.Position;
+        tower.Position = from;
+        Tween.MoveTo(tower.Object, to, FlightSeconds).Ease(Ease.InOutCubic);
+    }
 }
 
 /// <summary>Hides the best tower until the wave ends.</summary>

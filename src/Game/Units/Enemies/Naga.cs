@@ -5,7 +5,11 @@ public sealed class Naga : BotController
 {
     const float FallSeconds = 0.5f;
 
-    public override void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime) => _dmgUpPercentage = 0;
+    public override void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime)
+    {
+        _dmgUpPercentage = 0;
+        botEffect.ShowRefused("icons/StatusWeaken");
+    }
 
     public override void Die(float delayTime) => base.Die(FallSeconds);
 }

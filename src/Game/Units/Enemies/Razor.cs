@@ -1,15 +1,15 @@
 namespace WindingKeep.Units;
 
-/// <summary>Towers near it cannot attack. They are free again when it is gone, wherever it went.</summary>
-public sealed class Razor : BotController
+/// <summary>Towers near it cannot attack.</summary>
+public sealed class Razor : Magnet
 {
     readonly List<Life<TowerController>> held = [];
-    float magneticRange;
+
+    public bool Holds(TowerController tower) => held.Contains(tower);
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        magneticRange = Attribute(BotAttributeType.magneticRange);
         CauseMagnetic();
     }
 
@@ -22,22 +22,22 @@ public sealed class Razor : BotController
     /// <summary>Looked at anew in each step, since towers come and go too, and another of its kind may have let go of some.</summary>
     void CauseMagnetic()
     {
-        if (battlefield.GetBlockControllerFromPos(Position) is not { } here) return;
+        LookAround();
         for (var i = held.Count - 1; i >= 0; i--)
-            if (held[i].Value is not { } tower || !IsNear(tower, here)) LetGo(i);
+            if (held[i].Value is not { } tower || !IsNear(tower)) LetGo(i);
         foreach (var tower in battlefield._listTowerController._lisTowerController)
         {
-            if (!IsNear(tower, here)) continue;
+            if (!IsNear(tower)) continue;
             tower.IsMagnetic = true;
-            if (!held.Contains(tower)) held.Add(tower);
+            if (!Holds(tower)) Catch(tower);
         }
     }
 
-    bool IsNear(TowerController tower, BlockController here)
+    void Catch(TowerController tower)
     {
-        if (tower.blockController is not { } cell || cell == here) return false;
-        var (dx, dy) = (cell.postion.x - here.postion.x, cell.postion.y - here.postion.y);
-        return dx * dx + dy * dy <= magneticRange * magneticRange;
+        held.Add(tower);
+        EnemyEffects.Show(EnemyEffects.Spark, tower.Position);
+        PlaySound();
     }
 
     void LetGo(int place)
@@ -46,16 +46,8 @@ public sealed class Razor : BotController
         held.RemoveAt(place);
     }
 
-    void Release()
+    protected override void Release()
     {
         for (var i = held.Count - 1; i >= 0; i--) LetGo(i);
     }
-
-    public override void Die(float delayTime)
-    {
-        if (!IsDie) Release();
-        base.Die(delayTime);
-    }
-
-    protected override void OnLeave() => Release();
 }

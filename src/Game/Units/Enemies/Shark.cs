@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>Dives where there is water, and nothing hits it there.</summary>
 public class Shark : BotController
 {
+    const float PlungeSeconds = 0.3f;
+
     Vector3 oldDirection;
 
     public override bool CheckCanNhanSt() => base.CheckCanNhanSt() || currentBlock == BLOCKTYPE.WATER;
@@ -18,16 +20,22 @@ public class Shark : BotController
     protected virtual void Dive()
     {
         SetColliderEnable(false);
+        ShowHealth(false);
         ignoreHitAnim = true;
         oldDirection = _aiGroundUnit.CurrentWay;
         mesh?.Play("dive", then: SwimClip);
+        Delay.Game(Object, PlungeSeconds, this, static shark => shark.Splash());
     }
+
+    void Splash() => EnemyEffects.Show(EnemyEffects.Splash, Position);
 
     protected virtual void Surface()
     {
         SetColliderEnable(true);
+        ShowHealth(true);
         ignoreHitAnim = false;
         Animate("isMove");
+        Splash();
     }
 
     string SwimClip => MathF.Abs(oldDirection.X) > MathF.Abs(oldDirection.Z) ? "swimUp" : "swim";

@@ -29,6 +29,7 @@ public sealed class ToxicZombie : BotController
             ActiveDie();
         }
         ShowHit();
+        EnemyEffects.Show(EnemyEffects.Rot, Position);
         DamageNumbers.Show(Position, damage, DamageKind.Poison);
     }
 }

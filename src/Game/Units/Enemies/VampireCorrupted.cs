@@ -1,17 +1,15 @@
 namespace WindingKeep.Units;
 
 /// <summary>While one lives, only towers near one can attack.</summary>
-public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
+public sealed class VampireCorrupted : Magnet, IMakesTowersMagnetic
 {
-    readonly List<BlockController> currentEffectBlocks = [];
-    float magneticRange;
-
     public bool updateThisFrame { get; set; }
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        (updateThisFrame, magneticRange) = (false, Attribute(BotAttributeType.magneticRange));
+        updateThisFrame = false;
+        PlaySound();
     }
 
     protected override void OnStep()
@@ -22,34 +20,18 @@ public sealed class VampireCorrupted : BotController, IMakesTowersMagnetic
 
     public void CauseMagnetic()
     {
-        battlefield.GetSurroundingBlocks(currentEffectBlocks, Position, magneticRange);
-        Free();
+        LookAround();
         updateThisFrame = true;
     }
 
-    void Free()
-    {
-        foreach (var cell in currentEffectBlocks)
-            if (cell._towerController is { } tower) tower.IsMagnetic = false;
-    }
+    public bool Frees(TowerController tower) => IsNear(tower);
 
-    /// <summary>The others must count anew without this one, also when it has reached the base.</summary>
-    void Release()
+    /// <summary>The others must count anew without this one.</summary>
+    protected override void Release()
     {
-        Free();
-        currentEffectBlocks.Clear();
-        battlefield._listTowerController.ResetVampireCorruptedInBattle();
-    }
-
-    public override void Die(float delayTime)
-    {
-        var dies = !IsDie;
-        base.Die(delayTime);
-        if (dies) Release();
-    }
-
-    protected override void OnLeave()
-    {
-        if (!IsDie) Release();
+        var towers = battlefield._listTowerController;
+        foreach (var tower in towers._lisTowerController)
+            if (IsNear(tower)) tower.IsMagnetic = false;
+        towers.ResetVampireCorruptedInBattle();
     }
 }

@@ -1,0 +1,43 @@
+namespace WindingKeep.Units;
+
+/// <summary>Decides by where it stands which towers may attack. What it has decided ends when it is gone, wherever it went.</summary>
+public abstract class Magnet : BotController
+{
+    readonly List<BlockController> currentEffectBlocks = [];
+    BlockController? here;
+    float magneticRange;
+
+    string Sound => field ??= codeName + "_skill";
+
+    public override void SetStats(BotStatInitInfor infor)
+    {
+        base.SetStats(infor);
+        (here, magneticRange) = (null, Attribute(BotAttributeType.magneticRange));
+        currentEffectBlocks.Clear();
+    }
+
+    protected void LookAround()
+    {
+        if (battlefield.GetBlockControllerFromPos(Position) is not { } cell || cell == here) return;
+        here = cell;
+        battlefield.GetSurroundingBlocksByExactRange(currentEffectBlocks, cell.postion, magneticRange);
+    }
+
+    protected bool IsNear(TowerController tower) => tower.blockController is { } cell && currentEffectBlocks.Contains(cell);
+
+    protected void PlaySound() => SoundFXController.Instance?.PlaySFX(Sound, isWarning: true);
+
+    protected abstract void Release();
+
+    public override void Die(float delayTime)
+    {
+        var dies = !IsDie;
+        base.Die(delayTime);
+        if (dies) Release();
+    }
+
+    protected override void OnLeave()
+    {
+        if (!IsDie) Release();
+    }
+}
