@@ -48,6 +48,22 @@ public class EnemyStatusTests
     }
 
     [Fact]
+    public void ASlowedEnemyLooksColdUntilItsSlowEndsWhateverFlashesMeanwhile()
+    {
+        using var battle = new TestBattle(Street);
+        var bot = battle.Send(hp: 1000);
+        Look After(float seconds)
+        {
+            battle.Run(seconds);
+            return bot.mesh!.Look;
+        }
+        bot.Slow(20, 50, 1, true);
+        Assert.Equal(Look.Cold, After(0.1f));
+        bot.Burn(1, 1, 5, true);
+        Assert.Equal([Look.Burnt, Look.Cold, Look.Normal], [After(0.05f), After(0.2f), After(1)]);
+    }
+
+    [Fact]
     public void AnExplosionTakesAlongWhoIsNearAndSetsOffTheNext()
     {
         using var battle = new TestBattle(Street);

@@ -52,11 +52,11 @@ public class TowerItemTests
         using var battle = new TestBattle("1...E\n.....");
         battle.SetUp.battleUInfo = new BattleUInfo { _allWaveInfor = new AllWaveInfor { waveInfors = [new WaveInfor { stageNum = 1, gold = 39 }] } };
         var tower = battle.Put(2, 2);
-        Assert.Equal(0, tower.ProcessAdditionalSkillMoneyUp());
+        Assert.Equal(0, battle.Towers.GetRewardGold());
         var item = TestBattle.Gem();
         item.additionalSkills = [new(AdditionalSkill.MoneyUp, 3)];
         tower._itemController.PutItem(item);
-        Assert.Equal(7, tower.ProcessAdditionalSkillMoneyUp());
+        Assert.Equal((7, 7), (battle.Towers.GetRewardGold(), battle.Silver.currentGold));
     }
 
     /// <summary>What goes into the record of a wave.</summary>

@@ -14,4 +14,4 @@ public sealed class Baked(SKImage image, int left, int top)
 }
 
 /// <summary>How a figure looks in a special state.</summary>
-public enum Look : byte { Normal, White, Frozen, Grey, Burnt, Shadow }
+public enum Look : byte { Normal, White, Frozen, Grey, Burnt, Shadow, Cold }

@@ -14,6 +14,8 @@ static class Looks
         // Red-hot whatever its own colours are: a tint alone would leave a blue figure grey.
         SKColorFilter.CreateColorMatrix([.55f, .37f, .15f, 0, .19f, .15f, .44f, .08f, 0, .04f, .08f, .08f, .29f, 0, 0, 0, 0, 0, 1, 0]),
         SKColorFilter.CreateBlendMode(new SKColor(0xA02D1B45), SKBlendMode.SrcIn),
+        // Colder than usual, not ice: the figure's own colours are still known.
+        SKColorFilter.CreateColorMatrix([.5f, .08f, .03f, 0, 0, .14f, .72f, .1f, 0, .05f, .18f, .3f, .7f, 0, .16f, 0, 0, 0, 1, 0]),
     ];
 
     public static SKColorFilter? Filter(Look look) => filters[(int)look];

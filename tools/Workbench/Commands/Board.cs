@@ -61,7 +61,7 @@ sealed class Board : Command
         for (var i = 0; i < names.Length; i++) Tower(world, names[i], i + 1, -6, i - 3);
         var looks = Enum.GetValues<Engine.Look>();
         for (var i = 0; i < looks.Length; i++) Tower(world, "Pirate", 3, -5, i - 3).Look = looks[i];
-        Tower(world, "Pirate", 3, -5, 3).Opacity = 0.35f;
+        Tower(world, "Pirate", 3, -4, 3).Opacity = 0.35f;
         Tower(world, "Wukong", 2, -4, -3);
         Stand<Sprite>(world, -4, -2, s => s.Ground = 0.28f).SetPicture("tiles/meadow-rock-1");
         Tower(world, "Wukong", 2, -4.3f, -2).SetFloat("onCloud", 1);

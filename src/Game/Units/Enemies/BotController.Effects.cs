@@ -43,6 +43,7 @@ public partial class BotController
         overheat.Step(this);
         ProcessStunState();
         ShowPace();
+        ShowState();
     }
 
     public void ProcessSpeedByEffects()

@@ -11,6 +11,7 @@ public partial class BotController
     HealthBar? healthBar;
     BloodShow? bloodShow;
     Wake? wake;
+    Look shownState;
 
     /// <summary>What it looks like; none in a battle without pictures.</summary>
     public Figure? mesh { get; private set; }
@@ -33,6 +34,7 @@ public partial class BotController
     void ResetLooks()
     {
         mesh?.Reset();
+        shownState = Look.Normal;
         Grow(initSize, 0);
         ShowVisual();
         ShowHealth(true);
@@ -90,6 +92,15 @@ public partial class BotController
     {
         if (mesh is null) return;
         mesh.Speed = isStun ? 0 : _speed > 0 && _speed != _maxSpeed ? Math.Clamp(_speed / _maxSpeed, SlowestPace, QuickestPace) : 1;
+    }
+
+    /// <summary>Blue while it is slowed. Flashes give way to this again.</summary>
+    public Look StateLook => IsSlow() ? Look.Cold : Look.Normal;
+
+    void ShowState()
+    {
+        if (mesh is null || StateLook == shownState) return;
+        mesh.Look = shownState = StateLook;
     }
 
     /// <summary>Who is nearer to the base is drawn over those behind.</summary>

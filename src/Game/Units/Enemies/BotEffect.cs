@@ -33,7 +33,7 @@ public sealed class BotEffect : BoardVisual
         if (bot.mesh is not { } figure || World.Time.GameTime < nextFlash) return;
         nextFlash = World.Time.GameTime + BetweenFlashes;
         figure.Look = Look.Burnt;
-        Delay.Game(Object, BurntSeconds, figure, static f => f.Look = Look.Normal);
+        Delay.Game(Object, BurntSeconds, bot, static b => b.mesh!.Look = b.StateLook);
     }
 
     /// <summary>A mark that finds no hold on it falls off. A tower that tries again and again doesn't make it rain.</summary>

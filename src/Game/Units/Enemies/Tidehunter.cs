@@ -10,9 +10,9 @@ public sealed class Tidehunter : BotController
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
         base.Hurt(damage, towerCause, isNormal, true);
-        if (mesh is not { Look: Look.Normal } figure || World.Time.GameTime < nextFlash) return;
+        if (mesh is not { } figure || figure.Look != StateLook || World.Time.GameTime < nextFlash) return;
         nextFlash = World.Time.GameTime + BetweenFlashes;
         figure.Look = Look.White;
-        Delay.Game(Object, FlashSeconds, figure, static f => f.Look = Look.Normal);
+        Delay.Game(Object, FlashSeconds, this, static b => b.mesh!.Look = b.StateLook);
     }
 }
