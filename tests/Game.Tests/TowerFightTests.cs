@@ -118,6 +118,58 @@ public class TowerFightTests
         Assert.Equal((1, false), (tower.currentStats[TypeStats.SPEED], tower.IsRaging));
     }
 
+    public static TheoryData<string, Action<TowerController>, Look, bool> Spells => new()
+    {
+        { "ice of a second", t => t.Frozen(1), Look.Frozen, true },
+        { "ice of a wave", t => t.FrozenByTurn(1), Look.Frozen, false },
+        { "a magnet", t => t.IsMagnetic = true, Look.Grey, false },
+        { "a tower that has vanished, ice and all", t => { t.SetVanish(); t.Frozen(1); }, Look.Shadow, false },
+    };
+
+    /// <summary>What enemies do to a tower is seen on it for as long as it keeps the tower from shooting.</summary>
+    [Theory, MemberData(nameof(Spells))]
+    public void ASpellHoldsATowerUntilItEnds(string spell, Action<TowerController> cast, Look look, bool endsInTheWave)
+    {
+        using var battle = new TestBattle(Road);
+        var tower = battle.Put(2, 4, tower: Design("Crossbow"));
+        var bots = Enemies(battle, 1);
+        cast(tower);
+        battle.Run(0.9f);
+        Assert.Equal((spell, look, "0"), (spell, tower.Figure!.Look, Lost(bots)));
+        battle.Run(0.9f);
+        Assert.Equal((spell, endsInTheWave ? Look.Normal : look, endsInTheWave), (spell, tower.Figure.Look, Lost(bots) != "0"));
+
+        battle.Controller.IsInWave = false;
+        battle.Towers.ClearFronzeList();
+        battle.Run(0.1f);
+        battle.Controller.IsInWave = true;
+        battle.Run(0.8f);
+        Assert.Equal((spell, Look.Normal, true), (spell, tower.Figure.Look, Lost(bots) != "0"));
+    }
+
+    /// <summary>Hits in their order, and a "!" whenever a mark appears over the tower.</summary>
+    [Theory]
+    [InlineData("Crossbow", AdditionalSkill.ChargeAtk, "18 18 18 18 18 18 18 18 ! 54 18")]
+    [InlineData("Stormeye", AdditionalSkill.RangeUp, "26 26 26 26 ! 78 26 26 26 26 !")]
+    [InlineData("Wukong", AdditionalSkill.RangeUp, "24 24 24 24 24 24 ! 60 24 24")]
+    public void AHeavyShotIsAnnounced(string name, AdditionalSkill skill, string expected)
+    {
+        using var battle = new TestBattle(Road);
+        battle.SetUp.battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritDamage = 300 } };
+        var tower = battle.Put(2, 4, tower: Design(name));
+        tower._itemController.PutItem(Item(skill, 1));
+        var bot = Enemies(battle, 1)[0];
+        var (events, before, wasCharged) = (new List<string>(), bot.currentHP, false);
+        for (var frame = 0; frame < 60 * 10; frame++)
+        {
+            battle.Run(1 / 60f);
+            if (bot.currentHP != before) events.Add($"{before - bot.currentHP:0}");
+            if (tower.IsCharged && !wasCharged) events.Add("!");
+            (before, wasCharged) = (bot.currentHP, tower.IsCharged);
+        }
+        Assert.Equal(expected, string.Join(" ", events));
+    }
+
     [Theory]
     [InlineData("Slow", 0.8f, "slow 15")]
     [InlineData("Scout", 0.8f, "weak")]
@@ -174,6 +226,34 @@ public class TowerFightTests
             before = bot.currentHP;
         }
         Assert.Equal([9, 12, 15, 18, 21, 24, 27, 27, 27, 27], hits.Select(h => MathF.Round(h, 1)));
+    }
+
+    /// <summary>Only for somebody else does a beam begin anew.</summary>
+    [Fact]
+    public void ABeamRemembersWhomItHasHeated()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Lazer"));
+        var bots = Enemies(battle, 2);
+        var hits = new List<float>();
+        foreach (var (near, seconds) in ((int, float)[])[(0, 4), (-1, 0.5f), (0, 0.5f), (1, 0.5f), (0, 0.5f)])
+        {
+            for (var i = 0; i < bots.Length; i++) bots[i].Position = battle[1, i == near ? 4 : 9].Position;
+            var before = bots.Sum(b => b.currentHP);
+            battle.Run(seconds);
+            hits.Add(before - bots.Sum(b => b.currentHP));
+        }
+        Assert.Equal([0, 27, 9, 9], hits.Skip(1));
+    }
+
+    [Fact]
+    public void OnlyTheFirstBeamHasFullStrength()
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 4, tower: Design("Lazer"))._itemController.PutItem(Item(AdditionalSkill.Multishot, 5));
+        var bots = Enemies(battle, 3);
+        battle.Run(0.1f);
+        Assert.Equal("9 4.5 4.5", Lost(bots));
     }
 
     [Fact]
@@ -292,5 +372,21 @@ public class TowerFightTests
         for (var i = 1; i < count; i++) battle.Put(2, 2 + i, tower: Design(name));
         battle.Run(0.1f);
         Assert.Equal(expected, first.currentStats[stat], 3);
+    }
+
+    /// <summary>Also with those who worked out their numbers before it did.</summary>
+    [Fact]
+    public void AnInventorSharesItsSpeed()
+    {
+        using var battle = new TestBattle(Road);
+        var neighbour = battle.Put(2, 4, tower: Design("Crossbow"));
+        var design = Design("Flash");
+        design.towerAttributesByTier.Add(new TowerAttribute(AttributeType.Mas_SpeedShare, 50000));
+        battle.Put(2, 5, tower: design);
+        battle.Put(2, 6, TOWERLEVEL.LEVEL3);
+        Assert.Equal(1 + 0.5f * (1 + 3) * 0.05f, neighbour.currentStats[TypeStats.SPEED], 3);
+        battle[2, 5].RemoveTower(true);
+        battle.Towers.RecalculateAllTowersStat();
+        Assert.Equal(1, neighbour.currentStats[TypeStats.SPEED], 3);
     }
 }

@@ -1,11 +1,16 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>May forge an item when it is merged.</summary>
 public sealed class BlackSmith : CommonTower, IForgesItems
 {
-    const float HammerSeconds = 1, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
+    /// <summary>The stars of the merge hide the smith for a while. Then its hammer falls twice, and lifts the work.</summary>
+    const float StarSeconds = 0.4f, HammerSeconds = 0.92f, FirstStrike = 0.28f;
+    const float SparkSize = 0.7f, ResultSeconds = 0.8f, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
 
-    static readonly Template success = Spark("Success", "effects/level-up"), failure = Spark("Failure", "effects/enemy-death-puff");
+    static readonly Template
+        spark = Moment("Spark", "effects/BlackSmith", SparkSize), success = Moment("Success", "effects/forge-shine"), failure = Moment("Failure", "effects/forge-smoke", SparkSize);
 
     static readonly Template flyItem = new("Prefabs/Effect/ForgedItem", static made =>
     {
@@ -13,20 +18,29 @@ public sealed class BlackSmith : CommonTower, IForgesItems
         made.Add<Glider>(g => g.Velocity = new(0, ItemSpeed, 0));
     });
 
-    static Template Spark(string name, string picture) => new("Prefabs/Effect/Forge" + name, made => made.Add<Effect>().SetPicture(picture));
+    static Template Moment(string name, string picture, float size = 1) => new("Prefabs/Effect/Forge" + name, made => made.Add<Effect>(e => e.Size = size).SetPicture(picture));
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Figure is not null) Figure.Listener.Passed += mark => { if (mark == "strike") Show(spark); };
+    }
 
     /// <summary>The player has the item already; here it is seen to come off the anvil, and from there into the hand.</summary>
     public void ActiveSkillSpecial(bool isSucceess, ItemType? item)
     {
-        Animate("crafting", TowerState.Idle);
-        if (item is not null && IsTowerInMainfield()) SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(Position), HammerSeconds);
-        World.Sounds.Play("BlackSmith_forge");
-        Delay.Real(Object, HammerSeconds, () => ShowResult(isSucceess ? item : null));
+        if (item is not null && IsTowerInMainfield())
+            SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(bulletSpawnPos), StarSeconds + HammerSeconds);
+        Delay.Real(Object, StarSeconds, () => Animate("crafting", TowerState.Idle));
+        Delay.Real(Object, StarSeconds + FirstStrike, () => World.Sounds.Play("BlackSmith_forge"));
+        Delay.Real(Object, StarSeconds + HammerSeconds, () => ShowResult(isSucceess ? item : null));
     }
+
+    void Show(Template effect) => SimplePool.SpawnAutoDespawn(effect, bulletSpawnPos, default, ResultSeconds);
 
     void ShowResult(ItemType? item)
     {
-        SimplePool.SpawnAutoDespawn(item is null ? failure : success, Position, default, HammerSeconds);
+        Show(item is null ? failure : success);
         if (item is null || IsTowerInMainfield() || ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
         SimplePool.SpawnAutoDespawn(flyItem, Position, default, ItemSeconds)!.Get<Sprite>()!.SetPicture("icons/" + design.sprite);
     }

@@ -11,6 +11,7 @@ public class CommonTower : TowerController
     readonly List<Shot> shots = new(8);
 
     protected Life<BotController> _target { get; set; }
+    protected bool IsShooting => shots.Count > 0;
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {

@@ -29,15 +29,23 @@ public sealed class Flash : CommonTower
         var before = currentCharge;
         currentCharge = CalculateCharge();
         if (currentCharge != before) ShowCharge();
-        if (Has(AttributeType.Mas_SpeedShare)) BuffFlash(TypeStats.SPEED, Design(AttributeType.Mas_SpeedShare) / 100 * Percent);
+        var isNews = Has(AttributeType.Mas_SpeedShare) && BuffFlash(TypeStats.SPEED, Design(AttributeType.Mas_SpeedShare) / 100 * Percent);
         base.CalculateFinalStats();
+        if (isNews) TellNeighbours();
+    }
+
+    /// <summary>They may have worked out their numbers before this tower did.</summary>
+    void TellNeighbours()
+    {
+        if (blockController is not { } own) return;
+        foreach (var cell in own.neighbors) cell._towerController?.CalculateFinalStats();
     }
 
     float Percent => FirstDesign(AttributeType.SpeedBonusPerCharge) * currentCharge;
 
     void ShowCharge()
     {
-        if (numChargeText is not null) numChargeText.Text = currentCharge > 0 ? currentCharge.ToString(CultureInfo.InvariantCulture) : "";
+        if (numChargeText is not null) (numChargeText.Text, numChargeText.Ground) = (currentCharge > 0 ? currentCharge.ToString(CultureInfo.InvariantCulture) : "", AboveHead);
         if (increaseChargeFX is null) return;
         increaseChargeFX.Object.SetActive(false);
         increaseChargeFX.Object.SetActive(currentCharge > 0);

@@ -6,12 +6,22 @@ namespace WindingKeep.Units;
 public sealed class Lazer : TowerController
 {
     public const int MostBeams = 10;
-    const float RampSeconds = 3;
+    const float RampSeconds = 3, ThinBeam = 0.08f, ThickBeam = 0.2f;
 
     struct Beam
     {
-        public Life<BotController> Target;
+        /// <summary>On whom it is, and on whom it has grown: who comes back before somebody else was hit is hurt as before.</summary>
+        public Life<BotController> Target, Known;
         public float Held;
+
+        /// <summary>From 0 on a new target to 1 at full strength.</summary>
+        public readonly float Growth => Held / RampSeconds;
+
+        public void TurnTo(BotController? target)
+        {
+            Target = target;
+            if (target is not null && target != Known.Value) (Known, Held) = (target, 0);
+        }
     }
 
     readonly Beam[] beams = new Beam[MostBeams];
@@ -45,21 +55,24 @@ public sealed class Lazer : TowerController
     bool Hold(int number, bool strikes)
     {
         ref var beam = ref beams[number];
-        if (beam.Target.Value is not { } held || held.CheckCanNhanSt() || !CheckInRangeAttack(held)) beam = new Beam { Target = NearestFree() };
+        if (beam.Target.Value is not { } held || held.CheckCanNhanSt() || !CheckInRangeAttack(held)) beam.TurnTo(NearestFree());
         var target = beam.Target.Value;
         Draw(number, target);
         if (target is null) return false;
         if (!strikes) return true;
         if (number == 0) FaceTo(target);
-        Strike(target, beam.Held, number == 0);
+        Strike(target, beam.Growth, number == 0);
         beam.Held = MathF.Min(beam.Held + 1 / currentStats[TypeStats.SPEED], RampSeconds);
         return true;
     }
 
     void Draw(int number, BotController? target)
     {
-        lines[number].Opacity = target is null ? 0 : 1;
-        if (target is not null) lines[number].SetPoints([bulletSpawnPos - Position, target.Position - Position]);
+        var line = lines[number];
+        line.Opacity = target is null ? 0 : 1;
+        if (target is null) return;
+        line.SetPoints([bulletSpawnPos - Position, target.Position - Position]);
+        line.Width = ThinBeam + (ThickBeam - ThinBeam) * beams[number].Growth;
     }
 
     BotController? NearestFree()
@@ -79,11 +92,11 @@ public sealed class Lazer : TowerController
         return false;
     }
 
-    void Strike(BotController target, float held, bool isFullDamage)
+    void Strike(BotController target, float growth, bool isFullDamage)
     {
         Animate("isAttack", TowerState.Attack);
         var most = FirstDesign(AttributeType.LaserDamageMultiply) / 100;
-        var damage = GetAtkPerShot(out var isNotCrit) * (1 + held / RampSeconds * (most - 1));
+        var damage = GetAtkPerShot(currentStats[TypeStats.ATK] * (1 + growth * (most - 1)), out var isNotCrit);
         TriggerDamageOnBot(target, isFullDamage ? damage : damage / 2, isNotCrit, true);
     }
 }

@@ -6,7 +6,9 @@ public sealed class Stormeye : CommonTower
     int hitCurrrent;
     Template? thunder;
 
-    bool IsThunderDue => hitCurrrent >= (int)Design(AttributeType.ThunderFrequency);
+    int Frequency => (int)Design(AttributeType.ThunderFrequency);
+    bool IsThunderDue => hitCurrrent >= Frequency;
+    protected override bool IsSpecialShotNext => !IsShooting && hitCurrrent + 1 >= Frequency;
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
@@ -39,7 +41,7 @@ public sealed class Stormeye : CommonTower
 
     protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
     {
-        var isNotCrit = false;
+        var isNotCrit = IsShotHeavy = false;
         var damage = isSkill ? GetAtkPerCritShot() * (isFullDamage ? 1 : 0.5f) : Roll(isFullDamage, out isNotCrit);
         PlayAttackSound(isSkill);
         Fire((isSkill ? thunder : null) ?? towerBullet, target.Position, target, damage, isNotCrit, false);

@@ -50,16 +50,18 @@ public partial class TowerController
         return rate >= 100 || (roll > 0 && roll < rate);
     }
 
-    public virtual float GetAtkPerShot(out bool isNotCrit)
+    public virtual float GetAtkPerShot(out bool isNotCrit) => GetAtkPerShot(currentStats[TypeStats.ATK], out isNotCrit);
+
+    protected float GetAtkPerShot(float attack, out bool isNotCrit)
     {
         isNotCrit = !RollCrit();
-        return GetChargeAtkDamage(isNotCrit ? currentStats[TypeStats.ATK] : GetAtkPerCritShot());
+        return GetChargeAtkDamage(isNotCrit ? attack : attack * currentStats[TypeStats.CRITDMG] / 100);
     }
 
     public float GetAtkPerCritShot() => currentStats[TypeStats.ATK] * currentStats[TypeStats.CRITDMG] / 100;
 
     /// <summary>The shot that leaves now has spent a charge.</summary>
-    public bool IsShotHeavy { get; private set; }
+    public bool IsShotHeavy { get; protected set; }
 
     /// <summary>Spends a charge, if there is one.</summary>
     public float GetChargeAtkDamage(float damage)

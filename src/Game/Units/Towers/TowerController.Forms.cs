@@ -8,7 +8,10 @@ public partial class TowerController
     /// <summary>In a rage since its last kill.</summary>
     public bool IsRaging => isBersek;
     /// <summary>The next shot is a heavy one. Between waves nobody needs to know.</summary>
-    public bool IsCharged => canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0 && !IsResting;
+    public bool IsCharged => !IsResting && (IsSpecialShotNext || canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0);
+
+    /// <summary>Some kinds have a heavy shot of their own once in a while.</summary>
+    protected virtual bool IsSpecialShotNext => false;
 
     public bool isFrozen { get; protected set; }
     /// <summary>Waves that the ice still lasts.</summary>

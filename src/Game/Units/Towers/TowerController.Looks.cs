@@ -4,7 +4,7 @@ namespace WindingKeep.Units;
 
 public partial class TowerController
 {
-    const float FastestPace = 5, UnsuitableOpacity = 0.5f, HitSeconds = 0.5f;
+    const float FastestPace = 5, UnsuitableOpacity = 0.5f, HitSeconds = 0.5f, HeadRoom = 1.05f;
 
     static readonly string[] plates = [.. Enumerable.Range(1, (int)TOWERLEVEL.LEVEL7 + 1).Select(level => $"shadow level{level}")];
 
@@ -26,6 +26,9 @@ public partial class TowerController
             return Position + new Vector3(0, Figure.Lift - Figure.Ground - tip.Y, Figure.FacesLeft ? -tip.X : tip.X);
         }
     }
+
+    /// <summary>Just over its head, in cells down the screen: a tower grows with its level, and may stand on a rock.</summary>
+    public float AboveHead => Figure is null ? 0 : Figure.Ground - HeadRoom * Figure.Size;
 
     public TowerAnimInfor GetAnimInfor(TowerState state) => animInfors[(int)state];
 
@@ -82,7 +85,7 @@ public partial class TowerController
     void ShowForm()
     {
         if (Figure is null) return;
-        Figure.Look = isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : isVanish ? Look.Shadow : Look.Normal;
+        Figure.Look = isVanish ? Look.Shadow : isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : Look.Normal;
         if (Figure.Look != Look.Normal) Figure.SetTrigger("isIdle");
         ChangeSpeedAnim(TowerState.Idle);
     }

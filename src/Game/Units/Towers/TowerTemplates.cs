@@ -79,7 +79,7 @@ static class TowerTemplates
 
     static void AddCharge(SceneObject tower)
     {
-        tower.CreateChild("Charge").Add<BoardLabel>(l => (l.Sorting, l.Ground) = (SortingLayer.Effects, -0.5f));
+        tower.CreateChild("Charge").Add<BoardLabel>(l => l.Sorting = SortingLayer.Effects);
         tower.CreateChild("Charged", active: false).Add<Effect>().SetPicture("effects/Flash");
     }
 

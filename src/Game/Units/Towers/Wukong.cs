@@ -17,6 +17,8 @@ public sealed class Wukong : CommonTower
         ShowCloud();
     }
 
+    protected override bool IsSpecialShotNext => currentTimeSkill >= Design(AttributeType.TimeCrit);
+
     protected override void OnStep()
     {
         currentTimeSkill += World.Time.Delta;
@@ -49,7 +51,7 @@ public sealed class Wukong : CommonTower
 
     protected override void Attack(BotController target, bool isFullDamage)
     {
-        if (currentTimeSkill < Design(AttributeType.TimeCrit))
+        if (!IsSpecialShotNext)
         {
             base.Attack(target, isFullDamage);
             return;

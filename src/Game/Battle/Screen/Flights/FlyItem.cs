@@ -8,18 +8,20 @@ namespace WindingKeep.Battle;
 /// </summary>
 sealed class FlyItem : Component
 {
-    const float Seconds = 0.5f, Lift = 160, SizeInHand = 104, Patience = 0.1f, NewSeconds = 0.3f;
+    const float Seconds = 0.5f, Lift = 160, SizeInHand = 104, Patience = 0.1f, NewSeconds = 0.3f, MakingSeconds = 0.2f;
     static readonly Vector2 anywhere = new(360, Canvas.Height - 1690);
 
     string picture = "";
     float left, waited;
+    bool isMade;
     HandSlotView? place;
     CompleteItemInfor? item;
 
-    public static void Begin(SceneObject layer, string picture, Vector2 from, float size, float wait)
+    public static void Begin(SceneObject layer, string picture, Vector2 from, float size, float wait, bool isMade = false)
     {
         var flying = layer.AddPicture(picture, from.X, Canvas.FromTop(from.Y), size).Object.Add<FlyItem>();
-        (flying.picture, flying.left) = (picture, wait);
+        (flying.picture, flying.left, flying.isMade) = (picture, wait, isMade);
+        if (isMade) flying.Object.LocalScale = default;
     }
 
     // The hand has already shown what is new in it.
@@ -27,6 +29,7 @@ sealed class FlyItem : Component
     {
         if (place is null && waited <= Patience) FindPlace();
         waited += World.Time.RealDelta;
+        if (isMade) Object.LocalScale = new Vector3(Math.Clamp((waited - left) / MakingSeconds + 1, 0, 1));
         if (waited < left || place is null && waited <= Patience) return;
         Enabled = false;
         TakeOff();

@@ -33,11 +33,11 @@ public sealed class SpawnResourceController : Single<SpawnResourceController>
 
     float Between(float least, float most) => least + (most - least) * World.LooksRandom.Float();
 
-    /// <summary>An item flies from a place of the canvas to where it lies in the hand.</summary>
+    /// <summary>An item flies from a place of the canvas to where it lies in the hand. Before that it isn't seen anywhere.</summary>
     public void SpawnItem(ItemType item, Vector2 pos, float wait = 0)
     {
         const float Size = 120;
-        if (ConfigManager.GetIconSprite(ConfigManager.itemConfigs.GetItemInfor(item)?.sprite) is { } picture) FlyItem.Begin(Object, picture, pos, Size, wait);
+        if (ConfigManager.GetIconSprite(ConfigManager.itemConfigs.GetItemInfor(item)?.sprite) is { } picture) FlyItem.Begin(Object, picture, pos, Size, wait, isMade: wait > 0);
     }
 }
 
