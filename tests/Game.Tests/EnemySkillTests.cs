@@ -162,6 +162,35 @@ public class EnemySkillTests
         Assert.True(isSo());
     }
 
+    /// <summary>A circle or a beam that stays after its owner has fallen would warn of nothing.</summary>
+    [Theory]
+    [InlineData("Necromancer", 9.1f)]
+    [InlineData("ShieldCaster", 8.1f)]
+    [InlineData("OldTree", 7.1f)]
+    [InlineData("Razor", 0.1f)]
+    public void WhatIsSeenOfASkillEndsWithItsOwner(string kind, float seconds) => Fight(Street, kind, (battle, bot) =>
+    {
+        battle.Put(2, 1);
+        battle.Run(seconds);
+        Assert.Contains(bot.visualObjs, part => part.obj.Active);
+        bot.Hurt(1e6f, "", true, true);
+        Assert.DoesNotContain(bot.visualObjs, part => part.obj.Active);
+    }, 0.05f);
+
+    [Fact]
+    public void MedusaIsSeenComingAndNoHitInterruptsHer() => Fight(Street, "Medusa", (battle, medusa) =>
+    {
+        var tower = battle.Put(2, 5);
+        battle.Run(8.5f);
+        Assert.False(medusa.ignoreHitAnim);
+        battle.Run(0.3f);
+        Assert.Equal((true, false), (medusa.ignoreHitAnim, tower.isFrozen));
+        battle.Run(0.3f);
+        Assert.True(tower.isFrozen);
+        battle.Run(1.5f);
+        Assert.False(medusa.ignoreHitAnim);
+    }, 0.05f);
+
     /// <summary>Where a charge ends counts: what stands there, and whether the way leads along the edge.</summary>
     [Theory]
     [InlineData("........", false, false)]

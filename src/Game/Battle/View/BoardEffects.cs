@@ -7,7 +7,7 @@ static class BoardEffects
 {
     const float Seconds = 0.7f, Ground = 0.2f;
 
-    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f);
+    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f), Call = Make("call");
 
     public static readonly Template Coins = new("Prefabs/Board/coins", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 5, 0.34f, 2.2f, 5)).SetPicture("icons/Silver"));

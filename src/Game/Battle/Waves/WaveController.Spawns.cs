@@ -46,7 +46,9 @@ public sealed partial class WaveController
         for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave(); i++)
         {
             yield return Wait.Game(group.delayBetweenBot);
-            if (!Battle.CheckSateDifferInWave()) SpawnBotNotInGate(group.maxhp, group.speed, group.type, group.codeName, place);
+            if (Battle.CheckSateDifferInWave()) yield break;
+            SpawnBotNotInGate(group.maxhp, group.speed, group.type, group.codeName, place);
+            BoardEffects.Show(BoardEffects.Call, place);
         }
     }
 

@@ -81,7 +81,7 @@ public partial class BotController
         var delay = dieDelayTime != 0 ? dieDelayTime : delayTime;
         BeginToDie(delay);
         EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
-        ShowDeath("isDie");
+        ShowDeath(DeathMotion);
         Explode();
         BattleController.Instance?.OnBotDie(this, delay, false);
     }
@@ -91,6 +91,7 @@ public partial class BotController
     {
         IsDie = true;
         SetColliderEnable(false);
+        HideVisual();
         Delay.Game(Object, seconds, this, static bot => bot.DespawnBot(true));
     }
 

@@ -6,6 +6,7 @@ public partial class BotController
 {
     const int FrontOrder = 15000, OrderPerCell = 100;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
+    const float NumberHeight = 0.09f, MarksHeight = 0.32f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
 
     HealthBar? healthBar;
@@ -29,6 +30,17 @@ public partial class BotController
         bloodShow = Object.Get<BloodShow>();
         wake = Object.Get<Wake>();
         initSize = mesh?.Size ?? 1;
+        PlaceMarks();
+    }
+
+    /// <summary>Its health and its marks stand over its head, however big it is.</summary>
+    protected void PlaceMarks()
+    {
+        if (mesh?.Picture is not { } picture) return;
+        var head = mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize;
+        if (healthBar is not null) healthBar.Ground = head;
+        if (bloodShow is not null) bloodShow.Ground = head - NumberHeight;
+        botEffect.Ground = head - MarksHeight;
     }
 
     void ResetLooks()
@@ -80,6 +92,8 @@ public partial class BotController
     {
         if (!ignoreHitAnim && !IsDie) Animate("isHitted");
     }
+
+    protected virtual string DeathMotion => "isDie";
 
     protected void ShowDeath(string trigger)
     {

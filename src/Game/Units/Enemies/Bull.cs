@@ -3,12 +3,16 @@ namespace WindingKeep.Units;
 /// <summary>Crashes at the end of its charge: a rock or the edge stuns it, and a tower in its way is gone for the wave.</summary>
 public sealed class Bull : ChargingBoss
 {
+    const float ShakeStrength = 12, ShakeSeconds = 0.4f;
+
     readonly List<TowerController> hit = [];
 
     protected override void OnChargeEnd()
     {
         if (!Crashes()) return;
-        BoardEffects.Show(BoardEffects.Dust, Position);
+        BoardEffects.Show(BoardEffects.BaseHit, (Position + _aiGroundUnit.GetPosForward()) / 2);
+        CameraShake.Begin(BattleController.Instance!, ShakeStrength, ShakeSeconds);
+        SoundFXController.Instance?.PlaySFX("Bull_impact", isWarning: true);
         ResetCooldownStun();
         SetStunState(Attribute(BotAttributeType.timeStun), false);
     }
@@ -20,7 +24,7 @@ public sealed class Bull : ChargingBoss
         if (ahead._towerController is not { isVanish: false } tower) return false;
         hit.Clear();
         hit.Add(tower);
-        BoardEffects.Show(BoardEffects.Puff, tower.Position);
+        EnemyEffects.ShowKnockedOff(tower, _aiGroundUnit.GetPosForward() - Position);
         if (IsInMainBattlefield()) battlefield.OnTowerGetVanish(hit);
         return true;
     }

@@ -3,7 +3,9 @@ namespace WindingKeep.Units;
 /// <summary>Winds up and runs. Nothing slows or stuns it until the charge is over.</summary>
 public abstract class ChargingBoss : SkillBoss
 {
-    float chargeSpeed, timeCharge, timeInterval;
+    const float BetweenDust = 0.14f, SecondScrape = 0.3f;
+
+    float chargeSpeed, timeCharge, timeInterval, nextDust;
 
     /// <summary>The way turned, or another reason to end the charge before its time.</summary>
     protected virtual bool MustStop => _aiGroundUnit.changeDirection;
@@ -11,7 +13,7 @@ public abstract class ChargingBoss : SkillBoss
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        (chargeSpeed, timeCharge, timeInterval) = (Attribute(BotAttributeType.chargeSpeed), Attribute(BotAttributeType.timeCharge), 0);
+        (chargeSpeed, timeCharge, timeInterval, nextDust) = (Attribute(BotAttributeType.chargeSpeed), Attribute(BotAttributeType.timeCharge), 0, 0);
     }
 
     /// <summary>It charges on a straight stretch; in a turn it cools down once more.</summary>
@@ -21,7 +23,16 @@ public abstract class ChargingBoss : SkillBoss
         else if (IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
     }
 
-    protected override void OnStartVanSuc() => Animate("isSkill");
+    /// <summary>It lowers its head and scrapes the ground, whatever hits it.</summary>
+    protected override void OnStartVanSuc()
+    {
+        ignoreHitAnim = true;
+        Animate("isReady");
+        ShowDust();
+        Delay.Game(Object, SecondScrape, this, static boss => boss.ShowDust());
+    }
+
+    void ShowDust() => BoardEffects.Show(BoardEffects.Dust, Position);
 
     protected override void VanSucDungSkill()
     {
@@ -36,9 +47,10 @@ public abstract class ChargingBoss : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
-        Animate("isMove");
-        OnOffVisual(VisualBot.FastRun, true);
+        Animate("isCharge");
     }
+
+    protected override void CastSkillOfOpponent() => CastSkill();
 
     protected override void UsingSkill()
     {
@@ -47,12 +59,21 @@ public abstract class ChargingBoss : SkillBoss
         if (timeInterval < timeCharge && !MustStop)
         {
             UpdateSpeed(chargeSpeed);
+            LeaveDust();
             return;
         }
-        timeInterval = 0;
-        OnOffVisual(VisualBot.FastRun, false);
+        (timeInterval, nextDust) = (0, 0);
+        Animate("isMove");
         EndSkill();
         OnChargeEnd();
+    }
+
+    /// <summary>Clouds that stay behind show the way it ran.</summary>
+    void LeaveDust()
+    {
+        if (timeInterval < nextDust) return;
+        nextDust += BetweenDust;
+        ShowDust();
     }
 
     protected virtual void OnChargeEnd() { }

@@ -6,15 +6,19 @@ namespace WindingKeep.Units;
 /// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
 static class EnemyEffects
 {
-    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, Overhead = 0.3f, StolenSize = 0.4f;
+    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720, KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f;
 
-    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic");
+    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic"), Shield = Effect("shield");
 
     const float ShrugSeconds = 0.7f;
 
     public static readonly Template Spark = Effect("hit-lightning"), Rot = Effect("hit-poison"), Splash = Effect("splash", Figure.UsualGround);
 
     public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
+
+    /// <summary>What a goblin carried.</summary>
+    public static readonly Template Loot = new("Prefabs/Effect/loot", static made =>
+        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Seconds, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 4, UsualSeconds, 0.8f, 2.4f, 4)).SetPicture("icons/DropItem"));
 
     static readonly Template gaze = new("Prefabs/Effect/gaze", static made =>
         made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF46AE33), new SKColor(0xFFDFFF7A), 0.14f)));
@@ -49,13 +53,26 @@ static class EnemyEffects
         Show(Stone, to);
     }
 
+    /// <summary>The picture of a tower that was rammed flies head over heels into the sky.</summary>
+    public static void ShowKnockedOff(TowerController tower, Vector3 push)
+    {
+        if (TakePicture(tower, KnockSeconds) is not { } sprite) return;
+        Tween.MoveTo(sprite.Object, tower.Position + push * KnockCells - new Vector3(KnockHeight, 0, 0), KnockSeconds).Ease(Ease.OutCubic);
+        Tween.To(sprite, 1, KnockedSize, KnockSeconds, size => (sprite.Size, sprite.Degrees) = (size, KnockDegrees * size)).Ease(Ease.Linear);
+    }
+
+    static Sprite? TakePicture(TowerController tower, float seconds)
+    {
+        if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds)?.Get<Sprite>() is not { } sprite) return null;
+        (sprite.Picture, sprite.Size, sprite.Degrees) = (tower.Object.GetInChildren<Figure>()?.Picture, 1, 0);
+        return sprite;
+    }
+
     /// <summary>The picture of a tower flies to who took it.</summary>
     public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
     {
-        if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds) is not { } made) return;
-        var sprite = made.Get<Sprite>()!;
-        (sprite.Picture, sprite.Size) = (tower.Object.GetInChildren<Figure>()?.Picture, 1);
-        Tween.MoveTo(made, to, seconds).Ease(Ease.InQuint);
+        if (TakePicture(tower, seconds) is not { } sprite) return;
+        Tween.MoveTo(sprite.Object, to, seconds).Ease(Ease.InQuint);
         Tween.To(sprite, 1, StolenSize, seconds, size => sprite.Size = size).Ease(Ease.InCubic);
     }
 }

@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>Every enemy in one line: its class, its picture, and what else is seen of it.</summary>
 static class EnemyTemplates
 {
-    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, NumberHeight = 0.09f, MarksHeight = 0.32f;
+    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, CallRadius = 0.6f;
 
     static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF), freeing = new(0xFFC9FCFF);
 
@@ -21,9 +21,9 @@ static class EnemyTemplates
         Enemy<ShieldCaster>("ShieldCaster", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, helping)),
         Enemy<OldTree>("OldTree", Reach(VisualBot.ActivateSkill, BotAttributeType.rangeActive, helping)),
 
-        Boss<Tidehunter>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute", Dust), Boss<BruteV2>("BruteV2", Dust), Boss<Bull>("Bull", Dust),
-        Boss<Necromancer>("Necromancer"), Boss<ManaShield>("ManaShield"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
-        Boss<Spider>("Spider"), Boss<TwinDeer>("TwinDeer"), Boss<TwinDeer>("TwinDeerFriend"), Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"),
+        Boss<Tidehunter>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"), Boss<Bull>("Bull"),
+        Boss<Necromancer>("Necromancer", Circle), Boss<ManaShield>("ManaShield"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
+        Boss<Spider>("Spider"), Boss<TwinDeer>("TwinDeer", Bond), Boss<TwinDeer>("TwinDeerFriend", Bond), Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"),
         Boss<Witch>("Witch", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, stealing)),
         Boss<Razor>("Razor", Reach(VisualBot.Aura, BotAttributeType.magneticRange, magnetic)),
         Boss<VampireCorrupted>("VampireCorrupted", Reach(VisualBot.Aura, BotAttributeType.magneticRange, freeing)),
@@ -42,12 +42,10 @@ static class EnemyTemplates
     static Template Make<T>(string code, float size, Action<BotController>? more) where T : BotController, new() => new("Prefabs/Bot/" + code, made =>
     {
         var bot = made.Add<T>();
-        var figure = made.Add<Figure>(f => f.Size = size);
-        figure.SetPicture("enemies/" + code);
-        var head = figure.Ground + figure.Picture!.Box.Top / Figure.UnitsPerCell * size;
-        made.Add<HealthBar>(bar => (bar.Ground, bar.Width) = (head, size > 1 ? BossBar : bar.Width));
-        made.Add<BloodShow>(number => number.Ground = head - NumberHeight);
-        made.Add<BotEffect>(marks => marks.Ground = head - MarksHeight);
+        made.Add<Figure>(f => f.Size = size).SetPicture("enemies/" + code);
+        made.Add<HealthBar>(bar => bar.Width = size > 1 ? BossBar : bar.Width);
+        made.Add<BloodShow>();
+        made.Add<BotEffect>();
         if (bot is not Shark) made.Add<Wake>();
         more?.Invoke(bot);
     });
@@ -55,12 +53,13 @@ static class EnemyTemplates
     static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(circle => circle.Colour = colour);
 
-    static void Dust(BotController bot)
-    {
-        var part = AddPart(bot, VisualBot.FastRun);
-        part.LocalPosition = new(0.28f, 0, 0);
-        part.Add<Particles>(p => (p.Sorting, p.Flows, p.Count, p.Seconds, p.Speed, p.Size) = (SortingLayer.Effects, true, 8, 0.5f, 1.4f, 0.55f)).SetPicture("effects/place-dust");
-    }
+    /// <summary>Where it calls others to.</summary>
+    static void Circle(BotController bot) =>
+        AddPart(bot, VisualBot.ActivateSkill).Add<RangeCircle>(circle => (circle.Radius, circle.Colour) = (CallRadius, stealing));
+
+    /// <summary>From one who helps to who is being helped up.</summary>
+    static void Bond(BotController bot) =>
+        AddPart(bot, VisualBot.ActivateSkill).Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
 
     static SceneObject AddPart(BotController bot, VisualBot type, BotAttributeType range = BotAttributeType.NONE)
     {

@@ -6,7 +6,7 @@ public sealed class Mabu : SkillBoss
     const float GrowSeconds = 0.5f;
 
     int numCastSkill;
-    float healPer, usualSize;
+    float healPer, usualSize, effectSize;
 
     protected override void OnWake()
     {
@@ -17,7 +17,7 @@ public sealed class Mabu : SkillBoss
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        (numCastSkill, healPer) = (0, Attribute(BotAttributeType.hpHealPer));
+        (numCastSkill, healPer, effectSize) = (0, Attribute(BotAttributeType.hpHealPer), 0);
         GrowBody(0);
     }
 
@@ -25,6 +25,8 @@ public sealed class Mabu : SkillBoss
     {
         base.CastSkill();
         numCastSkill++;
+        effectSize = MathF.Max(effectSize, _botConfig.GetValueInArrayAttribute(BotAttributeType.visualEffect, numCastSkill));
+        EnemyEffects.Show(EnemyEffects.Heal, Position, effectSize);
         Delay.Game(Object, maxStayTime, this, static mabu => mabu.GrowBody(GrowSeconds));
         UpdateMaxHp();
     }
@@ -34,6 +36,7 @@ public sealed class Mabu : SkillBoss
     {
         if (IsDie || _botConfig.GetValueInArrayAttribute(BotAttributeType.visualBoss, numCastSkill) is not (var size and > 0)) return;
         initSize = usualSize * size;
+        PlaceMarks();
         Grow(initSize, seconds);
     }
 

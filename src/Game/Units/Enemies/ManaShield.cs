@@ -5,6 +5,8 @@ public sealed class ManaShield : SkillBoss
 {
     int maxShield;
 
+    protected override bool IsSeenComing => true;
+
     public int shields { get; private set; }
 
     public override int ShieldPoints => shields > 0 ? shields : base.ShieldPoints;
@@ -55,6 +57,7 @@ public sealed class ManaShieldV2 : BotController
 static class ManaShields
 {
     const string Parts = "armBack armFront";
+    const float RaisedSize = 1.6f;
 
     public static void Break(BotController owner)
     {
@@ -62,5 +65,9 @@ static class ManaShields
         EnemyEffects.Show(EnemyEffects.Stone, owner.Position);
     }
 
-    public static void Raise(BotController owner) => owner.mesh?.ShowPart(Parts, true);
+    public static void Raise(BotController owner)
+    {
+        owner.mesh?.ShowPart(Parts, true);
+        EnemyEffects.Show(EnemyEffects.Shield, owner.Position, RaisedSize);
+    }
 }

@@ -7,6 +7,8 @@ public sealed class Medusa : SkillBoss
 
     readonly List<TowerController> chosen = [];
 
+    protected override bool IsSeenComing => true;
+
     protected override void CastSkill()
     {
         base.CastSkill();
@@ -20,6 +22,8 @@ public sealed class Medusa : SkillBoss
 /// <summary>Turns the best tower to stone until the wave ends.</summary>
 public sealed class CorruptedMedusa : SkillBoss
 {
+    protected override bool IsSeenComing => true;
+
     protected override void CastSkill()
     {
         base.CastSkill();

@@ -24,7 +24,6 @@ public sealed class Necromancer : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
-        BoardEffects.Show(BoardEffects.Puff, Position);
         BattleController.Instance!._waveController.SpawnBotEachTypeNotInGate(children, Position);
     }
 }

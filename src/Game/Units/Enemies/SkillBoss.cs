@@ -8,17 +8,25 @@ public enum SkillBotState { CoolDown, CanActiveSkill, VanSuc, ActiveSkill, Using
 /// </summary>
 public class SkillBoss : BotController
 {
+    /// <summary>From the beginning of its skill motion to the moment in it.</summary>
+    const float MotionSeconds = 0.4f;
+
+    double motionUntil;
+
     public float delayBetweenActive { get; private set; }
     public float maxStayTime { get; protected set; }
     protected float stayTime { get; set; }
     protected float currentTimeActive { get; set; }
     public SkillBotState skillBotSate { get; private set; }
 
+    /// <summary>Its motion begins before the skill, so that the moment in it is that of the skill.</summary>
+    protected virtual bool IsSeenComing => false;
+
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
         (delayBetweenActive, maxStayTime) = (Attribute(BotAttributeType.delayBetweenActive), Attribute(BotAttributeType.maxStayTime));
-        (currentTimeActive, stayTime, skillBotSate) = (0, 0, SkillBotState.CoolDown);
+        (currentTimeActive, stayTime, motionUntil, skillBotSate) = (0, 0, 0, SkillBotState.CoolDown);
     }
 
     public SkillBotState GetSkillBotState() => skillBotSate;
@@ -41,7 +49,14 @@ public class SkillBoss : BotController
     void CoolDownSkill()
     {
         currentTimeActive += World.Time.Delta;
+        if (IsSeenComing && !ignoreHitAnim && !isStun && currentTimeActive >= delayBetweenActive - MotionSeconds) WindUp();
         if (currentTimeActive >= delayBetweenActive) (currentTimeActive, skillBotSate) = (0, SkillBotState.CanActiveSkill);
+    }
+
+    void WindUp()
+    {
+        (ignoreHitAnim, motionUntil) = (true, World.Time.GameTime + MotionSeconds);
+        Animate("isSkill");
     }
 
     protected void CoolDownAgain() => (currentTimeActive, skillBotSate) = (0, SkillBotState.CoolDown);
@@ -94,7 +109,7 @@ public class SkillBoss : BotController
     protected void CastSkillVisual()
     {
         SoundFXController.Instance?.PlaySFX(SkillSound, isWarning: true);
-        Animate("isSkill");
+        if (World.Time.GameTime > motionUntil) Animate("isSkill");
     }
 
     string SkillSound => field ??= codeName + "_skill";

@@ -6,11 +6,15 @@ namespace WindingKeep.Units;
 public sealed class TwinDeer : SkillBoss
 {
     const string First = "TwinDeer", Second = "TwinDeerFriend";
+    const float Antlers = 0.75f, BetweenPulses = 0.5f, PulseSize = 0.7f, HalfLength = 0.4f;
 
     Life<TwinDeer> twinDeerFriend;
     bool hasFriend;
 
     public bool isKnockdown { get; private set; }
+
+    /// <summary>The middle of its body when it has fallen on its back.</summary>
+    Vector3 LyingPlace => Position + new Vector3(0, 0, mesh is { FacesLeft: true } ? HalfLength : -HalfLength);
 
     TwinDeer? Twin => twinDeerFriend.Value;
 
@@ -48,13 +52,19 @@ public sealed class TwinDeer : SkillBoss
     protected override void ActiveDie()
     {
         if (currentHP > 0) return;
+        if (CheckDie())
+        {
+            ShakeForBoss();
+            Twin?.Die(DieSeconds);
+            Die(DieSeconds);
+            return;
+        }
         if (!isKnockdown) ShowDeath("isKnockdown");
         (isKnockdown, ignoreHitAnim) = (true, true);
-        if (!CheckDie()) return;
-        ShakeForBoss();
-        Twin?.Die(DieSeconds);
-        Die(DieSeconds);
     }
+
+    /// <summary>One that lies there already doesn't fall again.</summary>
+    protected override string DeathMotion => isKnockdown ? "isGone" : base.DeathMotion;
 
     /// <summary>It only casts to help the other up, and no stun keeps it from that.</summary>
     protected override void CanActiveSkill()
@@ -65,10 +75,32 @@ public sealed class TwinDeer : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
+        ShowBond();
         Twin?.ReviveByFriend(maxStayTime);
     }
 
-    void ReviveByFriend(float timeRevive) => Delay.Game(Object, timeRevive, this, static deer => deer.Revive());
+    protected override void CastSkillOfOpponent()
+    {
+        base.CastSkillOfOpponent();
+        ShowBond();
+    }
+
+    void ShowBond()
+    {
+        if (Twin is { } twin) visualObjs[0].obj.Get<Line>()!.SetPoints([new Vector3(-Antlers, 0, 0), twin.LyingPlace - Position]);
+    }
+
+    /// <summary>Life comes back to it in pulses.</summary>
+    void ReviveByFriend(float timeRevive)
+    {
+        Delay.Game(Object, timeRevive, this, static deer => deer.Revive());
+        for (var time = 0f; time < timeRevive; time += BetweenPulses) Delay.Game(Object, time, this, static deer => deer.ShowPulse());
+    }
+
+    void ShowPulse()
+    {
+        if (!IsDie) EnemyEffects.Show(EnemyEffects.Heal, LyingPlace, PulseSize);
+    }
 
     void Revive()
     {

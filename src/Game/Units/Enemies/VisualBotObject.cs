@@ -1,7 +1,7 @@
 namespace WindingKeep.Units;
 
 /// <summary>What a part of an enemy's look belongs to.</summary>
-public enum VisualBot { ActivateSkill, FastRun, Aura }
+public enum VisualBot { ActivateSkill, Aura }
 
 /// <summary>A part that comes and goes. It may be a circle that shows how far something of the enemy reaches.</summary>
 public readonly record struct VisualBotObject(VisualBot type, SceneObject obj, BotAttributeType range = BotAttributeType.NONE)
