@@ -42,6 +42,7 @@ public class ContentCheckTests
         { "Configs/LoginRewardConfig", t => t["rewards"]![0]!["Card_Catapult"] = 1, "LoginRewardConfig: unknown reward Card_Catapult" },
         { "Configs/ItemConfig", t => t["items"]![0]!["sprite"] = "nothing", "ItemConfig item_atk 1: no picture icons/nothing" },
         { "Sounds/towers", t => t.AsObject().Remove("Magic_shoot"), "TowerConfig Magic: no sound Magic_shoot" },
+        { "Sounds/enemies", t => t.AsObject().Remove("Mabu_skill"), "BotConfigs Mabu: no sound Mabu_skill" },
     };
 
     [Theory]

@@ -9,7 +9,7 @@ static class FigureAnimator
     {
         ["isAttack"] = new("attack"), ["isAttack2"] = new("attack2"), ["isFastAttack"] = new("fastAttack"),
         ["isSkill"] = new("skill"), ["crafting"] = new("skill"),
-        ["isReady"] = new("ready", Holds: true), ["isCharge"] = new("charge"),
+        ["isReady"] = new("ready", Holds: true), ["isReadyAhead"] = new("readyAhead", Holds: true), ["isCharge"] = new("charge"), ["isChargeAhead"] = new("chargeAhead"),
         ["isHitted"] = new("hit"), ["isDie"] = new("die", Holds: true), ["isSpilit"] = new("die", Holds: true),
         ["isKnockdown"] = new("knockdown", Holds: true), ["isRevive"] = new("revive"), ["isGone"] = new("gone", Holds: true),
         ["isDive"] = new("dive", "swim"), ["isDiveHor"] = new("swim"), ["isDiveVer"] = new("swimUp"),

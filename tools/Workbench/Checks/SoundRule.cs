@@ -19,10 +19,12 @@ sealed class SoundRule : ContentRule
     {
         var recipes = new SoundBank(resources).Recipes;
         var towers = tables.Towers!.towerConfigInfos.Select(t => t.codeName).Except(quiet);
+        var skilled = tables.Bots!.botConfigs.Where(b => b.CheckHasAttribute(BotAttributeType.delayBetweenActive)).Select(b => b.codeName);
         IEnumerable<(string Where, string Name)> wanted =
         [
             .. fixedNames.Select(name => ("The game", name)),
             .. towers.Select(code => ("TowerConfig " + code, code + "_shoot")), .. towers.Select(code => ("TowerConfig " + code, code + "_impact")),
+            .. skilled.Select(code => ("BotConfigs " + code, code + "_skill")),
         ];
         return wanted.Where(sound => !recipes.ContainsKey(sound.Name)).Select(sound => $"{sound.Where}: no sound {sound.Name}");
     }

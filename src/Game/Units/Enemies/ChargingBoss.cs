@@ -27,12 +27,12 @@ public abstract class ChargingBoss : SkillBoss
     protected override void OnStartVanSuc()
     {
         ignoreHitAnim = true;
-        Animate("isReady");
+        Animate(RunsAside ? "isReady" : "isReadyAhead");
         ShowDust();
         Delay.Game(Object, SecondScrape, this, static boss => boss.ShowDust());
     }
 
-    void ShowDust() => BoardEffects.Show(BoardEffects.Dust, Position);
+    void ShowDust() => EnemyEffects.Show(EnemyEffects.Dust, Position);
 
     protected override void VanSucDungSkill()
     {
@@ -47,8 +47,13 @@ public abstract class ChargingBoss : SkillBoss
     protected override void CastSkill()
     {
         base.CastSkill();
-        Animate("isCharge");
+        ShowRun();
     }
+
+    /// <summary>To the left or right, as its picture looks. Up and down it runs without leaning over.</summary>
+    bool RunsAside => MathF.Abs(_aiGroundUnit.CurrentWay.Z) >= MathF.Abs(_aiGroundUnit.CurrentWay.X);
+
+    void ShowRun() => Animate(RunsAside ? "isCharge" : "isChargeAhead");
 
     protected override void CastSkillOfOpponent() => CastSkill();
 
@@ -59,6 +64,7 @@ public abstract class ChargingBoss : SkillBoss
         if (timeInterval < timeCharge && !MustStop)
         {
             UpdateSpeed(chargeSpeed);
+            if (_aiGroundUnit.changeDirection) ShowRun();
             LeaveDust();
             return;
         }

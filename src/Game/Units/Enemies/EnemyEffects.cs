@@ -16,6 +16,10 @@ static class EnemyEffects
 
     public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
+    /// <summary>Lies under whoever runs through it.</summary>
+    public static readonly Template Dust = new("Prefabs/Effect/dust", static made =>
+        made.Add<Effect>(e => (e.Sorting, e.Ground) = (SortingLayer.Marks, Figure.UsualGround)).SetPicture("effects/place-dust"));
+
     /// <summary>What a goblin carried.</summary>
     public static readonly Template Loot = new("Prefabs/Effect/loot", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Seconds, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 4, UsualSeconds, 0.8f, 2.4f, 4)).SetPicture("icons/DropItem"));
