@@ -6,7 +6,7 @@ public partial class BotController
 {
     const int FrontOrder = 15000, OrderPerCell = 100;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
-    const float NumberHeight = 0.09f, MarksHeight = 0.32f;
+    const float NumberHeight = 0.09f, HalfMark = 0.16f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
 
     HealthBar? healthBar;
@@ -40,7 +40,7 @@ public partial class BotController
         var head = mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize;
         if (healthBar is not null) healthBar.Ground = head;
         if (bloodShow is not null) bloodShow.Ground = head - NumberHeight;
-        botEffect.Ground = head - MarksHeight;
+        botEffect.Ground = head - HalfMark * (1 + botEffect.Scale);
     }
 
     void ResetLooks()

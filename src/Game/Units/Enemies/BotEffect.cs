@@ -25,6 +25,9 @@ public sealed class BotEffect : BoardVisual
     /// <summary>From the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
+    /// <summary>Of whoever is big, the marks are too.</summary>
+    public float Scale { get; set; } = 1;
+
     protected override void OnWake() => bot = Get<BotController>()!;
 
     /// <summary>A tick of fire. Several fires at once don't make it flicker.</summary>
@@ -67,12 +70,12 @@ public sealed class BotEffect : BoardVisual
         var width = 0f;
         foreach (var count in marks) width += Width(count);
         if (width == 0) return;
-        if (NeedsImages(painter, PixelsPerUnit(painter) * Size))
+        if (NeedsImages(painter, PixelsPerUnit(painter) * Size * Scale))
         {
             Array.Clear(images);
             digits = painter.Bakery.Digits(numbers, Made / Size, World.Resources.Pictures);
         }
-        var (place, unit) = (PlaceOnCanvas(Ground), World.Camera.Scale / Figure.UnitsPerCell);
+        var (place, unit) = (PlaceOnCanvas(Ground), World.Camera.Scale / Figure.UnitsPerCell * Scale);
         var x = place.X - width / 2 * unit;
         for (var kind = 0; kind < marks.Length; kind++)
         {

@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>Every enemy in one line: its class, its picture, and what else is seen of it.</summary>
 static class EnemyTemplates
 {
-    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, CallRadius = 0.6f;
+    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, BossMarks = 1.4f, CallRadius = 0.6f;
 
     static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF), freeing = new(0xFFC9FCFF);
 
@@ -45,7 +45,7 @@ static class EnemyTemplates
         made.Add<Figure>(f => f.Size = size).SetPicture("enemies/" + code);
         made.Add<HealthBar>(bar => bar.Width = size > 1 ? BossBar : bar.Width);
         made.Add<BloodShow>();
-        made.Add<BotEffect>();
+        made.Add<BotEffect>(marks => marks.Scale = size > 1 ? BossMarks : 1);
         if (bot is not Shark) made.Add<Wake>();
         more?.Invoke(bot);
     });
