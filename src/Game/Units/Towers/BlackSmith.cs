@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>May forge an item when it is merged.</summary>
@@ -7,10 +5,7 @@ public sealed class BlackSmith : CommonTower, IForgesItems
 {
     /// <summary>The stars of the merge hide the smith for a while. Then its hammer falls twice, and lifts the work.</summary>
     const float StarSeconds = 0.4f, HammerSeconds = 0.92f, FirstStrike = 0.28f;
-    const float SparkSize = 0.7f, ResultSeconds = 0.8f, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
-
-    static readonly Template
-        spark = Moment("Spark", "effects/BlackSmith", SparkSize), success = Moment("Success", "effects/forge-shine"), failure = Moment("Failure", "effects/forge-smoke", SparkSize);
+    const float SparkSize = 0.7f, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
 
     static readonly Template flyItem = new("Prefabs/Effect/ForgedItem", static made =>
     {
@@ -18,12 +13,10 @@ public sealed class BlackSmith : CommonTower, IForgesItems
         made.Add<Glider>(g => g.Velocity = new(0, ItemSpeed, 0));
     });
 
-    static Template Moment(string name, string picture, float size = 1) => new("Prefabs/Effect/Forge" + name, made => made.Add<Effect>(e => e.Size = size).SetPicture(picture));
-
     protected override void OnWake()
     {
         base.OnWake();
-        if (Figure is not null) Figure.Listener.Passed += mark => { if (mark == "strike") Show(spark); };
+        if (Figure is not null) Figure.Listener.Passed += mark => { if (mark == "strike" && impact is not null) EnemyEffects.Show(impact, bulletSpawnPos, SparkSize); };
     }
 
     /// <summary>The player has the item already; here it is seen to come off the anvil, and from there into the hand.</summary>
@@ -36,11 +29,10 @@ public sealed class BlackSmith : CommonTower, IForgesItems
         Delay.Real(Object, StarSeconds + HammerSeconds, () => ShowResult(isSucceess ? item : null));
     }
 
-    void Show(Template effect) => SimplePool.SpawnAutoDespawn(effect, bulletSpawnPos, default, ResultSeconds);
-
     void ShowResult(ItemType? item)
     {
-        Show(item is null ? failure : success);
+        if (item is null) EnemyEffects.Show(TowerTemplates.Smoke, bulletSpawnPos, SparkSize);
+        else EnemyEffects.Show(TowerTemplates.Shine, Position);
         if (item is null || IsTowerInMainfield() || ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
         SimplePool.SpawnAutoDespawn(flyItem, Position, default, ItemSeconds)!.Get<Sprite>()!.SetPicture("icons/" + design.sprite);
     }

@@ -36,6 +36,7 @@ public abstract class MoodyTower : CommonTower
         isActiveSkill = isMet;
         towerBullet = isMet ? skillShot ?? normalShot : normalShot;
         glow?.Object.SetActive(isMet);
+        if (isMet) EnemyEffects.Show(TowerTemplates.Shine, Position);
         Figure?.SetBool("isSkill", isMet);
         CalculateFinalStats();
     }

@@ -85,7 +85,10 @@ public partial class TowerController
     void ShowForm()
     {
         if (Figure is null) return;
+        var before = Figure.Look;
         Figure.Look = isVanish ? Look.Shadow : isFrozen ? Look.Frozen : IsMagnetic ? Look.Grey : Look.Normal;
+        if (before != Figure.Look && (before == Look.Shadow || isVanish)) EnemyEffects.Show(TowerTemplates.Smoke, Position);
+        if (before == Look.Frozen && !isFrozen) EnemyEffects.Show(TowerTemplates.Shards, Position);
         if (Figure.Look != Look.Normal) Figure.SetTrigger("isIdle");
         ChangeSpeedAnim(TowerState.Idle);
     }

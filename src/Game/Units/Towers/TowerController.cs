@@ -14,7 +14,7 @@ public partial class TowerController : Component
     public BLOCKTYPE _blocktype { get; private set; }
     public ItemController _itemController { get; private set; } = null!;
     protected Template? towerBullet { get; set; }
-    Template? impact;
+    protected Template? impact { get; private set; }
 
     protected override void OnWake()
     {

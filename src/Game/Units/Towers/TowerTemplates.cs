@@ -15,6 +15,9 @@ static class TowerTemplates
     /// <summary>Run from a tower with an aura to those that it strengthens.</summary>
     public static readonly Template Drumbeat = Wave("Prefabs/Effect/FlaggerAttack_Skill", "FlaggerAttack_Skill"), Gust = Wave("Prefabs/Effect/FlaggerSpeed_Skill", "FlaggerSpeed_Skill");
 
+    /// <summary>Something has gone well, or up in smoke; ice has broken.</summary>
+    public static readonly Template Shine = Event("Prefabs/Effect/Shine", "shine", ground: Figure.UsualGround), Smoke = Event("Prefabs/Effect/Smoke", "smoke"), Shards = Event("Prefabs/Effect/Shards", "hit-ice");
+
     public static IReadOnlyList<Template> All { get; } =
     [
         .. Tower<CommonTower, BulletController>("Crossbow"),
@@ -39,7 +42,7 @@ static class TowerTemplates
         .. Tower<Wukong, BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
         .. Tower<BlackSmith, BulletController>("BlackSmith"),
         .. Tower<Ninja, BulletController>("Ninja", AddGlow), .. Shot<BombController>("Ninja_Skill"),
-        Lightning, Drumbeat, Gust,
+        Lightning, Drumbeat, Gust, Shine, Smoke, Shards,
     ];
 
     static Template[] Tower<T, TShot>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
@@ -95,7 +98,8 @@ static class TowerTemplates
         made.Add<Sprite>(s => (s.Sorting, s.Size, s.Moves) = (SortingLayer.Effects, size, true)).SetPicture(picture);
     });
 
-    static Template Event(string path, string picture, float size = 1) => new(path, made => made.Add<Effect>(e => e.Size = size).SetPicture("effects/" + picture));
+    static Template Event(string path, string picture, float size = 1, float ground = 0) =>
+        new(path, made => made.Add<Effect>(e => (e.Size, e.Ground) = (size, ground)).SetPicture("effects/" + picture));
 
     /// <summary>Runs over the ground, below everybody who stands there.</summary>
     static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
