@@ -341,6 +341,26 @@ public class TowerFightTests
         Assert.Equal(lost, Lost(bots));
     }
 
+    /// <summary>Half of the tower's attack every half second, until the fire is out.</summary>
+    [Fact]
+    public void HotShotsGoOnHurting()
+    {
+        using var battle = new TestBattle(Road);
+        var design = Design("Sniper");
+        foreach (var (type, value) in ((AttributeType, float)[])[(AttributeType.Mas_Overheat, 1), (AttributeType.OverheatDmgPerHit, 50), (AttributeType.OverheatEffectTime, 1.2f), (AttributeType.TimeBetweenHits, 0.5f)])
+            design.towerAttributesByTier.Add(new TowerAttribute(type, (int)(value * 1000)));
+        battle.Put(2, 4, tower: design);
+        var bot = Enemies(battle, 1)[0];
+        var (hits, before) = (new List<string>(), bot.currentHP);
+        for (var frame = 0; frame < 60 * 2.1f; frame++)
+        {
+            battle.Run(1 / 60f);
+            if (bot.currentHP != before) hits.Add($"{before - bot.currentHP:0} {(bot.IsOverheated ? "hot" : "cold")}");
+            before = bot.currentHP;
+        }
+        Assert.Equal(["65 hot", "20 hot", "20 cold"], hits);
+    }
+
     /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>
     [Fact]
     public void TheMonkeyKingSeesFarFromARockAndHitsALine()
@@ -372,6 +392,20 @@ public class TowerFightTests
         for (var i = 1; i < count; i++) battle.Put(2, 2 + i, tower: Design(name));
         battle.Run(0.1f);
         Assert.Equal(expected, first.currentStats[stat], 3);
+    }
+
+    [Theory]
+    [InlineData(1, "22 22 0")]
+    [InlineData(3, "41.8 41.8 41.8")]
+    public void SunsExplodeFartherTogether(int count, string lost)
+    {
+        using var battle = new TestBattle(Road);
+        battle.Put(2, 1, tower: Design("Solar"));
+        for (var i = 1; i < count; i++) battle.Put(3, 9 - i, tower: Design("Solar"));
+        var bots = Enemies(battle);
+        for (var i = 0; i < bots.Length; i++) bots[i].Position = battle[1, 2].Position + new System.Numerics.Vector3(0, 0, i * 0.45f);
+        battle.Run(0.5f);
+        Assert.Equal(lost, Lost(bots));
     }
 
     /// <summary>Also with those who worked out their numbers before it did.</summary>

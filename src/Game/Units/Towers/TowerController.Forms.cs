@@ -95,6 +95,7 @@ public partial class TowerController
         if (!resting && currentTimeBersek < Skill(AdditionalSkill.BerserkForm, AdditionalConfigType.TimeActive))
         {
             currentStats[TypeStats.SPEED] = Skill(AdditionalSkill.BerserkForm, AdditionalConfigType.SpeedPer) * CalmSpeed;
+            if (currentTimeBersek == 0) StatsVersion++;
             currentTimeBersek += World.Time.Delta;
             return;
         }
