@@ -1,10 +1,17 @@
 using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
 
 namespace WindingKeep.Units;
 
 /// <summary>The more its neighbours have been merged, the faster it shoots. It may pass some of that on.</summary>
 public sealed class Flash : CommonTower
 {
+    const float ArcSeconds = 0.35f, ArcWidth = 0.09f, Bend = 0.15f;
+
+    static readonly Template arc = new("Prefabs/Effect/Arc", static made =>
+        made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF3C82F0), new SKColor(0xFFFFF3B0), ArcWidth)));
+
     int currentCharge;
     BoardLabel? numChargeText;
     Effect? increaseChargeFX;
@@ -49,6 +56,17 @@ public sealed class Flash : CommonTower
         if (increaseChargeFX is null) return;
         increaseChargeFX.Object.SetActive(false);
         increaseChargeFX.Object.SetActive(currentCharge > 0);
+        if (blockController is not { } own) return;
+        foreach (var cell in own.neighbors)
+            if (cell._towerController is not null) DrawFrom(cell);
+    }
+
+    /// <summary>A crooked spark from whoever charges it.</summary>
+    void DrawFrom(BlockController cell)
+    {
+        var way = Position - cell.Position;
+        var aside = new Vector3(-way.Z, 0, way.X) * Bend;
+        SimplePool.SpawnAutoDespawn(arc, cell.Position, default, ArcSeconds)!.Get<Line>()!.SetPoints([default, way * 0.4f + aside, way * 0.6f - aside, way]);
     }
 
     protected override void CalculateFinalStatsForEachType(TypeStats stat)
