@@ -29,6 +29,18 @@ public class TowerFightTests
 
     static string Lost(IEnumerable<BotController> bots) => string.Join(" ", bots.Select(b => MathF.Round(Health - b.currentHP, 1)));
 
+    /// <summary>Told as they come.</summary>
+    static IEnumerable<float> Hits(TestBattle battle, BotController bot, float seconds)
+    {
+        var before = bot.currentHP;
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            battle.Run(1 / 60f);
+            if (bot.currentHP != before) yield return before - bot.currentHP;
+            before = bot.currentHP;
+        }
+    }
+
     [Theory]
     [InlineData("Crossbow", "18 0 0")]
     [InlineData("Magic", "12 8.4 0")]
@@ -218,14 +230,7 @@ public class TowerFightTests
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Lazer"));
         var bot = Enemies(battle, 1)[0];
-        var (hits, before) = (new List<float>(), bot.currentHP);
-        for (var frame = 0; frame < 60 * 5; frame++)
-        {
-            battle.Run(1 / 60f);
-            if (bot.currentHP != before) hits.Add(before - bot.currentHP);
-            before = bot.currentHP;
-        }
-        Assert.Equal([9, 12, 15, 18, 21, 24, 27, 27, 27, 27], hits.Select(h => MathF.Round(h, 1)));
+        Assert.Equal([9, 12, 15, 18, 21, 24, 27, 27, 27, 27], Hits(battle, bot, 5).Select(h => MathF.Round(h, 1)));
     }
 
     /// <summary>Only for somebody else does a beam begin anew.</summary>
@@ -351,14 +356,7 @@ public class TowerFightTests
             design.towerAttributesByTier.Add(new TowerAttribute(type, (int)(value * 1000)));
         battle.Put(2, 4, tower: design);
         var bot = Enemies(battle, 1)[0];
-        var (hits, before) = (new List<string>(), bot.currentHP);
-        for (var frame = 0; frame < 60 * 2.1f; frame++)
-        {
-            battle.Run(1 / 60f);
-            if (bot.currentHP != before) hits.Add($"{before - bot.currentHP:0} {(bot.IsOverheated ? "hot" : "cold")}");
-            before = bot.currentHP;
-        }
-        Assert.Equal(["65 hot", "20 hot", "20 cold"], hits);
+        Assert.Equal(["65 hot", "20 hot", "20 cold"], Hits(battle, bot, 2.1f).Select(hit => $"{hit:0} {(bot.IsOverheated ? "hot" : "cold")}"));
     }
 
     /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>
