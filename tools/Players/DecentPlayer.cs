@@ -1,19 +1,35 @@
 using WindingKeep.Battle;
 using WindingKeep.Engine;
+using WindingKeep.Units;
 
 namespace WindingKeep.Players;
 
-/// <summary>Has understood that towers make the enemies' way longer: it thinks of a maze first and fills it bit by bit.</summary>
+/// <summary>
+/// Has understood that towers make the enemies' way longer: it thinks of a maze first and fills it bit by bit. When another
+/// gate is about to open it thinks again, and moves the towers that stand in the wrong place.
+/// </summary>
 sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
 {
     MazePlan? plan;
+    int gates;
 
-    protected override IReadOnlyList<BlockController> Grounds
+    protected override IReadOnlyList<BlockController> Grounds => plan!.Cells.Exists(static c => !c.isStore) ? plan.Cells : Board.blocks;
+
+    public override void Prepare()
     {
-        get
+        var open = Exposure.GatesAhead(Battle).ToList();
+        if (open.Count > gates)
         {
-            plan ??= new MazePlan(Board, MostTowers, ideas);
-            return plan.Cells.Exists(static c => !c.isStore) ? plan.Cells : Board.blocks;
+            plan = new MazePlan(Board, open, MostTowers, ideas);
+            foreach (var tower in Towers.OrderByDescending(static t => t._level).ToList()) Rearrange(tower);
         }
+        gates = open.Count;
+        base.Prepare();
+    }
+
+    void Rearrange(TowerController tower)
+    {
+        if (plan!.Cells.Contains(tower.blockController!)) return;
+        PlaceFor(tower._infor, tower._level, plan.Cells)?.MergeTower(tower.blockController!);
     }
 }

@@ -15,14 +15,14 @@ sealed class Exposure(bool buildsMazes)
 
     readonly List<BLOCKTYPE> gates = [];
 
-    /// <summary>Whoever builds mazes thinks of every gate, others of those that open soon.</summary>
-    IEnumerable<BLOCKTYPE> Gates(BattleController battle) => buildsMazes ? MazePlan.Gates : battle.BattleRecord!.allWaveInfor!.waveInfors
+    /// <summary>The gates that are open or will be soon.</summary>
+    public static IEnumerable<BLOCKTYPE> GatesAhead(BattleController battle) => battle.BattleRecord!.allWaveInfor!.waveInfors
         .Where(w => w.stageNum <= battle._waveController.stageNum + WavesAhead).SelectMany(static w => w.botGateInfors ?? []).OfType<BotGateInfor>().Select(static g => g.type).Distinct();
 
     public BlockController? BestCell(BattlefieldController board, IReadOnlyList<BlockController> cells, TowerInfor tower, TOWERLEVEL level)
     {
         gates.Clear();
-        gates.AddRange(Gates(BattleController.Instance!));
+        gates.AddRange(GatesAhead(BattleController.Instance!));
         towers.Clear();
         foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!.postion, standing._infor, standing._level);
         BlockController? best = null;

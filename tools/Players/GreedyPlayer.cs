@@ -17,7 +17,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     readonly Exposure exposure = new(buildsMazes: !isCareless);
 
     protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
-    static List<TowerController> Towers => Board._listTowerController._lisTowerController;
+    protected static List<TowerController> Towers => Board._listTowerController._lisTowerController;
     static int Wanted => Math.Min(MostTowers, FirstTowers + Battle._waveController.stageNum);
 
     /// <summary>Where it would build at all.</summary>
@@ -52,8 +52,10 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
             if (MergeOnBoard()) return true;
             if (Hand.IsMaxElement()) return false;
         }
-        return exposure.BestCell(Board, Grounds, tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
+        return PlaceFor(tower._towereInfor, tower._towerlevel, Grounds) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
     }
+
+    protected BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level, IReadOnlyList<BlockController> cells) => exposure.BestCell(Board, cells, tower, level);
 
     static bool MergeOnBoard()
     {

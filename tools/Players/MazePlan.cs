@@ -6,20 +6,21 @@ namespace WindingKeep.Players;
 /// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>
 sealed class MazePlan
 {
-    public static readonly BLOCKTYPE[] Gates = [BLOCKTYPE.GATE1, BLOCKTYPE.GATE2, BLOCKTYPE.GATE3];
-
     const int Tries = 300;
     const float Reach = 2.4f;
 
     readonly List<GridPos> way = [];
     readonly BattlefieldController board;
+    readonly List<BLOCKTYPE> gates;
     readonly List<BlockController> free;
 
-    public MazePlan(BattlefieldController board, int size, RandomSource ideas)
+    /// <summary>Thinks of the board as if no tower stood there yet.</summary>
+    public MazePlan(BattlefieldController board, List<BLOCKTYPE> gates, int size, RandomSource ideas)
     {
-        this.board = board;
+        (this.board, this.gates) = (board, gates);
         var infor = BattleController.Instance!._listTower._listTowerInfors[0];
-        free = board.blocks.FindAll(b => !b.isStore && b.MayStandHere(infor));
+        free = board.blocks.FindAll(b => b.MayStandHere(infor));
+        foreach (var cell in free) Block(cell, false);
         while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
         foreach (var cell in Cells) Block(cell, true);
         var best = Worth();
@@ -33,7 +34,7 @@ sealed class MazePlan
             else Change(place, before);
             free.Add(idea);
         }
-        foreach (var cell in Cells) Block(cell, false);
+        foreach (var cell in free.Concat(Cells)) Block(cell, cell.isStore);
         board.GetMainBFS().UpdateGraph();
     }
 
@@ -60,7 +61,7 @@ sealed class MazePlan
     int Worth()
     {
         var sum = 0;
-        foreach (var gate in Gates)
+        foreach (var gate in gates)
         {
             if (!board.GetGatePos(gate, out _)) continue;
             way.Clear();
