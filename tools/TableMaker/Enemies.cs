@@ -48,7 +48,7 @@ static class Enemies
         Boss("Joker", 9, .65, Skill(10, 1)),
         Boss("JokerCorrupted", 9, .6, Skill(12, 1.5f)),
         Boss("Razor", 6.5, .6, (magneticRange, 1.5f)),
-        Boss("VampireCorrupted", 4, .6, (magneticRange, 3)),
+        Boss("VampireCorrupted", 3.2, .6, (magneticRange, 4.5f)),
     ];
 
     public static Kind Find(string code) => All.First(k => k.Code == code);
