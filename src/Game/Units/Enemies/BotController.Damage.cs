@@ -37,6 +37,7 @@ public partial class BotController
         if (isMain) ActiveDie();
         ShowHit();
         if (isShowText) DamageNumbers.Show(Position, left, isNormal ? DamageKind.Normal : DamageKind.Critical);
+        if (defCurrent * 2 >= damage) botEffect.ShowRefused("icons/StatusShield");
     }
 
     void Note(string towerCause, float damage)

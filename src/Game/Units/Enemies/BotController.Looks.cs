@@ -109,7 +109,7 @@ public partial class BotController
     }
 
     /// <summary>Blue while it is slowed. Flashes give way to this again.</summary>
-    public Look StateLook => IsSlow() ? Look.Cold : Look.Normal;
+    public Look StateLook => IsSlow() && !IsHastenedBySlow ? Look.Cold : Look.Normal;
 
     void ShowState()
     {

@@ -10,11 +10,11 @@ static class EnemyEffects
 
     public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic"), Shield = Effect("shield");
 
-    const float ShrugSeconds = 0.7f;
+    const float ShrugSeconds = 0.7f, WebOpens = 0.25f, WebWears = 0.5f;
 
     public static readonly Template Spark = Effect("hit-lightning"), Rot = Effect("hit-poison"), Splash = Effect("splash", Figure.UsualGround);
 
-    public static readonly Template Web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
+    static readonly Template web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
     /// <summary>Lies under whoever runs through it.</summary>
     public static readonly Template Dust = new("Prefabs/Effect/dust", static made =>
@@ -39,8 +39,20 @@ static class EnemyEffects
     public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)
     {
         if (SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, seconds) is not { } made) return;
-        if (made.Get<Effect>() is { } moving) moving.Size = size;
-        else if (made.Get<Sprite>() is { } still) still.Size = size;
+        made.Get<Effect>()!.Size = size;
+    }
+
+    /// <summary>Bursts open and wears away when its time is over.</summary>
+    public static void ShowWeb(Vector3 place, float size, float seconds)
+    {
+        if (SimplePool.SpawnAutoDespawn(web, place, Vector3.Zero, seconds) is not { } made) return;
+        var sprite = made.Get<Sprite>()!;
+        (sprite.Size, made.LocalScale) = (size, Vector3.Zero);
+        Tween.Share(sprite, seconds, t =>
+        {
+            made.LocalScale = Vector3.One * Ease.OutBack.At(MathF.Min(1, t * seconds / WebOpens));
+            sprite.Opacity = MathF.Min(1, (1 - t) * seconds / WebWears);
+        }).Ease(Ease.Linear);
     }
 
     /// <summary>What a tower tried to do to an enemy falls off.</summary>

@@ -46,7 +46,7 @@ public sealed class SipderBullet : Component
         }
         Position += step * World.Time.Delta;
         if (battlefield.GetBlockControllerFromPos(Position) is not { } cell || !cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
-        EnemyEffects.Show(EnemyEffects.Web, cell.Position, range, timeFrozen);
+        EnemyEffects.ShowWeb(cell.Position, range, timeFrozen);
         SoundFXController.Instance?.PlaySFX(impactSound);
         TriggerDamageOnTower(cell);
         SimplePool.Despawn(Object);
