@@ -6,7 +6,7 @@ namespace WindingKeep.Units;
 /// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
 static class EnemyEffects
 {
-    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720, KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f;
+    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720, KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f, StolenHeight = 0.7f;
 
     public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic"), Shield = Effect("shield");
 
@@ -80,15 +80,20 @@ static class EnemyEffects
     static Sprite? TakePicture(TowerController tower, float seconds)
     {
         if (SimplePool.SpawnAutoDespawn(theft, tower.Position, Vector3.Zero, seconds)?.Get<Sprite>() is not { } sprite) return null;
-        (sprite.Picture, sprite.Size, sprite.Degrees) = (tower.Object.GetInChildren<Figure>()?.Picture, 1, 0);
+        (sprite.Picture, sprite.Size, sprite.Degrees) = (tower.Figure?.Picture, tower.Figure?.Size ?? 1, 0);
+        (sprite.Ground, sprite.Object.LocalScale) = (Figure.UsualGround, Vector3.One);
         return sprite;
     }
 
-    /// <summary>The picture of a tower flies to who took it.</summary>
+    /// <summary>The picture of a tower is lifted off its base and flies to who took it.</summary>
     public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
     {
         if (TakePicture(tower, seconds) is not { } sprite) return;
-        Tween.MoveTo(sprite.Object, to, seconds).Ease(Ease.InQuint);
-        Tween.To(sprite, 1, StolenSize, seconds, size => sprite.Size = size).Ease(Ease.InCubic);
+        Tween.MoveTo(sprite.Object, to, seconds).Ease(Ease.InOutCubic);
+        Tween.Share(sprite, seconds, t =>
+        {
+            sprite.Object.LocalScale = Vector3.One * (1 - (1 - StolenSize) * t);
+            sprite.Ground = Figure.UsualGround - MathF.Sin(t * MathF.PI) * StolenHeight;
+        }).Ease(Ease.InOutCubic);
     }
 }

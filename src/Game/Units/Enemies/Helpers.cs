@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Heals itself and everybody near it.</summary>
 public sealed class OldTree : SkillBoss
 {
+    protected override bool IsSeenComing => true;
+
     protected override void CastSkill()
     {
         base.CastSkill();
@@ -18,6 +20,8 @@ public sealed class OldTree : SkillBoss
 /// <summary>Gives itself and everybody near it a shield, in place of an older one.</summary>
 public sealed class ShieldCaster : SkillBoss
 {
+    protected override bool IsSeenComing => true;
+
     protected override void CastSkill()
     {
         base.CastSkill();
@@ -25,6 +29,10 @@ public sealed class ShieldCaster : SkillBoss
         FoundEnemies room = default;
         Span<BotController?> friends = room;
         SetShield(points);
-        foreach (var friend in friends[..GetFriends(friends, Attribute(BotAttributeType.rangerSkill))]) friend!.SetShield(points);
+        foreach (var friend in friends[..GetFriends(friends, Attribute(BotAttributeType.rangerSkill))])
+        {
+            friend!.SetShield(points);
+            EnemyEffects.Show(EnemyEffects.Shield, friend.Position);
+        }
     }
 }

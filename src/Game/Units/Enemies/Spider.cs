@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>Spits a web along its way.</summary>
 public sealed class Spider : SkillBoss
 {
+    protected override bool IsSeenComing => true;
+
     protected override void CastSkill()
     {
         base.CastSkill();

@@ -17,5 +17,6 @@ public sealed class Witch : SkillBoss
         if (near.Count == 0 || near[World.Random.Next(near.Count)]._towerController is not { } stolen) return;
         EnemyEffects.ShowTheft(stolen, Position, maxStayTime);
         battlefield.OnTowerGetVanish([stolen]);
+        Delay.Game(Object, maxStayTime, this, static witch => BoardEffects.Show(BoardEffects.Puff, witch.Position));
     }
 }
