@@ -39,7 +39,7 @@ static class EnemyEffects
     public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)
     {
         if (SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, seconds) is not { } made) return;
-        made.Get<Effect>()!.Size = size;
+        if (made.Get<Effect>() is { } played) played.Size = size;
     }
 
     /// <summary>Bursts open and wears away when its time is over.</summary>
