@@ -210,6 +210,11 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
         public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => battles.RequestEndBattleData(battle, end);
         public void ResetBattleData(bool reload) { }
-        public void RequestReviveByGemBattle(Action<string?> answer) => answer(refusal);
+
+        public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered)
+        {
+            if (refusal is null) onRevived();
+            else onRefused(refusal);
+        }
     }
 }

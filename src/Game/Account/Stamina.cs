@@ -21,4 +21,10 @@ public static class Stamina
         stamina.Val -= price;
         return true;
     }
+
+    /// <summary>The battle never began.</summary>
+    public static void GiveBack(UserInfo account)
+    {
+        if (Of(account) is { } stamina) stamina.Val += ConfigManager.GetTheLucPlayCost();
+    }
 }

@@ -29,6 +29,8 @@ public sealed partial class BattleController
         saved.currentNeedToSummon = _goldController.currentNeedToSummon;
         saved.currentBlood = bloodController.CurrentBlood;
         saved.remainRevie = Mode?.RemainingRevives ?? 0;
+        saved.challenge = _waveController.Challenge;
+        saved.curse = _hardModeController.statsHardMode;
     }
 
     static SaveInventoryInfor Write(HandSlot slot) => slot switch
@@ -69,7 +71,7 @@ public sealed partial class BattleController
     /// <summary>Everything but the board's boosted cells, which are there since the board was laid.</summary>
     public void ResumeBattleForMainGame(SaveWaveInfor saveWave)
     {
-        _waveController.SetUpResumeBattleForMainGame(saveWave.wave + 1);
+        _waveController.SetUpResumeBattleForMainGame(saveWave.wave + 1, saveWave.challenge);
         foreach (var tower in saveWave.tower ?? []) Resume(tower);
         for (var i = 0; i < Math.Min(HandSlots.Count, saveWave.inventory?.Count ?? 0); i++) SetInventoryForResume(saveWave.inventory![i], i);
         foreach (var item in saveWave.summonItem ?? []) _listItem.PutItemToSummonItem(item);
@@ -78,6 +80,7 @@ public sealed partial class BattleController
         _goldController.SetCurrentGoldSummonForResumeBattle(saveWave.currentNeedToSummon);
         ReviveWith(saveWave.currentBlood);
         GetMainListTowerController()!.RecalculateAllTowersStat();
+        if (saveWave.curse is { } curse) _hardModeController.Announce(curse);
     }
 
     void Resume(CompleteTowerInBattle saved)

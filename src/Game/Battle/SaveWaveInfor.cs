@@ -16,6 +16,10 @@ public class SaveWaveInfor
     public int currentBlood;
     public int remainRevie;
     public bool allowResume;
+    /// <summary>The next wave as an accepted challenge has changed it.</summary>
+    public WaveInfor? challenge;
+    /// <summary>Announced, but not yet in force.</summary>
+    public StatsHardMode? curse;
 }
 
 public class LeoThapSaveWaveInfor : SaveWaveInfor

@@ -6,13 +6,18 @@ public sealed partial class GameClient
 {
     const string Translated = "[LOCAL]";
 
+    PopupConfirm? farewell;
+
     /// <summary>The server's clock is so much ahead of the device's.</summary>
     public long ServerTimeDiffTick { get; private set; }
 
     public DateTime ServerTime => TimeUtils.Now.AddTicks(ServerTimeDiffTick);
 
-    /// <summary>Sends a record. Whatever is not a success ends in the failure, which is told what the player may read.</summary>
-    void Ask<T>(string name, GIDRequest request, Action<T> onSuccess, Action<string>? onFail = null, bool showLoading = false, bool ignoreError = false) where T : ExDataBase
+    /// <summary>
+    /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
+    /// came. With errors ignored the player hears only of what concerns more than this request.
+    /// </summary>
+    void Ask<T>(string name, GIDRequest request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false, bool ignoreError = false) where T : ExDataBase
     {
         UpdateGIDData(request);
         SendRequest<T>(name, Json.Write<object>(request), response =>
@@ -23,9 +28,9 @@ public sealed partial class GameClient
                 onSuccess(response);
                 return;
             }
-            if (isPassedOn && !ignoreError) ProcessErrorResponse(response!);
-            onFail?.Invoke(TextOf(response));
-        }, showLoading, ignoreError, (_, _) => onFail?.Invoke(Localization.Get("NetworkError")));
+            if (!ignoreError && (isPassedOn || response is null)) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
+            onFail?.Invoke(response);
+        }, showLoading, ignoreError, (_, _) => onFail?.Invoke(null));
     }
 
     void UpdateGIDData(GIDRequest request)
@@ -46,27 +51,34 @@ public sealed partial class GameClient
                 ProcessErrorResponse(response);
                 return false;
             case ERROR_CODE.INVALIDATE_ACCESS_TOKEN:
-                PopupConfirm.Create(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, accept_label: Localization.Get("BtnOk"));
+                World.Log.Note("Invalid Access Token");
+                SayFarewell(() => PopupConfirm.Create(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, accept_label: Localization.Get("BtnOk")));
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE:
                 ShowMessage(response);
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT:
-                PopupConfirm.Create(TextOf(response), World.Quit);
+                SayFarewell(() => PopupConfirm.Create(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response), World.Quit));
                 return false;
             case ERROR_CODE.CONFIG_VERSION_INVALID:
-                PopupConfirm.Create(Localization.Get("config_upgrade_notify_desc"), LogOut, title: Localization.Get("config_upgrade_notify_title"));
+                SayFarewell(() => PopupConfirm.Create(Localization.Get("config_upgrade_notify_desc"), LogOut, title: Localization.Get("config_upgrade_notify_title")));
                 return false;
             case ERROR_CODE.GAME_VERSION_INVALID:
-                PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(response.ErrorMessage), title: Localization.Get("client_upgrade_notify_title"));
+                SayFarewell(() => PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(response.ErrorMessage), title: Localization.Get("client_upgrade_notify_title")));
                 return false;
             case ERROR_CODE.INVALID_REQUEST:
-                RequestGetUserInfo(UserInfo.ALL_PROPS, isRunInBackground: true);
+                RefreshAccount();
                 ShowMessage(response);
                 return false;
             default:
                 return true;
         }
+    }
+
+    /// <summary>Several requests may be refused for the same reason; one dialog is enough.</summary>
+    void SayFarewell(Func<PopupConfirm?> dialog)
+    {
+        if (farewell == null) farewell = dialog();
     }
 
     static void ShowMessage(ExDataBase response)
@@ -93,7 +105,7 @@ public sealed partial class GameClient
     public void UpdateUserInfo(UserInfo? other)
     {
         if (other is null) return;
-        ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
+        if (other.ServerTimeTick > 0) ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
         UInfo.UpdateData(other);
         NetworkDataSync.SyncAll();
     }

@@ -2,20 +2,21 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action onFail) =>
+    /// <summary>Failures are told whether an answer came at all.</summary>
+    public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action<bool> onFail) =>
         Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
         {
             UpdateUserInfo(response.UInfo);
             if (response.battleUInfo is { } battle) onSuccess(battle);
-            else onFail();
-        }, _ => onFail());
+            else onFail(true);
+        }, refusal => onFail(refusal is not null));
 
     /// <summary>The battle goes on whatever becomes of it.</summary>
     public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
         Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, static _ => { }, ignoreError: true);
 
     /// <summary>The account changes only after the answer has been taken, which may want to compare.</summary>
-    public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action onFail) =>
+    public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
         Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest
         {
             battleID = battleID, waveClear = end.WaveClear, waveInfor = end.Wave, protectInfor = end.Evidence, countBotDie = end.CountBotDie, countBossDie = end.CountBossDie,
@@ -23,15 +24,20 @@ public sealed partial class GameClient
         {
             onSuccess(response);
             UpdateUserInfo(response.UInfo);
-        }, _ => onFail(), showLoading: true);
+        }, refusal => onFail(refusal is not null), showLoading: true);
 
     public void RequestDeleteBattleData(Action? onSuccess = null, Action? onFail = null) =>
         Ask<UserInfoResponse>("ResetBattleData", new GIDRequest(), _ => onSuccess?.Invoke(), _ => onFail?.Invoke(), ignoreError: true);
 
-    public void RequestReviveByGemBattle(Action onSuccess, Action<string> onFail) =>
+    /// <summary>Sent again it is the same request, so that the gems are paid once.</summary>
+    public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered) =>
         Ask<UserInfoResponse>("RequestReviveByGemBattle", new GIDRequest(), response =>
         {
             UpdateUserInfo(response.UInfo);
-            onSuccess();
-        }, onFail, showLoading: true, ignoreError: true);
+            onRevived();
+        }, refusal =>
+        {
+            if (refusal is null) onUnanswered();
+            else onRefused(TextOf(refusal));
+        }, showLoading: true);
 }

@@ -31,9 +31,21 @@ public sealed partial class GameClient
     public void RequestGetUserInfo(string[] props, bool isRunInBackground) =>
         Ask<LoginResponse>("RequestGetUserInfo", new GetUserInfoRequest { Props = props }, response => UpdateUserInfo(response.UInfo), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
 
+    /// <summary>After a request that did not fit the account. What is wrong with this one has no consequence, or the two would chase each other.</summary>
+    void RefreshAccount()
+    {
+        var request = new GetUserInfoRequest { Props = UserInfo.ALL_PROPS };
+        UpdateGIDData(request);
+        SendRequest<LoginResponse>("RequestGetUserInfo", Json.Write(request), response =>
+        {
+            if (response is { IsOk: true }) UpdateUserInfo(response.UInfo);
+        }, ignoreError: true);
+    }
+
     /// <summary>Leaves whatever is played and comes in anew.</summary>
     public void LogOut()
     {
+        ForgetRequests();
         BattleController.Instance?.ClearAll();
         BattleController.Instance?.DisableAllMode();
         AccountEntrance.Of(World).Enter();

@@ -5,14 +5,15 @@ public delegate void OnErrorResponse(string responseErr, bool isNetworkError);
 
 /// <summary>
 /// Sends requests to the game server and brings the answers to the game's own thread. Every request ends in exactly one of
-/// its two continuations; when the server cannot be reached, not before the player has given up.
+/// its two continuations; when the server cannot be reached, not before the player has given up. Only what a player asked who
+/// has left since ends without a word.
 /// </summary>
 public abstract class HTTPClient : Single<GameClient>
 {
     public const int REQUEST_TIME_OUT = 10;
     const int MoreTime = 10, MostTime = 30;
 
-    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut) where T : class;
+    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit) where T : class;
 
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
 
@@ -20,7 +21,7 @@ public abstract class HTTPClient : Single<GameClient>
     readonly SemaphoreSlim turns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
-    int shownLoadings;
+    int shownLoadings, visit;
 
     /// <summary>Nobody answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
@@ -30,6 +31,9 @@ public abstract class HTTPClient : Single<GameClient>
         connection?.Dispose();
         (connection, cipher) = (new ServerConnection(url), new TarvikAes(key));
     }
+
+    /// <summary>Answers to what was asked until now must not reach the next player.</summary>
+    protected void ForgetRequests() => visit++;
 
     /// <summary>What was just sent when the game ends still gets through.</summary>
     protected override void OnDestroy()
@@ -43,53 +47,62 @@ public abstract class HTTPClient : Single<GameClient>
     public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0) where T : class
     {
         if (cipher is null) throw new InvalidOperationException("The game has no server to ask");
-        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher), onResponse, onFail, showLoading, ignoreError, customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT));
+        var seconds = customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT;
+        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher), onResponse, onFail, showLoading, ignoreError, seconds, visit), seconds);
     }
 
-    void Send<T>(Exchange<T> exchange, int moreTime = 0) where T : class
+    void Send<T>(Exchange<T> exchange, int seconds) where T : class
     {
         if (exchange.ShowLoading && shownLoadings++ == 0) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
-        var (world, way, seconds) = (World, connection!, Math.Min(exchange.TimeOut + moreTime, Math.Max(exchange.TimeOut, MostTime)));
+        var (world, way) = (World, connection!);
         var turn = turns.WaitAsync();
         _ = Task.Run(async () =>
         {
             await turn.ConfigureAwait(false);
             var answer = await exchange.Request.Send(way, seconds).ConfigureAwait(false);
             turns.Release();
-            world.Post(() => Take(exchange, answer));
+            world.Post(() => Take(exchange, answer, seconds));
         });
     }
 
-    void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer) where T : class
+    void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (this == null) return;
         if (exchange.ShowLoading && --shownLoadings == 0) PopupNetworkLoading.Dismiss();
-        if (answer.Delivery == Delivery.Answered)
-        {
-            IsLastConnectTimeOut = false;
-            exchange.OnResponse(answer.Value);
-            return;
-        }
         IsLastConnectTimeOut |= answer.IsOffline;
+        try
+        {
+            if (exchange.Visit != visit) return;
+            if (answer.Delivery == Delivery.Answered) exchange.OnResponse(answer.Value);
+            else Fail(exchange, answer, seconds);
+        }
+        finally
+        {
+            if (answer.Delivery is Delivery.Answered or Delivery.Unreadable) IsLastConnectTimeOut = false;
+        }
+    }
+
+    void Fail<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
+    {
         World.Log.Note($"A request failed: {answer.Failure}");
-        if (!exchange.IgnoreError && answer.Delivery != Delivery.Unreadable && OfferRetry(exchange, answer)) return;
+        if (!exchange.IgnoreError && answer.Delivery != Delivery.Unreadable && OfferRetry(exchange, answer, seconds)) return;
         if (!exchange.IgnoreError) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
 
     /// <summary>False in a game without an interface. However the dialog is closed, it is an answer.</summary>
-    bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer) where T : class
+    bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         var isSentAgain = false;
         var dialog = PopupConfirm.Create(Localization.Get("TimeOutDisconnect"), () =>
         {
             isSentAgain = true;
-            Send(exchange, answer.Delivery == Delivery.TimedOut ? MoreTime : 0);
+            Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);
         }, hasNoBtn: true, accept_label: Localization.Get("RetryBtn"));
         if (dialog is null) return false;
         dialog.onPopupClosed += () => World.Post(() =>
         {
-            if (!isSentAgain) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
+            if (!isSentAgain && exchange.Visit == visit) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
         });
         return true;
     }

@@ -3,7 +3,7 @@ namespace WindingKeep.Network;
 /// <summary>Battles that the game server hands out, keeps and pays for.</summary>
 public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller
 {
-    public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
+    public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), _ => BackToMenu());
 
     public void RequestStartBattleLeoThap() => new LocalBattleSource(client.World.Random).RequestStartBattleLeoThap();
 
@@ -15,7 +15,10 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         {
             if (!answer.resultDeny) Show(end.Result, answer.generalReward);
             else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
-        }, () => Show(end.Result, null));
+        }, isAnswered =>
+        {
+            if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), () => Show(end.Result, null)) is null) Show(end.Result, null);
+        });
 
         void Show(ResultBattle result, GeneralReward? reward)
         {
@@ -30,11 +33,13 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         else client.RequestDeleteBattleData();
     }
 
-    public void RequestReviveByGemBattle(Action<string?> answer) => client.RequestReviveByGemBattle(() => answer(null), answer);
+    public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered) =>
+        client.RequestReviveByGemBattle(onRevived, onRefused, onUnanswered);
 
-    /// <summary>There will be no battle. What was paid for it in advance is still the player's.</summary>
+    /// <summary>There will be no battle. What was paid for it in advance is the player's again, unless the server knows better.</summary>
     void BackToMenu()
     {
+        Stamina.GiveBack(client.UInfo);
         BattleController.Instance!.DisableAllMode();
         GUIManager.Instance?.SetScreen(GUIManager.Main);
         client.RequestGetUserInfo(["gamer"], isRunInBackground: true);

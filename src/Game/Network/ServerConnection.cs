@@ -14,7 +14,11 @@ sealed class ServerConnection : IDisposable
     {
         Address = new Uri(url + "request");
         // No proxy knows the way to this very device.
-        Http = new HttpClient(new SocketsHttpHandler { UseProxy = !Address.IsLoopback, UseCookies = false, ConnectCallback = Connect }) { Timeout = Timeout.InfiniteTimeSpan };
+        Http = new HttpClient(new SocketsHttpHandler { UseProxy = !Address.IsLoopback, UseCookies = false, ConnectCallback = Connect })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = LZ4Codec.MostBytes,
+        };
     }
 
     public Uri Address { get; }

@@ -32,13 +32,22 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
         }
         catch (Exception broken) when (broken is HttpRequestException or IOException)
         {
-            return new(Delivery.Disconnected, Failure: broken.Message, IsOffline: broken.InnerException is SocketException);
+            var socket = SocketFailure(broken);
+            return new(Delivery.Disconnected, Failure: socket is null ? broken.Message : $"HttpRequestError SocketErrorCode = {socket}", IsOffline: socket is not null);
         }
         // Whatever else goes wrong: somebody waits for an end.
         catch (Exception wrong)
         {
             return new(Delivery.Unreadable, Failure: wrong.Message);
         }
+    }
+
+    /// <summary>A connection that breaks in the middle hides its reason a level deeper than one that never stood.</summary>
+    static SocketError? SocketFailure(Exception? broken)
+    {
+        for (; broken is not null; broken = broken.InnerException)
+            if (broken is SocketException { SocketErrorCode: not SocketError.Success } socket) return socket.SocketErrorCode;
+        return null;
     }
 
     KeyValuePair<string, string>[] Seal()

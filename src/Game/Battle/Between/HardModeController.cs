@@ -65,8 +65,13 @@ public sealed class HardModeController : Component
     {
         if (!isActiveCurseAfterBoss || CurseAfterBoss is not { listStats.Length: > 0 } rule) return;
         isActiveCurseAfterBoss = false;
-        statsHardMode = rule.listStats[BattleController.IsTest ? 0 : World.Random.Next(rule.listStats.Length)];
-        if (Announcement(statsHardMode) is { } said) Battle.Hud.ShowHint(said.Hint, Localization.Format(CurseText + (int)statsHardMode.type, said.Values));
+        Announce(rule.listStats[BattleController.IsTest ? 0 : World.Random.Next(rule.listStats.Length)]);
+    }
+
+    internal void Announce(StatsHardMode curse)
+    {
+        statsHardMode = curse;
+        if (Announcement(curse) is { } said) Battle.Hud.ShowHint(said.Hint, Localization.Format(CurseText + (int)curse.type, said.Values));
         else ActiveCurseAfterBoss();
     }
 

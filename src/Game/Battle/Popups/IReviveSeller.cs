@@ -6,6 +6,6 @@ namespace WindingKeep.Battle;
 /// </summary>
 public interface IReviveSeller
 {
-    /// <summary>Takes the gems from the account. The answer is none when they were taken, else why not.</summary>
-    void RequestReviveByGemBattle(Action<string?> answer);
+    /// <summary>Takes the gems from the account, or says why not. Without an answer nothing is decided.</summary>
+    void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered);
 }

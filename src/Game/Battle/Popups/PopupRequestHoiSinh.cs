@@ -49,7 +49,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
             btnPrice.Object.SetActive(false);
             PopupPanel.StandOnEdge(btnFree, 0);
         }
-        _delayTime = ConfigManager.GetCountDownTimeRevive();
+        _delayTime = GameClient.Instance is { IsLastConnectTimeOut: true } ? ConfigManager.GetCountDownTimeReviveForOffline() : ConfigManager.GetCountDownTimeRevive();
         countDown = true;
         ShowSeconds();
     }
@@ -118,15 +118,11 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         }
         if (!countDown) return;
         countDown = false;
-        seller.RequestReviveByGemBattle(refusal =>
+        seller.RequestReviveByGemBattle(ReviveNow, refusal =>
         {
-            if (refusal is null) ReviveNow();
-            else
-            {
-                Dismiss();
-                PopupMessage.Create(MessagePopupType.ERROR, refusal);
-            }
-        });
+            Dismiss();
+            PopupMessage.Create(MessagePopupType.ERROR, refusal);
+        }, () => countDown = true);
     }
 
     public void OnBtnWatchAds()

@@ -37,13 +37,13 @@ public static class BattleFlow
         battle._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
     }
 
-    /// <summary>The player has seen how the battle ended. After a victory the next chapter is chosen, else the same again.</summary>
+    /// <summary>The player has seen how the battle ended. After a victory the next chapter is chosen when it has opened, else the same again.</summary>
     public static void Leave(ResultInfor result)
     {
         var client = GameClient.Instance!;
         BattleController.Instance!.ClearAll();
         var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
-        client.ChangeCurrentChapter(Math.Min(result.chapter + (isWon ? 1 : 0), ConfigManager.GetRealChapterCount() - 1));
+        client.ChangeCurrentChapter(isWon ? Math.Min(result.chapter + 1, client.UInfo.GetHighestChapter()) : result.chapter);
         LocalAccount.Save(client.World, client.UInfo);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }

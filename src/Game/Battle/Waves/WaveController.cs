@@ -67,11 +67,14 @@ public sealed partial class WaveController : Component
 
     public void SetWaveInfor(WaveInfor infor) => _waveInfor = infor;
 
-    public void SetUpResumeBattleForMainGame(int wave)
+    /// <summary>The coming wave when it is not as planned.</summary>
+    public WaveInfor? Challenge => _waveInfor is { } wave && wave != FindWaveInfor(stageNum) ? wave : null;
+
+    public void SetUpResumeBattleForMainGame(int wave, WaveInfor? challenge)
     {
         stageNum = wave;
         Battle.battleEvent.UpdateCurrentWaveEventInfo();
-        _waveInfor = FindWaveInfor(wave);
+        _waveInfor = challenge ?? FindWaveInfor(wave);
     }
 
     public Template? GetBotPrefabByPrefabName(string name)
