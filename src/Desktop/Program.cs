@@ -1,6 +1,7 @@
 using System.Runtime;
 using WindingKeep.Desktop;
 using WindingKeep.Engine;
+using WindingKeep.Network;
 
 GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
 using var data = DataFolder.Open(UserFolder.Path, out var refusal);
@@ -18,5 +19,10 @@ if (args is ["--time-empty-window"])
     return 0;
 }
 using var game = new RunningGame(window, data);
-game.Run(untilFirstPicture: args is ["--time-first-picture"]);
+game.Run(args switch
+{
+    ["--time-first-picture"] => static () => true,
+    ["--time-main-screen"] => static () => GameClient.Instance is { isLoginSuccessfully: true },
+    _ => null,
+});
 return 0;

@@ -15,14 +15,14 @@ sealed class RunningGame : IDisposable
     readonly Renderer renderer;
     readonly SoundDevice sound;
     readonly PosixSignalRegistration[] signals;
-    readonly string serverFolder;
+    readonly string folder;
     Task<HomeServer>? server;
     volatile bool ends;
 
     public RunningGame(GameWindow window, DataFolder data)
     {
         this.window = window;
-        serverFolder = Path.Combine(data.Path, "server");
+        folder = data.Path;
         var resources = GameContent.Shared;
         world = new World((ulong)Stopwatch.GetTimestamp(), resources, new Settings(Path.Combine(data.Path, "settings")));
         renderer = new Renderer(world);
@@ -39,9 +39,12 @@ sealed class RunningGame : IDisposable
         ends = true;
     }
 
-    public void Run(bool untilFirstPicture = false)
+    /// <summary>A measured start ends with a picture.</summary>
+    public void Run(Func<bool>? isMeasured = null)
     {
         using (world.Enter()) WindingKeepGame.Begin(world);
+        var entrance = AccountEntrance.Of(world);
+        (entrance.FindServer, entrance.TablesFolder) = (FindServer, Path.Combine(folder, "tables"));
         _ = WindingKeepGame.Load(world);
         var pace = new FramePace();
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
@@ -55,21 +58,25 @@ sealed class RunningGame : IDisposable
             world.IsInBackground = false;
             world.Frame(pace.NextFrame());
             window.Show(renderer);
-            if (!untilFirstPicture)
-            {
-                if (server is null) StartServer();
-                continue;
-            }
+            if (isMeasured is null || !IsReached(isMeasured)) continue;
             StartTime.Print();
             return;
         }
     }
 
-    /// <summary>The keeper of the account starts beside the title, which it must not delay.</summary>
-    void StartServer()
+    bool IsReached(Func<bool> moment)
     {
-        server = Task.Run(() => HomeServer.Start(serverFolder));
-        AccountEntrance.Of(world).Server = server.ContinueWith(static s => s.GetAwaiter().GetResult().Access, TaskScheduler.Default);
+        using var scope = world.Enter();
+        return moment();
+    }
+
+    /// <summary>The server at a configured address, else one of this game's own, which is started once.</summary>
+    async Task<ServerAccess> FindServer()
+    {
+        var serverFolder = Path.Combine(folder, "server");
+        if (HomeServer.Elsewhere(serverFolder, world.Settings.GetString("SERVER_URL")) is { } known) return known;
+        if (server is null or { IsFaulted: true }) server = HomeServer.Start(serverFolder);
+        return (await server.ConfigureAwait(false)).Access;
     }
 
     public void Dispose()

@@ -23,6 +23,10 @@ public sealed class HomeServer : IDisposable
         return new HomeServer(app, new ServerAccess(app.Urls.Single() + ServerHost.Folder, PayloadKey.Find(folder), device));
     }
 
+    /// <summary>A game server somewhere else that this device is to use. It shares the key for the messages.</summary>
+    public static ServerAccess? Elsewhere(string folder, string address) =>
+        WebPage.IsSafe(address) ? new ServerAccess(address.TrimEnd('/') + '/', PayloadKey.Find(folder), DeviceSecret(folder)) : null;
+
     /// <summary>Whoever knows it plays the account, so only the user can read it.</summary>
     static string DeviceSecret(string folder)
     {

@@ -4,7 +4,8 @@ using WindingKeep.Server;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var folder = options["data"] ?? Path.Combine(UserFolder.Path, "server");
-await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141");
+var bundle = options["bundle"] is { } file ? ServedTables.Open(file) : null;
+await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", bundle);
 await app.StartAsync();
 Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
 await app.WaitForShutdownAsync();

@@ -108,33 +108,6 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_reached_is_still_there_the_next_time_unless_it_is_broken(bool isBroken)
-    {
-        Tap("Play", wait: 4);
-        BattleController.Instance!._gameController.ComeToWin();
-        Run(2);
-        Tap("Continue", wait: 2);
-        Tap("NextBattle");
-        var before = Player;
-        Assert.Equal(1, before.currentChapter);
-        if (isBroken) World.Settings.Set("LocalAccount", "{\"gamer\":");
-
-        using var next = new World(2, GameContent.Shared, World.Settings);
-        using var scope = next.Enter();
-        ConfigManager.LoadConfigs_Client();
-        WindingKeepGame.Begin(next);
-        next.Frame(Clock.UsualFrame);
-        WindingKeepGame.OpenMenu(next);
-        Assert.NotSame(before, Player);
-        Assert.Equal(isBroken ? 1 : 0, next.Log.Errors);
-        var expected = isBroken ? NewAccount.Create(1, TimeUtils.Now) : before;
-        Assert.Equal((expected.currentChapter, expected.gamer!.TheLuc!.Val, expected.GetHighestChapter()), (Player.currentChapter, Player.gamer!.TheLuc!.Val, Player.GetHighestChapter()));
-        Assert.Equal(expected.listTower!.Count(t => t.towerCardLevel > 0), Player.listTower!.Count(t => t.towerCardLevel > 0));
-    }
-
     [Fact]
     public void Settings_are_kept_and_another_language_is_seen_at_once()
     {

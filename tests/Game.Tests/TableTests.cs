@@ -4,6 +4,7 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
+using WindingKeep.Network;
 using Tarvik.GUI;
 
 namespace WindingKeep.Tests;
@@ -101,7 +102,7 @@ public class TableTests
         await WindingKeepGame.Load(world);
         world.Frame(Clock.UsualFrame);
         using var scope = world.Enter();
-        Assert.True(ConfigManager.loaded);
+        Assert.True(AccountEntrance.Of(world).IsOpen);
         Assert.NotEqual("quit_confirm_msg", Localization.Get("quit_confirm_msg"));
     }
 

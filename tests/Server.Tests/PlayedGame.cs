@@ -12,13 +12,15 @@ sealed class PlayedGame : IDisposable
 
     readonly World.Scope scope;
 
-    public PlayedGame(Task<ServerAccess> server)
+    /// <summary>Without a server it plays by itself.</summary>
+    public PlayedGame(ServerAccess? server = null)
     {
         World = new World(1, GameContent.Shared);
+        World.Settings.Set("TOS", 1);
         World.Log.Written += (level, text) => Said.Add($"{level}: {text}");
         scope = World.Enter();
         WindingKeepGame.Begin(World);
-        AccountEntrance.Of(World).Server = server;
+        if (server is not null) AccountEntrance.Of(World).FindServer = () => Task.FromResult(server);
         _ = WindingKeepGame.Load(World);
         Until(() => GUIManager.Instance?.CurrentScreen == GUIManager.Main);
     }

@@ -14,7 +14,7 @@ public sealed class ProgressTests : IDisposable
     void Play(Action<PlayedGame> play)
     {
         using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        using var game = new PlayedGame(Task.FromResult(server.Access));
+        using var game = new PlayedGame(server.Access);
         play(game);
         Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
     }
@@ -77,16 +77,5 @@ public sealed class ProgressTests : IDisposable
         });
 
         static (int, int, int) Board() => (PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle._goldController.currentGold, PlayedGame.Battle.bloodController.CurrentBlood);
-    }
-
-    [Fact]
-    public void Without_a_server_the_game_is_played_all_the_same()
-    {
-        foreach (var server in (Task<ServerAccess>[])[Task.FromException<ServerAccess>(new IOException("No room")), Task.FromResult(new ServerAccess("http://127.0.0.1:9/game/", TarvikAes.GenerateIV(), "x"))])
-        {
-            using var game = new PlayedGame(server);
-            Assert.Single(game.Said, static s => s.StartsWith("Warning", StringComparison.Ordinal));
-            game.StartBattle();
-        }
     }
 }

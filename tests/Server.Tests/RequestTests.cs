@@ -35,7 +35,7 @@ public sealed class RequestTests
     {
         lost = losses;
         using var host = Open();
-        using var game = new PlayedGame(Task.FromException<ServerAccess>(new IOException("Not needed")));
+        using var game = new PlayedGame();
         var client = GameClient.Instance!;
         client.Connect(host.Urls.Single() + "/", TarvikAes.GenerateIV());
         var (answered, failed) = (0, 0);

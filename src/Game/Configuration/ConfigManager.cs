@@ -80,12 +80,12 @@ public static partial class ConfigManager
 
     /// <summary>
     /// Loads tables and texts, from a downloaded bundle where it has them. When a table cannot be read, the whole built-in
-    /// copy serves; when that fails too, nothing has changed and the error names the file.
+    /// copy serves and the answer is false; when that fails too, nothing has changed and the error names the file.
     /// </summary>
-    public static void LoadConfigs_Client(Func<string, byte[]?>? bundle = null)
+    public static bool LoadConfigs_Client(Func<string, byte[]?>? bundle = null)
     {
         var resources = World.Current.Resources;
-        var before = Own.Tables;
+        var (before, isWanted) = (Own.Tables, true);
         try
         {
             Own.Tables = bundle is null ? BuiltIn(resources) : ConfigTables.Read(new ConfigFiles(resources, bundle), before);
@@ -93,13 +93,24 @@ public static partial class ConfigManager
         catch (InvalidDataException wrong) when (bundle is not null)
         {
             World.Current.Log.Error(wrong, "Loading the downloaded tables");
-            bundle = null;
+            (bundle, isWanted) = (null, false);
             Own.Tables = BuiltIn(resources);
         }
         Own.Loaded = true;
-        InitLanguage();
-        LoadLocalization_Client(resources, bundle);
+        LoadTexts(bundle);
+        return isWanted;
     }
+
+    /// <summary>The texts alone: enough to speak with the player before the tables are loaded.</summary>
+    public static void LoadTexts(Func<string, byte[]?>? bundle = null)
+    {
+        InitLanguage();
+        LoadLocalization_Client(World.Current.Resources, bundle);
+    }
+
+    /// <summary>What the tables that came with the game are called.</summary>
+    public static string GetBuiltInVersion(string platform) =>
+        BuiltIn(World.Current.Resources).AssetBundles is { } names && names.TryGetProperty(platform, out var files) ? files.EnumerateObject().FirstOrDefault().Name ?? "" : "";
 
     /// <summary>Reads the built-in tables on any thread, so that the first who asks for them need not wait.</summary>
     public static void Prepare(Resources resources) => BuiltIn(resources);

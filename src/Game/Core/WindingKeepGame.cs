@@ -1,51 +1,59 @@
 using WindingKeep.Engine;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Core;
 
 /// <summary>What the program does with a new world.</summary>
 public static class WindingKeepGame
 {
-    const float TitleSeconds = 2;
-
     public const int OpeningScene = 0, MainScene = 1, BattleScene = 2;
 
     public static void Begin(World world)
     {
-        world.DefineScene(OpeningScene, () => GameInterface.Template.Create());
+        world.DefineScene(OpeningScene, () =>
+        {
+            GameInterface.Template.Create();
+            world.Create<GameClient>();
+            world.Create<LoaderBundleManager>();
+        });
         // A battle is kept by its controller; entering its scene only clears away what was there.
         world.DefineScene(BattleScene, static () => { });
         world.LoadScene(OpeningScene);
     }
 
-    /// <summary>What lives from the main screen on: the account, and what battles are run with.</summary>
+    /// <summary>What battles are run with, from the main screen on.</summary>
     public static BattleController CreateServices(World world)
     {
-        world.Create<GameClient>();
+        if (GameClient.Instance is null) world.Create<GameClient>();
         world.Create<BattleUserInfor>();
         return world.Create<BattleController>();
     }
 
-    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and goes on to the main screen.</summary>
+    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and lets that lead on.</summary>
     public static async Task Load(World world)
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         // What could not be read is said here, in the world's own log and to the player.
-        world.Post(() => LoadTables(world));
+        world.Post(() => OpenEntrance(world));
     }
 
-    /// <summary>The player's account, and the main screen.</summary>
+    /// <summary>The main screen of a new player whom no server knows, for whom nothing is kept.</summary>
     public static void OpenMenu(World world)
     {
         CreateServices(world);
-        AccountEntrance.Of(world).Enter();
+        var client = GameClient.Instance!;
+        client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (new LocalBattles(client), new LocalBattleSource(world.Random));
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 
-    static void LoadTables(World world)
+    static void OpenEntrance(World world)
     {
         try
         {
-            ConfigManager.LoadConfigs_Client();
-            Delay.Real(GUIManager.Instance!, TitleSeconds, () => OpenMenu(world));
+            ConfigManager.LoadTexts();
+            AccountEntrance.Of(world).IsOpen = true;
+            GUIManager.Instance?.GetScreen<ScreenIntro>()?.StartCoStartLoading();
         }
         catch (InvalidDataException wrong)
         {

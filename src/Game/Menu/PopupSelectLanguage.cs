@@ -19,14 +19,10 @@ public sealed class PopupSelectLanguage : Popup<PopupSelectLanguage>
 
     public static PopupSelectLanguage Create() => OpenAbove();
 
-    /// <summary>What is on the screens was written in the old language: they are made anew.</summary>
+    /// <summary>Everything shown and loaded is in the old language: the game starts again.</summary>
     void Choose(string language)
     {
         OnCloseBtnClick(false);
-        if (language == ConfigManager.language || !ConfigManager.SetLanguage(language)) return;
-        PopupSetting.Instance?.OnCloseBtnClick(false);
-        ConfigManager.LoadConfigs_Client();
-        _guiManager.ClearScreen();
-        _guiManager.SetScreen(GUIManager.Main);
+        if (language != ConfigManager.language && ConfigManager.SetLanguage(language)) GameClient.Instance!.RestartGame();
     }
 }

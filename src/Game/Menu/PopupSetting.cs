@@ -17,7 +17,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         (var language, popup.lblLanguage) = Row(content, 2, "Language", Localization.Get(ConfigManager.language));
         language.Add<Button>().OnClick(static () => PopupSelectLanguage.Create());
         language.AddIconButton("Arrow", 628, 16, 96, 104, Tint.Blue, static () => PopupSelectLanguage.Create()).Object.Name = "ChangeLanguage";
-        content.AddText(TarvikGameVersion.GetGameVersionString(), 0, 3 * Step + 6, 744, 56, Letters.Soft(36, TextAlign.Centre));
+        content.AddText(GameClient.Instance!.GetDisplayVersionString(), 0, 3 * Step + 6, 744, 56, Letters.Soft(36, TextAlign.Centre));
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
     });
 

@@ -4,14 +4,23 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 
-/// <summary>The opening picture: towers hold the winding way while the music begins.</summary>
+/// <summary>
+/// The opening picture: towers hold the winding way while the music begins. Below it the game finds its server and its tables,
+/// asks about the terms and signs in. Where that ends too early, it says why and waits to try again.
+/// </summary>
 public sealed class ScreenIntro : ScreenBase
 {
     public static readonly Template Template = new("Screens/ScreenIntro", Build);
 
     static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 0.75f };
 
-    SceneObject name = null!;
+    const float TextWidth = 960;
+    static readonly TimeSpan longestSearch = TimeSpan.FromSeconds(15);
+
+    SceneObject name = null!, btnObj = null!;
+    Label statusText = null!, versionText = null!;
+    Routine? loading;
+    string deviceID = "";
 
     static void Build(SceneObject opening)
     {
@@ -25,7 +34,13 @@ public sealed class ScreenIntro : ScreenBase
         // The wide edge closes the gaps between the letters, the usual one the small holes that a wide one leaves in them.
         AddLetters(name, NameStyle with { OutlineWidth = 0.28f });
         AddLetters(name, NameStyle);
-        opening.Add<ScreenIntro>().name = name;
+        var screen = opening.Add<ScreenIntro>();
+        screen.name = name;
+        screen.statusText = opening.AddText("", 60, 1600, TextWidth, 120, Letters.Bright(44), wraps: true);
+        screen.btnObj = opening.AddButton("", 360, 1724, 360, 112, Tint.Green, screen.StartCoStartLoading).Object;
+        screen.btnObj.Name = "Retry";
+        screen.btnObj.SetActive(false);
+        screen.versionText = opening.AddText("", 60, 1862, TextWidth, 40, Letters.Bright(28));
     }
 
     static void AddLetters(SceneObject name, TextStyle style)
@@ -40,5 +55,65 @@ public sealed class ScreenIntro : ScreenBase
         GUIManager.Instance?.StartFadeInMusic();
         name.LocalScale = new Vector3(0.6f);
         Tween.ScaleTo(name, 1, 0.7f).Ease(Ease.OutBack).InRealTime();
+        if (AccountEntrance.Of(World).IsOpen) StartCoStartLoading();
+    }
+
+    /// <summary>Goes the whole way from the beginning. While that is going on, nothing happens.</summary>
+    public void StartCoStartLoading()
+    {
+        if (loading is null or { IsDone: true }) loading = StartRoutine(Load());
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        Say("loading_game_configs");
+        if (AccountEntrance.Of(World).FindServer is not { } find)
+        {
+            ConfigManager.LoadConfigs_Client();
+            WindingKeepGame.OpenMenu(World);
+            yield break;
+        }
+        var server = Task.Run(() => find().WaitAsync(longestSearch));
+        yield return Wait.Until(() => server.IsCompleted);
+        if (!server.IsCompletedSuccessfully)
+        {
+            World.Log.Warning($"The game server is not to be found: {server.Exception?.GetBaseException().Message}");
+            OfferToTryAgain(Localization.Get("TimeOutDisconnect"));
+            yield break;
+        }
+        deviceID = server.Result.DeviceID;
+        GameClient.Instance!.Connect(server.Result.URL, server.Result.Key);
+        var tables = LoaderBundleManager.instance!;
+        yield return Wait.For(tables.LoadBundlesConfig());
+        if (tables.IsGameTooOld) OfferToTryAgain(Localization.Get("client_upgrade_notify_desc"));
+        else if (PopupToS.GetTOSPref() != 0) StartLogIn();
+        else PopupToS.Create().onPopupClosed += () =>
+        {
+            // The popup also closes when the game does.
+            if (PopupToS.GetTOSPref() != 0 && this != null) StartLogIn();
+        };
+    }
+
+    /// <summary>Signs in with the secret of this device.</summary>
+    public void StartLogIn()
+    {
+        var client = GameClient.Instance!;
+        Say("LoginWithDevice");
+        versionText.Text = client.GetDisplayVersionString();
+        client.LoginDevice(deviceID, client.LoadAsynchronously, OfferToTryAgain);
+    }
+
+    void Say(string key)
+    {
+        statusText.Text = Localization.Get(key);
+        btnObj.SetActive(false);
+    }
+
+    void OfferToTryAgain(string why)
+    {
+        if (this == null) return;
+        statusText.Text = why;
+        btnObj.Get<KitButton>()!.Text = Localization.Get("RetryBtn");
+        btnObj.SetActive(true);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class GameClient
 
     void UpdateGIDData(GIDRequest request)
     {
-        (request.GID, request.token, request.ver, request.lang) = (UInfo.GID, accessToken, TarvikGameVersion.GameVersion, ConfigManager.language);
+        (request.GID, request.token, request.ver, request.configVer, request.lang) = (UInfo.GID, accessToken, TarvikGameVersion.GameVersion, configVersion, ConfigManager.language);
         request.rqTime = TimeUtils.Now.Ticks;
     }
 
@@ -64,7 +64,7 @@ public sealed partial class GameClient
                 SayFarewell(() => PopupConfirm.Create(Localization.Get("config_upgrade_notify_desc"), LogOut, title: Localization.Get("config_upgrade_notify_title")));
                 return false;
             case ERROR_CODE.GAME_VERSION_INVALID:
-                SayFarewell(() => PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(response.ErrorMessage), title: Localization.Get("client_upgrade_notify_title")));
+                ShowGameVersionUpdadePopup(response.ErrorMessage);
                 return false;
             case ERROR_CODE.INVALID_REQUEST:
                 RefreshAccount();
@@ -80,6 +80,10 @@ public sealed partial class GameClient
     {
         if (farewell == null) farewell = dialog();
     }
+
+    /// <summary>This game is too old for the server. The address leads to a newer one.</summary>
+    public void ShowGameVersionUpdadePopup(string? url) =>
+        SayFarewell(() => PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(url), title: Localization.Get("client_upgrade_notify_title")));
 
     static void ShowMessage(ExDataBase response)
     {

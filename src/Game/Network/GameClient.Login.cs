@@ -16,16 +16,24 @@ public sealed partial class GameClient
         {
             if (response is not { IsOk: true, UInfo: { GID: > 0 } account, Token.Length: > 0 })
             {
-                onFail(TextOf(response));
+                ValidateResponse(response);
+                onFail(response?.ErrorCode == ERROR_CODE.GAME_VERSION_INVALID ? Localization.Get("client_upgrade_notify_desc") : TextOf(response));
                 return;
             }
             accessToken = response.Token;
             UInfo = new UserInfo { GID = account.GID };
             UpdateUserInfo(account);
-            UInfo.currentChapter = UInfo.GetHighestChapter();
             onSuccess(response);
-        }, showLoading: true, ignoreError: true, (failure, _) => onFail(failure), LoginTimeOut);
+        }, showLoading: true, onFail: (_, _) => onFail(Localization.Get("TimeOutDisconnect")), customTimeOut: LoginTimeOut);
     }
+
+    /// <summary>Asks before anybody signs in which tables the server plays by. Failures are told whether the server answered.</summary>
+    public void RequestAssetBundlesInfo(Action<AssetBundleConfigResponse> onsuccess, Action<bool> onfail) =>
+        SendRequest<AssetBundleConfigResponse>("RequestAssetBundlesInfo", platform, answer =>
+        {
+            if (answer is { IsOk: true }) onsuccess(answer);
+            else onfail(true);
+        }, ignoreError: true, onFail: (_, _) => onfail(false));
 
     /// <summary>Gets parts of the account anew.</summary>
     public void RequestGetUserInfo(string[] props, bool isRunInBackground) =>
@@ -40,14 +48,5 @@ public sealed partial class GameClient
         {
             if (response is { IsOk: true }) UpdateUserInfo(response.UInfo);
         }, ignoreError: true);
-    }
-
-    /// <summary>Leaves whatever is played and comes in anew.</summary>
-    public void LogOut()
-    {
-        ForgetRequests();
-        BattleController.Instance?.ClearAll();
-        BattleController.Instance?.DisableAllMode();
-        AccountEntrance.Of(World).Enter();
     }
 }

@@ -2,14 +2,18 @@ namespace WindingKeep.Network;
 
 /// <summary>
 /// The player's side of the game server, with the copy of the account that the server sent last. How answers are taken is in
-/// <c>.Answers.cs</c>, what can be asked in <c>.Login.cs</c> and <c>.Battles.cs</c>.
+/// <c>.Answers.cs</c>, what can be asked in <c>.Login.cs</c> and <c>.Battles.cs</c>, coming and going in <c>.Visit.cs</c>.
 /// </summary>
 public sealed partial class GameClient : HTTPClient
 {
     public UserInfo UInfo { get; set; } = new();
     public TypeBattleData typeBattleData { get; set; }
 
-    protected override void OnFirstWake() => Object.Persistent = true;
+    protected override void OnFirstWake()
+    {
+        Object.Persistent = true;
+        World.BackgroundChanged += OnBackgroundChanged;
+    }
 
     public void ChangeCurrentChapter(int chapter) => UInfo.currentChapter = chapter;
 

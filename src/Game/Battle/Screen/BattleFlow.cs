@@ -20,7 +20,6 @@ public static class BattleFlow
         }
         client.ChangeCurrentChapter(chapter);
         client.ChangeCurrentHardmode(hardMode);
-        LocalAccount.Save(client.World, client.UInfo);
         PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
         return true;
     }
@@ -44,7 +43,6 @@ public static class BattleFlow
         BattleController.Instance!.ClearAll();
         var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
         client.ChangeCurrentChapter(isWon ? Math.Min(result.chapter + 1, client.UInfo.GetHighestChapter()) : result.chapter);
-        LocalAccount.Save(client.World, client.UInfo);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Keeps what battles achieve in the account on this device.</summary>
+/// <summary>Notes what battles achieve in an account that no server keeps.</summary>
 public sealed class LocalBattles(GameClient client) : IBattleServer
 {
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
@@ -10,7 +10,6 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
         var account = client.UInfo;
         var best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel);
         account.NoteBattle(battle, end.WaveClear, end.Result == ResultBattle.WIN);
-        LocalAccount.Save(client.World, account);
         BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
     }
 

@@ -1,0 +1,66 @@
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    static readonly TimeSpan longestAbsence = TimeSpan.FromSeconds(1200);
+
+    DateTime applicationPauseTime;
+
+    /// <summary>Under this name the server keeps tables for this game.</summary>
+    public const string platform = "android";
+
+    /// <summary>The version of the tables that the server named.</summary>
+    public string configVersion { get; set; } = "";
+
+    /// <summary>The version of the game that is not public yet.</summary>
+    public int SubmitVer { get; set; }
+
+    /// <summary>From the open main screen until the log-out.</summary>
+    public bool isLoginSuccessfully { get; private set; }
+
+    public bool IsSubmitVersion() => TarvikGameVersion.GameVersion == SubmitVer;
+
+    public string GetConfigVersionString() => configVersion.Split('.')[0];
+
+    public string GetDisplayVersionString() => $"{TarvikGameVersion.GetGameVersionString()}.b{TarvikGameVersion.GameVersion} - cfg.{GetConfigVersionString()}";
+
+    /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
+    public void LoadAsynchronously(LoginResponse login)
+    {
+        UInfo.currentChapter = UInfo.GetHighestChapter();
+        UInfo.currentHardMode = 0;
+        WindingKeepGame.CreateServices(World);
+        var battles = new ServerBattles(this);
+        (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (battles, battles);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        isLoginSuccessfully = true;
+        if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
+    }
+
+    /// <summary>Leaves whatever is played, and forgets the player. The opening screen leads in again.</summary>
+    public void LogOut()
+    {
+        isLoginSuccessfully = false;
+        ForgetRequests();
+        UInfo = new UserInfo();
+        PopupManager.instance?.ClearAll();
+        BattleController.Instance?.ClearAll();
+        BattleController.Instance?.DisableAllMode();
+        GUIManager.Instance?.ClearScreen();
+        ConfigManager.loaded = false;
+        GUIManager.Instance?.SetScreen(GUIManager.Intro);
+        BattleController.Instance?.Object.Destroy();
+        BattleUserInfor.Instance?.Object.Destroy();
+    }
+
+    /// <summary>Tables, texts and account are loaded anew.</summary>
+    public void RestartGame() => LogOut();
+
+    /// <summary>Whoever left the window minimised for long comes to a game that has gone on without it.</summary>
+    void OnBackgroundChanged(bool isLeft)
+    {
+        if (!isLoginSuccessfully) return;
+        if (isLeft) applicationPauseTime = World.UtcNow;
+        else if (World.UtcNow - applicationPauseTime > longestAbsence) LogOut();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+namespace WindingKeep.Network;
+
+/// <summary>
+/// Brings the tables up to date before anybody signs in: asks the server which ones it plays by, fetches them and loads them.
+/// Whatever goes wrong on the way, the built-in tables serve.
+/// </summary>
+public sealed class LoaderBundleManager : Single<LoaderBundleManager>
+{
+    const string LastAnswer = "AssetBundleConfigURL";
+    const float Patience = 0.4f;
+
+    public static LoaderBundleManager? instance => Instance;
+
+    /// <summary>0 before the first tables are loaded, 1 when the right ones are, -1 when built-in ones had to take their place.</summary>
+    public int IsLoaded { get; private set; }
+
+    /// <summary>The server no longer plays with a game this old; nothing was loaded.</summary>
+    public bool IsGameTooOld { get; private set; }
+
+    protected override void OnFirstWake() => Object.Persistent = true;
+
+    /// <summary>What is answered ends when the tables are loaded.</summary>
+    public Routine? LoadBundlesConfig()
+    {
+        StopAllRoutines();
+        IsGameTooOld = false;
+        return StartRoutine(Load());
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        var client = GameClient.Instance!;
+        var (isOver, answer) = (false, default(AssetBundleConfigResponse));
+        client.RequestAssetBundlesInfo(found => (isOver, answer) = (true, found), isAnswered => (isOver, answer) = (true, isAnswered ? null : Remembered()));
+        yield return Wait.Until(() => isOver);
+        if (answer is null)
+        {
+            UseBuiltIn(client);
+            yield break;
+        }
+
+        client.SubmitVer = answer.submitVer;
+        var offer = TablesOffer.Read(answer.data);
+        if (TarvikGameVersion.GameVersion < answer.version)
+        {
+            IsGameTooOld = true;
+            client.ShowGameVersionUpdadePopup(offer?.Store ?? "");
+            yield break;
+        }
+        if (offer?.FileFor(GameClient.platform, TarvikGameVersion.GameVersion) is not { } file)
+        {
+            World.Log.Error("Cant parse Bundle Config Data");
+            UseBuiltIn(client, -1);
+            yield break;
+        }
+        World.Settings.Set(LastAnswer, Json.Write(answer));
+        client.configVersion = file.Name;
+        var store = new TablesStore(AccountEntrance.Of(World).TablesFolder);
+        var getting = Task.Run(() => store.Get(file));
+        var notice = Delay.Real(this, Patience, static () => PopupDownloadingAB.Create(null));
+        yield return Wait.Until(() => getting.IsCompleted);
+        notice.Cancel();
+        PopupDownloadingAB.Instance?.OnCloseBtnClick(false);
+        if (!getting.IsCompletedSuccessfully) World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
+        IsLoaded = ConfigManager.LoadConfigs_Client(getting.IsCompletedSuccessfully ? getting.Result.Find : null) && getting.IsCompletedSuccessfully ? 1 : -1;
+    }
+
+    void UseBuiltIn(GameClient client, int result = 1)
+    {
+        ConfigManager.LoadConfigs_Client();
+        IsLoaded = result;
+        client.configVersion = ConfigManager.GetBuiltInVersion(GameClient.platform);
+    }
+
+    /// <summary>What the server said when it was last heard: with it the kept tables are found.</summary>
+    AssetBundleConfigResponse? Remembered()
+    {
+        try
+        {
+            return Json.Read<AssetBundleConfigResponse>(World.Settings.GetString(LastAnswer));
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
