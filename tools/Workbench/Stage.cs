@@ -1,6 +1,7 @@
 using Tarvik.GUI;
 using WindingKeep.Configuration;
 using WindingKeep.Engine;
+using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 
@@ -12,6 +13,7 @@ static class Stage
         if (!ConfigManager.SetLanguage(language)) throw new UsageException($"The game speaks {string.Join(", ", ConfigManager.supportLangues)}");
         ConfigManager.LoadConfigs_Client();
         world.Resources.Find<Template>("GUI/Root")!.Create();
+        world.Create<GameClient>();
     }
 
     public static void Show(Template template)
