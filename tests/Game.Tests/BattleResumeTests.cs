@@ -42,6 +42,27 @@ public sealed class BattleResumeTests
         Assert.Equal(0, resumed.World.Log.Errors);
     }
 
+    [Fact]
+    public void AnAcceptedChallengeAndAnAnnouncedCurseOutliveARestart()
+    {
+        using var battle = new ChapterBattle(hardMode: 2).WithWaves([ChapterBattle.Group(name: "Bull")], [ChapterBattle.Group()], [ChapterBattle.Group()]);
+        battle.WithEvent(new EventInforInBattle { wave = 1, type = EventTypeNum.MobHpChallenge, required = new() { _params = [new("", 2), new("", 100)] } });
+        var record = Json.Write(battle.Record);
+        battle.Begin().Win();
+        ((ChallengeOffer)battle.Offer!).Accept();
+        Assert.True(battle.RunUntil(() => battle.Game.gameState == GAMESTATE.CHOOSETOWER));
+        var curse = Json.Write(battle.Battle._hardModeController.statsHardMode!);
+
+        using var resumed = ChapterBattle.Resume(record, battle.Saved);
+        Assert.Equal(battle.Hints, resumed.Hints);
+        Assert.Equal(curse, Json.Write(resumed.Battle._hardModeController.statsHardMode!));
+        Assert.Equal(battle.Saved, Json.Write(resumed.Battle.GenerateWaveInforInMainGame()));
+        Assert.All(resumed.Waves._waveInfor!.Groups, static g => Assert.Equal(BotSpecialType.Hp, g.specialType));
+        resumed.Battle._hardModeController.ActiveCurseAfterBoss();
+        resumed.Win();
+        Assert.Null(resumed.Waves.Challenge);
+    }
+
     /// <summary>A hand without room, more items waiting, and towers that carry, are locked and stand on cursed and boosted ground.</summary>
     static void Furnish(ChapterBattle battle)
     {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
+using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -22,10 +23,12 @@ sealed class PlayedGame : IDisposable
         WindingKeepGame.Begin(World);
         if (server is not null) AccountEntrance.Of(World).FindServer = () => Task.FromResult(server);
         _ = WindingKeepGame.Load(World);
+        Player = new Player(World);
         Until(() => GUIManager.Instance?.CurrentScreen == GUIManager.Main);
     }
 
     public World World { get; }
+    public Player Player { get; }
     public List<string> Said { get; } = [];
     public static UserInfo Account => GameClient.Instance!.UInfo;
     public static BattleController Battle => BattleController.Instance!;
@@ -46,6 +49,14 @@ sealed class PlayedGame : IDisposable
     public void Run(double seconds)
     {
         for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) World.Frame(Clock.UsualFrame);
+    }
+
+    /// <summary>Everything that was sent has been answered: the server hears one request after the other.</summary>
+    public void Settle()
+    {
+        var isAnswered = false;
+        GameClient.Instance!.SendRequest<ExDataBase>("RequestGetUserInfo", Json.Write(new GIDRequest()), _ => isAnswered = true);
+        Until(() => isAnswered);
     }
 
     public void StartBattle()

@@ -78,14 +78,14 @@ public abstract class HTTPClient : Single<GameClient>
         }
         finally
         {
-            if (answer.Delivery is Delivery.Answered or Delivery.Unreadable) IsLastConnectTimeOut = false;
+            if (answer.Delivery is Delivery.Answered or Delivery.Refused or Delivery.Garbled) IsLastConnectTimeOut = false;
         }
     }
 
     void Fail<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         World.Log.Note($"A request failed: {answer.Failure}");
-        if (!exchange.IgnoreError && answer.Delivery != Delivery.Unreadable && OfferRetry(exchange, answer, seconds)) return;
+        if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OfferRetry(exchange, answer, seconds)) return;
         if (!exchange.IgnoreError) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
@@ -94,7 +94,7 @@ public abstract class HTTPClient : Single<GameClient>
     bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         var isSentAgain = false;
-        var dialog = PopupConfirm.Create(Localization.Get("TimeOutDisconnect"), () =>
+        var dialog = PopupConfirm.Create(Localization.Get(answer.Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect"), () =>
         {
             isSentAgain = true;
             Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);

@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace WindingKeep.Network;
 
-/// <summary>How an attempt to reach the server ended.</summary>
-enum Delivery { Answered, Unreadable, Disconnected, TimedOut }
+/// <summary>How an attempt to reach the server ended. A garbled answer may be that of a request which was carried out.</summary>
+enum Delivery { Answered, Refused, Garbled, Disconnected, TimedOut }
 
 /// <summary>The answer, none where the server had nothing to say, or what went wrong.</summary>
 sealed record ServerAnswer<T>(Delivery Delivery, T? Value = null, string Failure = "", bool IsOffline = false) where T : class;
@@ -30,7 +30,7 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
         {
             return new(Delivery.TimedOut, Failure: "The server does not answer", IsOffline: !ServerConnection.WasReached(message));
         }
-        catch (Exception broken) when (broken is HttpRequestException or IOException)
+        catch (Exception broken) when (broken is HttpRequestException or IOException or SocketException)
         {
             var socket = SocketFailure(broken);
             return new(Delivery.Disconnected, Failure: socket is null ? broken.Message : $"HttpRequestError SocketErrorCode = {socket}", IsOffline: socket is not null);
@@ -38,7 +38,7 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
         // Whatever else goes wrong: somebody waits for an end.
         catch (Exception wrong)
         {
-            return new(Delivery.Unreadable, Failure: wrong.Message);
+            return new(Delivery.Garbled, Failure: wrong.Message);
         }
     }
 
@@ -60,7 +60,7 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
     {
         if (body.Length == 0) return new(Delivery.Answered);
         var fields = JsonSerializer.Deserialize<Dictionary<string, string>>(body) ?? [];
-        if (fields.GetValueOrDefault("er") is { Length: > 0 } error) return new(Delivery.Unreadable, Failure: error);
+        if (fields.GetValueOrDefault("er") is { Length: > 0 } error) return new(Delivery.Refused, Failure: error);
         if (fields.GetValueOrDefault("data") is not { Length: > 0 } data) return new(Delivery.Answered);
         return new(Delivery.Answered, Json.Read<T>(ReadText.DecompressString(data, fields.GetValueOrDefault("iv") ?? "", cipher)));
     }

@@ -12,6 +12,7 @@ public sealed class PopupConfirm : Question<PopupConfirm>
     {
         var panel = popup.AddQuestion(behind: p => popup.bgContent = p.Content.AddFilledFrame("row").Object);
         (popup.btnCancel, popup.btnAccept) = panel.AddPair(Localization.Get("cancel"), popup.OnNoClick, Localization.Get("ok"), popup.OnYesClick);
+        (popup.btnCancel.Object.Name, popup.btnAccept.Object.Name) = ("No", "Yes");
     });
 
     /// <summary>None in a game without an interface: there is nobody to ask.</summary>

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Tests;
+
+/// <summary>Plays whole battles by hand: builds, starts the waves and answers what is asked.</summary>
+sealed class Player(World world)
+{
+    const float PatienceSeconds = 4000;
+
+    public Finger Finger { get; } = new(world);
+
+    static BattleController Battle => BattleController.Instance!;
+    static GameController Game => Battle._gameController;
+    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    static HandSlots Hand => Battle._listInventory.Slots;
+
+    public Vector2 Place(int slot) => Finger.PlaceOf($"Slot{slot}");
+
+    public static bool CanPress(string element) => Finger.Find(element)?.Get<Button>() is { Interactable: true };
+
+    public void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) Finger.Frame();
+    }
+
+    /// <summary>Plays wave after wave and answers what is asked, until the popup comes that is waited for.</summary>
+    public void PlayUntil<T>(Action prepare) where T : PopupBase
+    {
+        PlayUntil(static () => PopupManager.instance!.activePopups.OfType<T>().Any(), prepare);
+        Run(2);
+    }
+
+    public void PlayUntil(Func<bool> isReached, Action prepare)
+    {
+        for (var begun = world.Time.RealTime; !isReached();)
+        {
+            Assert.True(world.Time.RealTime - begun < PatienceSeconds, $"It never came to that; the battle is in {Game.gameState}, wave {Battle._waveController.stageNum}");
+            if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
+            else if (Game.gameState == GAMESTATE.CHOOSETOWER && CanPress("Start"))
+            {
+                prepare();
+                Finger.Tap("Start");
+            }
+            Run(0.5);
+        }
+    }
+
+    /// <summary>Presses one button after the other until the question is gone.</summary>
+    void Answer(PopupBase asked)
+    {
+        var buttons = new List<Button>();
+        asked.Object.GetAllInChildren(buttons);
+        foreach (var button in buttons)
+        {
+            if (asked == null || !asked.Object.Active) return;
+            if (button.IsRunning && button.Interactable) Finger.Tap(Finger.Middle(button.Object));
+            Run(0.5);
+        }
+    }
+
+    /// <summary>All silver becomes towers: equal ones merge, the others stand beside the enemies' way.</summary>
+    public void Build()
+    {
+        while (CanPress("Summon")) Finger.Tap("Summon");
+        for (var slot = 0; slot < HandSlots.Count; slot++)
+        {
+            if (Hand[slot].Tower is { } tower)
+            {
+                var target = Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) ?? BesideTheWay(tower._towereInfor);
+                if (target is not null) Finger.Drag(Place(slot), Finger.PlaceOf(target));
+            }
+            else if (Hand[slot].Item is not null && Board.blocks.Find(b => HandDrops.WhyNotDrop(Hand[slot], b) == Refusal.None) is { } carrier)
+                Finger.Drag(Place(slot), Finger.PlaceOf(carrier));
+        }
+    }
+
+    static BlockController? BesideTheWay(TowerInfor tower)
+    {
+        var way = Board.GuideArrows(BLOCKTYPE.GATE1).Select(a => a.at).ToHashSet();
+        return Board.blocks.Where(b => !way.Contains(b.postion) && b.CanPut(tower)).MaxBy(b => way.Count(w => Math.Abs(w.x - b.postion.x) <= 1 && Math.Abs(w.y - b.postion.y) <= 1));
+    }
+
+    /// <summary>Whoever plays has trained for long, so that no change of the game's balance decides here.</summary>
+    public static void TrainTowers()
+    {
+        foreach (var tower in Battle._listTower._listTowerInfors)
+        {
+            var damage = tower.towerAttributesByTier.Find(a => a.attributeType == AttributeType.BasicDamage)!.value;
+            for (var level = 0; level < damage.Count; level++) damage[level] *= 10;
+        }
+    }
+}

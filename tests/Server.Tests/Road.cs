@@ -1,0 +1,75 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What can happen to a request on its way. A lost answer is one that the server has given.</summary>
+public enum Weather { Fair, Refused, Silent, AnswerLost, Cut, Garbage, WrongShape, Page }
+
+/// <summary>The way from a game to its server, which is not always good.</summary>
+sealed class Road : IDisposable
+{
+    readonly CancellationTokenSource end = new();
+    readonly int target;
+    readonly TcpListener gate;
+
+    public Road(ServerAccess server)
+    {
+        var address = new Uri(server.URL);
+        target = address.Port;
+        gate = new TcpListener(IPAddress.Loopback, 0);
+        gate.Start();
+        Access = server with { URL = new UriBuilder(address) { Port = ((IPEndPoint)gate.LocalEndpoint).Port }.ToString() };
+        _ = Open();
+    }
+
+    public ServerAccess Access { get; }
+    public volatile Weather Weather;
+
+    async Task Open()
+    {
+        while (!end.IsCancellationRequested)
+        {
+            var traveller = await gate.AcceptTcpClientAsync(end.Token);
+            _ = Lead(traveller, Weather);
+        }
+    }
+
+    async Task Lead(TcpClient traveller, Weather weather)
+    {
+        using (traveller)
+        {
+            var game = traveller.GetStream();
+            if (weather == Weather.Silent) await Task.Delay(Timeout.Infinite, end.Token);
+            if (weather == Weather.Refused)
+            {
+                traveller.Client.LingerState = new LingerOption(true, 0);
+                return;
+            }
+            using var way = new TcpClient("127.0.0.1", target);
+            var server = way.GetStream();
+            _ = game.CopyToAsync(server, end.Token);
+            using var answer = new MemoryStream();
+            await server.CopyToAsync(answer, end.Token);
+            await game.WriteAsync(Changed(answer.ToArray(), weather), end.Token);
+        }
+    }
+
+    static byte[] Changed(byte[] answer, Weather weather) => weather switch
+    {
+        Weather.AnswerLost => [],
+        Weather.Cut => answer[..(answer.Length / 2)],
+        Weather.Garbage => Encoding.UTF8.GetBytes("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n{\"data\":\"AAAA\",\"iv\":\"AAAA\"}"),
+        Weather.WrongShape => Encoding.UTF8.GetBytes("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n[1, {\"data\": 5}]"),
+        Weather.Page => Encoding.UTF8.GetBytes("HTTP/1.1 502 Bad Gateway\r\nConnection: close\r\n\r\n<html>Please sign in to this network</html>"),
+        _ => answer,
+    };
+
+    public void Dispose()
+    {
+        end.Cancel();
+        gate.Stop();
+        end.Dispose();
+    }
+}

@@ -1,0 +1,158 @@
+using Tarvik.GUI;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The server is slow, gone, talks nonsense or comes back: the player is told, asked, and never kept waiting.</summary>
+public sealed class WeatherTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-weather").FullName;
+    readonly HomeServer server;
+    readonly Road road;
+    readonly PlayedGame game;
+
+    public WeatherTests()
+    {
+        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        road = new Road(server.Access);
+        game = new PlayedGame(Task.FromResult(road.Access));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        road.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
+    static long Gems => PlayedGame.Account.GetCurrentGem();
+
+    static bool IsSeen(string text) => PopupManager.instance!.activePopups.Any(p =>
+    {
+        var labels = new List<Label>();
+        p.Object.GetAllInChildren(labels);
+        return labels.Exists(l => l.Object.ActiveInHierarchy && l.Text == Localization.Get(text));
+    });
+
+    void Answer(string question, string button)
+    {
+        game.Until(() => IsSeen(question));
+        Assert.Null(PopupNetworkLoading.Instance);
+        game.Run(0.5);
+        game.Player.Finger.Tap(button);
+    }
+
+    [Theory]
+    [InlineData(Weather.Refused, "TimeOutDisconnect")]
+    [InlineData(Weather.AnswerLost, "TimeOutDisconnect")]
+    [InlineData(Weather.Cut, "TimeOutDisconnect")]
+    [InlineData(Weather.Garbage, "NetworkError")]
+    [InlineData(Weather.WrongShape, "NetworkError")]
+    [InlineData(Weather.Page, "NetworkError")]
+    public void What_was_lost_on_the_way_is_sent_again_and_paid_once(Weather weather, string text)
+    {
+        var (stamina, gems) = (Stamina, Gems);
+        road.Weather = weather;
+        game.Player.Finger.Tap("Play");
+        Answer(text, "Yes");
+        Answer(text, "Yes");
+        game.Until(() => IsSeen(text));
+        road.Weather = Weather.Fair;
+        Answer(text, "Yes");
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
+
+        // Whatever becomes of the board that is kept before each wave, the battle goes on.
+        road.Weather = weather;
+        game.WinWave();
+        Assert.Empty(PopupManager.instance!.activePopups);
+
+        road.Weather = Weather.Fair;
+        game.WinWave();
+        PlayedGame.Battle._waveController.SpawnBots();
+        PlayedGame.Battle.DecreaseBlood(3);
+        game.Until(() => PopupRequestHoiSinh.Instance is not null);
+        road.Weather = weather;
+        game.Player.Run(0.5);
+        game.Player.Finger.Tap("ReviveForGems");
+        game.Until(() => IsSeen(text));
+        road.Weather = Weather.Fair;
+        Answer(text, "Yes");
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Assert.Equal(gems - ConfigManager.GetGemRevive(), Gems);
+
+        road.Weather = weather;
+        var gold = PlayedGame.Account.GetCurrentGold();
+        PlayedGame.Battle.BackToMenu();
+        game.Until(() => IsSeen(text));
+        road.Weather = Weather.Fair;
+        Answer(text, "Yes");
+        game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
+        Assert.Equal((1, 1), (PlayedGame.Account.FindChapter(0)!.numPlays, PlayedGame.Account.GetCurrentHighestWaveInHardMode(0, 0)));
+        Assert.False(GameClient.Instance!.IsLastConnectTimeOut);
+        Assert.Equal(0, game.World.Log.Errors);
+    }
+
+    [Fact]
+    public void A_battle_that_cannot_begin_leads_back_to_the_menu_and_costs_nothing()
+    {
+        var stamina = Stamina;
+        road.Weather = Weather.Refused;
+        game.Player.Finger.Tap("Play");
+        Answer("TimeOutDisconnect", "No");
+        game.Run(5);
+        Assert.Equal((GUIManager.Main, stamina), (GUIManager.Instance!.CurrentScreen, Stamina));
+        Assert.Empty(PopupManager.instance!.activePopups);
+
+        road.Weather = Weather.Fair;
+        game.StartBattle();
+        Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
+    }
+
+    [Fact]
+    public void A_victory_that_nobody_hears_of_waits_for_the_next_start()
+    {
+        game.StartBattle();
+        game.WinWave();
+        game.Settle();
+        road.Weather = Weather.Refused;
+        PlayedGame.Battle.BackToMenu();
+        Answer("TimeOutDisconnect", "No");
+        Answer("BattleNotSaved", "Yes");
+        game.Until(() => PopupEndGame.Instance is not null);
+        Assert.Null(PopupNetworkLoading.Instance);
+        PopupEndGame.Instance!.OnCloseBtnClick(false);
+        road.Weather = Weather.Fair;
+        GameClient.Instance!.LogOut();
+        Answer("PlaySaveBattle", "Yes");
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Assert.Equal(2, PlayedGame.Battle._waveController.stageNum);
+    }
+
+    [Fact]
+    public void A_server_that_keeps_silent_is_given_up_in_time_and_found_again()
+    {
+        var ends = new List<string>();
+        road.Weather = Weather.Silent;
+        Ask();
+        Assert.NotNull(PopupNetworkLoading.Instance);
+        game.Until(() => IsSeen("TimeOutDisconnect"));
+        Assert.Null(PopupNetworkLoading.Instance);
+        Assert.Empty(ends);
+        road.Weather = Weather.Fair;
+        Answer("TimeOutDisconnect", "Yes");
+        game.Until(() => ends.Count > 0);
+        Assert.Equal(["answered"], ends);
+
+        // Who has left hears no more of it.
+        Ask();
+        GameClient.Instance!.LogOut();
+        game.Until(() => PopupNetworkLoading.Instance is null);
+        game.Run(1);
+        Assert.Single(ends);
+
+        void Ask() => GameClient.Instance!.SendRequest<ExDataBase>("RequestLeaveClan", Json.Write(new GIDRequest()), _ => ends.Add("answered"), showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);
+    }
+}

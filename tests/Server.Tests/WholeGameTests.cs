@@ -1,0 +1,111 @@
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Interface;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The whole game by hand, from the first start to a victory, and closed at any moment in between.</summary>
+public sealed class WholeGameTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-whole").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static BattleController Battle => PlayedGame.Battle;
+
+    /// <summary>Starts the program, plays and closes it.</summary>
+    void Play(Action<PlayedGame> play)
+    {
+        using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        using var game = new PlayedGame(Task.FromResult(server.Access));
+        play(game);
+        Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
+    }
+
+    static void EnterBattle(PlayedGame game)
+    {
+        game.Run(0.5);
+        game.Player.Finger.Tap("Play");
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Player.TrainTowers();
+    }
+
+    /// <summary>All that a player owns.</summary>
+    static string Belongings()
+    {
+        var account = PlayedGame.Account;
+        var wallet = account.gamer!;
+        return Json.Write(new UserInfo
+        {
+            GID = account.GID,
+            gamer = new GamerData { currentGolds = wallet.currentGolds, currentGems = wallet.currentGems, TheLuc = wallet.TheLuc },
+            listTower = account.listTower, listDoiHinh = account.listDoiHinh, chapterDatas = account.chapterDatas, ListVPTT = account.ListVPTT, ListSkins = account.ListSkins,
+        });
+    }
+
+    static string Board() => Json.Write(Battle.GenerateWaveInforInMainGame());
+
+    [Fact]
+    public void A_new_player_wins_a_chapter_and_has_all_of_it_at_the_next_start()
+    {
+        var owned = "";
+        Play(game =>
+        {
+            var (gold, stamina) = (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val);
+            EnterBattle(game);
+            game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
+            game.Player.Finger.Tap("Continue");
+            game.Run(2);
+            game.Player.Finger.Tap("NextBattle");
+            game.Run(1);
+            Assert.Equal((GUIManager.Main, 1), (GUIManager.Instance!.CurrentScreen, PlayedGame.Account.currentChapter));
+            Assert.Equal([0, 1], PlayedGame.Account.chapterDatas!.Select(static c => c.chapterID));
+            Assert.Equal((gold + 400, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
+            owned = Belongings();
+        });
+        Play(game =>
+        {
+            Assert.Equal((owned, 1), (Belongings(), PlayedGame.Account.currentChapter));
+            Assert.Null(PopupConfirm.Instance);
+            EnterBattle(game);
+            Assert.Equal((1, 1), (Battle.BattleRecord!.chapter, Battle._waveController.stageNum));
+        });
+    }
+
+    public enum Moment { BeforeTheFirstWave, WithAnOfferOpen, DuringAWave }
+
+    /// <summary>The battle goes on before the wave that was interrupted, with the board as it was then.</summary>
+    [Theory]
+    [InlineData(Moment.BeforeTheFirstWave)]
+    [InlineData(Moment.WithAnOfferOpen)]
+    [InlineData(Moment.DuringAWave)]
+    public void A_battle_that_is_closed_in_the_middle_goes_on_and_is_won(Moment moment)
+    {
+        var (board, owned, gold) = ("", "", 0L);
+        Play(game =>
+        {
+            EnterBattle(game);
+            board = Board();
+            if (moment == Moment.BeforeTheFirstWave) game.Player.Build();
+            else game.Player.PlayUntil(() => moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWave && Battle._waveController.stageNum == 3, () =>
+            {
+                board = Board();
+                game.Player.Build();
+            });
+            (owned, gold) = (Belongings(), PlayedGame.Account.GetCurrentGold());
+        });
+        Play(game =>
+        {
+            game.Run(0.5);
+            game.Player.Finger.Tap("Yes");
+            game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+            Assert.Equal((board, owned), (Board(), Belongings()));
+            Player.TrainTowers();
+            game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
+            game.Settle();
+            Assert.Equal(gold + 400, PlayedGame.Account.GetCurrentGold());
+        });
+        Play(static _ => Assert.Null(PopupConfirm.Instance));
+    }
+}
