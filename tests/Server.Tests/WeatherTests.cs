@@ -15,7 +15,7 @@ public sealed class WeatherTests : IDisposable
     {
         server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
         road = new Road(server.Access);
-        game = new PlayedGame(Task.FromResult(road.Access));
+        game = new PlayedGame(road.Access);
     }
 
     public void Dispose()

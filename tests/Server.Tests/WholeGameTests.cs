@@ -18,7 +18,7 @@ public sealed class WholeGameTests : IDisposable
     void Play(Action<PlayedGame> play)
     {
         using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        using var game = new PlayedGame(Task.FromResult(server.Access));
+        using var game = new PlayedGame(server.Access);
         play(game);
         Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
     }

@@ -53,7 +53,8 @@ public abstract class HTTPClient : Single<GameClient>
 
     void Send<T>(Exchange<T> exchange, int seconds) where T : class
     {
-        if (exchange.ShowLoading && shownLoadings++ == 0) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
+        if (exchange.ShowLoading) shownLoadings++;
+        if (exchange.ShowLoading && PopupNetworkLoading.Instance == null) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
         var (world, way) = (World, connection!);
         var turn = turns.WaitAsync();
         _ = Task.Run(async () =>
