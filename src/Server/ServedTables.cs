@@ -15,10 +15,10 @@ public sealed class ServedTables
     public static ServedTables Open(string file) => new(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
 
     /// <summary>From now on the present world has these tables.</summary>
-    /// <exception cref="InvalidDataException">One of them cannot be read.</exception>
+    /// <exception cref="InvalidDataException">No game can be made of them.</exception>
     public void Use()
     {
-        if (!ConfigManager.LoadConfigs_Client(bundle.Find)) throw new InvalidDataException($"The tables of {Name} cannot be used");
+        if (!bundle.Use()) throw new InvalidDataException($"The tables of {Name} cannot be used");
     }
 
     /// <summary>Tells a game where to find them.</summary>

@@ -13,23 +13,29 @@ sealed class PlayedGame : IDisposable
 
     readonly World.Scope scope;
 
-    /// <summary>Without a server it plays by itself.</summary>
-    public PlayedGame(ServerAccess? server = null)
+    /// <summary>On the main screen, where a player comes who has accepted the terms. Without a server it plays by itself.</summary>
+    public PlayedGame(ServerAccess? server = null) : this(server is null ? null : () => Task.FromResult(server), new Settings())
     {
-        World = new World(1, GameContent.Shared);
         World.Settings.Set("TOS", 1);
+        Until(() => IsInMenu);
+    }
+
+    /// <summary>Just opened.</summary>
+    public PlayedGame(Func<Task<ServerAccess>>? findServer, Settings settings, string? tables = null)
+    {
+        World = new World(1, GameContent.Shared, settings);
         World.Log.Written += (level, text) => Said.Add($"{level}: {text}");
         scope = World.Enter();
         WindingKeepGame.Begin(World);
-        if (server is not null) AccountEntrance.Of(World).FindServer = () => Task.FromResult(server);
+        (AccountEntrance.Of(World).FindServer, AccountEntrance.Of(World).TablesFolder) = (findServer, tables);
         _ = WindingKeepGame.Load(World);
         Player = new Player(World);
-        Until(() => GUIManager.Instance?.CurrentScreen == GUIManager.Main);
     }
 
     public World World { get; }
     public Player Player { get; }
     public List<string> Said { get; } = [];
+    public static bool IsInMenu => GUIManager.Instance?.CurrentScreen == GUIManager.Main;
     public static UserInfo Account => GameClient.Instance!.UInfo;
     public static BattleController Battle => BattleController.Instance!;
     public static GAMESTATE State => Battle._gameController.gameState;

@@ -10,6 +10,10 @@ static class MenuSamples
 {
     const int Reached = 4;
 
+    /// <summary>The title of a game whose server is gone.</summary>
+    public static void Unanswered() =>
+        ((Menu.ScreenIntro)GUIManager.Instance!.SetScreen(GUIManager.Intro)!).OfferToTryAgain(Interface.Localization.Get("TimeOutDisconnect"));
+
     /// <summary>Four chapters are done.</summary>
     public static void Experienced()
     {

@@ -61,6 +61,7 @@ static class Samples
         ["PopupBuffPassive"] = EventSamples.Boosts,
         ["PopupVisualBlessing"] = EventSamples.Blessing,
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
+        ["ScreenIntro:Unanswered"] = MenuSamples.Unanswered,
         ["ScreenMain"] = MenuSamples.Experienced,
         ["PopupSelectHardMode"] = MenuSamples.HardModes,
         ["PopupHardModeInfo"] = MenuSamples.HardRules,

@@ -14,10 +14,10 @@ public sealed class ScreenIntro : ScreenBase
 
     static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 0.75f };
 
-    const float TextWidth = 960;
+    const float TextWidth = 820;
     static readonly TimeSpan longestSearch = TimeSpan.FromSeconds(15);
 
-    SceneObject name = null!, btnObj = null!;
+    SceneObject name = null!, btnObj = null!, waiting = null!;
     Label statusText = null!, versionText = null!;
     Routine? loading;
     string deviceID = "";
@@ -36,11 +36,14 @@ public sealed class ScreenIntro : ScreenBase
         AddLetters(name, NameStyle);
         var screen = opening.Add<ScreenIntro>();
         screen.name = name;
-        screen.statusText = opening.AddText("", 60, 1600, TextWidth, 120, Letters.Bright(44), wraps: true);
-        screen.btnObj = opening.AddButton("", 360, 1724, 360, 112, Tint.Green, screen.StartCoStartLoading).Object;
+        screen.statusText = opening.AddText("", 130, 1606, TextWidth, 120, Letters.Bright(44), wraps: true);
+        screen.waiting = opening.AddPicture("ui/spinner", 540, 1784, 96).Object;
+        screen.waiting.Add<Spinner>();
+        screen.waiting.SetActive(false);
+        screen.btnObj = opening.AddButton("", 360, 1730, 360, 112, Tint.Green, screen.StartCoStartLoading).Object;
         screen.btnObj.Name = "Retry";
         screen.btnObj.SetActive(false);
-        screen.versionText = opening.AddText("", 60, 1862, TextWidth, 40, Letters.Bright(28));
+        screen.versionText = opening.AddText("", 130, 1862, TextWidth, 40, Letters.Bright(28));
     }
 
     static void AddLetters(SceneObject name, TextStyle style)
@@ -107,13 +110,16 @@ public sealed class ScreenIntro : ScreenBase
     {
         statusText.Text = Localization.Get(key);
         btnObj.SetActive(false);
+        waiting.SetActive(true);
     }
 
-    void OfferToTryAgain(string why)
+    /// <summary>The way ends here until the player wants to begin anew.</summary>
+    public void OfferToTryAgain(string why)
     {
         if (this == null) return;
         statusText.Text = why;
         btnObj.Get<KitButton>()!.Text = Localization.Get("RetryBtn");
         btnObj.SetActive(true);
+        waiting.SetActive(false);
     }
 }

@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using System.Globalization;
+using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Starts the real program until its first picture, and a program that only opens a window. Needs a display and the built game.</summary>
+/// <summary>Starts the real program until its first picture and until its main screen, and a program that only opens a window. Needs a display and the built game.</summary>
 sealed class StartMeasure : Measure
 {
     const int Tries = 5;
@@ -17,12 +18,14 @@ sealed class StartMeasure : Measure
             return;
         }
         report("start.first_frame_ms", Start(program, "--time-first-picture"));
+        report("start.to_main_ms", Start(program, "--time-main-screen"));
         report("start.empty_window_ms", Start(program, "--time-empty-window"));
     }
 
     static double Start(string program, string option)
     {
         var folder = Directory.CreateTempSubdirectory("winding-keep-bench");
+        AcceptTerms(folder.FullName);
         var times = new List<double>();
         for (var i = 0; i < Tries; i++)
         {
@@ -34,5 +37,13 @@ sealed class StartMeasure : Measure
         }
         folder.Delete(recursive: true);
         return Median(times);
+    }
+
+    /// <summary>A newcomer is asked about them, and nobody here would answer.</summary>
+    static void AcceptTerms(string folder)
+    {
+        var settings = new Settings(Path.Combine(folder, "settings"));
+        settings.Set("TOS", 1);
+        settings.Flush();
     }
 }

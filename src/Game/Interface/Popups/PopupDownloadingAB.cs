@@ -2,7 +2,7 @@ using WindingKeep.Engine;
 
 namespace Tarvik.GUI;
 
-/// <summary>New pictures are being fetched. Whoever opened it goes on when it closes.</summary>
+/// <summary>New tables are being fetched. Whoever opened it goes on when it closes.</summary>
 public sealed class PopupDownloadingAB : Popup<PopupDownloadingAB>
 {
     const float TextHeight = 130, SpinnerSize = 150;
@@ -11,7 +11,8 @@ public sealed class PopupDownloadingAB : Popup<PopupDownloadingAB>
 
     public static readonly Template Template = Define(popup =>
     {
-        var panel = popup.AddPanel(Localization.Get("PopupDownloadingAB_Title"), TextHeight + SpinnerSize + 20, hasButtons: false);
+        popup.isModal = true;
+        var panel = popup.AddPanel(Localization.Get("PopupDownloadingAB_Title"), TextHeight + SpinnerSize + 20, hasButtons: false, hasClose: false);
         panel.Content.AddText(Localization.Get("PopupDownloadingAB_Text"), 12, 0, 720, TextHeight, Letters.Dark(42, TextAlign.Centre), wraps: true);
         panel.Content.AddPicture("ui/spinner", 372, TextHeight + 20 + SpinnerSize / 2, SpinnerSize).Object.Add<Spinner>();
     });

@@ -46,5 +46,30 @@ public sealed class ConfigBundle
         return to.ToArray();
     }
 
-    public byte[]? Find(string name) => files.GetValueOrDefault(name);
+    /// <summary>The world has these tables from now on. The answer is false when no game can be made of them: then it has the built-in ones.</summary>
+    public bool Use()
+    {
+        if (!ConfigManager.LoadConfigs_Client(files.GetValueOrDefault)) return false;
+        try
+        {
+            Try();
+            return true;
+        }
+        // Anything may be missing in what can merely be read.
+        catch (Exception wrong)
+        {
+            World.Current.Log.Error(wrong, "Trying the downloaded tables");
+            ConfigManager.LoadConfigs_Client();
+            return false;
+        }
+    }
+
+    /// <summary>Makes a new player and lets a battle of every chapter begin.</summary>
+    static void Try()
+    {
+        var chapters = ConfigManager.GetRealChapterCount();
+        if (chapters < 1) throw new InvalidDataException("There is no chapter");
+        var player = NewAccount.Create(1, TimeUtils.Now);
+        for (var chapter = 0; chapter < chapters; chapter++) BattleRecordBuilder.Build(player, chapter, 0, new RandomSource(1));
+    }
 }

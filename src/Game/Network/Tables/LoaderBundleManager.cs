@@ -63,8 +63,14 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
         yield return Wait.Until(() => getting.IsCompleted);
         notice.Cancel();
         PopupDownloadingAB.Instance?.OnCloseBtnClick(false);
-        if (!getting.IsCompletedSuccessfully) World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
-        IsLoaded = ConfigManager.LoadConfigs_Client(getting.IsCompletedSuccessfully ? getting.Result.Find : null) && getting.IsCompletedSuccessfully ? 1 : -1;
+        if (getting.IsCompletedSuccessfully)
+        {
+            IsLoaded = getting.Result.Use() ? 1 : -1;
+            yield break;
+        }
+        World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
+        ConfigManager.LoadConfigs_Client();
+        IsLoaded = -1;
     }
 
     void UseBuiltIn(GameClient client, int result = 1)

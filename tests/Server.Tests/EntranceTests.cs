@@ -1,0 +1,99 @@
+using Tarvik.GUI;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>From the opening picture to the main screen, and back to it.</summary>
+public sealed class EntranceTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-entrance").FullName;
+    readonly HomeServer server;
+    readonly Settings settings = new();
+
+    public EntranceTests() => server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static KitButton? Retry => GUIManager.Instance?.screenContainer.GetInChildren<KitButton>();
+
+    [Fact]
+    public void The_terms_are_asked_about_once_before_anybody_signs_in()
+    {
+        using (var first = new PlayedGame(() => Task.FromResult(server.Access), settings))
+        {
+            first.Until(() => PopupToS.Instance is not null);
+            first.Run(0.5);
+            Assert.Equal((0, false), (PlayedGame.Account.GID, PlayedGame.IsInMenu));
+        }
+        using (var closed = new PlayedGame(() => Task.FromResult(server.Access), settings))
+        {
+            closed.Until(() => PopupToS.Instance is not null);
+            PopupToS.Instance!.OnCloseBtnClick(true);
+            closed.Until(() => PlayedGame.IsInMenu);
+            Assert.True(PlayedGame.Account.GID > 0);
+        }
+        using var next = new PlayedGame(() => Task.FromResult(server.Access), settings);
+        next.Until(() => PlayedGame.IsInMenu);
+        Assert.Null(PopupToS.Instance);
+    }
+
+    /// <summary>The server does not start, or nobody listens at its address.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_is_gone_is_named_and_asked_again_when_the_player_wants(bool hasAddress)
+    {
+        settings.Set("TOS", 1);
+        var isGone = true;
+        using var game = new PlayedGame(() => !isGone ? Task.FromResult(server.Access)
+            : hasAddress ? Task.FromResult(server.Access with { URL = "http://127.0.0.1:9/game/" })
+            : Task.FromException<ServerAccess>(new IOException("No room")), settings);
+        if (hasAddress)
+        {
+            game.Until(() => PopupConfirm.Instance is not null);
+            PopupConfirm.Instance!.OnNoClick();
+        }
+        game.Until(() => Retry is not null);
+        game.Run(1);
+        Assert.Equal((0, false, 0), (PlayedGame.Account.GID, PlayedGame.IsInMenu, PopupManager.instance!.activePopups.Count));
+        isGone = false;
+        Retry!.Object.Get<Button>()!.Clicked!();
+        game.Until(() => PlayedGame.IsInMenu);
+        Assert.True(PlayedGame.Account.GID > 0);
+    }
+
+    [Fact]
+    public void Whoever_stays_away_for_long_signs_in_anew_and_finds_the_battle_waiting()
+    {
+        using var game = new PlayedGame(server.Access);
+        var (now, player) = (game.World.UtcNow, PlayedGame.Account);
+        game.World.WallClock = () => now;
+        game.StartBattle();
+        game.WinWave();
+        var wave = PlayedGame.Battle._waveController.stageNum;
+
+        Leave(1200);
+        Assert.Same(player, PlayedGame.Account);
+        Leave(1201);
+        Assert.Equal((GUIManager.Intro, 0), (GUIManager.Instance!.CurrentScreen, PlayedGame.Account.GID));
+        game.Until(() => PlayedGame.IsInMenu && PopupConfirm.Instance is not null);
+        Assert.Equal(player.GID, PlayedGame.Account.GID);
+        PopupConfirm.Instance!.OnYesClick();
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Assert.Equal((wave, 0), (PlayedGame.Battle._waveController.stageNum, game.World.Log.Errors));
+
+        void Leave(int seconds)
+        {
+            game.World.IsInBackground = true;
+            game.World.Frame(Clock.UsualFrame);
+            now = now.AddSeconds(seconds);
+            game.World.IsInBackground = false;
+            game.World.Frame(Clock.UsualFrame);
+        }
+    }
+}
