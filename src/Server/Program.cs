@@ -4,8 +4,17 @@ using WindingKeep.Server;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 var folder = options["data"] ?? Path.Combine(UserFolder.Path, "server");
-var bundle = options["bundle"] is { } file ? ServedTables.Open(file) : null;
-await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", bundle);
-await app.StartAsync();
-Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
-await app.WaitForShutdownAsync();
+try
+{
+    var tables = options["bundle"] is { } file ? ServedTables.Open(file) : null;
+    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables);
+    await app.StartAsync();
+    Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
+    await app.WaitForShutdownAsync();
+    return 0;
+}
+catch (Exception wrong) when (wrong is InvalidDataException or IOException)
+{
+    Console.Error.WriteLine(wrong.Message);
+    return 1;
+}

@@ -12,13 +12,23 @@ public sealed class ServedTables
     public byte[] Zip { get; }
 
     /// <exception cref="InvalidDataException">The file is no bundle of tables.</exception>
-    public static ServedTables Open(string file) => new(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+    public static ServedTables Open(string file)
+    {
+        try
+        {
+            return new(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+        }
+        catch (Exception wrong) when (wrong is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new InvalidDataException($"The tables {file} cannot be served: {wrong.Message}", wrong);
+        }
+    }
 
     /// <summary>From now on the present world has these tables.</summary>
     /// <exception cref="InvalidDataException">No game can be made of them.</exception>
     public void Use()
     {
-        if (!bundle.Use()) throw new InvalidDataException($"The tables of {Name} cannot be used");
+        if (!bundle.Use()) throw new InvalidDataException($"The tables {Name} cannot be served: no game can be made of them");
     }
 
     /// <summary>Tells a game where to find them.</summary>

@@ -74,6 +74,16 @@ public sealed class TablesTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_is_too_old_for_its_server_asks_for_a_newer_one_and_goes_no_further()
+    {
+        settings.Set("AssetBundleConfigURL", Json.Write(new AssetBundleConfigResponse { data = "{}", version = TarvikGameVersion.GameVersion + 1 }));
+        using var game = Begin(new ServerAccess("http://127.0.0.1:9/game/", TarvikAes.GenerateIV(), "my device"));
+        game.Until(() => PopupConfirm.Instance is not null);
+        game.Run(1);
+        Assert.Equal((false, 0, 1), (ConfigManager.loaded, PlayedGame.Account.GID, PopupManager.instance!.activePopups.Count));
+    }
+
+    [Fact]
     public void Tables_of_which_no_game_can_be_made_are_refused_whole()
     {
         using var world = new World(1, GameContent.Shared);

@@ -44,10 +44,14 @@ public sealed partial class BattleController : Single<BattleController>
         battleEvent = Object.GetOrAdd<BattleEventController>();
         Object.GetOrAdd<SoundFXController>();
         CreateModes();
-        World.BackgroundChanged += left =>
-        {
-            if (left && IsInWave) Hud.ShowPause();
-        };
+        World.BackgroundChanged += OnBackgroundChanged;
+    }
+
+    protected override void OnDestroy() => World.BackgroundChanged -= OnBackgroundChanged;
+
+    void OnBackgroundChanged(bool isLeft)
+    {
+        if (isLeft && IsInWave) Hud.ShowPause();
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;

@@ -80,8 +80,8 @@ public sealed class ScreenIntro : ScreenBase
         yield return Wait.Until(() => server.IsCompleted);
         if (!server.IsCompletedSuccessfully)
         {
-            World.Log.Warning($"The game server is not to be found: {server.Exception?.GetBaseException().Message}");
-            OfferToTryAgain(Localization.Get("TimeOutDisconnect"));
+            World.Log.Warning($"The game server does not start: {server.Exception?.GetBaseException().Message}");
+            OfferToTryAgain(Localization.Get("SavesUnreadable"));
             yield break;
         }
         deviceID = server.Result.DeviceID;
@@ -102,6 +102,8 @@ public sealed class ScreenIntro : ScreenBase
     {
         var client = GameClient.Instance!;
         Say("LoginWithDevice");
+        // The request shows a wheel of its own.
+        waiting.SetActive(false);
         versionText.Text = client.GetDisplayVersionString();
         client.LoginDevice(deviceID, client.LoadAsynchronously, OfferToTryAgain);
     }
