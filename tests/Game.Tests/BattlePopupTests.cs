@@ -115,18 +115,18 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Theory]
-    [InlineData(10, null, GAMESTATE.OUTBATTLE, true)]
-    [InlineData(100, null, GAMESTATE.CHOOSETOWER, false)]
-    [InlineData(100, "refused", GAMESTATE.OUTBATTLE, false)]
-    public void A_second_chance_for_gems_needs_the_gems_and_their_keeper(int gems, string? refusal, GAMESTATE state, bool isStillOffered)
+    [InlineData(10, false, GAMESTATE.OUTBATTLE, true)]
+    [InlineData(100, false, GAMESTATE.CHOOSETOWER, false)]
+    [InlineData(100, true, GAMESTATE.OUTBATTLE, false)]
+    public void A_second_chance_for_gems_needs_the_gems_and_their_keeper(int gems, bool isRefused, GAMESTATE state, bool isStillOffered)
     {
-        Battle.Server = new Seller(GameClient.Instance!, refusal);
+        Battle.Server = new Seller(GameClient.Instance!, isRefused);
         Account.gamer!.currentGems = gems;
         Game.ComeToLose(true, false);
         Run(1);
         Click("ReviveForGems");
         Assert.Equal((state, isStillOffered), (Game.gameState, PopupRequestHoiSinh.Instance != null));
-        Assert.Equal(refusal is not null, PopupEndGame.Instance != null);
+        Assert.Equal(isRefused, PopupEndGame.Instance != null);
     }
 
     [Fact]
@@ -203,18 +203,13 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         rules.GetCurseAfterBoss();
     }
 
-    sealed class Seller(GameClient client, string? refusal) : IBattleServer, IReviveSeller
+    sealed class Seller(GameClient client, bool refuses) : IBattleServer, IReviveSeller
     {
         readonly LocalBattles battles = new(client);
 
         public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
         public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => battles.RequestEndBattleData(battle, end);
         public void ResetBattleData(bool reload) { }
-
-        public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered)
-        {
-            if (refusal is null) onRevived();
-            else onRefused(refusal);
-        }
+        public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) => (refuses ? onRefused : onRevived)();
     }
 }

@@ -116,6 +116,14 @@ public sealed class PopupTests : InterfaceFixture
     }
 
     [Fact]
+    public void A_message_stays_readable_above_what_opens_after_it()
+    {
+        PopupMessage.Create(MessagePopupType.ERROR, "Why");
+        PopupConfirm.Create("What now?", null);
+        Assert.Same(PopupMessage.Instance!.Object, Popups.Object.Children[^1]);
+    }
+
+    [Fact]
     public void Quitting_is_offered_only_in_the_menu()
     {
         PressBack();

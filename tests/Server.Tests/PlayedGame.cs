@@ -40,6 +40,14 @@ sealed class PlayedGame : IDisposable
     public static BattleController Battle => BattleController.Instance!;
     public static GAMESTATE State => Battle._gameController.gameState;
 
+    /// <summary>The text, or the one of that name, stands in some popup.</summary>
+    public static bool Says(string text) => PopupManager.instance!.activePopups.Any(popup =>
+    {
+        var labels = new List<Label>();
+        popup.Object.GetAllInChildren(labels);
+        return labels.Exists(l => l.Object.ActiveInHierarchy && l.Text == Localization.Get(text));
+    });
+
     /// <summary>The server answers in its own time, the game in frames.</summary>
     public void Until(Func<bool> isReached)
     {

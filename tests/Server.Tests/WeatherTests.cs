@@ -29,16 +29,9 @@ public sealed class WeatherTests : IDisposable
     static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
     static long Gems => PlayedGame.Account.GetCurrentGem();
 
-    static bool IsSeen(string text) => PopupManager.instance!.activePopups.Any(p =>
-    {
-        var labels = new List<Label>();
-        p.Object.GetAllInChildren(labels);
-        return labels.Exists(l => l.Object.ActiveInHierarchy && l.Text == Localization.Get(text));
-    });
-
     void Answer(string question, string button)
     {
-        game.Until(() => IsSeen(question));
+        game.Until(() => PlayedGame.Says(question));
         Assert.Null(PopupNetworkLoading.Instance);
         game.Run(0.5);
         game.Player.Finger.Tap(button);
@@ -58,7 +51,7 @@ public sealed class WeatherTests : IDisposable
         game.Player.Finger.Tap("Play");
         Answer(text, "Yes");
         Answer(text, "Yes");
-        game.Until(() => IsSeen(text));
+        game.Until(() => PlayedGame.Says(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
@@ -77,7 +70,7 @@ public sealed class WeatherTests : IDisposable
         road.Weather = weather;
         game.Player.Run(0.5);
         game.Player.Finger.Tap("ReviveForGems");
-        game.Until(() => IsSeen(text));
+        game.Until(() => PlayedGame.Says(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
@@ -86,7 +79,7 @@ public sealed class WeatherTests : IDisposable
         road.Weather = weather;
         var gold = PlayedGame.Account.GetCurrentGold();
         PlayedGame.Battle.BackToMenu();
-        game.Until(() => IsSeen(text));
+        game.Until(() => PlayedGame.Says(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
@@ -121,14 +114,30 @@ public sealed class WeatherTests : IDisposable
         PlayedGame.Battle.BackToMenu();
         Answer("TimeOutDisconnect", "No");
         Answer("BattleNotSaved", "Yes");
-        game.Until(() => PopupEndGame.Instance is not null);
-        Assert.Null(PopupNetworkLoading.Instance);
-        PopupEndGame.Instance!.OnCloseBtnClick(false);
+        Assert.Equal((GUIManager.Main, null), (GUIManager.Instance!.CurrentScreen, PopupEndGame.Instance));
         road.Weather = Weather.Fair;
         GameClient.Instance!.LogOut();
         Answer("PlaySaveBattle", "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(2, PlayedGame.Battle._waveController.stageNum);
+    }
+
+    [Fact]
+    public void A_tutorial_goes_on_without_the_server()
+    {
+        var tutorial = PlayedGame.Account.tutorialInfors = new TutorialInfor(1);
+        road.Weather = Weather.AnswerLost;
+        foreach (var (stage, step, next, stats) in ((TutorialStage, int, int, TutorialStats)[])[
+            (TutorialStage.BattleTraining, 1, 2, TutorialStats.Doing), (TutorialStage.BattleTraining, 2, 3, TutorialStats.Done),
+            (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing), (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
+        {
+            var known = tutorial.infor.Find(t => t.stage == stage)!;
+            known.step = 0;
+            GameClient.Instance!.RequestDoneStepTutorialStage(stage, step);
+            game.Until(() => known.step == next);
+            Assert.Equal((stage, step, stats), (stage, step, known.stats));
+        }
+        Assert.Empty(PopupManager.instance!.activePopups);
     }
 
     [Fact]
@@ -138,7 +147,7 @@ public sealed class WeatherTests : IDisposable
         road.Weather = Weather.Silent;
         Ask();
         Assert.NotNull(PopupNetworkLoading.Instance);
-        game.Until(() => IsSeen("TimeOutDisconnect"));
+        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Empty(ends);
         road.Weather = Weather.Fair;

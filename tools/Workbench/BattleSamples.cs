@@ -159,6 +159,6 @@ static class BattleSamples
         public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }
         public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end) { }
         public void ResetBattleData(bool reload) { }
-        public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered) => onRevived();
+        public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) => onRevived();
     }
 }

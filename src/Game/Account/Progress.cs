@@ -34,6 +34,14 @@ public class TutorialInfor
     public TutorialInfor() { }
 
     public TutorialInfor(long gid) => (GID, infor) = (gid, [.. Enum.GetValues<TutorialStage>().Select(s => new TutorialTypeInfor(s))]);
+
+    /// <summary>A stage is done with its last step; only the training in battle has two.</summary>
+    public void FinishStep(TutorialStage stage, int step)
+    {
+        if (infor.Find(t => t.stage == stage) is not { } known) return;
+        known.step = step + 1;
+        if (step >= (stage == TutorialStage.BattleTraining ? 2 : 1)) known.stats = TutorialStats.Done;
+    }
 }
 
 public class TutorialTypeInfor

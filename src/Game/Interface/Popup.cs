@@ -24,12 +24,7 @@ public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
     }
 
     /// <summary>For dialogs: the older ones stay open below.</summary>
-    protected static T OpenAbove()
-    {
-        var made = Make();
-        made.MakePopupToTop();
-        return made;
-    }
+    protected static T OpenAbove() => Make();
 
     /// <summary>The template of the class. The layout fills an object that covers the whole canvas.</summary>
     protected static Template Define(Action<T> layout) => new("Popups/" + typeof(T).Name, thing =>

@@ -22,14 +22,14 @@ public sealed partial class GameClient
         UpdateGIDData(request);
         SendRequest<T>(name, Json.Write<object>(request), response =>
         {
-            var isPassedOn = ValidateResponse(response);
-            if (isPassedOn && response!.IsOk)
+            if (response is { IsOk: true })
             {
                 onSuccess(response);
                 return;
             }
-            if (!ignoreError && (isPassedOn || response is null)) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
+            // First goes whoever asked: what that opens and clears away must not hide the reason.
             onFail?.Invoke(response);
+            if ((ValidateResponse(response) || response is null) && !ignoreError) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
         }, showLoading, ignoreError, (_, _) => onFail?.Invoke(null));
     }
 

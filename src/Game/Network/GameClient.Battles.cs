@@ -30,14 +30,10 @@ public sealed partial class GameClient
         Ask<UserInfoResponse>("ResetBattleData", new GIDRequest(), _ => onSuccess?.Invoke(), _ => onFail?.Invoke(), ignoreError: true);
 
     /// <summary>Sent again it is the same request, so that the gems are paid once.</summary>
-    public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered) =>
+    public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
         Ask<UserInfoResponse>("RequestReviveByGemBattle", new GIDRequest(), response =>
         {
             UpdateUserInfo(response.UInfo);
             onRevived();
-        }, refusal =>
-        {
-            if (refusal is null) onUnanswered();
-            else onRefused(TextOf(refusal));
-        }, showLoading: true);
+        }, refusal => (refusal is null ? onUnanswered : onRefused)(), showLoading: true);
 }

@@ -17,8 +17,11 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
             else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
         }, isAnswered =>
         {
-            if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), () => Show(end.Result, null)) is null) Show(end.Result, null);
+            if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), Leave) is null) Leave();
         });
+
+        // Nothing was won or lost: there is no result to be shown.
+        void Leave() => BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, battle.chapter, battle.hardModeLevel));
 
         void Show(ResultBattle result, GeneralReward? reward)
         {
@@ -33,7 +36,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         else client.RequestDeleteBattleData();
     }
 
-    public void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered) =>
+    public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
         client.RequestReviveByGemBattle(onRevived, onRefused, onUnanswered);
 
     /// <summary>There will be no battle. What was paid for it in advance is the player's again, unless the server knows better.</summary>

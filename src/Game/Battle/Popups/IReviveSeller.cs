@@ -6,6 +6,6 @@ namespace WindingKeep.Battle;
 /// </summary>
 public interface IReviveSeller
 {
-    /// <summary>Takes the gems from the account, or says why not. Without an answer nothing is decided.</summary>
-    void RequestReviveByGemBattle(Action onRevived, Action<string> onRefused, Action onUnanswered);
+    /// <summary>Takes the gems from the account. Who refuses tells the player why; without an answer nothing is decided.</summary>
+    void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered);
 }

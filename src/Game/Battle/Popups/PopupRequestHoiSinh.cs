@@ -118,11 +118,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         }
         if (!countDown) return;
         countDown = false;
-        seller.RequestReviveByGemBattle(ReviveNow, refusal =>
-        {
-            Dismiss();
-            PopupMessage.Create(MessagePopupType.ERROR, refusal);
-        }, () => countDown = true);
+        seller.RequestReviveByGemBattle(ReviveNow, Dismiss, () => countDown = true);
     }
 
     public void OnBtnWatchAds()

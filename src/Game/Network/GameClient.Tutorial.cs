@@ -1,0 +1,14 @@
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    /// <summary>Reports a step of the tutorials. Without an answer it counts as done all the same.</summary>
+    public void RequestDoneStepTutorialStage(TutorialStage stage, int step) =>
+        Ask<DoneStepTutorialResponse>("RequestDoneStepTutorial", new DoneStepTutorialRequest { stage = stage, step = step }, response => UpdateUserInfo(response.UInfo), refusal =>
+        {
+            if (refusal is null) UpdateUserDoneStepTutorial(stage, step);
+        }, ignoreError: true);
+
+    /// <summary>The step is done, and with the last one the stage.</summary>
+    public void UpdateUserDoneStepTutorial(TutorialStage stage, int requestStep) => UInfo.tutorialInfors?.FinishStep(stage, requestStep);
+}

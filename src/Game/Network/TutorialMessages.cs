@@ -1,0 +1,9 @@
+namespace WindingKeep.Network;
+
+public class DoneStepTutorialRequest : GIDRequest
+{
+    public TutorialStage stage;
+    public int step;
+}
+
+public class DoneStepTutorialResponse : UserInfoResponse;

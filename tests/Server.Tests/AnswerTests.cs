@@ -1,0 +1,64 @@
+using Tarvik.GUI;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What the game makes of a server's answers.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-answers").FullName;
+    readonly HomeServer server;
+    readonly PlayedGame game;
+
+    public AnswerTests()
+    {
+        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        game = new PlayedGame(server.Access);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static GameClient Client => GameClient.Instance!;
+
+    [Theory]
+    [InlineData(ERROR_CODE.OK, "", true, "")]
+    [InlineData(ERROR_CODE.UNKNOW_ERROR, "", false, "UNKNOW_ERROR")]
+    [InlineData(ERROR_CODE.DISPLAY_MESSAGE, "", false, "")]
+    [InlineData(ERROR_CODE.DISPLAY_MESSAGE, "[LOCAL]NotEnoughGold", false, "NotEnoughGold")]
+    [InlineData(ERROR_CODE.DISPLAY_MESSAGE, "[local]NotEnoughGold", false, "[local]NotEnoughGold")]
+    [InlineData(ERROR_CODE.INVALID_REQUEST, "Oh", false, "Oh")]
+    [InlineData(ERROR_CODE.INVALIDATE_ACCESS_TOKEN, "", false, "INVALID_ACCESS_TOKEN")]
+    [InlineData(ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT, "Good night", false, "Good night")]
+    [InlineData(ERROR_CODE.CONFIG_VERSION_INVALID, "", false, "config_upgrade_notify_desc")]
+    [InlineData(ERROR_CODE.GAME_VERSION_INVALID, "file:///etc", false, "client_upgrade_notify_desc")]
+    [InlineData(ERROR_CODE.EXCEED_TRIES, "", true, "")]
+    [InlineData((ERROR_CODE)77, "", true, "")]
+    public void Some_codes_mean_the_same_whatever_was_asked(ERROR_CODE code, string message, bool isPassedOn, string text)
+    {
+        var answer = new ExDataBase { ErrorCode = code, ErrorMessage = message };
+        Assert.Equal((isPassedOn, isPassedOn), (Client.ValidateResponse(answer), Client.ValidateResponse(answer)));
+        Assert.Equal(text.Length > 0 ? 1 : 0, PopupManager.instance!.activePopups.Count);
+        Assert.True(text.Length == 0 || PlayedGame.Says(text));
+        if (PopupConfirm.Instance is not { } dialog) return;
+
+        dialog.OnYesClick();
+        Assert.Equal(code == ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT, game.World.HasQuit);
+        game.Until(() => GUIManager.Instance!.CurrentScreen == GUIManager.Main && PlayedGame.Account.GID > 0);
+    }
+
+    [Fact]
+    public void Parts_of_an_account_replace_the_same_parts_and_set_the_clock()
+    {
+        var (towers, ahead) = (PlayedGame.Account.listTower, TimeSpan.FromHours(5));
+        Client.UpdateUserInfo(new UserInfo { ServerTimeTick = (TimeUtils.Now + ahead).Ticks, gamer = new GamerData { currentGolds = 7 } });
+        Client.UpdateUserInfo(new UserInfo());
+        Client.UpdateUserInfo(null);
+        Assert.Equal((7, towers), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.listTower));
+        Assert.Equal(5, (Client.ServerTime - TimeUtils.Now).TotalHours, 0.01);
+    }
+}
