@@ -16,6 +16,18 @@ public sealed class ServerTests
         foreach (var device in (string[])["", new string('x', 10_000)]) Assert.Equal(ERROR_CODE.DISPLAY_MESSAGE, server.SignIn(device).ErrorCode);
     }
 
+    [Fact]
+    public void Nobody_signs_in_by_the_mere_name_of_an_account_elsewhere()
+    {
+        using var server = new TestServer();
+        foreach (var request in (LoginRequest[])[new() { DeviceID = "my device", GoogleID = "somebody" }, new() { DeviceID = "my device", AppleID = "somebody" }, new() { GoogleID = "somebody" }])
+        {
+            var answer = Json.Read<LoginResponse>(server.Raw("RequestLogin", Json.Write(request)))!;
+            Assert.Equal((ERROR_CODE.DISPLAY_MESSAGE, null, null), (answer.ErrorCode, answer.Token, answer.UInfo));
+        }
+        Assert.Equal(ERROR_CODE.OK, Refresh(server, server.Login.UInfo!.GID, server.Login.Token));
+    }
+
     static ERROR_CODE Refresh(TestServer server, long gid, string? token) =>
         Json.Read<UserInfoResponse>(server.Raw("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token!, Props = ["gamer", "no such part"] })))!.ErrorCode;
 

@@ -57,7 +57,7 @@ public sealed class ScreenIntro : ScreenBase
     {
         GUIManager.Instance?.StartFadeInMusic();
         name.LocalScale = new Vector3(0.6f);
-        Tween.ScaleTo(name, 1, 0.7f).Ease(Ease.OutBack).InRealTime();
+        Tween.ScaleTo(name, 1, 0.45f).Ease(Ease.OutBack).InRealTime();
         if (AccountEntrance.Of(World).IsOpen) StartCoStartLoading();
     }
 
