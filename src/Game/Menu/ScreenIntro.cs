@@ -88,9 +88,18 @@ public sealed class ScreenIntro : ScreenBase
         GameClient.Instance!.Connect(server.Result.URL, server.Result.Key);
         var tables = LoaderBundleManager.instance!;
         yield return Wait.For(tables.LoadBundlesConfig());
-        if (tables.IsGameTooOld) OfferToTryAgain(Localization.Get("client_upgrade_notify_desc"));
-        else if (PopupToS.GetTOSPref() != 0) StartLogIn();
-        else PopupToS.Create().onPopupClosed += () =>
+        if (tables.IsGameTooOld)
+        {
+            OfferToTryAgain(Localization.Get("client_upgrade_notify_desc"));
+            yield break;
+        }
+        if (PopupToS.GetTOSPref() != 0)
+        {
+            StartLogIn();
+            yield break;
+        }
+        Say("", turnsWheel: false);
+        PopupToS.Create().onPopupClosed += () =>
         {
             // The popup also closes when the game does.
             if (PopupToS.GetTOSPref() != 0 && this != null) StartLogIn();
@@ -101,18 +110,17 @@ public sealed class ScreenIntro : ScreenBase
     public void StartLogIn()
     {
         var client = GameClient.Instance!;
-        Say("LoginWithDevice");
         // The request shows a wheel of its own.
-        waiting.SetActive(false);
+        Say("LoginWithDevice", turnsWheel: false);
         versionText.Text = client.GetDisplayVersionString();
         client.LoginDevice(deviceID, client.LoadAsynchronously, OfferToTryAgain);
     }
 
-    void Say(string key)
+    void Say(string key, bool turnsWheel = true)
     {
         statusText.Text = Localization.Get(key);
         btnObj.SetActive(false);
-        waiting.SetActive(true);
+        waiting.SetActive(turnsWheel);
     }
 
     /// <summary>The way ends here until the player wants to begin anew.</summary>
