@@ -13,18 +13,10 @@ public static class Stamina
         return stamina;
     }
 
-    /// <summary>Takes the price of a battle; false when there is too little.</summary>
-    public static bool PayBattle(UserInfo account)
-    {
-        var price = ConfigManager.GetTheLucPlayCost();
-        if (Of(account) is not { } stamina || stamina.Val < price) return false;
-        stamina.Val -= price;
-        return true;
-    }
+    public static bool IsEnoughForBattle(UserInfo account) => Of(account)?.Val >= ConfigManager.GetTheLucPlayCost();
 
-    /// <summary>The battle never began.</summary>
-    public static void GiveBack(UserInfo account)
+    public static void PayBattle(UserInfo account)
     {
-        if (Of(account) is { } stamina) stamina.Val += ConfigManager.GetTheLucPlayCost();
+        if (Of(account) is { } stamina) stamina.Val -= ConfigManager.GetTheLucPlayCost();
     }
 }

@@ -39,10 +39,9 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
         client.RequestReviveByGemBattle(onRevived, onRefused, onUnanswered);
 
-    /// <summary>There will be no battle. What was paid for it in advance is the player's again, unless the server knows better.</summary>
+    /// <summary>There will be no battle. The server may have taken its price all the same.</summary>
     void BackToMenu()
     {
-        Stamina.GiveBack(client.UInfo);
         BattleController.Instance!.DisableAllMode();
         GUIManager.Instance?.SetScreen(GUIManager.Main);
         client.RequestGetUserInfo(["gamer"], isRunInBackground: true);

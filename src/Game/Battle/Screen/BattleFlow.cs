@@ -8,12 +8,12 @@ public static class BattleFlow
     /// <summary>What a battle of a chapter costs, as it stands on buttons.</summary>
     public static string Price => Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Pays for a battle and lets the curtain fall before it. A second press meanwhile pays nothing.</summary>
+    /// <summary>Lets the curtain fall before a battle. Who hands it out takes the price.</summary>
     public static bool Enter(int chapter, int hardMode = 0)
     {
         if (PopupLoadingBattle.Instance is not null) return false;
         var client = GameClient.Instance!;
-        if (!Stamina.PayBattle(client.UInfo))
+        if (!Stamina.IsEnoughForBattle(client.UInfo))
         {
             PopupConfirm.Create(Localization.Get("TheLuc_DESC"), null, title: Localization.Get("EnergyInsufficient"));
             return false;

@@ -13,8 +13,11 @@ public sealed class LocalBattleSource(RandomSource random) : IBattleSource
 {
     static UserInfo Account => GameClient.Instance!.UInfo;
 
-    public void RequestStartBattle() =>
+    public void RequestStartBattle()
+    {
+        Stamina.PayBattle(Account);
         BattleUserInfor.Instance!.UpdateBattleUserInfor(BattleRecordBuilder.Build(Account, Account.currentChapter, Account.currentHardMode, random), null);
+    }
 
     public void RequestStartBattleLeoThap()
     {
