@@ -45,6 +45,8 @@ public sealed class PlayThroughTests : InterfaceFixture
         Play();
         Assert.Equal((1, GAMESTATE.CHOOSETOWER), (Battle.BattleRecord!.chapter, Game.gameState));
         Assert.Equal((0, 0), (Board._listTowerController._lisTowerController.Count, Hand.TakenRoom));
+        player.Build();
+        Assert.NotEmpty(Board._listTowerController._lisTowerController);
         Assert.Equal(0, World.Log.Errors);
     }
 

@@ -23,10 +23,15 @@ public sealed class WholeGameTests : IDisposable
         Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
     }
 
-    static void EnterBattle(PlayedGame game)
+    static void EnterBattle(PlayedGame game) => Begin(game, "Play");
+
+    /// <summary>Says yes to the battle that waits.</summary>
+    static void GoOn(PlayedGame game) => Begin(game, "Yes");
+
+    static void Begin(PlayedGame game, string button)
     {
         game.Run(0.5);
-        game.Player.Finger.Tap("Play");
+        game.Player.Finger.Tap(button);
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Player.TrainTowers();
     }
@@ -49,7 +54,7 @@ public sealed class WholeGameTests : IDisposable
     [Fact]
     public void A_new_player_wins_a_chapter_and_has_all_of_it_at_the_next_start()
     {
-        var owned = "";
+        var (owned, board) = ("", "");
         Play(game =>
         {
             var (gold, stamina) = (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val);
@@ -62,14 +67,20 @@ public sealed class WholeGameTests : IDisposable
             Assert.Equal((GUIManager.Main, 1), (GUIManager.Instance!.CurrentScreen, PlayedGame.Account.currentChapter));
             Assert.Equal([0, 1], PlayedGame.Account.chapterDatas!.Select(static c => c.chapterID));
             Assert.Equal((gold + 400, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
+
+            EnterBattle(game);
+            game.Player.PlayUntil(static () => Battle.IsInWave && Battle._waveController.stageNum == 2, () =>
+            {
+                board = Board();
+                game.Player.Build();
+            });
             owned = Belongings();
         });
         Play(game =>
         {
             Assert.Equal((owned, 1), (Belongings(), PlayedGame.Account.currentChapter));
-            Assert.Null(PopupConfirm.Instance);
-            EnterBattle(game);
-            Assert.Equal((1, 1), (Battle.BattleRecord!.chapter, Battle._waveController.stageNum));
+            GoOn(game);
+            Assert.Equal((board, 1, 2), (Board(), Battle.BattleRecord!.chapter, Battle._waveController.stageNum));
         });
     }
 
@@ -97,11 +108,8 @@ public sealed class WholeGameTests : IDisposable
         });
         Play(game =>
         {
-            game.Run(0.5);
-            game.Player.Finger.Tap("Yes");
-            game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+            GoOn(game);
             Assert.Equal((board, owned), (Board(), Belongings()));
-            Player.TrainTowers();
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             game.Settle();
             Assert.Equal(gold + 400, PlayedGame.Account.GetCurrentGold());

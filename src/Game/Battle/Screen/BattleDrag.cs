@@ -36,6 +36,8 @@ public sealed class BattleDrag : Component
     protected override void OnStart()
     {
         ghost = TowerGhost.Template.Create<TowerGhost>(active: false);
+        // Every battle clears the scene, but the screen stays.
+        ghost.Object.Persistent = true;
         ShowHand();
     }
 
