@@ -15,6 +15,7 @@ static class GameTemplates
         PopupSelectChapter.Template,
         PopupSelectHardMode.Template,
         PopupHardModeInfo.Template,
+        PopupNhanThuongChung.Template,
         PopupSetting.Template,
         PopupSelectLanguage.Template,
         ScreenBattle.Template,

@@ -8,7 +8,8 @@ public sealed class TopGroup : Component
     const float Top = 24, Width = 244;
 
     Label theLucText = null!, theLucCDText = null!, goldText = null!, gemText = null!;
-    (int Stamina, int Seconds, long Gold, long Gems) shown;
+    (long Stamina, int Seconds, long Gold, long Gems) shown;
+    readonly Dictionary<string, long> awaited = [];
 
     protected override void OnWake()
     {
@@ -29,11 +30,25 @@ public sealed class TopGroup : Component
     {
         if (GameClient.Instance?.UInfo is not { gamer: not null } account || Stamina.Of(account) is not { } stamina) return;
         var seconds = stamina.IsFull() ? 0 : (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(Stamina.SecondsPerPoint(account)) - TimeUtils.Now).TotalSeconds);
-        var now = (stamina.Val, seconds, account.GetCurrentGold(), account.GetCurrentGem());
+        var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds, account.GetCurrentGold() - AwaitedOf(RewardChung.GOLD), account.GetCurrentGem() - AwaitedOf(RewardChung.GEM));
         if (now == shown) return;
         shown = now;
-        theLucText.Text = string.Create(CultureInfo.InvariantCulture, $"{stamina.Val}/{stamina.MaxVal}");
+        theLucText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Item1}/{stamina.MaxVal}");
         theLucCDText.Text = seconds > 0 ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:D2}:{seconds % 60:D2}") : "";
         (goldText.Text, gemText.Text) = (ConfigManager.RoundNumberToInt(now.Item3), ConfigManager.RoundNumberToInt(now.Item4));
     }
+
+    /// <summary>The counter of something that is owned, if the bar shows it.</summary>
+    public Rect? CounterOf(string code) => code switch
+    {
+        RewardChung.GOLD => goldText.Rect,
+        RewardChung.GEM => gemText.Rect,
+        RewardChung.THELUC => theLucText.Rect,
+        _ => null,
+    };
+
+    /// <summary>So much is already owned but still on its way to the bar, which doesn't count it yet. What arrives is taken off again.</summary>
+    public void Await(string code, long amount) => awaited[code] = AwaitedOf(code) + amount;
+
+    long AwaitedOf(string code) => awaited.GetValueOrDefault(code);
 }

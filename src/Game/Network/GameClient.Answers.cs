@@ -105,11 +105,11 @@ public sealed partial class GameClient
         return message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
     }
 
-    /// <summary>Takes over the parts of the account that an answer brought, and shows them.</summary>
-    public void UpdateUserInfo(UserInfo? other)
+    /// <summary>Takes over the parts of the account that an answer brought, and shows them. The time in an older answer no longer holds.</summary>
+    public void UpdateUserInfo(UserInfo? other, bool updateTimeDif = true)
     {
         if (other is null) return;
-        if (other.ServerTimeTick > 0) ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
+        if (updateTimeDif && other.ServerTimeTick > 0) ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
         UInfo.UpdateData(other);
         NetworkDataSync.SyncAll();
     }

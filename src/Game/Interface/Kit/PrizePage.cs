@@ -9,9 +9,15 @@ public readonly record struct Prize(string Picture, string Count, string Colour 
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {
-    const float FirstTop = 620, LoneRowTop = 750, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f;
+    const float FirstTop = 620, LoneRowTop = 750, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f;
 
     readonly List<SceneObject> tiles = [];
+    IReadOnlyList<Prize> shown = [];
+    double sounded;
+
+    public IReadOnlyList<SceneObject> Tiles => tiles;
+    /// <summary>So many prizes have come to light.</summary>
+    public int Revealed { get; private set; }
 
     public KitButton Button { get; internal set; } = null!;
     public Label Title { get; internal set; } = null!;
@@ -21,14 +27,15 @@ public sealed class PrizePage : Component
     {
         foreach (var tile in tiles) tile.Destroy();
         tiles.Clear();
-        var (columns, size, across, down) = prizes.Count < 7 ? (3, 240f, 282f, 290f) : (4, 200f, 244f, 244f);
+        (shown, Revealed) = (prizes, 0);
+        var (columns, size, across, down) = GridFor(prizes.Count);
         var rows = (prizes.Count + columns - 1) / columns;
         var top = rows == 1 ? LoneRowTop : FirstTop;
         for (var i = 0; i < prizes.Count; i++)
         {
             var inRow = Math.Min(columns, prizes.Count - i / columns * columns);
             var left = (Canvas.Width - (inRow - 1) * across - size) / 2 + i % columns * across;
-            tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, top + i / columns * down, size, prizes[i].Colour, prizes[i].IsNew).Object);
+            tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, top + i / columns * down, size, prizes[i].Colour).Object);
         }
         Button.Object.Rect!.Place(330, MathF.Max(ButtonTop, FirstTop + rows * down + 60), 420, 160);
         StopAllRoutines();
@@ -42,16 +49,50 @@ public sealed class PrizePage : Component
         foreach (var tile in tiles) tile.SetActive(false);
         Button.Object.SetActive(false);
         var pause = MathF.Min(PrizeStep, LongestShow / Math.Max(1, tiles.Count));
-        foreach (var tile in tiles)
+        while (Revealed < tiles.Count)
         {
             yield return Wait.Real(pause);
-            tile.SetActive(true);
-            tile.DropIn();
-            QuarnTools.PlaySound("reward_screen");
+            RevealNext();
         }
         yield return Wait.Real(pause);
-        Button.Object.SetActive(true);
+        OfferButton();
     }
+
+    /// <summary>For whoever doesn't want to wait: everything that is still missing comes at once.</summary>
+    public void HurryUp()
+    {
+        if (Button.Object.Active || tiles.Count == 0) return;
+        StopAllRoutines();
+        while (Revealed < tiles.Count) RevealNext();
+        OfferButton();
+    }
+
+    void RevealNext()
+    {
+        var number = Revealed++;
+        var tile = tiles[number];
+        tile.SetActive(true);
+        tile.DropIn();
+        if (shown[number].IsNew) Delay.Real(tile, NewAfter, () => tile.Get<KitTile>()!.MarkAsNew());
+        if (World.Time.RealTime - sounded < SoundStep) return;
+        sounded = World.Time.RealTime;
+        QuarnTools.PlaySound("reward_screen");
+    }
+
+    void OfferButton()
+    {
+        Button.Object.SetActive(true);
+        Button.Object.DropIn();
+    }
+
+    /// <summary>The largest tiles of which so many find room.</summary>
+    static (int Columns, float Size, float Across, float Down) GridFor(int count) => count switch
+    {
+        < 7 => (3, 240, 282, 290),
+        < 17 => (4, 200, 244, 244),
+        < 26 => (5, 168, 196, 200),
+        _ => (6, 144, 166, 172),
+    };
 }
 
 public static class PrizePages
@@ -59,8 +100,16 @@ public static class PrizePages
     /// <summary>Fills a popup with a page of prizes; <see cref="PrizePage.Show"/> says which.</summary>
     public static PrizePage AddPrizePage(this PopupBase popup, string title, string button, Action clicked, string ribbon = Tint.Gold)
     {
-        popup.AddGround(closes: false, forPrizes: true);
-        var made = popup.Object.AddFilled("Prizes");
+        var ground = popup.AddGround(closes: false, forPrizes: true);
+        var page = popup.Object.AddPrizePage(title, button, clicked, ribbon);
+        ground.Object.Add<Button>().Clicked = page.HurryUp;
+        return page;
+    }
+
+    /// <summary>The page alone, for popups with a ground of their own.</summary>
+    public static PrizePage AddPrizePage(this SceneObject parent, string title, string button, Action clicked, string ribbon)
+    {
+        var made = parent.AddFilled("Prizes");
         var page = made.Add<PrizePage>();
         page.Rays = made.AddPicture("ui/rays", 540, 880, 1700).Object;
         page.Title = made.AddRibbon(title, 540, 470, 720, ribbon, 1.4f, 76).Text;

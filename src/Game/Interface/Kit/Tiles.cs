@@ -19,6 +19,9 @@ public sealed class KitTile : Component
         Portrait.FigureName = isTower ? picture : "";
         Label.Text = count;
     }
+
+    /// <summary>Sticks a label on the corner.</summary>
+    public void MarkAsNew() => Object.AddTag(Localization.Get("New"), Object.Rect!.Width - 26, 14, 96, Tint.Green).Object.Parent!.DropIn();
 }
 
 public static class Tiles
@@ -35,7 +38,7 @@ public static class Tiles
         tile.Picture = made.AddImage("", size * 0.19f, size * 0.15f, size * 0.62f, size * 0.62f);
         tile.Label = made.AddText(count, 8, size * 0.86f - 36, size - 16, 72, Letters.Bright(36));
         tile.Show(picture, count, colour);
-        if (isNew) made.AddTag(Localization.Get("New"), size - 26, 14, 96, Tint.Green);
+        if (isNew) tile.MarkAsNew();
         made.Ready();
         return tile;
     }

@@ -8,22 +8,21 @@ public sealed class ItemChung : Component
     static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix],
         described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC, "MasteryExp"];
 
-    KitTile tile = null!;
+    KitTile? tile;
+
+    /// <summary>Items are filled before they are shown for the first time.</summary>
+    KitTile Tile => tile ??= Object.Get<KitTile>()!;
 
     public string? codeName { get; private set; }
 
-    protected override void OnWake()
-    {
-        tile = Object.Get<KitTile>()!;
-        Object.Add<Button>().OnClick(OnBtnItemInfoClick);
-    }
+    protected override void OnWake() => Object.Add<Button>().OnClick(OnBtnItemInfoClick);
 
     /// <summary>Without a count the present one stays.</summary>
     public void SetItem(string? code, string? count)
     {
         codeName = code;
-        if (code is null) tile.Label.Text = count ?? tile.Label.Text;
-        else tile.Show(RewardPictures.PictureOf(code), count ?? tile.Label.Text, RewardPictures.ColourOf(code));
+        if (code is null) Tile.Label.Text = count ?? Tile.Label.Text;
+        else Tile.Show(RewardPictures.PictureOf(code), count ?? Tile.Label.Text, RewardPictures.ColourOf(code));
     }
 
     /// <summary>Negative gold and experience are shares of what the player's chapter pays.</summary>

@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 /// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited
 /// before it takes off.
 /// </summary>
-public sealed class SpawnResourceController : Single<SpawnResourceController>
+public sealed partial class SpawnResourceController : Single<SpawnResourceController>
 {
     const int MostCoins = 10;
     const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
@@ -17,7 +17,7 @@ public sealed class SpawnResourceController : Single<SpawnResourceController>
         for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw("icons/Silver", spawnPos, counter);
     }
 
-    void Throw(string picture, Vector2 from, Vector2 to)
+    void Throw(string picture, Vector2 from, Vector2 to, Action? arrived = null)
     {
         var coin = Object.AddPicture(picture, from.X, Canvas.FromTop(from.Y), CoinSize).Object;
         var scattered = new Vector3(from + new Vector2(Between(-Scatter, Scatter), Upwards + Between(-Scatter, Scatter)), 0);
@@ -27,7 +27,11 @@ public sealed class SpawnResourceController : Single<SpawnResourceController>
         {
             var seconds = Between(0.4f, 0.65f);
             Tween.ScaleTo(coin, LastScale, seconds).Ease(Ease.InCubic).InRealTime();
-            Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(coin.Destroy);
+            Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(() =>
+            {
+                coin.Destroy();
+                arrived?.Invoke();
+            });
         });
     }
 

@@ -1,0 +1,31 @@
+using System.Numerics;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Battle;
+
+/// <summary>What has been won flies into the bar above the menu, which counts up as the pieces arrive.</summary>
+public sealed partial class SpawnResourceController
+{
+    const int MostPieces = 10;
+    static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
+
+    public void SpawnGold(long money, Vector2? from = null) => FlyToBar(RewardChung.GOLD, money, from);
+    public void SpawnGem(long gemCount, Vector2? from = null) => FlyToBar(RewardChung.GEM, gemCount, from);
+    public void SpawnTheLuc(long theLucCount, Vector2? from = null) => FlyToBar(RewardChung.THELUC, theLucCount, from);
+
+    /// <summary>Nothing flies when the bar is hidden or has no counter for it.</summary>
+    public void FlyToBar(string code, long amount, Vector2? from = null)
+    {
+        if (amount <= 0 || GUIManager.Instance?.topGroup is not { ActiveInHierarchy: true } layer) return;
+        if (layer.Get<TopGroup>() is not { } bar || bar.CounterOf(code) is not { } counter) return;
+        var (min, size) = counter.OnCanvas;
+        var to = new Vector2(min.X, min.Y + size.Y / 2);
+        var pieces = Math.Min(amount, MostPieces);
+        bar.Await(code, amount);
+        for (var i = 0; i < pieces; i++)
+        {
+            var share = amount / pieces + (i < amount % pieces ? 1 : 0);
+            Throw("icons/" + code, from ?? middle, to, () => bar.Await(code, -share));
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace WindingKeep.Menu;
+
+/// <summary>
+/// What an answer of the server has granted. The player sees it first; then, once, it comes into the account. Until the last
+/// chest is closed the cards are counted here, because the answer already holds those of the chests that are still to come.
+/// </summary>
+sealed class Grant
+{
+    readonly UserInfo? answer;
+    readonly long player;
+    readonly Dictionary<string, (int Level, long Cards)> cards = [];
+    bool isMerged;
+
+    public Grant(UserInfo? answer)
+    {
+        this.answer = answer;
+        if (GameClient.Instance?.UInfo is not { } account) return;
+        player = account.GID;
+        foreach (var card in account.listTower ?? []) cards[card.codeName] = (card.towerCardLevel, card.currentTowerCards);
+    }
+
+    public bool IsOf(UserInfo? other) => ReferenceEquals(answer, other);
+
+    /// <summary>Level 0 for a tower that was not found yet.</summary>
+    public (int Level, long Cards) Held(string tower) => cards.GetValueOrDefault(tower);
+
+    /// <summary>Adds cards and answers what there was before.</summary>
+    public (int Level, long Cards) Take(string tower, long count)
+    {
+        var before = Held(tower);
+        cards[tower] = (Math.Max(1, before.Level), before.Cards + count);
+        return before;
+    }
+
+    /// <summary>Not into the account of somebody else who has signed in meanwhile.</summary>
+    public void Merge()
+    {
+        if (isMerged) return;
+        isMerged = true;
+        if (GameClient.Instance is { } client && client != null && client.UInfo.GID == player) client.UpdateUserInfo(answer, updateTimeDif: false);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>One thing of a grant as it is shown. Only money has an amount that flies to its counter.</summary>
+readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bool IsNew = false)
+{
+    const string Mastery = "MasteryExp_", AllMastery = "MasteryExpAll";
+
+    static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.STAR, RewardChung.THELUC];
+
+    /// <summary>Money first, then things in their order, mastery in one sum, chests last.</summary>
+    public static List<GrantedItem> Of(GeneralReward reward, Grant grant)
+    {
+        var items = new List<GrantedItem>();
+        foreach (var code in money)
+            if (reward.TryGetValue(code, out var count) && AmountOf(code, count) is > 0 and var amount) items.Add(new GrantedItem(code, Write(amount), amount));
+        foreach (var (code, count) in reward)
+            if (count > 0 && Thing(code, count, grant) is { } item) items.Add(item);
+        var mastery = reward.Where(static r => r.Value > 0 && Begins(r.Key, Mastery)).Sum(static r => r.Value);
+        if (mastery > 0) items.Add(new GrantedItem(AllMastery, "+" + Write(mastery)));
+        foreach (var chest in reward.Chests ?? []) items.Add(new GrantedItem(chest.Name, "x1"));
+        return items;
+    }
+
+    /// <summary>Negative gold is so many times what the player's chapter pays.</summary>
+    static long AmountOf(string code, long count) =>
+        code == RewardChung.GOLD ? GameClient.Instance?.UInfo.GetTotalGoldRewardByBaseVal(count) ?? count : count;
+
+    static GrantedItem? Thing(string code, long count, Grant grant) =>
+        Begins(code, RewardChung.SkinPrefix) ? new GrantedItem(code, "", IsNew: true)
+        : Begins(code, RewardChung.CardPrefix) ? new GrantedItem(code, "x" + Write(count), IsNew: grant.Take(code[RewardChung.CardPrefix.Length..], count).Level < 1)
+        : Begins(code, RewardChung.ItemPrefix) ? new GrantedItem(code, "x" + Write(count))
+        : null;
+
+    static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);
+
+    static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
+}
