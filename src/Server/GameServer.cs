@@ -86,17 +86,17 @@ public sealed class GameServer : IDisposable
         if (entry.Changes && store.FindAnswer(sender.GID, request) is { } before) return before;
 
         var player = store.Read(sender.GID);
-        var answer = Json.Write<object>(entry.Rule(Visit(player), text));
-        if (!entry.Changes) return answer;
-        store.Write(sender.GID, player);
-        store.Remember(sender.GID, request, answer);
+        var visit = Visit(player);
+        var answer = Json.Write<object>(entry.Rule(visit, text));
+        if (entry.Changes || visit.HasTurned) store.Write(sender.GID, player);
+        if (entry.Changes) store.Remember(sender.GID, request, answer);
         return answer;
     }
 
     Visit Visit(PlayerState player)
     {
         var visit = new Visit(player, world.UtcNow, world.Random);
-        AccountRules.BringUpToDate(visit);
+        Calendar.BringUpToDate(visit);
         return visit;
     }
 

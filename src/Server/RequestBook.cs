@@ -16,6 +16,9 @@ static class RequestBook
         ["RequestEndBattleData"] = new(Reading<EndBattleRequest>(ChapterBattles.End)),
         ["ResetBattleData"] = new(Reading<GIDRequest>(ChapterBattles.Reset)),
         ["RequestReviveByGemBattle"] = new(Reading<GIDRequest>(ChapterBattles.Revive)),
+        ["RequestGemBuyTheLuc"] = new(Reading<WatchAdsRequest>(StaminaSales.ForGems)),
+        ["RequestAdsBuyTheLuc"] = new(Reading<WatchAdsRequest>(StaminaSales.ForVideo)),
+        ["RequestDoneStepTutorial"] = new(Reading<DoneStepTutorialRequest>(Tutorials.FinishStep)),
         ["RequestNhanThuongChapter"] = new(Reading<GetChapterRewardRequest>(ChapterChests.Open)),
     };
 
@@ -27,7 +30,7 @@ static class RequestBook
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero", "RequestGetBonusPvPTicket",
-        "RequestAdsBuyTheLuc", "RequestGemBuyTheLuc", "RequestGetRewardChapterGrowth", "CheckDailyDealRequest", "BuyChestRequest", "BuyGoldRequest",
+        "RequestGetRewardChapterGrowth", "CheckDailyDealRequest", "BuyChestRequest", "BuyGoldRequest",
         "BuyMaterialRequest", "BuyCardRequest", "RequestAdsRefeshShop", "RequestGetAFKReward", "RequestClaimAFKReward", "RequestClaimAFKRewardExtra",
         "LevelUpCardRequest", "RequestChangeTowerInDeck", "RequestConvertCardLegendaryToShard", "UpgradeMasteryRequest", "EquipSkinRequest",
         "BuySkinByGemRequest", "UpgradeTalent",
@@ -39,7 +42,7 @@ static class RequestBook
         "RequestClaimNhiemVuEvent", "RequestDoiThuongGameEvent", "RequestResetDoiThuongGameEvent", "RequestDoiThuongGamerPurchaseEvent",
         "RequestClaimNhiemVuDapTrungEvent", "RequestDapTrungGameEvent", "RequestClaimNhiemVuBattlePass", "RequestClaimRewardGamerBattlePass",
         "RequestBuyLevelGamerBattlePass", "ClaimLoginRewardAchievement",
-        "RequestDoneStepTutorial", "RequestTakeRewardNhiemVu", "RequestNhiemVuWatchAds", "RequestUpdateTienDoNhiemVu", "TakeLoginReward",
+        "RequestTakeRewardNhiemVu", "RequestNhiemVuWatchAds", "RequestUpdateTienDoNhiemVu", "TakeLoginReward",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

@@ -77,6 +77,7 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void WhoStillLearnsItemsGetsOnlySomeForTowersAndAForgeOffersAChoice()
     {
+        account.tutorialInfors = new TutorialInfor(account.GID);
         for (var seed = 0ul; seed < 50; seed++)
         {
             var events = new BattleEventDraw(new RandomSource(seed)).RandomEventInfors(0, account);
@@ -84,7 +85,7 @@ public sealed class BattleRecordTests : IDisposable
             Assert.All(events.SelectMany(e => e.listItems!), item => Assert.True(item.type < ITEMTYPE.item_up_star));
             Assert.Equal(3, events[2].listItems!.Select(item => item.type).Distinct().Count());
         }
-        account.tutorialInfors!.infor.ForEach(stage => stage.stats = TutorialStats.Done);
+        account.tutorialInfors.infor.ForEach(stage => stage.stats = TutorialStats.Done);
         Assert.Contains(Enumerable.Range(0, 50), seed => new BattleEventDraw(new RandomSource((ulong)seed)).RandomEventInfors(0, account)
             .Exists(e => e.listItems!.Exists(item => item.type >= ITEMTYPE.item_up_star)));
     }

@@ -11,7 +11,7 @@ public static class NewAccount
             gamer = Profile(gid, now),
             premiumData = new PremiumData { GID = gid },
             chapterDatas = [OpenChapter(gid, 0)],
-            tutorialInfors = new TutorialInfor(gid),
+            tutorialInfors = Lessons(gid),
             listDoiHinh = [new DoiHinhData { GID = gid, towerCodeNames = [.. ConfigManager.deckDefault] }],
             listTower = Cards(gid),
             talentData = new TalentData { GID = gid, talentInfos = Talents() },
@@ -51,6 +51,14 @@ public static class NewAccount
             level => new HardModeData { highestWave = -1, isTake = [.. new bool[level.rewardInWaves.Count]] }),
     };
 
+    /// <summary>There are none to take yet.</summary>
+    static TutorialInfor Lessons(long gid)
+    {
+        var lessons = new TutorialInfor(gid);
+        foreach (var lesson in lessons.infor) lesson.stats = TutorialStats.Done;
+        return lessons;
+    }
+
     static GamerData Profile(long gid, DateTime now)
     {
         var stamina = ConfigManager.GetGamerTheLucMax();
@@ -59,9 +67,8 @@ public static class NewAccount
             GID = gid,
             displayName = "",
             RegisterTime = now,
-            LastLoginTime = now,
             TheLuc = new GTTG { Val = stamina, MaxVal = stamina, LastUpdate = now },
-            loginAchievementData = new LoginAchievementData { dayLogin = 1, RegisterTime = now },
+            loginAchievementData = new LoginAchievementData { RegisterTime = now },
             leoThapData = new LeoThapData { currentLeoThapGroup = "", nextFreePlayTime = now },
             offerDataForCheckOffer = [],
             saveBattleId = "",

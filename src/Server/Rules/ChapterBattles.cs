@@ -10,10 +10,11 @@ static class ChapterBattles
         if (visit.Wallet.TheLuc is not { } stamina || stamina.Val < cost) return Refusal.Of<StartBattleResponse>("EnergyInsufficient");
 
         stamina.Val -= cost;
+        Quests.Count(visit, NhiemVuFunction.CONSUME_ENERGY, cost);
         var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
         battle.date = visit.Now;
         (visit.Player.Battle, visit.Player.Board, visit.Player.Revives) = (battle, null, ConfigManager.GetSoLanHoiSinh());
-        return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
+        return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer", Quests.Part) };
     }
 
     /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
@@ -40,7 +41,21 @@ static class ChapterBattles
         var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
         var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
         visit.Account.NoteBattle(battle, request.waveClear, request.waveClear == Waves(battle));
-        return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", .. Rewards.Touched]) };
+        CountDeeds(visit, battle, request);
+        return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", Quests.Part, .. Rewards.Touched]) };
+    }
+
+    static void CountDeeds(Visit visit, BattleUInfo battle, EndBattleRequest result)
+    {
+        var (isHard, isWon, chapter) = (battle.hardModeLevel > 0, result.waveClear == Waves(battle), battle.chapter + 1);
+        Quests.Count(visit, NhiemVuFunction.PLAY_CHAPTER, 1, chapter);
+        if (isHard) Quests.Count(visit, NhiemVuFunction.PLAY_HARD_MODE, 1, chapter);
+        if (isWon) Quests.Count(visit, NhiemVuFunction.FINISH_CHAPTER, 1, chapter);
+        if (isWon && isHard) Quests.Count(visit, NhiemVuFunction.FINISH_HARD_MODE, 1, chapter);
+        Quests.Count(visit, NhiemVuFunction.CLEAR_WAVE, result.waveClear, chapter);
+        Quests.Count(visit, NhiemVuFunction.COMPLETE_WAVE, result.waveClear, chapter);
+        Quests.Count(visit, NhiemVuFunction.KILL_BOSSES, result.countBossDie, chapter);
+        Quests.Count(visit, NhiemVuFunction.KILL_MINIONS, (long)result.countBotDie - result.countBossDie, chapter);
     }
 
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)

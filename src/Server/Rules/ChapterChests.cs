@@ -12,6 +12,7 @@ static class ChapterChests
         if (level.isTake[request.chestId]) return Refusal.Of<TraThuongResponse>("Claimed");
 
         level.isTake[request.chestId] = true;
-        return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward), UInfo = visit.Parts(["chapters", .. Rewards.Touched]) };
+        Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST);
+        return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward), UInfo = visit.Parts(["chapters", Quests.Part, .. Rewards.Touched]) };
     }
 }

@@ -30,7 +30,7 @@ static class Rewards
         account.userLevel = account.CaculateUserLevel();
     }
 
-    static void Credit(UserInfo account, string code, long count)
+    public static void Credit(UserInfo account, string code, long count)
     {
         var wallet = account.gamer!;
         switch (code)

@@ -7,6 +7,11 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
 
     public GamerData Wallet => Player.Account.gamer!;
 
+    /// <summary>Something new has begun for the player, which is kept even when the request only looks.</summary>
+    public bool HasTurned { get; set; }
+
+    public bool HasPremium => Account.premiumData?.expireTime > Now;
+
     /// <summary>The parts of the account that an answer carries.</summary>
     public UserInfo Parts(params ReadOnlySpan<string> names) => AccountParts.Take(Account, Now, names);
 }

@@ -10,6 +10,8 @@ public sealed class PlayerState
     public SaveWaveInfor? Board;
     /// <summary>How often the battle can still be saved after a defeat.</summary>
     public int Revives;
+    /// <summary>When the offers of the day give way to others.</summary>
+    public DateTime DealsEnd;
 
     public void Forget() => (Battle, Board, Revives) = (null, null, 0);
 }

@@ -1,0 +1,30 @@
+namespace WindingKeep.Server;
+
+/// <summary>What the shop offers for half a day.</summary>
+static class DailyDeals
+{
+    const int HoursOpen = 12, Cards = 3, Chests = 1;
+
+    /// <summary>New ones at midnight and at noon. Their numbers go on, so that nobody buys an old one under the number of a new one.</summary>
+    public static void Renew(Visit visit)
+    {
+        if (visit.Now < visit.Player.DealsEnd) return;
+        visit.HasTurned = true;
+        visit.Player.DealsEnd = visit.Now.Date.AddHours((visit.Now.Hour / HoursOpen + 1) * HoursOpen);
+        var (account, all) = (visit.Account, ConfigManager.shopConfig.dailyDealInfos);
+        var next = account.dailyTodays!.Count == 0 ? 0 : account.dailyTodays.Max(static deal => deal.dealId) + 1;
+        account.dailyTodays = [.. Draw("Card", Cards).Concat(Draw("Chest", Chests)).Concat(Draw("Material", all.Count))
+            .Select(place => new DealToday { GID = account.GID, dealId = next++, dailyDealId = place })];
+
+        IEnumerable<int> Draw(string kind, int count)
+        {
+            var places = Enumerable.Range(0, all.Count).Where(place => all[place].dealType == kind).ToList();
+            for (; count > 0 && places.Count > 0; count--)
+            {
+                var chosen = visit.Random.Next(places.Count);
+                yield return places[chosen];
+                places.RemoveAt(chosen);
+            }
+        }
+    }
+}

@@ -1,0 +1,99 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What time brings, what it takes back, and what counts for how long.</summary>
+public sealed class CalendarTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    int Quest(string code) => server.Account.listNhiemVu!.Find(quest => quest.Codename == code)!.Luot;
+
+    UserInfoResponse BuyStamina(string id, string request = "RequestGemBuyTheLuc") => server.Ask<UserInfoResponse>(request, new WatchAdsRequest { adsId = id });
+
+    static string NewId => Guid.NewGuid().ToString();
+
+    [Fact]
+    public void Deeds_count_for_their_quests_and_those_of_a_day_start_anew_at_midnight()
+    {
+        Assert.Equal((1, 1, 0), (Quest("Daily_LOGIN"), Quest("Day1_LOGIN"), Quest("Day2_LOGIN")));
+        server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 4, countBotDie = 31, countBossDie = 1 });
+        server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 8, countBotDie = int.MaxValue, countBossDie = -5 });
+        Assert.Equal((2, 12, 200, 1), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_CLEAR_WAVE"), Quest("Daily_KILL_MINIONS"), Quest("Daily_KILL_BOSSES")));
+        Assert.Equal((10, 0), (Quest("Day1_COMPLETE_WAVE"), Quest("Day2_COMPLETE_WAVE")));
+
+        server.Now = server.Now.Date.AddDays(1).AddSeconds(-1);
+        server.SignIn();
+        Assert.Equal((2, 1), (Quest("Daily_PLAY_CHAPTER"), server.Account.gamer!.loginAchievementData!.dayLogin));
+        server.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal((0, 0, 10), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_LOGIN"), Quest("Day1_COMPLETE_WAVE")));
+        server.SignIn();
+        server.SignIn();
+        Assert.Equal((1, 1, 0, 2), (Quest("Daily_LOGIN"), Quest("Day2_LOGIN"), Quest("Day3_LOGIN"), server.Account.gamer!.loginAchievementData!.dayLogin));
+    }
+
+    [Fact]
+    public void Stamina_is_sold_a_few_times_a_day()
+    {
+        server.Start();
+        var (stamina, gems) = (25, server.Account.GetCurrentGem());
+        foreach (var id in (string[])["", "gift", null!]) Assert.False(BuyStamina(id).IsOk);
+        Assert.Equal("[LOCAL]no_ads_available", BuyStamina(NewId, "RequestAdsBuyTheLuc").ErrorMessage);
+
+        var first = NewId;
+        for (var bought = 1; bought <= 5; bought++)
+        {
+            Assert.Equal((stamina + 15 * bought, gems - 20 * bought), Wallet(BuyStamina(bought == 1 ? first : NewId)));
+            Assert.Equal("[LOCAL]InvalidRequest", BuyStamina(first).ErrorMessage);
+        }
+        Assert.Equal("[LOCAL]OutOfAttempt", BuyStamina(NewId).ErrorMessage);
+        server.Now += TimeSpan.FromDays(1);
+        Assert.Equal("[LOCAL]NotEnoughGem", BuyStamina(NewId).ErrorMessage);
+        Assert.Equal(100, server.Account.gamer!.TheLuc!.Val);
+
+        static (int, long) Wallet(UserInfoResponse answer) => (answer.UInfo!.gamer!.TheLuc!.Val, answer.UInfo.GetCurrentGem());
+    }
+
+    [Fact]
+    public void The_shop_has_other_offers_every_half_day_and_keeps_them_that_long()
+    {
+        var noon = Offers();
+        Assert.Equal(6, noon.Count);
+        Assert.Equal(6, noon.Select(static offer => offer.Deal).Distinct().Count());
+        server.Now += TimeSpan.FromHours(11.9);
+        Assert.Equal(noon, Offers());
+        server.Now += TimeSpan.FromHours(0.1);
+        var midnight = Offers();
+        Assert.Empty(midnight.Select(static offer => offer.Id).Intersect(noon.Select(static offer => offer.Id)));
+        server.Restart();
+        Assert.Equal(midnight, Offers());
+
+        List<(int Id, int Deal)> Offers() => server.Account.dailyTodays!.ConvertAll(static deal => (deal.dealId, deal.dailyDealId));
+    }
+
+    [Theory]
+    [InlineData(0, 9, 2, 1)]
+    [InlineData(2, 9, 3, 1)]
+    [InlineData(5, 3, 5, 3)]
+    public void Duel_tickets_come_back_every_few_hours_up_to_a_full_purse(int held, int hours, int after, int begun)
+    {
+        using var world = new World(3, GameContent.Shared);
+        using var entered = world.Enter();
+        var (ticket, start) = (ConfigManager.pvpConfig.TicketName, server.Now);
+        var player = new PlayerState { Account = NewAccount.Create(1, start) };
+        player.Account.ListVPTT!.Find(item => item.Name == ticket)!.Quantity = held;
+        Calendar.BringUpToDate(new Visit(player, start.AddHours(hours), world.Random));
+        Assert.Equal((after, start.AddHours(hours - begun)), (player.Account.GetVPQuantity(ticket), player.Account.rewardTrophy!.lastTimeTicketCooldown));
+    }
+
+    [Fact]
+    public void A_lesson_goes_forward_only()
+    {
+        foreach (var (stage, step, isFine) in ((TutorialStage, int, bool)[])[(TutorialStage.BattleTraining, 1, true), (TutorialStage.CardTutorial, -1, false), ((TutorialStage)9, 1, false)])
+        {
+            var answer = server.Ask<DoneStepTutorialResponse>("RequestDoneStepTutorial", new DoneStepTutorialRequest { stage = stage, step = step });
+            Assert.Equal(isFine, answer.IsOk);
+        }
+        Assert.All(server.Account.tutorialInfors!.infor, static lesson => Assert.Equal(TutorialStats.Done, lesson.stats));
+    }
+}
