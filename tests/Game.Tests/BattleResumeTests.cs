@@ -21,6 +21,7 @@ public sealed class BattleResumeTests
             record = Json.Write(battle.Record);
             battle.Begin().Lose();
             battle.Game.RequestHoiSinh();
+            Assert.Equal(Json.Write(battle.Battle.GenerateWaveInforInMainGame()), battle.Saved);
             for (var wave = 1; wave < waves; wave++) battle.Win();
             Furnish(battle);
             battle.Win();

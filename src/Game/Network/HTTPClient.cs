@@ -28,8 +28,16 @@ public abstract class HTTPClient : Single<GameClient>
 
     public void Connect(string url, string key)
     {
-        connection?.Dispose();
+        if (connection is { } before) _ = CloseAfterwards(before);
         (connection, cipher) = (new ServerConnection(url), new TarvikAes(key));
+    }
+
+    /// <summary>What was asked by the old way still goes by it.</summary>
+    async Task CloseAfterwards(ServerConnection before)
+    {
+        await turns.WaitAsync().ConfigureAwait(false);
+        before.Dispose();
+        turns.Release();
     }
 
     /// <summary>Answers to what was asked until now must not reach the next player.</summary>

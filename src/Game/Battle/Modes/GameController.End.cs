@@ -59,5 +59,7 @@ public partial class GameController
         Battle.ReviveWith(1);
         Battle._goldController.PlusGold(ConfigManager.GetGoldRevive(), false);
         Towers.ShowItemShows(true);
+        // What was paid for is not lost with the window.
+        SaveWave();
     }
 }
