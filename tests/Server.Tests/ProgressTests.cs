@@ -4,21 +4,8 @@ using WindingKeep.Interface;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What a player achieves is there at the next start.</summary>
-public sealed class ProgressTests : IDisposable
+public sealed class ProgressTests : InstalledGame
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
-    /// <summary>The program is started, played and ended.</summary>
-    void Play(Action<PlayedGame> play)
-    {
-        using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        using var game = new PlayedGame(server.Access);
-        play(game);
-        Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
-    }
-
     static (long, long, int, int) Holdings(UserInfo account) =>
         (account.GID, account.GetCurrentGold(), account.FindChapter(0)!.numPlays, account.GetCurrentHighestWaveInHardMode(0, 0));
 

@@ -6,22 +6,9 @@ using WindingKeep.Tests;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The whole game by hand, from the first start to a victory, and closed at any moment in between.</summary>
-public sealed class WholeGameTests : IDisposable
+public sealed class WholeGameTests : InstalledGame
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-whole").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     static BattleController Battle => PlayedGame.Battle;
-
-    /// <summary>Starts the program, plays and closes it.</summary>
-    void Play(Action<PlayedGame> play)
-    {
-        using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        using var game = new PlayedGame(server.Access);
-        play(game);
-        Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
-    }
 
     static void EnterBattle(PlayedGame game) => Begin(game, "Play");
 

@@ -2,20 +2,19 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    /// <summary>Failures are told whether an answer came at all.</summary>
-    public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action<bool> onFail) =>
+    public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action onFail) =>
         Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
         {
             UpdateUserInfo(response.UInfo);
             if (response.battleUInfo is { } battle) onSuccess(battle);
-            else onFail(true);
-        }, refusal => onFail(refusal is not null));
+            else onFail();
+        }, _ => onFail());
 
     /// <summary>The battle goes on whatever becomes of it.</summary>
     public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
         Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, static _ => { }, ignoreError: true);
 
-    /// <summary>The account changes only after the answer has been taken, which may want to compare.</summary>
+    /// <summary>The account changes only after the answer has been taken, which may want to compare. Failures are told whether an answer came at all.</summary>
     public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
         Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest
         {

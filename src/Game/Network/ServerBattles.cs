@@ -3,7 +3,7 @@ namespace WindingKeep.Network;
 /// <summary>Battles that the game server hands out, keeps and pays for.</summary>
 public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller
 {
-    public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), _ => BackToMenu());
+    public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
 
     public void RequestStartBattleLeoThap() => new LocalBattleSource(client.World.Random).RequestStartBattleLeoThap();
 

@@ -1,0 +1,21 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>A game with its own server, as it lies on a player's device: it can be started, played and closed again and again.</summary>
+public abstract class InstalledGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
+
+    public void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    private protected void Play(Action<PlayedGame> play)
+    {
+        using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        using var game = new PlayedGame(server.Access);
+        play(game);
+        Assert.Equal((0, 0), (game.World.Log.Errors, game.Said.Count(static s => s.StartsWith("Warning", StringComparison.Ordinal))));
+    }
+}
