@@ -10,7 +10,27 @@ static class RewardSamples
 
     public static void Mixed() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50, ["Shard"] = 6, ["Card_Crossbow"] = 24, ["Card_Hydra"] = 9, ["Card_Sniper"] = 1 });
 
+    public static void Things() => Claim(new GeneralReward { ["Star"] = 3, ["TheLuc"] = 10, ["Skin_SniperNight"] = 1, ["VP_PVPTicket"] = 4, ["MasteryExp_Magic"] = 30, ["MasteryExp_Hydra"] = 12, ["Rune"] = 5 });
+
     public static void Chests() => Claim(new GeneralReward { ["Gold"] = -4, Chests = [new ChestReward { Name = "Chest_Rare" }, new ChestReward { Name = "Chest_Epic" }] });
+
+    /// <summary>A tower that was never found, one that can now be made stronger, one on its way.</summary>
+    public static void Open() => Chest("Chest_Epic", ("Pirate", 5), ("Crossbow", 24), ("Hydra", 9), ("Sniper", 1));
+
+    public static void Summary()
+    {
+        Chest("Chest_Legendary", [.. ConfigManager.towerConfig.towerConfigInfos.Take(18).Select(static (t, i) => (t.codeName, 3 + i * 7 % 40))]);
+        PopupOpenChest.Instance!.ShowSumaries();
+    }
+
+    static void Chest(string name, params (string Tower, int Count)[] cards)
+    {
+        MenuSamples.Experienced();
+        var chest = new ChestReward { ["Gold"] = 950 };
+        foreach (var (tower, count) in cards) chest["Card_" + tower] = count;
+        chest.Name = name;
+        PopupOpenChest.Creat(null, chest);
+    }
 
     static void Claim(GeneralReward reward)
     {

@@ -7,7 +7,7 @@ namespace WindingKeep.Engine;
 public sealed class Portrait : Graphic, IResized
 {
     // The window shows this many units of the drawing, and the ground lies a little below it.
-    const float UnitsAcross = 106, GroundBelow = 6;
+    public const float UnitsAcross = 106, GroundBelow = 6;
 
     string name = "";
     float radius = 18, zoom = 1;

@@ -30,6 +30,9 @@ public class TowerConfigInfo
     public int[] requireGoldPerLevel = [];
     public int[] requireShardPerLevel = [];
 
+    /// <summary>Until the next card level; 0 when there is none. A tower that was just found counts as one of the first.</summary>
+    public int CardsForNextLevel(int level) => Math.Max(1, level) is var own && own < requireTowerCardPerLevel.Length ? requireTowerCardPerLevel[own] : 0;
+
     /// <summary>An attribute at each merge level, with the value of the first card level.</summary>
     public TowerAttribute FirstLevel(TowerAttribute attribute) =>
         towerAttributesByTier.Find(t => t.attributeType == attribute.attributeType) is { } multipliers

@@ -16,6 +16,7 @@ static class GameTemplates
         PopupSelectHardMode.Template,
         PopupHardModeInfo.Template,
         PopupNhanThuongChung.Template,
+        PopupOpenChest.Template,
         PopupSetting.Template,
         PopupSelectLanguage.Template,
         ScreenBattle.Template,

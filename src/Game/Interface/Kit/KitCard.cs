@@ -19,11 +19,17 @@ public sealed class KitCard : Component
         known.SetActive(true);
         ground.SetPicture("ui/card", quality);
         (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Normal);
-        level.Text = Localization.Format("ShortLevelLabel", towerLevel);
+        level.Text = towerLevel > 0 ? Localization.Format("ShortLevelLabel", towerLevel) : Localization.Get("New");
         level.Object.Parent!.Get<Image>()!.Colour = quality;
+        ShowCount(have, need);
+        arrow.Object.SetActive(canUpgrade);
+    }
+
+    /// <summary>Without a need the highest level is reached.</summary>
+    public void ShowCount(long have, long need)
+    {
         if (need > 0) bar.ShowCount(have, need);
         else (bar.Share, bar.Colour, bar.Text) = (1, Tint.Blue, Localization.Get("Max"));
-        arrow.Object.SetActive(canUpgrade);
     }
 
     public void ShowMissing(string tower, string quality)

@@ -6,7 +6,8 @@ namespace WindingKeep.Interface;
 public sealed class ItemChung : Component
 {
     static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix],
-        described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC, "MasteryExp"];
+        described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC,
+        "MasteryExpRandom_", "MasteryExpTowerRandom", "MasteryExpAll"];
 
     KitTile? tile;
 
@@ -49,6 +50,8 @@ public sealed class ItemChung : Component
     public void OnBtnItemInfoClick()
     {
         if (codeName is not { } code) return;
+        if (Begins(RewardChung.SkinPrefix)) SayName(NameOfSkin(code), "NotValidSkin");
+        if (Begins(RewardChung.CardPrefix)) SayName(ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..])?.towerName, "NotValidHero");
         var key = Array.Find(displayed, Begins) is { } money ? money + "_Display"
             : Array.Exists(named, Begins) ? code + "_name"
             : Array.Exists(described, Begins) ? code + "_DESC" : null;
@@ -56,4 +59,12 @@ public sealed class ItemChung : Component
 
         bool Begins(string start) => code.StartsWith(start, StringComparison.Ordinal);
     }
+
+    /// <summary>Skins of the same kind share a name, whoever wears them.</summary>
+    static string? NameOfSkin(string code) =>
+        ConfigManager.heroSkinConfigs.TryGetValue(code, out var skin) ? code.Replace(RewardChung.SkinPrefix + skin.Hero, RewardChung.SkinPrefix, StringComparison.Ordinal) : null;
+
+    /// <summary>A newer server may grant what this game doesn't know yet.</summary>
+    static void SayName(string? name, string unknown) =>
+        PopupMessage.Create(name is null ? MessagePopupType.ERROR : MessagePopupType.TEXT, Localization.Get(name ?? unknown));
 }

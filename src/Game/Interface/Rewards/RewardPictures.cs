@@ -3,7 +3,7 @@ namespace WindingKeep.Interface;
 /// <summary>What a reward code looks like: its picture and the colour of its quality.</summary>
 public static class RewardPictures
 {
-    const string Mastery = "icons/MasteryExp", QualityIcon = "icons/Quality_";
+    const string Mastery = "icons/MasteryExp", AnyChest = "Chest_Common";
 
     /// <summary>By how a code begins; the first that fits.</summary>
     static readonly (string Start, Func<string, string?> Picture)[] kinds =
@@ -16,11 +16,11 @@ public static class RewardPictures
         (RewardChung.RUNE, static _ => "icons/Rune"),
         (RewardChung.ChestPrefix, Chest),
         (RewardChung.CardPrefix, static code => ConfigManager.GetTowerSprite(ConfigManager.towerConfig.GetTowerConfigInfor(After(code, RewardChung.CardPrefix))?.towerImage)),
-        (RewardChung.QualityPrefix, static code => QualityIcon + After(code, RewardChung.QualityPrefix)),
+        (RewardChung.QualityPrefix, static code => Quality(After(code, RewardChung.QualityPrefix))),
         ("Offer_", ConfigManager.GetShopSprite),
         (RewardChung.STAR, static _ => "icons/Star"),
         (RewardChung.THELUC, static _ => "icons/TheLuc"),
-        ("MasteryExpRandom_", static code => QualityIcon + After(code, "MasteryExpRandom_")),
+        ("MasteryExpRandom_", static code => Quality(After(code, "MasteryExpRandom_"))),
         ("MasteryExp", static _ => Mastery),
     ];
 
@@ -41,10 +41,13 @@ public static class RewardPictures
 
     static string After(string code, string start) => code[start.Length..];
 
+    static string? Quality(string name) => ConfigManager.GetIconSprite("Quality_" + name);
+
+    /// <summary>One that no table knows looks like the plainest.</summary>
     static string? Chest(string code)
     {
         var shop = ConfigManager.shopConfig;
         var chest = shop.chestInfos.Find(c => c.codeName == code) ?? shop.dailyChestInfos.Find(c => c.codeName == code);
-        return ConfigManager.GetShopSprite(chest?.icon);
+        return ConfigManager.GetShopSprite(chest?.icon) ?? ConfigManager.GetShopSprite(AnyChest);
     }
 }

@@ -6,20 +6,19 @@ namespace WindingKeep.Menu;
 /// </summary>
 sealed class Grant
 {
-    readonly UserInfo? answer;
     readonly long player;
     readonly Dictionary<string, (int Level, long Cards)> cards = [];
     bool isMerged;
 
     public Grant(UserInfo? answer)
     {
-        this.answer = answer;
+        Answer = answer;
         if (GameClient.Instance?.UInfo is not { } account) return;
         player = account.GID;
         foreach (var card in account.listTower ?? []) cards[card.codeName] = (card.towerCardLevel, card.currentTowerCards);
     }
 
-    public bool IsOf(UserInfo? other) => ReferenceEquals(answer, other);
+    public UserInfo? Answer { get; }
 
     /// <summary>Level 0 for a tower that was not found yet.</summary>
     public (int Level, long Cards) Held(string tower) => cards.GetValueOrDefault(tower);
@@ -37,6 +36,6 @@ sealed class Grant
     {
         if (isMerged) return;
         isMerged = true;
-        if (GameClient.Instance is { } client && client != null && client.UInfo.GID == player) client.UpdateUserInfo(answer, updateTimeDif: false);
+        if (GameClient.Instance is { } client && client != null && client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
     }
 }

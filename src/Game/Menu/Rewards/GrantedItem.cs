@@ -33,7 +33,23 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
         : Begins(code, RewardChung.ItemPrefix) ? new GrantedItem(code, "x" + Write(count))
         : null;
 
+    public Prize ToPrize() => new(RewardPictures.PictureOf(Code), Text, RewardPictures.ColourOf(Code), IsNew);
+
     static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);
 
     static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+static class GrantedItems
+{
+    /// <summary>A press on a thing says what it is good for.</summary>
+    public static void ShowItems(this PrizePage page, IReadOnlyList<GrantedItem> items)
+    {
+        page.Show([.. items.Select(static i => i.ToPrize())]);
+        for (var i = 0; i < items.Count; i++)
+        {
+            page.Tiles[i].Add<ItemChung>().SetItem(items[i].Code, items[i].Text);
+            if (items[i].Code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) page.Tiles[i].Get<KitTile>()!.Enliven();
+        }
+    }
 }

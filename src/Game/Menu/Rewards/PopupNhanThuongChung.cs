@@ -10,6 +10,9 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
     PrizePage page = null!;
     List<GrantedItem> items = [];
+    ChestReward[] chestReward = [];
+    int chestOpenCount;
+    long goldInChests;
 
     internal Grant Grant { get; private set; } = null!;
 
@@ -31,20 +34,34 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     void Init(UserInfo? userInfo, GeneralReward generalReward)
     {
         Grant = new Grant(userInfo);
+        chestReward = generalReward.Chests ?? [];
         items = GrantedItem.Of(generalReward, Grant);
-        page.Show([.. items.Select(static i => new Prize(RewardPictures.PictureOf(i.Code), i.Text, RewardPictures.ColourOf(i.Code), i.IsNew))]);
-        for (var i = 0; i < items.Count; i++) page.Tiles[i].Add<ItemChung>().SetItem(items[i].Code, items[i].Text);
+        page.ShowItems(items);
     }
 
+    /// <summary>Opens the next chest. After the last one everything comes into the account.</summary>
     public void OnPressContinue()
     {
+        if (chestOpenCount < chestReward.Length)
+        {
+            PopupOpenChest.Creat(Grant.Answer, chestReward[chestOpenCount++]);
+            return;
+        }
         Grant.Merge();
+        SpawnResourceController.Instance?.SpawnGold(goldInChests);
         for (var i = 0; i < page.Revealed; i++)
         {
             var (min, size) = page.Tiles[i].Rect!.OnCanvas;
             SpawnResourceController.Instance?.FlyToBar(items[i].Code, items[i].Amount, min + size / 2);
         }
         OnCloseBtnClick(true);
+    }
+
+    /// <summary>Its gold flies with the rest: until then the next chest hides the counters.</summary>
+    internal void OnChestClosed(long gold)
+    {
+        goldInChests += gold;
+        OnPressContinue();
     }
 
     /// <summary>Also while things are still coming.</summary>

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What jumps out of a chest: its gold, then card after card, white at first. It shows what it is once it has arrived.</summary>
+sealed class ChestCard : Component
+{
+    const float Left = 140, Top = 300, Width = 800, CardLeft = 200, CardTop = 180, CardWidth = 400, CardHeight = 540;
+    const float MouthBelow = 700, FirstScale = 0.15f, FlySeconds = 0.5f, LeaveSeconds = 0.4f, NameSeconds = 0.4f, WhiteSeconds = 0.3f, CountSeconds = 0.9f;
+    const float GoldScale = 0.1f, Sideways = 1100;
+
+    Label nameText = null!, rarityText = null!, numberText = null!, goldText = null!;
+    Image glow = null!;
+    KitCard card = null!;
+    SceneObject gold = null!;
+    Shade white = null!;
+
+    public static ChestCard Create(SceneObject parent)
+    {
+        var made = Pieces.Begin(parent, "ChestCard", Left, Top, Width, CardTop + CardHeight + 20);
+        var card = made.Add<ChestCard>();
+        card.Build();
+        return card;
+    }
+
+    void Build()
+    {
+        glow = Object.AddPicture("ui/rays", Width / 2, CardTop + CardHeight / 2, 1000, parts: "glow");
+        nameText = Object.AddText("", 0, 0, Width, 104, Letters.Bright(72));
+        rarityText = Object.AddText("", 0, 92, Width, 64, Letters.Bright(42) with { Colour = new SKColor(0xFFE3C0FF) });
+        card = Object.AddCard(CardLeft, CardTop, CardWidth, CardHeight);
+        gold = Object.AddBox("Gold", CardLeft, CardTop, CardWidth, CardHeight);
+        gold.AddFilledFrame("card", Tint.Legendary, CardWidth / 240);
+        gold.AddIcon("Gold_1", CardWidth / 2, 205, 270);
+        goldText = gold.AddText("", 20, CardHeight - 150, CardWidth - 40, 120, Letters.Bright(84));
+        white = Object.AddShade(CardLeft + 5, CardTop + 5, CardWidth - 10, CardHeight - 20, new SKColor(0xFFFFF8DC), 54);
+        numberText = Object.AddText("", 458, CardTop + 10, 280, 140, Letters.Bright(110) with { Colour = Ink.Gold });
+        numberText.Object.LocalRotation = new Vector3(0, 0, 6);
+    }
+
+    /// <summary>The gold jumps out, is counted, and goes into its counter.</summary>
+    public IEnumerator<Wait> ShowGold(long amount, Vector2 counter)
+    {
+        Begin(isGold: true, Localization.Get(RewardChung.GOLD), "");
+        goldText.Text = "";
+        yield return Wait.Real(Come());
+        Reveal();
+        goldText.CountTo(0, amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds / 2);
+        yield return Wait.Real(1);
+        Tween.ScaleTo(Object, GoldScale, LeaveSeconds).Ease(Ease.InCubic).InRealTime();
+        Tween.MoveTo(Object, new Vector3(counter, 0), LeaveSeconds).Ease(Ease.InCubic).InRealTime();
+        yield return Wait.Real(LeaveSeconds);
+        Object.SetActive(false);
+    }
+
+    /// <summary>The bar counts from the cards that there were to those that there are now.</summary>
+    public IEnumerator<Wait> ShowCard(ChestContent content)
+    {
+        var (tower, before, count) = (content.Tower, content.Before, content.Count);
+        var need = tower.CardsForNextLevel(before.Level);
+        Begin(isGold: false, Localization.Get(tower.towerName), Localization.Get($"Rarity_{tower.cardQuality}"));
+        card.Show(tower.towerImage, tower.cardQuality, before.Level, (int)before.Cards, need);
+        yield return Wait.Real(Come());
+        Reveal();
+        if (tower.cardQuality == Tint.Legendary) Celebrate();
+        yield return Wait.Real(0.1f);
+        numberText.Text = "x" + count.ToString(CultureInfo.InvariantCulture);
+        numberText.Object.DropIn();
+        Tween.Share(card, CountSeconds, t => card.ShowCount(before.Cards + (long)Math.Round(count * (double)t), need)).Ease(Ease.OutQuad).InRealTime();
+        yield return Wait.Real(CountSeconds + 0.4f);
+        Tween.MoveTo(Object, Object.Position - new Vector3(Sideways, 0, 0), LeaveSeconds).Ease(Ease.InCubic).InRealTime();
+        yield return Wait.Real(LeaveSeconds);
+        Object.SetActive(false);
+    }
+
+    void Begin(bool isGold, string name, string rarity)
+    {
+        gold.SetActive(isGold);
+        card.Object.SetActive(!isGold);
+        (nameText.Text, rarityText.Text, numberText.Text) = (name, rarity, "");
+        nameText.Opacity = rarityText.Opacity = glow.Opacity = 0;
+        white.Opacity = 1;
+        Object.SetActive(true);
+    }
+
+    /// <summary>Out of the chest and up.</summary>
+    float Come()
+    {
+        Object.PutAt(Left, Top, Width, CardTop + CardHeight + 20);
+        var place = Object.LocalPosition;
+        Object.LocalPosition = place - new Vector3(0, MouthBelow, 0);
+        Object.LocalScale = new Vector3(FirstScale);
+        Tween.LocalMoveTo(Object, place, FlySeconds).Ease(Ease.OutBack).InRealTime();
+        Tween.ScaleTo(Object, 1, FlySeconds).Ease(Ease.OutCubic).InRealTime();
+        return FlySeconds;
+    }
+
+    /// <summary>Behind the card, so that it stays readable.</summary>
+    void Celebrate()
+    {
+        var confetti = Object.Parent!.AddBox("Confetti", Left + Width / 2, Top + CardTop + CardHeight / 2, 0, 0);
+        confetti.SiblingIndex = Object.SiblingIndex;
+        confetti.Add<Confetti>();
+    }
+
+    void Reveal()
+    {
+        nameText.FadeTo(1, NameSeconds);
+        rarityText.FadeTo(1, NameSeconds);
+        glow.FadeTo(1, WhiteSeconds);
+        white.FadeTo(0, WhiteSeconds);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A chest opens: first its gold comes out, then card after card, and in the end all of it lies side by side.</summary>
+public sealed class PopupOpenChest : Popup<PopupOpenChest>
+{
+    const float ChestX = 540, ChestGround = 1490, ChestSize = 600, DrawnSize = 144, MouthY = 1390, FlashSeconds = 0.5f;
+
+    Grant grant = null!;
+    List<ChestContent> sumariesTowers = [];
+    SceneObject bgOpen = null!;
+    PrizePage bgSumaries = null!;
+    Label chestNameText = null!, goldCollectedCountText = null!;
+    FigureImage chest = null!;
+    ChestCard card = null!;
+    Image boomFlash = null!;
+    long goldCollected;
+    int currentCard;
+    bool isClosed;
+
+    public bool isShowSummaries { get; private set; }
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var sky = popup.Object.AddFilled("Sky").Add<Image>();
+        sky.Fit = ImageFit.Background;
+        sky.SetPicture("ui/sky", Tint.Violet, "plain gems");
+        sky.Shield();
+        popup.bgOpen = popup.Object.AddFilled("Opening");
+        popup.BuildOpening(popup.bgOpen);
+        popup.bgSumaries = popup.Object.AddPrizePage("", Localization.Get("Btn_Continue"), () => popup.OnCloseBtnClick(true), Tint.Purple);
+        popup.bgSumaries.Button.Object.Name = "CloseChest";
+        popup.bgSumaries.Object.SetActive(false);
+    });
+
+    void BuildOpening(SceneObject view)
+    {
+        view.AddPicture("ui/rays", 540, 760, 1900);
+        chestNameText = view.AddRibbon("", 540, 120, 700, Tint.Purple).Text;
+        goldCollectedCountText = view.AddCounter(RewardChung.GOLD, "0", 430, 208, 220);
+        var figure = Pieces.Begin(view, "Chest", ChestX - 50, ChestGround - 50, 100, 100);
+        chest = figure.Add<FigureImage>();
+        chest.Scale = ChestSize / DrawnSize;
+        chest.Listener.Passed += mark =>
+        {
+            if (mark == "opened") OnChestBoom();
+        };
+        figure.Ready();
+        boomFlash = view.AddPicture("ui/rays", ChestX, MouthY, 1100, parts: "glow");
+        boomFlash.Opacity = 0;
+        card = ChestCard.Create(view);
+        view.AddButton(Localization.Get("Btn_Skip"), 800, 1768, 248, 116, Tint.Blue, ShowSumaries, size: 44).Object.Name = "Skip";
+    }
+
+    /// <summary>The answer that has brought the chest is taken over when the chest is closed.</summary>
+    public static PopupOpenChest Creat(UserInfo? userInfo, ChestReward chestReward)
+    {
+        var popup = Open();
+        popup.Init(PopupNhanThuongChung.Instance is { } claim && claim != null && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward);
+        return popup;
+    }
+
+    void Init(Grant from, ChestReward chestReward)
+    {
+        (grant, goldCollected) = (from, Math.Max(0, chestReward.GetGold()));
+        sumariesTowers = ChestContent.Of(chestReward, grant);
+        chestNameText.Text = bgSumaries.Title.Text = Localization.Get(chestReward.Name + "_name");
+        chest.SetPicture(RewardPictures.PictureOf(chestReward.Name));
+        currentCard = goldCollected > 0 ? 0 : 1;
+        OpenChest("open");
+    }
+
+    void OpenChest(string clip)
+    {
+        chest.Play(clip, hold: true);
+        QuarnTools.PlaySound("open_chest");
+    }
+
+    /// <summary>The lid has sprung open: out comes the next thing.</summary>
+    void OnChestBoom()
+    {
+        Flash();
+        StartRoutine(ShowNext());
+    }
+
+    void Flash()
+    {
+        boomFlash.Object.LocalScale = new Vector3(0.4f);
+        Tween.ScaleTo(boomFlash.Object, 1, FlashSeconds).Ease(Ease.OutCubic).InRealTime();
+        boomFlash.Opacity = 1;
+        boomFlash.FadeTo(0, FlashSeconds);
+    }
+
+    IEnumerator<Wait> ShowNext()
+    {
+        if (currentCard == 0)
+        {
+            var (min, size) = goldCollectedCountText.Rect.OnCanvas;
+            yield return Wait.For(StartRoutine(card.ShowGold(goldCollected, new Vector2(min.X, min.Y + size.Y / 2))));
+            goldCollectedCountText.CountTo(0, goldCollected, static n => ConfigManager.RoundNumberToInt(n));
+        }
+        else if (currentCard <= sumariesTowers.Count) yield return Wait.For(StartRoutine(card.ShowCard(sumariesTowers[currentCard - 1])));
+        currentCard++;
+        if (currentCard > sumariesTowers.Count) ShowSumaries();
+        else OpenChest("reopen");
+    }
+
+    /// <summary>Also for whoever doesn't want to see the cards one by one.</summary>
+    public void ShowSumaries()
+    {
+        if (isShowSummaries) return;
+        isShowSummaries = true;
+        StopAllRoutines();
+        bgOpen.SetActive(false);
+        bgSumaries.Object.SetActive(true);
+        var items = new List<GrantedItem>();
+        if (goldCollected > 0) items.Add(new GrantedItem(RewardChung.GOLD, goldCollected.ToString(CultureInfo.InvariantCulture), goldCollected));
+        items.AddRange(sumariesTowers.Select(static c => new GrantedItem(RewardChung.CardPrefix + c.Tower.codeName, "x" + c.Count.ToString(CultureInfo.InvariantCulture), IsNew: c.Before.Level < 1)));
+        bgSumaries.ShowItems(items);
+    }
+
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        if (isClosed) return;
+        isClosed = true;
+        grant.Merge();
+        base.OnCloseBtnClick(playSound);
+        if (PopupNhanThuongChung.Instance is { } claim && claim != null && claim.Grant == grant) claim.OnChestClosed(goldCollected);
+        else SpawnResourceController.Instance?.SpawnGold(goldCollected);
+    }
+
+    /// <summary>Whatever clears it away takes nothing from the player.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        grant?.Merge();
+    }
+}

@@ -1,0 +1,138 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>What the server grants is seen first and owned afterwards, whatever the player presses.</summary>
+public sealed class GrantTests : InterfaceFixture
+{
+    readonly Finger finger;
+
+    public GrantTests() : base(GameWorlds.Make())
+    {
+        finger = new Finger(World);
+        WindingKeepGame.OpenMenu(World);
+        Player.gamer!.currentGolds = 100;
+        Run(0.5);
+    }
+
+    static UserInfo Player => GameClient.Instance!.UInfo;
+    static string GoldInBar => GUIManager.Instance!.topGroup.Get<TopGroup>()!.CounterOf(RewardChung.GOLD)!.Object.Get<Label>()!.Text;
+
+    /// <summary>An answer that leaves the player with so much gold.</summary>
+    static UserInfo Answer(long gold) => new() { GID = Player.GID, gamer = new GamerData { GID = Player.GID, currentGolds = gold, TheLuc = Player.gamer!.TheLuc } };
+
+    static IEnumerable<SceneObject> Below(SceneObject top) => top.Active ? top.Children.SelectMany(Below).Prepend(top) : [];
+
+    /// <summary>What can be seen, in its order, with a mark on what is new.</summary>
+    static string Shown(PopupBase popup) => string.Join(" ", Below(popup.Object).Select(static o => o.Get<ItemChung>()).OfType<ItemChung>().Select(static item =>
+        $"{item.codeName}={item.Get<KitTile>()!.Label.Text}{(Below(item.Object).Any(static o => o.Get<Label>()?.Text == Localization.Get("New")) ? "!" : "")}"));
+
+    static ChestReward Chest(params (string Code, long Count)[] things)
+    {
+        var chest = new ChestReward { Name = "Chest_Epic" };
+        foreach (var (code, count) in things) chest[code] = count;
+        return chest;
+    }
+
+    [Fact]
+    public void Things_come_in_their_order_and_only_what_is_there()
+    {
+        var reward = new GeneralReward
+        {
+            ["MasteryExp_Magic"] = 30, ["Card_Sniper"] = 1, ["TheLuc"] = 5, ["Gem"] = 0, ["Skin_SniperNight"] = 1, ["Card_Crossbow"] = 24, ["Quality_Rare"] = 2,
+            ["VP_PVPTicket"] = 1, ["MasteryExp_Hydra"] = 12, ["Gold"] = -2, ["Shard"] = 6, Chests = [Chest()],
+        };
+        var popup = PopupNhanThuongChung.Create(null, reward, "mail");
+        Run(4);
+        Assert.Equal($"Gold={ConfigManager.CalculateBaseGold(0, -2)} Shard=6 TheLuc=5 Card_Sniper=x1! Skin_SniperNight=! Card_Crossbow=x24 VP_PVPTicket=x1 MasteryExpAll=+42 Chest_Epic=x1", Shown(popup));
+    }
+
+    [Fact]
+    public void Gold_is_owned_after_Continue_and_the_bar_counts_it_as_it_arrives()
+    {
+        PopupNhanThuongChung.Create(Answer(2600), new GeneralReward { ["Gold"] = 2500 }, "chapter");
+        Run(2);
+        Assert.Equal(100, Player.gamer!.currentGolds);
+        finger.Tap("Continue");
+        Assert.Equal((2600, "100"), (Player.gamer.currentGolds, GoldInBar));
+        Run(2);
+        Assert.Equal("2600", GoldInBar);
+        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.Equal(0, World.Log.Errors);
+    }
+
+    [Fact]
+    public void The_chests_of_a_grant_open_one_after_another_and_a_tower_is_new_only_once()
+    {
+        var answer = Answer(900);
+        answer.listTower = [new TowerData { codeName = "Sniper", towerCardLevel = 1, currentTowerCards = 3 }];
+        PopupNhanThuongChung.Create(answer, new GeneralReward { Chests = [Chest(("Gold", 500), ("Card_Sniper", 1)), Chest(("Gold", 300), ("Card_Sniper", 2))] }, "chapter");
+        Run(2);
+        finger.Tap("Continue");
+        finger.Tap("Skip");
+        Run(2);
+        Assert.Equal("Gold=500 Card_Sniper=x1!", Shown(PopupOpenChest.Instance!));
+        finger.Tap("CloseChest");
+        Assert.Equal(900, Player.gamer!.currentGolds);
+
+        // What the player spends or wins meanwhile is not undone by the end of the grant.
+        Player.gamer.currentGolds = 950;
+        finger.Tap("Skip");
+        Run(2);
+        Assert.Equal("Gold=300 Card_Sniper=x2", Shown(PopupOpenChest.Instance!));
+        finger.Tap("CloseChest");
+        Run(2);
+        Assert.Equal((950, "950"), (Player.gamer.currentGolds, GoldInBar));
+        Assert.Empty(PopupManager.instance!.activePopups);
+    }
+
+    [Fact]
+    public void A_chest_that_nobody_hurries_shows_its_gold_and_its_cards_the_best_last()
+    {
+        var chest = Chest(("Card_Pirate", 5), ("Card_Crossbow", 24), ("Card_Hydra", 9), ("Card_Magic", 3), ("Gold", 950));
+        var popup = PopupOpenChest.Creat(null, chest);
+        var names = new List<string>();
+        for (var i = 0; i < 400 && !popup.isShowSummaries; i++)
+        {
+            Run(0.05);
+            if (Below(popup.Object).FirstOrDefault(static o => o.Name == "ChestCard")?.Children.Select(static o => o.Get<Label>()).OfType<Label>().First().Text is { } name && !names.Contains(name)) names.Add(name);
+        }
+        Assert.Equal([.. new[] { "Gold", "Crossbow_TowerName", "Magic_TowerName", "Hydra_TowerName", "Pirate_TowerName" }.Select(Localization.Get)], names);
+        Run(3);
+        Assert.Equal("Gold=950 Card_Crossbow=x24 Card_Magic=x3 Card_Hydra=x9 Card_Pirate=x5!", Shown(popup));
+        Assert.Equal(0, World.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("back", 777)]
+    [InlineData("replaced", 777)]
+    [InlineData("cleared", 777)]
+    [InlineData("signed out", 0)]
+    public void Nothing_granted_gets_lost_when_it_is_cut_short_and_nobody_else_gets_it(string how, long gold)
+    {
+        PopupNhanThuongChung.Create(Answer(777), new GeneralReward { ["Gold"] = 677, ["Gem"] = 1 }, "mail");
+        Run(0.4);
+        if (how == "back") PressBack();
+        else if (how == "replaced") PopupNhanThuongChung.Create(null, [], "mail");
+        else if (how == "cleared") PopupManager.instance!.ClearAll();
+        else GameClient.Instance!.LogOut();
+        Run(0.1);
+        Assert.Equal(gold, Player.gamer?.currentGolds ?? 0);
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    [InlineData(3, 12)]
+    [InlineData(15, 0)]
+    public void A_level_asks_for_so_many_cards(int level, int cards) =>
+        Assert.Equal(cards, ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!.CardsForNextLevel(level));
+}
