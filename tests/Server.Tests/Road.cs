@@ -26,12 +26,14 @@ sealed class Road : IDisposable
 
     public ServerAccess Access { get; }
     public volatile Weather Weather;
+    public int Travellers { get; private set; }
 
     async Task Open()
     {
         while (!end.IsCancellationRequested)
         {
             var traveller = await gate.AcceptTcpClientAsync(end.Token);
+            Travellers++;
             _ = Lead(traveller, Weather);
         }
     }

@@ -141,6 +141,18 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_for_news_of_the_account_asks_once_at_a_time()
+    {
+        for (var time = 1; time <= 2; time++)
+        {
+            var before = road.Travellers;
+            for (var i = 0; i < 5; i++) GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
+            game.Settle();
+            Assert.Equal(2, road.Travellers - before);
+        }
+    }
+
+    [Fact]
     public void A_server_that_keeps_silent_is_given_up_in_time_and_found_again()
     {
         var ends = new List<string>();

@@ -4,6 +4,7 @@ public sealed partial class GameClient
 {
     const int LoginTimeOut = 20;
 
+    readonly HashSet<string> refreshes = [];
     string accessToken = "";
 
     /// <summary>Plays the account that belongs to this device's secret; a new one when the server does not know it.</summary>
@@ -35,9 +36,20 @@ public sealed partial class GameClient
             else onfail(true);
         }, ignoreError: true, onFail: (_, _) => onfail(false));
 
-    /// <summary>Gets parts of the account anew.</summary>
-    public void RequestGetUserInfo(string[] props, bool isRunInBackground) =>
-        Ask<LoginResponse>("RequestGetUserInfo", new GetUserInfoRequest { Props = props }, response => UpdateUserInfo(response.UInfo), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
+    /// <summary>
+    /// Gets parts of the account anew. In the background the same parts are asked for once at a time: what waits for them asks again
+    /// and again, and would soon stand in the way of everything else when the server is slow.
+    /// </summary>
+    public void RequestGetUserInfo(string[] props, bool isRunInBackground)
+    {
+        var asked = string.Join(' ', props);
+        if (isRunInBackground && !refreshes.Add(asked)) return;
+        Ask<LoginResponse>("RequestGetUserInfo", new GetUserInfoRequest { Props = props }, response =>
+        {
+            refreshes.Remove(asked);
+            UpdateUserInfo(response.UInfo);
+        }, _ => refreshes.Remove(asked), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
+    }
 
     /// <summary>After a request that did not fit the account. What is wrong with this one has no consequence, or the two would chase each other.</summary>
     void RefreshAccount()

@@ -42,6 +42,7 @@ public sealed partial class GameClient
     {
         isLoginSuccessfully = false;
         ForgetRequests();
+        refreshes.Clear();
         UInfo = new UserInfo();
         PopupManager.instance?.ClearAll();
         BattleController.Instance?.ClearAll();
