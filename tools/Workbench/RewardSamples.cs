@@ -8,6 +8,15 @@ static class RewardSamples
 {
     public static void Money() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50 });
 
+    /// <summary>On its way to the bar.</summary>
+    public static void Taken()
+    {
+        Money();
+        PopupNhanThuongChung.Instance!.HurryUp();
+        Network.GameClient.Instance!.UInfo.gamer!.currentGolds += 2500;
+        PopupNhanThuongChung.Instance.OnPressContinue();
+    }
+
     public static void Mixed() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50, ["Shard"] = 6, ["Card_Crossbow"] = 24, ["Card_Hydra"] = 9, ["Card_Sniper"] = 1 });
 
     public static void Things() => Claim(new GeneralReward { ["Star"] = 3, ["TheLuc"] = 10, ["Skin_SniperNight"] = 1, ["VP_PVPTicket"] = 4, ["MasteryExp_Magic"] = 30, ["MasteryExp_Hydra"] = 12, ["Rune"] = 5 });

@@ -69,6 +69,7 @@ static class Samples
         ["PopupNhanThuongChung:Money"] = RewardSamples.Money,
         ["PopupNhanThuongChung:Things"] = RewardSamples.Things,
         ["PopupNhanThuongChung:Chests"] = RewardSamples.Chests,
+        ["ScreenMain:Rewarded"] = RewardSamples.Taken,
         ["PopupSelectHardMode"] = MenuSamples.HardModes,
         ["PopupHardModeInfo"] = MenuSamples.HardRules,
         ["PopupSelectChapter"] = MenuSamples.Chapters,

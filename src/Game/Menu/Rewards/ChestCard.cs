@@ -49,6 +49,7 @@ sealed class ChestCard : Component
         Reveal();
         goldText.CountTo(0, amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds / 2);
         yield return Wait.Real(1);
+        glow.Opacity = 0;
         Tween.ScaleTo(Object, GoldScale, LeaveSeconds).Ease(Ease.InCubic).InRealTime();
         Tween.MoveTo(Object, new Vector3(counter, 0), LeaveSeconds).Ease(Ease.InCubic).InRealTime();
         yield return Wait.Real(LeaveSeconds);
@@ -70,6 +71,7 @@ sealed class ChestCard : Component
         numberText.Object.DropIn();
         Tween.Share(card, CountSeconds, t => card.ShowCount(before.Cards + (long)Math.Round(count * (double)t), need)).Ease(Ease.OutQuad).InRealTime();
         yield return Wait.Real(CountSeconds + 0.4f);
+        glow.Opacity = 0;
         Tween.MoveTo(Object, Object.Position - new Vector3(Sideways, 0, 0), LeaveSeconds).Ease(Ease.InCubic).InRealTime();
         yield return Wait.Real(LeaveSeconds);
         Object.SetActive(false);

@@ -39,6 +39,8 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         page.ShowItems(items);
     }
 
+    public void HurryUp() => page.HurryUp();
+
     /// <summary>Opens the next chest. After the last one everything comes into the account.</summary>
     public void OnPressContinue()
     {

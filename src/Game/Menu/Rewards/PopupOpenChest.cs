@@ -33,6 +33,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         popup.bgSumaries = popup.Object.AddPrizePage("", Localization.Get("Btn_Continue"), () => popup.OnCloseBtnClick(true), Tint.Purple);
         popup.bgSumaries.Button.Object.Name = "CloseChest";
         popup.bgSumaries.Object.SetActive(false);
+        popup.Object.Add<PopupMotion>();
     });
 
     void BuildOpening(SceneObject view)
