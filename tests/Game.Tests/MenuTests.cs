@@ -53,16 +53,39 @@ public sealed class MenuTests : InterfaceFixture
     }
 
     [Fact]
-    public void Whoever_is_out_of_breath_plays_again_after_a_while()
+    public void Whoever_is_out_of_breath_is_offered_more()
     {
         var stamina = Player.gamer!.TheLuc!;
-        (stamina.Val, stamina.LastUpdate) = (ConfigManager.GetTheLucPlayCost() - 1, TimeUtils.Now);
+        stamina.Val = ConfigManager.GetTheLucPlayCost() - 1;
+        Player.gamer.currentGems = 0;
         Tap("Play", wait: 4);
         Assert.Equal(GUIManager.Main, Screen);
-        PopupConfirm.Instance!.OnYesClick();
-        stamina.LastUpdate = TimeUtils.Now.AddSeconds(-ConfigManager.GetGamerTheLucRegenSeconds());
+        Tap("BuyForGems");
+        Assert.Equal((null, Localization.Get("NotEnoughGem")), (PopupPurchaseTheLuc.Instance, PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text));
+        stamina.Val++;
         Tap("Play", wait: 4);
         Assert.Equal((GUIManager.Battle, 0), (Screen, stamina.Val));
+    }
+
+    /// <summary>Seen are always three: the first closed one in the middle, but at the beginning of the row.</summary>
+    [Theory]
+    [InlineData(0, 0, "1-4 1-8 1-10")]
+    [InlineData(0, 1, "1-4 1-8 1-10")]
+    [InlineData(0, 2, "1-8 1-10 2-4")]
+    [InlineData(1, 0, "1-10 2-4 2-8")]
+    [InlineData(9, 2, "10-4 10-8 10-14")]
+    [InlineData(9, 3, "10-4 10-8 10-14")]
+    public void The_chests_begin_where_the_player_is(int chapter, int taken, string shown)
+    {
+        Player.chapterDatas = [.. Enumerable.Range(0, chapter + 1).Select(c => NewAccount.OpenChapter(Player.GID, c))];
+        foreach (var before in Player.chapterDatas.SkipLast(1)) before.hardModeDatas[0].isTake = [true, true, true];
+        for (var chest = 0; chest < taken; chest++) Player.chapterDatas[^1].hardModeDatas[0].isTake[chest] = true;
+        GroupChapter.Reload();
+        Run(1.5);
+        var chests = new List<RewardChestButton>();
+        World.Find<NormalChestGroup>()!.Object.GetAllInChildren(chests);
+        var row = World.Find<NormalChestGroup>()!.Object.Rect!;
+        Assert.Equal(shown, string.Join(' ', chests.Where(chest => row.Contains(Finger.Middle(chest.Object))).Select(static chest => chest.Object.GetInChildren<Label>()!.Text)));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ static class BattleSamples
         var battle = WindingKeepGame.CreateServices(world);
         var client = GameClient.Instance!;
         client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        MenuSamples.PlayChapters(client.UInfo);
         client.ChangeCurrentChapter(Chapter);
         battle.EnableMainGame();
         BattleUserInfor.Instance!.LoadBattleUInfor();

@@ -9,6 +9,7 @@ namespace WindingKeep.Workbench;
 static class MenuSamples
 {
     const int Reached = 4;
+    const float ChestsArrive = 1;
 
     /// <summary>The title of a game whose server is gone.</summary>
     public static void Unanswered() =>
@@ -18,7 +19,12 @@ static class MenuSamples
     public static void Experienced()
     {
         WindingKeepGame.OpenMenu(World.Current);
-        var account = GameClient.Instance!.UInfo;
+        PlayChapters(GameClient.Instance!.UInfo);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+    }
+
+    public static void PlayChapters(Account.UserInfo account)
+    {
         for (var chapter = 0; chapter < Reached; chapter++)
         {
             account.chapterDatas![chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
@@ -29,7 +35,22 @@ static class MenuSamples
         account.gamer.currentGems = 1385;
         account.gamer.TheLuc!.Val = 17;
         account.currentChapter = 2;
-        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        foreach (var level in account.chapterDatas.Take(3).Select(static c => c.hardModeDatas[0])) level.isTake = [true, true, true];
+        account.chapterDatas[3].hardModeDatas[0].isTake[0] = true;
+    }
+
+    /// <summary>Somebody wants to know what was in a chest.</summary>
+    public static void ChestContents()
+    {
+        Experienced();
+        var chest = World.Current.Find<Menu.NormalChestGroup>()!.Object.FindChild("Window/Row/Chest4-1")!;
+        Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
+    }
+
+    public static void MoreStamina()
+    {
+        Experienced();
+        Menu.PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: true);
     }
 
     public static void Chapters()

@@ -63,6 +63,8 @@ static class Samples
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenIntro:Unanswered"] = MenuSamples.Unanswered,
         ["ScreenMain"] = MenuSamples.Experienced,
+        ["ScreenMain:Contents"] = MenuSamples.ChestContents,
+        ["PopupPurchaseTheLuc"] = MenuSamples.MoreStamina,
         ["PopupNhanThuongChung"] = RewardSamples.Mixed,
         ["PopupOpenChest"] = RewardSamples.Open,
         ["PopupOpenChest:Summary"] = RewardSamples.Summary,

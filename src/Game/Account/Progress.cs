@@ -12,6 +12,8 @@ public class ChapterData : IComparable<ChapterData>
     /// <summary>The normal mode, then each hard level.</summary>
     public HardModeData[] hardModeDatas = [];
 
+    public bool IsTaken(int chest, int level = 0) => hardModeDatas.ElementAtOrDefault(level)?.isTake.ElementAtOrDefault(chest) ?? false;
+
     public int CompareTo(ChapterData? other) => other is null ? 1 : chapterID.CompareTo(other.chapterID);
 }
 

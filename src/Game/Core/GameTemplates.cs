@@ -15,6 +15,7 @@ static class GameTemplates
         PopupSelectChapter.Template,
         PopupSelectHardMode.Template,
         PopupHardModeInfo.Template,
+        PopupPurchaseTheLuc.Template,
         PopupNhanThuongChung.Template,
         PopupOpenChest.Template,
         PopupSetting.Template,

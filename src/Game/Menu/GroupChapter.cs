@@ -12,6 +12,7 @@ public sealed class GroupChapter : Component
     Image chapterImg = null!;
     Label chapterNameText = null!, waveText = null!;
     SceneObject unlockHardMode = null!;
+    NormalChestGroup chestGroup = null!;
     int shownChapter = -1;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
@@ -28,10 +29,11 @@ public sealed class GroupChapter : Component
         var hardModeBtn = Object.AddIconButton("HardMode", 84, 1426, 176, 168, Tint.Blue, static () => PopupSelectHardMode.Creat(), 116);
         hardModeBtn.Object.Name = "HardModes";
         unlockHardMode = hardModeBtn.Object.AddLock(pressed: SayWhatOpensHardMode);
+        chestGroup = NormalChestGroup.Create(Object, (Canvas.Width - NormalChestGroup.Width) / 2, 1100);
     }
 
-    /// <summary>Another chapter may have been chosen.</summary>
-    public static void Reload() => GUIManager.Instance!.GetScreen<ScreenMain>()?.grpChapter.LoadChapter();
+    /// <summary>Another chapter may have been chosen, or a chest opened.</summary>
+    public static void Reload() => GUIManager.Instance?.GetScreen<ScreenMain>()?.grpChapter.LoadChapter();
 
     public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
@@ -48,6 +50,7 @@ public sealed class GroupChapter : Component
         if (shownChapter != Account.currentChapter) ShowIsland(chapter);
         chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
         waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
+        chestGroup.LoadChestGroup();
     }
 
     void ShowIsland(ChapterInfor chapter)

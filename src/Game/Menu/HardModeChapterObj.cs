@@ -11,16 +11,17 @@ static class HardModeChapterObj
 
     static readonly string[] colours = ["Rare", "Epic", "Legendary"];
 
-    public static void AddChapter(SceneObject list, int place, int chapter, UserInfo account)
+    public static SceneObject AddChapter(SceneObject list, int place, int chapter, UserInfo account)
     {
         var row = list.AddRow(0, place * Step, 920, Height);
         var design = ConfigManager.chapterConfigs.Find(chapter)!;
         row.AddText(Title(chapter), 30, 20, 860, 60, Letters.Strong(42));
         var cleared = chapter <= account.GetHighestChapter() ? account.GetHighestHardModeClearInChapter(chapter) : -1;
         for (var level = 1; level <= Levels; level++) AddLevel(row, design, chapter, level, cleared);
-        if (cleared >= 0) return;
+        if (cleared >= 0) return row;
         var opens = Localization.Format("ClearChapterToUnlock", chapter + 1);
         row.AddLock(opens, () => PopupMessage.Create(MessagePopupType.TEXT, opens));
+        return row;
     }
 
     public static string Title(int chapter) =>
@@ -32,14 +33,28 @@ static class HardModeChapterObj
         tile.AddFilledFrame("slot", colours[level - 1]);
         tile.AddImage(ConfigManager.GetChapterImg(design.sprite) ?? "", 28, 56, 220, 176);
         tile.AddText(Localization.Format("BattlePlayerLevel", level), 16, 14, TileWidth - 32, 52, Letters.Bright(36));
-        if (cleared >= level) tile.AddIcon("Check", TileWidth / 2, 150, 110);
         if (cleared < 0) return;
         if (cleared < level - 1) tile.AddLock(pressed: static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("PopupSelectHardMode_LevelBefore")));
-        else
+        else AddState(tile, design, chapter, level);
+    }
+
+    /// <summary>A reward that was earned comes before anything else.</summary>
+    static void AddState(SceneObject tile, ChapterInfor design, int chapter, int level)
+    {
+        var account = GameClient.Instance!.UInfo;
+        var best = account.GetCurrentHighestWaveInHardMode(chapter, level) + 1;
+        var isTaken = account.FindChapter(chapter)!.IsTaken(0, level);
+        var button = tile.Add<Button>();
+        if (!isTaken && best >= design.rewardInMode[level].rewardInWaves[0].requireWave)
         {
-            var best = GameClient.Instance!.UInfo.GetCurrentHighestWaveInHardMode(chapter, level) + 1;
-            tile.AddText(string.Create(CultureInfo.InvariantCulture, $"{best}/{design.WaveCount}"), 16, 212, TileWidth - 32, 52, Letters.Bright(36));
-            tile.Add<Button>().OnClick(() => PopupHardModeInfo.Creat(chapter, level));
+            tile.AddIcon("Gift", TileWidth / 2, 146, 130);
+            tile.AddDot(TileWidth - 22, 22);
+            tile.AddText(Localization.Get("BtnClaim"), 16, 212, TileWidth - 32, 52, Letters.Bright(36) with { Colour = Ink.Gold });
+            button.OnClick(() => GameClient.Instance!.RequestNhanThuongChapter(chapter, level, 0));
+            return;
         }
+        if (isTaken) tile.AddIcon("Check", TileWidth / 2, 150, 110);
+        tile.AddText(string.Create(CultureInfo.InvariantCulture, $"{best}/{design.WaveCount}"), 16, 212, TileWidth - 32, 52, Letters.Bright(36));
+        button.OnClick(() => PopupHardModeInfo.Creat(chapter, level, isTaken));
     }
 }

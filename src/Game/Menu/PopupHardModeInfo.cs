@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The rules of a hard level, and the way into its battle.</summary>
 public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
 {
-    const float Width = 744, Margin = 28, Gap = 16, Header = 72;
+    const float Width = 744, Margin = 28, Gap = 16, Header = 72, TileSize = 150, TileStep = 170;
 
     PopupPanel panel = null!;
     int chapterID, hardModeID;
@@ -16,12 +16,14 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
         popup.panel.AddMainButton(Localization.Get("Btn_Play"), popup.GoBattle, Tint.Yellow, BattleFlow.Price).Object.Name = "PlayHard";
     });
 
-    public static PopupHardModeInfo Creat(int chapterId, int hardModeId)
+    public static PopupHardModeInfo Creat(int chapterId, int hardModeId, bool isClaimed = false)
     {
         var popup = OpenAbove();
         (popup.chapterID, popup.hardModeID) = (chapterId, hardModeId);
         popup.panel.TitleText = Localization.Format("BattlePlayerLevel", hardModeId);
-        popup.ShowRules(ConfigManager.chapterConfigs.Find(chapterId)!.listHardModes);
+        var design = ConfigManager.chapterConfigs.Find(chapterId)!;
+        popup.ShowRules(design.listHardModes);
+        popup.ShowReward(design.rewardInMode[hardModeId].rewardInWaves[0].generalReward, isClaimed);
         return popup;
     }
 
@@ -40,6 +42,21 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
             top += height + 2 * Margin + Gap;
         }
         panel.ContentHeight = top;
+    }
+
+    /// <summary>What the last wave of this level brings, once.</summary>
+    void ShowReward(GeneralReward reward, bool isClaimed)
+    {
+        var (top, contents) = (panel.ContentHeight, ChestPreview.ContentsOf(reward).ToList());
+        panel.Content.AddText(Localization.Get("Rewards"), 0, top, Width, 60, Letters.Strong(42, TextAlign.Centre));
+        var left = (Width - contents.Count * TileStep + TileStep - TileSize) / 2;
+        for (var i = 0; i < contents.Count; i++)
+        {
+            var tile = panel.Content.AddTile("", "", left + i * TileStep, top + Header, TileSize).Object;
+            tile.Add<ItemChung>().SetItem(contents[i].Key, contents[i].Value, 1);
+            if (isClaimed) tile.AddIcon("Check", TileSize / 2, TileSize / 2, 84);
+        }
+        panel.ContentHeight = top + Header + TileSize + 2 * Gap;
     }
 
     static string Write(HardMode rule)

@@ -6,17 +6,33 @@ public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>
     const int FirstChapter = 2;
     const float Height = 1460;
 
+    readonly List<SceneObject> rows = [];
     PopupPanel panel = null!;
+    SceneObject list = null!;
 
     public static readonly Template Template = Define(popup =>
         popup.panel = popup.AddPanel(Localization.Get("PopupSelectHardMode_Title"), Height, isWide: true, ribbon: Tint.Red, hasButtons: false));
 
+    static int Chapters => ConfigManager.GetRealChapterCount();
+
     public static PopupSelectHardMode Creat()
     {
         var popup = Open();
-        var (account, chapters) = (GameClient.Instance!.UInfo, ConfigManager.GetRealChapterCount());
-        var list = popup.panel.Content.AddScroll(0, 0, 920, Height + 20, (chapters - FirstChapter) * HardModeChapterObj.Step);
-        for (var chapter = FirstChapter; chapter < chapters; chapter++) HardModeChapterObj.AddChapter(list.content!.Object, chapter - FirstChapter, chapter, account);
+        popup.list = popup.panel.Content.AddScroll(0, 0, 920, Height + 20, (Chapters - FirstChapter) * HardModeChapterObj.Step).content!.Object;
+        popup.ShowChapters();
         return popup;
+    }
+
+    void ShowChapters()
+    {
+        for (var chapter = FirstChapter; chapter < Chapters; chapter++) rows.Add(HardModeChapterObj.AddChapter(list, chapter - FirstChapter, chapter, GameClient.Instance!.UInfo));
+    }
+
+    /// <summary>What was claimed looks different from now on.</summary>
+    public void LoadAfterTakeReward()
+    {
+        foreach (var row in rows) row.Destroy();
+        rows.Clear();
+        ShowChapters();
     }
 }

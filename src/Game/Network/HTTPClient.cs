@@ -23,6 +23,9 @@ public abstract class HTTPClient : Single<GameClient>
     TarvikAes? cipher;
     int shownLoadings, visit;
 
+    /// <summary>Has a server to ask.</summary>
+    public bool IsConnected => cipher is not null;
+
     /// <summary>Nobody answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
 
@@ -54,9 +57,9 @@ public abstract class HTTPClient : Single<GameClient>
     /// <summary>An answer without content is none. With errors ignored the player hears of no failure.</summary>
     public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0) where T : class
     {
-        if (cipher is null) throw new InvalidOperationException("The game has no server to ask");
+        if (!IsConnected) throw new InvalidOperationException("The game has no server to ask");
         var seconds = customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT;
-        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher), onResponse, onFail, showLoading, ignoreError, seconds, visit), seconds);
+        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher!), onResponse, onFail, showLoading, ignoreError, seconds, visit), seconds);
     }
 
     void Send<T>(Exchange<T> exchange, int seconds) where T : class

@@ -61,7 +61,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         StopAllRoutines();
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);
-        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count);
+        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: _mode == BattleMode.Normal && rewardEndBattle is not null);
         Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, _resultInfor.oldWave < _resultInfor.newWave));
     }
 

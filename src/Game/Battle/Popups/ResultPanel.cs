@@ -1,21 +1,23 @@
 using System.Globalization;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
 
 /// <summary>What a battle has brought: the chapter, the wave that was reached, and the rewards.</summary>
 public sealed class ResultPanel : Component
 {
-    const float Width = 920, PictureY = 210, PictureWidth = 600, WaveTop = 430, WaveHeight = 170, RewardsTop = 620, HeaderHeight = 80;
+    const float Width = 920, PictureY = 210, PictureWidth = 600, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
 
     PopupPanel panel = null!;
     Image chapterImg = null!;
     Label wave = null!;
     SceneObject newScore = null!, rewardHeader = null!, premium = null!;
     SumariesContainer sumariesContainer = null!;
+    NormalChestGroup chestGroup = null!;
 
     public static ResultPanel Create(PopupBase popup, Action goOn)
     {
-        var panel = popup.AddPanel("", RewardsTop, isWide: true, ribbon: Tint.Gold, hasClose: false);
+        var panel = popup.AddPanel("", WaveBottom, isWide: true, ribbon: Tint.Gold, hasClose: false);
         var result = panel.Object.Add<ResultPanel>();
         result.panel = panel;
         result.Build(panel.Content);
@@ -30,24 +32,36 @@ public sealed class ResultPanel : Component
         chapterImg = content.AddImage("", (Width - PictureWidth) / 2, PictureY - 240, PictureWidth, 480);
         wave = content.AddText("", 40, WaveTop, Width - 80, WaveHeight, Letters.Bright(120));
         newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 736, 404, 250, Tint.Green).Object.Parent!;
-        rewardHeader = content.AddBox("Header", 0, RewardsTop, Width, HeaderHeight);
+        chestGroup = NormalChestGroup.Create(content, (Width - NormalChestGroup.Width) / 2, WaveBottom);
+        rewardHeader = content.AddBox("Header", 0, 0, Width, HeaderHeight);
         rewardHeader.AddText(Localization.Get("Rewards"), 0, 0, Width, HeaderHeight, Letters.Strong(48, TextAlign.Centre));
         premium = rewardHeader.AddIcon("Premium", 640, HeaderHeight / 2 - 6, 84).Object;
-        sumariesContainer = content.AddBox("Rewards", 0, RewardsTop + HeaderHeight + 10, Width, 220).Add<SumariesContainer>();
-        foreach (var later in new[] { newScore, rewardHeader, premium }) later.SetActive(false);
+        sumariesContainer = content.AddBox("Rewards", 0, 0, Width, 220).Add<SumariesContainer>();
+        foreach (var later in new[] { newScore, chestGroup.Object, rewardHeader, premium }) later.SetActive(false);
     }
 
-    public void Show(ResultInfor result, int rewardCount)
+    /// <summary>Chests stand only at the waves of chapters.</summary>
+    public void Show(ResultInfor result, int rewardCount, bool hasChests)
     {
         var chapter = ConfigManager.chapterConfigs.Find(result.chapter);
         chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter?.sprite) ?? "");
         var number = (result.chapter + 1).ToString(CultureInfo.InvariantCulture);
         panel.TitleText = $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}";
         panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
-        panel.ContentHeight = rewardCount > 0 ? RewardsTop + HeaderHeight + 30 + SumariesContainer.HeightFor(rewardCount) : RewardsTop;
         Object.SetActive(true);
+        Arrange(rewardCount, hasChests);
         panel.Popup.Object.Get<PopupMotion>()!.Come();
         wave.CountTo(0, result.newWave, static n => Localization.Format("WaveLeoThap", n));
+    }
+
+    void Arrange(int rewardCount, bool hasChests)
+    {
+        var top = hasChests ? WaveBottom + NormalChestGroup.Height : WaveBottom;
+        rewardHeader.PutAt(0, top, Width, HeaderHeight);
+        sumariesContainer.Object.PutAt(0, top + HeaderHeight + 10, Width, 220);
+        panel.ContentHeight = rewardCount > 0 ? top + HeaderHeight + 30 + SumariesContainer.HeightFor(rewardCount) : top;
+        chestGroup.Object.SetActive(hasChests);
+        if (hasChests) chestGroup.LoadChestGroup();
     }
 
     public void ShowRewards(GeneralReward? reward, bool isRecord)

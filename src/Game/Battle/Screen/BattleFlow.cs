@@ -1,4 +1,5 @@
 using System.Globalization;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
 
@@ -15,7 +16,7 @@ public static class BattleFlow
         var client = GameClient.Instance!;
         if (!Stamina.IsEnoughForBattle(client.UInfo))
         {
-            PopupConfirm.Create(Localization.Get("TheLuc_DESC"), null, title: Localization.Get("EnergyInsufficient"));
+            PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: true);
             return false;
         }
         client.ChangeCurrentChapter(chapter);

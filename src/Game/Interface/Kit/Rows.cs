@@ -31,7 +31,7 @@ public static class Rows
     /// <summary>An amount of something that the player owns. All of it is the button.</summary>
     public static Label AddCounter(this SceneObject parent, string icon, string value, float left, float top, float width, Action? more = null)
     {
-        var counter = parent.AddBox("Counter", left, top, width, 68);
+        var counter = parent.AddBox(icon + "Counter", left, top, width, 68);
         counter.AddShade(22, 4, width - 22, 60, Ink.Outline.WithAlpha(170), 30);
         counter.AddIcon(icon, 34, 34, 76);
         var right = width - (more is null ? 20 : 62);

@@ -1,0 +1,41 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What is in a chest, on a card above it. The next press anywhere puts it away.</summary>
+sealed class ChestPreview : Component
+{
+    const float Step = 130, Size = 120, Margin = 24, Height = 206, Above = 16;
+
+    SceneObject? card;
+
+    public void Show(GeneralReward reward, SceneObject chest)
+    {
+        Hide();
+        var contents = ContentsOf(reward).ToList();
+        var width = contents.Count * Step + 2 * Margin - (Step - Size);
+        var (min, size) = chest.Rect!.OnCanvas;
+        var middle = min.X + size.X / 2 - Object.Rect!.OnCanvas.Min.X;
+        if (ReadingOrder.IsMirrored(Object)) middle = Object.Rect.Width - middle;
+        card = Object.AddBox("Contents", Math.Clamp(middle - width / 2, 0, Math.Max(0, Object.Rect.Width - width)), -Height + Above, width, Height);
+        card.AddFilledFrame("bubble", null, 1, "box").Shield();
+        for (var i = 0; i < contents.Count; i++)
+            card.AddTile("", "", Margin + i * Step, Margin, Size).Object.Add<ItemChung>().SetItem(contents[i].Key, contents[i].Value, 1);
+        card.DropIn();
+    }
+
+    /// <summary>A reward as it is promised, chests by their kinds.</summary>
+    public static IEnumerable<KeyValuePair<string, long>> ContentsOf(GeneralReward reward) =>
+        (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(static chests => KeyValuePair.Create(chests.Key, (long)chests.Value)).Concat(reward);
+
+    protected override void OnUpdate()
+    {
+        if (card is not null && World.Input.Pressed) Hide();
+    }
+
+    protected override void OnDisable() => Hide();
+
+    void Hide()
+    {
+        if (card is not null && card != null) card.Destroy();
+        card = null;
+    }
+}

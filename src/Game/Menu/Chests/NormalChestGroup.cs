@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>
+/// The chests that stand at waves of the chapters, in one long row. It shows those around the first that is still closed, and
+/// how far the player has come between them.
+/// </summary>
+public sealed class NormalChestGroup : Component
+{
+    public const float Width = 796, Height = 236;
+    const int Buttons = 4, Before = 2;
+    const float Step = 265, BarTop = 96, Seconds = 1;
+
+    readonly List<(int Chapter, int Chest)> listNormalRewards = [];
+    readonly RewardChestButton[] rewardChestButtons = new RewardChestButton[Buttons];
+    Rect content = null!;
+    KitBar bar = null!;
+    Vector2 origin;
+
+    static UserInfo Account => GameClient.Instance!.UInfo;
+
+    /// <summary>Counted from the parent's upper left corner.</summary>
+    public static NormalChestGroup Create(SceneObject parent, float left, float top) => parent.AddBox("Chests", left, top, Width, Height).Add<NormalChestGroup>();
+
+    protected override void OnWake()
+    {
+        bar = Object.AddBar(0, BarTop, Width, 40);
+        var window = Object.AddBox("Window", 0, 0, Width, Height);
+        window.Add<Mask>();
+        var row = window.AddBox("Row", 0, 0, Buttons * Step, Height);
+        (content, origin) = (row.Rect!, row.Rect!.AnchoredPosition);
+        var preview = Object.AddBox("Preview", 0, 0, Width, 0).Add<ChestPreview>();
+        for (var i = 0; i < Buttons; i++)
+        {
+            rewardChestButtons[i] = row.AddBox("Chest", i * Step, 0, Step, Height).Add<RewardChestButton>();
+            rewardChestButtons[i].Preview = preview;
+        }
+    }
+
+    /// <summary>Slides to the first chest that the player has not taken yet.</summary>
+    public void LoadChestGroup()
+    {
+        if (listNormalRewards.Count == 0) ListAll();
+        var next = listNormalRewards.FindIndex(static r => Account.FindChapter(r.Chapter) is { } chapter && !chapter.IsTaken(r.Chest));
+        // Whoever has taken all there are sees the last ones.
+        if (next < 0 && Account.FindChapter(listNormalRewards[^1].Chapter) is not null) next = listNormalRewards.Count - 1;
+        LoadGroup(Math.Max(0, next) - Before);
+    }
+
+    void ListAll()
+    {
+        for (var chapter = 0; chapter < ConfigManager.GetRealChapterCount(); chapter++)
+            for (var chest = 0; chest < ConfigManager.chapterConfigs.Find(chapter)!.rewardInMode[0].rewardInWaves.Count; chest++) listNormalRewards.Add((chapter, chest));
+    }
+
+    /// <summary>Three of the chests are seen; but for the very first, the one in question stands in the middle.</summary>
+    void LoadGroup(int id)
+    {
+        var start = Math.Clamp(id, 0, listNormalRewards.Count - Buttons);
+        for (var i = 0; i < Buttons; i++) rewardChestButtons[i].LoadChest(listNormalRewards[start + i].Chapter, listNormalRewards[start + i].Chest);
+        var isStart = id < 0;
+        content.AnchoredPosition = Shifted(isStart ? Step : 0);
+        content.SlideTo(Shifted(isStart ? 0 : -Step), Seconds).Ease(Ease.OutCubic);
+        bar.Share = ProgressAlong(rewardChestButtons.AsSpan(isStart ? 0 : 1, Buttons - 1)) / Width;
+    }
+
+    Vector2 Shifted(float on) => origin + new Vector2(ReadingOrder.IsMirrored(Object) ? -on : on, 0);
+
+    /// <summary>The bar reaches every chest whose wave was survived, and goes on by the waves to the next.</summary>
+    static float ProgressAlong(ReadOnlySpan<RewardChestButton> shown)
+    {
+        var reached = 0f;
+        for (var i = 0; i < shown.Length; i++)
+        {
+            var middle = (i + 0.5f) * Step;
+            if (shown[i].Progress < 1) return reached + (middle - reached) * shown[i].Progress;
+            reached = middle;
+        }
+        return Width;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
+public sealed class RewardChestButton : Component
+{
+    const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, Unreached = 0.55f;
+    const float ShakeDegrees = 7, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
+
+    /// <summary>By their place in the chapter.</summary>
+    static readonly string[] qualities = ["Common", "Rare", "Epic"];
+
+    Image icon = null!, taken = null!, notice = null!;
+    Label requireWave = null!;
+    GeneralReward? reward;
+    int chapterID, chestID;
+    bool isTake, canOpen;
+
+    internal ChestPreview Preview { get; set; } = null!;
+
+    /// <summary>How much of the way from the chest before it was survived.</summary>
+    public float Progress { get; private set; }
+
+    protected override void OnWake()
+    {
+        icon = Object.AddImage("", Middle - Closed / 2, Ground - Closed / 2, Closed, Closed);
+        taken = Object.AddIcon("Check", Middle, Ground + 14, 76);
+        notice = Object.AddDot(Middle + 62, 26);
+        requireWave = Object.AddText("", 0, 160, 2 * Middle, 56, Letters.Bright(36));
+        Object.Add<Button>().OnClick(TakeChest);
+    }
+
+    public void LoadChest(int chapterId, int chestId)
+    {
+        (chapterID, chestID) = (chapterId, chestId);
+        var chests = ConfigManager.chapterConfigs.Find(chapterId)!.rewardInMode[0].rewardInWaves;
+        var (require, before) = (chests[chestId].requireWave, chestId > 0 ? chests[chestId - 1].requireWave : 0);
+        reward = chests[chestId].generalReward;
+        var chapter = GameClient.Instance!.UInfo.FindChapter(chapterId);
+        var survived = chapter is null ? 0 : chapter.hardModeDatas[0].highestWave + 1;
+        (isTake, canOpen) = (chapter?.IsTaken(chestId) ?? false, survived >= require);
+        Progress = Math.Clamp((survived - before) / (float)(require - before), 0, 1);
+        requireWave.Text = string.Create(CultureInfo.InvariantCulture, $"{chapterId + 1}-{require}");
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var (picture, size) = ("icons/Chest_" + qualities[Math.Min(chestID, qualities.Length - 1)], isTake ? Opened : Closed);
+        icon.SetPicture(isTake ? picture + "_Open" : picture);
+        icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
+        taken.Object.SetActive(isTake);
+        notice.Object.SetActive(!isTake && canOpen);
+        Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
+    }
+
+    protected override void OnUpdate()
+    {
+        var time = World.Time.RealTime % BetweenShakes / ShakeSeconds;
+        var swing = notice.Object.Active && time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0;
+        icon.Object.LocalRotation = new Vector3(0, 0, swing);
+    }
+
+    /// <summary>While a battle's result is shown, the chests wait.</summary>
+    public void TakeChest()
+    {
+        if (!isTake && canOpen && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
+        else if (reward is not null) Preview.Show(reward, Object);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>More stamina at once, a few times a day: for gems, and without a price for those who need not pay.</summary>
+public sealed class PopupPurchaseTheLuc : Popup<PopupPurchaseTheLuc>
+{
+    const string Placement = "Buy_TheLuc";
+    const float Height = 520, OfferWidth = 372, Size = 260;
+
+    PopupPanel panel = null!;
+    VideoExtra video = null!;
+
+    static GameClient Client => GameClient.Instance!;
+    static int GemAttempts => Left(ConfigManager.GetMaxGemTheLucPerDay(), Client.UInfo.adsData?.listBuyEnergyByGemIDs);
+    static int AdAttempts => Left(ConfigManager.GetMaxAdsTheLucPerDay(), Client.UInfo.adsData?.listAdsBuyEnergyIDs);
+
+    static int Left(int most, List<string>? today) => Math.Clamp(most - (today?.Count ?? 0), 0, most);
+
+    /// <summary>Where there is neither a video nor a reason to go without one, only gems are asked for.</summary>
+    static bool HasFreeOffer => Client.UInfo.IsHavePremium() || TarvikAdsManager.instance.IsCanShowVideo(Placement);
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.panel = popup.AddPanel(Localization.Get("PurchaseEnergy"), Height);
+        popup.video = new VideoExtra(popup, Placement);
+    });
+
+    public static PopupPurchaseTheLuc Creat(bool isNotEnoughEnergy)
+    {
+        var popup = OpenAbove();
+        if (isNotEnoughEnergy) popup.panel.TitleText = Localization.Get("EnergyInsufficient");
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        var price = ConfigManager.GetTheLucGemPrice();
+        if (HasFreeOffer)
+        {
+            AddOffer(0, ConfigManager.GetTheLucByGem(), GemAttempts);
+            AddOffer(OfferWidth, ConfigManager.GetTheLucByWatchAd(), AdAttempts);
+            var isPremium = Client.UInfo.IsHavePremium();
+            var (forGems, free) = panel.AddPair("", BuyTheLucByGem, Prices.Write(isPremium ? "Premium" : "Video", Localization.Get("Free")), isPremium ? RequestReceiveReward : BuyTheLucByAd);
+            forGems.ShowPrice("Gem", price, Client.UInfo.GetCurrentGem() >= price);
+            (forGems.Object.Name, free.Object.Name) = ("BuyForGems", "Free");
+            return;
+        }
+        AddOffer(OfferWidth / 2, ConfigManager.GetTheLucByGem(), GemAttempts);
+        var button = panel.AddMainButton("", BuyTheLucByGem);
+        button.ShowPrice("Gem", price, Client.UInfo.GetCurrentGem() >= price);
+        button.Object.Name = "BuyForGems";
+    }
+
+    void AddOffer(float left, int stamina, int attempts)
+    {
+        var offer = panel.Content.AddBox("Offer", left, 0, OfferWidth, Height);
+        offer.AddPicture("ui/rays", OfferWidth / 2, 190, 520, parts: "glow").Opacity = 0.8f;
+        offer.AddIcon("TheLuc", OfferWidth / 2, 180, Size);
+        offer.AddText("x" + stamina.ToString(CultureInfo.InvariantCulture), 0, 290, OfferWidth, 100, Letters.Bright(88));
+        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts.ToString(CultureInfo.InvariantCulture)}", -OfferWidth / 2, 410, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
+    }
+
+    public void BuyTheLucByGem()
+    {
+        if (GemAttempts == 0) Say("OutOfAttempt");
+        else if (Client.UInfo.GetCurrentGem() < ConfigManager.GetTheLucGemPrice()) Say("NotEnoughGem");
+        else Client.RequestGemBuyTheLuc();
+        OnCloseBtnClick(true);
+    }
+
+    public void BuyTheLucByAd()
+    {
+        if (AdAttempts > 0)
+        {
+            video.Ask(RequestReceiveReward);
+            return;
+        }
+        Say("OutOfAttempt");
+        OnCloseBtnClick(true);
+    }
+
+    public void RequestReceiveReward()
+    {
+        Client.RequestAdsBuyTheLuc();
+        OnCloseBtnClick(true);
+    }
+
+    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
+}

@@ -1,0 +1,77 @@
+using Tarvik.GUI;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What the menu gives, by pressing what can be seen.</summary>
+public sealed class ClaimTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-claims").FullName;
+    readonly HomeServer server;
+    readonly PlayedGame game;
+
+    public ClaimTests()
+    {
+        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+        game = new PlayedGame(server.Access);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static GamerData Wallet => PlayedGame.Account.gamer!;
+
+    void Tap(string element)
+    {
+        game.Run(0.6);
+        game.Player.Finger.Tap(element);
+    }
+
+    [Fact]
+    public void A_chest_whose_wave_was_survived_opens_once()
+    {
+        game.StartBattle();
+        for (var wave = 0; wave < 4; wave++) game.WinWave();
+        PlayedGame.Battle.BackToMenu();
+        game.Until(static () => PopupEndGame.Instance is not null);
+        game.Run(1);
+        Tap("Continue");
+        game.Run(2);
+        Assert.True(Finger.Find("Chest1-1")!.Active);
+        Tap("NextBattle");
+
+        var gems = Wallet.currentGems;
+        game.Run(1);
+        Tap("Chest1-2");
+        Assert.Null(PopupNhanThuongChung.Instance);
+        Tap("Chest1-1");
+        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        game.Run(2);
+        Tap("Continue");
+        game.Run(2);
+        Assert.Equal((gems + 20, true, false), (Wallet.currentGems, PlayedGame.Account.FindChapter(0)!.IsTaken(0), PlayedGame.Account.FindChapter(0)!.IsTaken(1)));
+        Tap("Chest1-1");
+        game.Settle();
+        Assert.Null(PopupNhanThuongChung.Instance);
+        Assert.Equal(0, game.World.Log.Errors);
+    }
+
+    [Fact]
+    public void Stamina_is_bought_for_gems_and_comes_back_from_the_server()
+    {
+        var (stamina, gems) = (Wallet.TheLuc!.Val, Wallet.currentGems);
+        Tap("TheLucCounter");
+        Tap("BuyForGems");
+        game.Until(() => Wallet.currentGems < gems);
+        Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Wallet.TheLuc!.Val, Wallet.currentGems));
+
+        // A point is due here, and the server knows better how many there are.
+        (Wallet.TheLuc.Val, Wallet.TheLuc.LastUpdate) = (1, TimeUtils.Now.AddHours(-1));
+        game.Until(() => Wallet.TheLuc!.Val == stamina + ConfigManager.GetTheLucByGem());
+    }
+}
