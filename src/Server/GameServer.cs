@@ -65,6 +65,7 @@ public sealed class GameServer : IDisposable
     {
         if (request.DeviceID is not { Length: > 0 and <= LongestDeviceId } secret || !string.IsNullOrEmpty(request.GoogleID) || !string.IsNullOrEmpty(request.AppleID))
             return Json.Write(Refusal.Of<LoginResponse>("InvalidRequest"));
+        if (IsTooOld(request)) return Json.Write(Refusal.Of<LoginResponse>("", ERROR_CODE.GAME_VERSION_INVALID));
         var device = Digest(secret);
         var known = store.FindDevice(device);
         var gid = known ?? store.Add(device);
@@ -82,6 +83,7 @@ public sealed class GameServer : IDisposable
         var entry = RequestBook.Find(name) ?? throw new InvalidDataException("The game has no such request");
         var sender = Read<GIDRequest>(text);
         if (!store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN));
+        if (IsTooOld(sender)) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.GAME_VERSION_INVALID));
         var request = $"{name} {stamp}";
         if (entry.Changes && store.FindAnswer(sender.GID, request) is { } before) return before;
 
@@ -92,6 +94,9 @@ public sealed class GameServer : IDisposable
         if (entry.Changes) store.Remember(sender.GID, request, answer);
         return answer;
     }
+
+    /// <summary>An older game may know other rules than this server.</summary>
+    static bool IsTooOld(GIDRequest request) => request.ver < TarvikGameVersion.GameVersion;
 
     Visit Visit(PlayerState player)
     {

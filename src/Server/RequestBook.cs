@@ -11,6 +11,7 @@ static class RequestBook
     static readonly Dictionary<string, Entry> served = new()
     {
         ["RequestGetUserInfo"] = new(Reading<GetUserInfoRequest>(AccountRules.Refresh), Changes: false),
+        ["RequestGetAllUserInfor"] = new(Reading<GIDRequest>(AccountRules.ShowAll), Changes: false),
         ["RequestGetBattleData"] = new(Reading<StartBattleRequest>(ChapterBattles.Start)),
         ["SaveBattleWaveInfor"] = new(Reading<EndWaveRequest>(ChapterBattles.SaveWave)),
         ["RequestEndBattleData"] = new(Reading<EndBattleRequest>(ChapterBattles.End)),
@@ -25,7 +26,7 @@ static class RequestBook
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
     [
-        "RequestLinkAccount", "RequestGetAllUserInfor",
+        "RequestLinkAccount",
         "RequestGoToModPhu", "RequestEndModPhu", "SoldAdsPlayModPhu",
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",

@@ -32,6 +32,15 @@ public sealed class ServerTests
         Json.Read<UserInfoResponse>(server.Raw("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token!, Props = ["gamer", "no such part"] })))!.ErrorCode;
 
     [Fact]
+    public void A_game_that_is_too_old_is_told_so()
+    {
+        using var server = new TestServer();
+        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID, server.Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { ver = TarvikGameVersion.GameVersion - 1 }).ErrorCode);
+        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID, Json.Read<LoginResponse>(server.Raw("RequestLogin", Json.Write(new LoginRequest { DeviceID = "my device", ver = 1 })))!.ErrorCode);
+        Assert.Null(server.SignIn().battleUInfo);
+    }
+
+    [Fact]
     public void What_the_server_does_not_know_changes_nothing()
     {
         using var server = new TestServer();

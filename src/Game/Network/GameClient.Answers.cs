@@ -35,7 +35,7 @@ public sealed partial class GameClient
 
     void UpdateGIDData(GIDRequest request)
     {
-        (request.GID, request.token, request.ver, request.configVer, request.lang) = (UInfo.GID, accessToken, TarvikGameVersion.GameVersion, configVersion, ConfigManager.language);
+        (request.GID, request.token, request.configVer, request.lang) = (UInfo.GID, accessToken, configVersion, ConfigManager.language);
         request.rqTime = TimeUtils.Now.Ticks;
     }
 

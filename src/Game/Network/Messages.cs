@@ -8,7 +8,7 @@ public class GIDRequest
     public long GID;
     public string token = "";
     public long rqTime;
-    public int ver;
+    public int ver = TarvikGameVersion.GameVersion;
     public string configVer = "";
     public string platform = "android";
     public string lang = "";

@@ -15,5 +15,7 @@ static class AccountRules
         };
     }
 
+    public static UserInfoResponse ShowAll(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts(UserInfo.ALL_PROPS) };
+
     public static UserInfoResponse Refresh(Visit visit, GetUserInfoRequest request) => new() { UInfo = visit.Parts(request.Props ?? []) };
 }
