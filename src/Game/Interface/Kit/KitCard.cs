@@ -25,6 +25,9 @@ public sealed class KitCard : Component
         arrow.Object.SetActive(canUpgrade);
     }
 
+    /// <summary>Level and bar.</summary>
+    public void ShowDetails(bool shown) => known.SetActive(shown);
+
     /// <summary>Without a need the highest level is reached.</summary>
     public void ShowCount(long have, long need)
     {
@@ -39,11 +42,19 @@ public sealed class KitCard : Component
         (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Shadow);
     }
 
+    /// <summary>A portrait in the window of the card.</summary>
+    public Portrait AddWindow()
+    {
+        var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
+        var unit = width / DrawnWidth;
+        return Object.AddPortrait("", 20 * unit, 20 * unit, 200 * unit, height - 116 * unit, 17 * unit);
+    }
+
     internal void Build(float width, float height)
     {
         var unit = width / DrawnWidth;
         ground = Object.AddFilledFrame("card", Tint.Common, unit);
-        portrait = Object.AddPortrait("", 20 * unit, 20 * unit, 200 * unit, height - 106 * unit, 17 * unit);
+        portrait = AddWindow();
         known = Object.AddFilled("Known");
         level = known.AddPlate("", width / 2 - 66 * unit, height - 122 * unit, 132 * unit, 50 * unit, Tint.Common);
         level.Style = Letters.Bright(MathF.Max(32, 31 * unit));

@@ -4,18 +4,19 @@ using SkiaSharp;
 
 namespace WindingKeep.Menu;
 
-/// <summary>What jumps out of a chest: its gold, then card after card, white at first. It shows what it is once it has arrived.</summary>
+/// <summary>What jumps out of a chest: its gold, then card after card. It is a white outline until it has arrived.</summary>
 sealed class ChestCard : Component
 {
     const float Left = 140, Top = 300, Width = 800, CardLeft = 200, CardTop = 180, CardWidth = 400, CardHeight = 540;
-    const float MouthBelow = 700, FirstScale = 0.15f, FlySeconds = 0.5f, LeaveSeconds = 0.4f, NameSeconds = 0.4f, WhiteSeconds = 0.3f, CountSeconds = 0.9f;
+    const float MouthBelow = 700, FirstScale = 0.15f, FlySeconds = 0.5f, LeaveSeconds = 0.4f, NameSeconds = 0.4f, WhiteSeconds = 0.3f, CountSeconds = 0.9f, DetailsAfter = 0.2f;
     const float GoldScale = 0.1f, Sideways = 1100;
 
     Label nameText = null!, rarityText = null!, numberText = null!, goldText = null!;
     Image glow = null!;
     KitCard card = null!;
     SceneObject gold = null!;
-    Shade white = null!;
+    Portrait whiteCard = null!;
+    Image whiteGold = null!;
 
     public static ChestCard Create(SceneObject parent)
     {
@@ -34,8 +35,10 @@ sealed class ChestCard : Component
         gold = Object.AddBox("Gold", CardLeft, CardTop, CardWidth, CardHeight);
         gold.AddFilledFrame("card", Tint.Legendary, CardWidth / 240);
         gold.AddIcon("Gold_1", CardWidth / 2, 205, 270);
+        whiteGold = gold.AddIcon("Gold_1", CardWidth / 2, 205, 270);
         goldText = gold.AddText("", 20, CardHeight - 150, CardWidth - 40, 120, Letters.Bright(84));
-        white = Object.AddShade(CardLeft + 5, CardTop + 5, CardWidth - 10, CardHeight - 20, new SKColor(0xFFFFF8DC), 54);
+        whiteCard = card.AddWindow();
+        whiteCard.Look = whiteGold.Look = Look.White;
         numberText = Object.AddText("", 458, CardTop + 10, 280, 140, Letters.Bright(110) with { Colour = Ink.Gold });
         numberText.Object.LocalRotation = new Vector3(0, 0, 6);
     }
@@ -63,10 +66,13 @@ sealed class ChestCard : Component
         var need = tower.CardsForNextLevel(before.Level);
         Begin(isGold: false, Localization.Get(tower.towerName), Localization.Get($"Rarity_{tower.cardQuality}"));
         card.Show(tower.towerImage, tower.cardQuality, before.Level, (int)before.Cards, need);
+        card.ShowDetails(false);
+        whiteCard.FigureName = "towers/" + tower.towerImage;
         yield return Wait.Real(Come());
         Reveal();
         if (tower.cardQuality == Tint.Legendary) Celebrate();
-        yield return Wait.Real(0.1f);
+        yield return Wait.Real(DetailsAfter);
+        card.ShowDetails(true);
         numberText.Text = "x" + count.ToString(CultureInfo.InvariantCulture);
         numberText.Object.DropIn();
         Tween.Share(card, CountSeconds, t => card.ShowCount(before.Cards + (long)Math.Round(count * (double)t), need)).Ease(Ease.OutQuad).InRealTime();
@@ -83,7 +89,7 @@ sealed class ChestCard : Component
         card.Object.SetActive(!isGold);
         (nameText.Text, rarityText.Text, numberText.Text) = (name, rarity, "");
         nameText.Opacity = rarityText.Opacity = glow.Opacity = 0;
-        white.Opacity = 1;
+        whiteCard.Opacity = whiteGold.Opacity = 1;
         Object.SetActive(true);
     }
 
@@ -112,6 +118,7 @@ sealed class ChestCard : Component
         nameText.FadeTo(1, NameSeconds);
         rarityText.FadeTo(1, NameSeconds);
         glow.FadeTo(1, WhiteSeconds);
-        white.FadeTo(0, WhiteSeconds);
+        whiteCard.FadeTo(0, WhiteSeconds);
+        whiteGold.FadeTo(0, WhiteSeconds);
     }
 }
