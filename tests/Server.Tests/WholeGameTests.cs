@@ -36,10 +36,30 @@ public sealed class WholeGameTests : InstalledGame
         });
     }
 
+    /// <summary>Everything in it is the player's when the last page is put away.</summary>
+    static void OpenChest(PlayedGame game, string chest)
+    {
+        var (gold, cards) = (PlayedGame.Account.GetCurrentGold(), Cards());
+        game.Run(1.5);
+        game.Player.Finger.Tap(chest);
+        foreach (var button in (string[])["Continue", "Skip", "CloseChest"])
+        {
+            game.Until(() => Player.CanPress(button));
+            game.Run(1);
+            game.Player.Finger.Tap(button);
+        }
+        game.Run(2);
+        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.True(PlayedGame.Account.GetCurrentGold() > gold && Cards() > cards);
+        Assert.Equal([false, true, false], PlayedGame.Account.FindChapter(0)!.hardModeDatas[0].isTake);
+
+        static long Cards() => PlayedGame.Account.listTower!.Sum(static t => (long)t.currentTowerCards);
+    }
+
     static string Board() => Json.Write(Battle.GenerateWaveInforInMainGame());
 
     [Fact]
-    public void A_new_player_wins_a_chapter_and_has_all_of_it_at_the_next_start()
+    public void A_new_player_wins_a_chapter_opens_a_chest_and_has_all_of_it_at_the_next_start()
     {
         var (owned, board) = ("", "");
         Play(game =>
@@ -55,6 +75,7 @@ public sealed class WholeGameTests : InstalledGame
             Assert.Equal([0, 1], PlayedGame.Account.chapterDatas!.Select(static c => c.chapterID));
             Assert.Equal((gold + 400, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
 
+            OpenChest(game, "Chest1-2");
             EnterBattle(game);
             game.Player.PlayUntil(static () => Battle.IsInWave && Battle._waveController.stageNum == 2, () =>
             {
