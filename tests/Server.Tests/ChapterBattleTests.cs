@@ -96,8 +96,12 @@ public sealed class ChapterBattleTests : IDisposable
     {
         Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
         var gems = server.Account.GetCurrentGem();
-        server.Save(server.Start().battleUInfo!, 0, revives: 99);
+        var battle = server.Start().battleUInfo!;
+        server.Save(battle, 0, revives: 99);
         Assert.Equal(gems - 30, Revive().UInfo!.GetCurrentGem());
+        // The answer got lost, and the player has asked again.
+        Assert.Equal(gems - 30, Revive().UInfo!.GetCurrentGem());
+        server.Save(battle, 0, revives: 0);
         Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
         Assert.Equal(0, server.SignIn().saveWaveInfor!.remainRevie);
 

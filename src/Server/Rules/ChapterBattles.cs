@@ -13,7 +13,8 @@ static class ChapterBattles
         Quests.Count(visit, NhiemVuFunction.CONSUME_ENERGY, cost);
         var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
         battle.date = visit.Now;
-        (visit.Player.Battle, visit.Player.Board, visit.Player.Revives) = (battle, null, ConfigManager.GetSoLanHoiSinh());
+        visit.Player.Forget();
+        (visit.Player.Battle, visit.Player.Revives) = (battle, ConfigManager.GetSoLanHoiSinh());
         return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer", Quests.Part) };
     }
 
@@ -25,7 +26,7 @@ static class ChapterBattles
             return Refusal.Of<UserInfoResponse>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         if (board.wave < player.Board?.wave) return new UserInfoResponse();
         player.Revives = board.remainRevie = Math.Clamp(board.remainRevie, 0, player.Revives);
-        player.Board = board;
+        (player.Board, player.IsReviving) = (board, false);
         return new UserInfoResponse();
     }
 
@@ -64,15 +65,19 @@ static class ChapterBattles
         return new UserInfoResponse();
     }
 
-    /// <summary>A refusal must reach the popup that waits for it, hence its own code.</summary>
+    /// <summary>
+    /// Whoever gave up waiting for the answer and asks anew doesn't pay again. A refusal must reach the popup that waits for it,
+    /// hence its own code.
+    /// </summary>
     public static UserInfoResponse Revive(Visit visit, GIDRequest request)
     {
         var player = visit.Player;
         var price = ConfigManager.GetGemRevive();
+        if (player.IsReviving) return new UserInfoResponse { UInfo = visit.Parts("gamer") };
         if (player.Battle is null || player.Revives <= 0) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.EXCEED_TRIES);
         if (visit.Wallet.currentGems < price) return Refusal.Of<UserInfoResponse>("NotEnoughGem", ERROR_CODE.EXCEED_TRIES);
         visit.Wallet.SubGem(price);
-        player.Revives--;
+        (player.Revives, player.IsReviving) = (player.Revives - 1, true);
         if (player.Board is { } board) board.remainRevie = player.Revives;
         return new UserInfoResponse { UInfo = visit.Parts("gamer") };
     }

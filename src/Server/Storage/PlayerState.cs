@@ -10,8 +10,10 @@ public sealed class PlayerState
     public SaveWaveInfor? Board;
     /// <summary>How often the battle can still be saved after a defeat.</summary>
     public int Revives;
+    /// <summary>A second chance was paid, but no board has come since. Perhaps the player never heard of it.</summary>
+    public bool IsReviving;
     /// <summary>When the offers of the day give way to others.</summary>
     public DateTime DealsEnd;
 
-    public void Forget() => (Battle, Board, Revives) = (null, null, 0);
+    public void Forget() => (Battle, Board, Revives, IsReviving) = (null, null, 0, false);
 }
