@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>A tamer and what his bears share with him: stuns, slows, and his death. The group walks in single file.</summary>
 public class Anine : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<Anine>(), EnemyTemplates.Enemy<AnieCorrupted>()];
+
     const float BothDieSeconds = 0.75f;
 
     readonly List<Life<Bear>> bears = [];

@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>Shares stuns and slows with its tamer. Its own death is its own affair.</summary>
 public sealed class Bear : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<Bear>(), EnemyTemplates.Enemy<Bear>("BearCorrupted")];
+
     Life<Anine> _parent;
 
     public bool ReadyStart { get; private set; }

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Charges when it is hit.</summary>
 public class Brute : ChargingBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Brute>(), EnemyTemplates.Boss<BruteV2>()];
+
     const float RememberSeconds = 1;
 
     double rememberUntil;

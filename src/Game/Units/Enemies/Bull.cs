@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Crashes at the end of its charge: a rock or the edge stuns it, and a tower in its way is gone for the wave.</summary>
 public sealed class Bull : ChargingBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Bull>()];
+
     const float ShakeStrength = 12, ShakeSeconds = 0.4f;
 
     readonly List<TowerController> hit = [];

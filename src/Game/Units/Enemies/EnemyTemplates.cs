@@ -2,42 +2,30 @@ using SkiaSharp;
 
 namespace WindingKeep.Units;
 
-/// <summary>Every enemy in one line: its class, its picture, and what else is seen of it.</summary>
+/// <summary>What all enemies are made of. What is special about one stands with its rules.</summary>
 static class EnemyTemplates
 {
-    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, BossMarks = 1.4f, CallRadius = 0.6f;
+    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, BossMarks = 1.4f;
 
-    static readonly SKColor magnetic = new(0xFFEE4B4B), helping = new(0xFFFFE26A), stealing = new(0xFFB58CFF), freeing = new(0xFFC9FCFF);
+    /// <summary>Around those who help their neighbours.</summary>
+    public static readonly SKColor Helping = new(0xFFFFE26A);
+
+    /// <summary>They only walk; what they are is said by their numbers.</summary>
+    static readonly string[] plain = ["NormalBot", "ImpBot", "WingBot", "BlobBot", "BeetleBot", "MiniBoss"];
 
     public static IReadOnlyList<Template> All { get; } =
     [
-        Enemy<BotController>("NormalBot"), Enemy<BotController>("ImpBot"), Enemy<BotController>("WingBot"),
-        Enemy<BotController>("BlobBot"), Enemy<BotController>("BeetleBot"), Enemy<BotController>("MiniBoss"),
-        Enemy<TreasureGoblin>("TreasureGoblin"), Enemy<GreedyGoblin>("GreedyGoblin"), Enemy<GreedyGoblin>("GreedyGoblinLeoThap"),
-        Enemy<ManaShieldV2>("ManaShieldV2"), Enemy<JellyFish>("JellyFish"), Enemy<Naga>("Naga"), Enemy<ToxicZombie>("ToxicZombie"),
-        Enemy<Shark>("Shark"), Enemy<SharkV2>("SharkV2"), Enemy<FireCat>("FireCat"), Enemy<FireCatCorrupted>("FireCatCorrupted"),
-        Enemy<BotYeti>("BotYeti"), Enemy<BotYetiV2>("BotYetiV2"),
-        Enemy<Anine>("Anine"), Enemy<AnieCorrupted>("AnieCorrupted"), Enemy<Bear>("Bear"), Enemy<Bear>("BearCorrupted"),
-        Enemy<ShieldCaster>("ShieldCaster", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, helping)),
-        Enemy<OldTree>("OldTree", Reach(VisualBot.ActivateSkill, BotAttributeType.rangeActive, helping)),
-
-        Boss<Tidehunter>("Tidehunter"), Boss<Mabu>("Mabu"), Boss<Brute>("Brute"), Boss<BruteV2>("BruteV2"), Boss<Bull>("Bull"),
-        Boss<Necromancer>("Necromancer", Circle), Boss<ManaShield>("ManaShield"), Boss<Medusa>("Medusa"), Boss<CorruptedMedusa>("CorruptedMedusa"),
-        Boss<Spider>("Spider"), Boss<TwinDeer>("TwinDeer", Bond), Boss<TwinDeer>("TwinDeerFriend", Bond), Boss<Joker>("Joker"), Boss<JokerCorrupted>("JokerCorrupted"),
-        Boss<Witch>("Witch", Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, stealing)),
-        Boss<Razor>("Razor", Reach(VisualBot.Aura, BotAttributeType.magneticRange, magnetic)),
-        Boss<VampireCorrupted>("VampireCorrupted", Reach(VisualBot.Aura, BotAttributeType.magneticRange, freeing)),
-
-        new("Prefabs/Bullet/Spider", static made =>
-        {
-            made.Add<SipderBullet>();
-            made.Add<Sprite>(s => (s.Sorting, s.Moves) = (SortingLayer.Effects, true)).SetPicture("shots/Spider");
-        }),
+        .. plain.Select(static code => Enemy<BotController>(code)),
+        .. TreasureGoblin.Templates, .. GreedyGoblin.Templates, .. JellyFish.Templates, .. Naga.Templates, .. ToxicZombie.Templates, .. Shark.Templates, .. FlameTail.Templates,
+        .. BotYeti.Templates, .. Anine.Templates, .. Bear.Templates, .. OldTree.Templates, .. ShieldCaster.Templates,
+        .. Tidehunter.Templates, .. Mabu.Templates, .. Brute.Templates, .. Bull.Templates, .. Necromancer.Templates, .. ManaShield.Templates, .. Medusa.Templates,
+        .. Spider.Templates, .. TwinDeer.Templates, .. Trickster.Templates, .. Witch.Templates, .. Razor.Templates, .. VampireCorrupted.Templates,
     ];
 
-    static Template Enemy<T>(string code, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code, EnemySize, more);
+    /// <summary>Without a code it is called like its class.</summary>
+    public static Template Enemy<T>(string? code = null, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code ?? typeof(T).Name, EnemySize, more);
 
-    static Template Boss<T>(string code, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code, BossSize, more);
+    public static Template Boss<T>(string? code = null, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code ?? typeof(T).Name, BossSize, more);
 
     static Template Make<T>(string code, float size, Action<BotController>? more) where T : BotController, new() => new("Prefabs/Bot/" + code, made =>
     {
@@ -50,18 +38,11 @@ static class EnemyTemplates
         more?.Invoke(bot);
     });
 
-    static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
+    /// <summary>A circle that shows how far something of it reaches.</summary>
+    public static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(circle => circle.Colour = colour);
 
-    /// <summary>Where it calls others to.</summary>
-    static void Circle(BotController bot) =>
-        AddPart(bot, VisualBot.ActivateSkill).Add<RangeCircle>(circle => (circle.Radius, circle.Colour) = (CallRadius, stealing));
-
-    /// <summary>From one who helps to who is being helped up.</summary>
-    static void Bond(BotController bot) =>
-        AddPart(bot, VisualBot.ActivateSkill).Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
-
-    static SceneObject AddPart(BotController bot, VisualBot type, BotAttributeType range = BotAttributeType.NONE)
+    public static SceneObject AddPart(BotController bot, VisualBot type, BotAttributeType range = BotAttributeType.NONE)
     {
         var part = bot.World.Create(type.ToString(), bot.Object, active: false);
         bot.visualObjs.Add(new VisualBotObject(type, part, range));

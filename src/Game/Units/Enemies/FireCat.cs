@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>A fox whose flame goes out in water.</summary>
 public abstract class FlameTail : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<FireCat>(), EnemyTemplates.Enemy<FireCatCorrupted>()];
+
     protected override void PlayMoveOtherBlock()
     {
         base.PlayMoveOtherBlock();

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Splits into two smaller ones, and those again.</summary>
 public sealed class JellyFish : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<JellyFish>()];
+
     const float SplitSeconds = 0.2f, SizeOfHalf = 0.8f;
 
     int numSpilit;

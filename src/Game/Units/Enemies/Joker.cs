@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>A trick comes half a second of the player's time after the gesture, even if the joker is dead by then.</summary>
 public abstract class Trickster : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Joker>(), EnemyTemplates.Boss<JokerCorrupted>()];
+
     const float TrickSeconds = 0.5f;
 
     protected override void CastSkill()

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Grows with every cast, and its health with it.</summary>
 public sealed class Mabu : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Mabu>()];
+
     const float GrowSeconds = 0.5f;
 
     int numCastSkill;

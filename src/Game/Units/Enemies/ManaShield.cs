@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Each of its shields eats one hit, however hard. The skill of the boss brings all of them back.</summary>
 public sealed class ManaShield : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<ManaShield>(), EnemyTemplates.Enemy<ManaShieldV2>()];
+
     int maxShield;
 
     protected override bool IsSeenComing => true;

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Turns two towers to stone for a while.</summary>
 public sealed class Medusa : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Medusa>(), EnemyTemplates.Boss<CorruptedMedusa>()];
+
     const int Victims = 2;
 
     readonly List<TowerController> chosen = [];

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Cannot be weakened.</summary>
 public sealed class Naga : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<Naga>()];
+
     const float FallSeconds = 0.5f;
 
     public override void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime)

@@ -1,8 +1,18 @@
+using SkiaSharp;
+
 namespace WindingKeep.Units;
 
 /// <summary>Calls children, one after the other, and stands still until the last is there.</summary>
 public sealed class Necromancer : SkillBoss
 {
+    const float CallRadius = 0.6f;
+
+    internal static Template[] Templates => [EnemyTemplates.Boss<Necromancer>(more: AddCircle)];
+
+    /// <summary>Where it calls others to.</summary>
+    static void AddCircle(BotController bot) =>
+        EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill).Add<RangeCircle>(circle => (circle.Radius, circle.Colour) = (CallRadius, new SKColor(0xFFB58CFF)));
+
     BotGateInfor children = new();
 
     public override void SetStats(BotStatInitInfor infor)

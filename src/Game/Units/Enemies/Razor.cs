@@ -1,8 +1,12 @@
+using SkiaSharp;
+
 namespace WindingKeep.Units;
 
 /// <summary>Towers near it cannot attack.</summary>
 public sealed class Razor : Magnet
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Razor>(more: EnemyTemplates.Reach(VisualBot.Aura, BotAttributeType.magneticRange, new SKColor(0xFFEE4B4B)))];
+
     readonly List<Life<TowerController>> held = [];
 
     public bool Holds(TowerController tower) => held.Contains(tower);

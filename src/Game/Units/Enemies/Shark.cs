@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>Dives where there is water, and nothing hits it there.</summary>
 public class Shark : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<Shark>(), EnemyTemplates.Enemy<SharkV2>()];
+
     const float PlungeSeconds = 0.3f;
 
     Vector3 oldDirection;

@@ -5,6 +5,16 @@ namespace WindingKeep.Units;
 /// <summary>Spits a web along its way.</summary>
 public sealed class Spider : SkillBoss
 {
+    internal static Template[] Templates =>
+    [
+        EnemyTemplates.Boss<Spider>(),
+        new("Prefabs/Bullet/Spider", static made =>
+        {
+            made.Add<SipderBullet>();
+            made.Add<Sprite>(s => (s.Sorting, s.Moves) = (SortingLayer.Effects, true)).SetPicture("shots/Spider");
+        }),
+    ];
+
     protected override bool IsSeenComing => true;
 
     protected override void CastSkill()

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Plain strength: its shell rings when it is hit, and holds nothing back.</summary>
 public sealed class Tidehunter : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<Tidehunter>()];
+
     const float BetweenRings = 0.5f, RingSize = 1.2f;
 
     double nextRing;

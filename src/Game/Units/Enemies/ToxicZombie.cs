@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Rots by itself: neither armour nor shield helps it.</summary>
 public sealed class ToxicZombie : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<ToxicZombie>()];
+
     float toxicHpPer, maxTimeToxiced, currentTimeToxic;
 
     public override void SetStats(BotStatInitInfor infor)

@@ -1,10 +1,17 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace WindingKeep.Units;
 
 /// <summary>One of two that revive each other: they fall for good when both are down, or when the other is gone.</summary>
 public sealed class TwinDeer : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<TwinDeer>(First, AddBond), EnemyTemplates.Boss<TwinDeer>(Second, AddBond)];
+
+    /// <summary>From one who helps to who is being helped up.</summary>
+    static void AddBond(BotController bot) =>
+        EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill).Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
+
     const string First = "TwinDeer", Second = "TwinDeerFriend";
     const float Antlers = 0.75f, BetweenPulses = 0.5f, PulseSize = 0.7f, HalfLength = 0.4f;
 

@@ -1,8 +1,12 @@
+using SkiaSharp;
+
 namespace WindingKeep.Units;
 
 /// <summary>While one lives, only towers near one can attack.</summary>
 public sealed class VampireCorrupted : Magnet, IMakesTowersMagnetic
 {
+    internal static Template[] Templates => [EnemyTemplates.Boss<VampireCorrupted>(more: EnemyTemplates.Reach(VisualBot.Aura, BotAttributeType.magneticRange, new SKColor(0xFFC9FCFF)))];
+
     public bool updateThisFrame { get; set; }
 
     public override void SetStats(BotStatInitInfor infor)

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Cannot be slowed.</summary>
 public sealed class BotYeti : BotController
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<BotYeti>(), EnemyTemplates.Enemy<BotYetiV2>()];
+
     public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
     {
         ResetSlow(true);

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>May forge an item when it is merged.</summary>
 public sealed class BlackSmith : CommonTower, IForgesItems
 {
+    internal static Template[] Templates => TowerTemplates.Tower<BlackSmith, BulletController>();
+
     /// <summary>The stars of the merge hide the smith for a while. Then its hammer falls twice, and lifts the work.</summary>
     const float StarSeconds = 0.4f, HammerSeconds = 0.92f, FirstStrike = 0.28f;
     const float SparkSize = 0.7f, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Throws each shot at somebody else.</summary>
 public class Blinder : CommonTower
 {
+    internal static Template[] Templates => TowerTemplates.Tower<Blinder, BulletController>();
+
     protected override void Attack(BotController target, bool isFullDamage)
     {
         base.Attack(target, isFullDamage);

@@ -1,8 +1,24 @@
+using SkiaSharp;
+
 namespace WindingKeep.Units;
 
 /// <summary>Strengthens the towers around it, in attack or in speed. Of several only the strongest counts.</summary>
 public sealed class Flagger : CommonTower, IGivesAura
 {
+    const float AuraOpacity = 0.6f;
+
+    internal static Template[] Templates =>
+    [
+        .. TowerTemplates.Tower<Flagger, BulletController>("FlaggerAttack", static made => AddAura(made, TypeStats.ATK, new SKColor(0xFFFF6A5A))),
+        .. TowerTemplates.Tower<Flagger, BulletController>("FlaggerSpeed", static made => AddAura(made, TypeStats.SPEED, new SKColor(0xFF3FD3F2))),
+    ];
+
+    static void AddAura(SceneObject tower, TypeStats stat, SKColor colour)
+    {
+        tower.Get<Flagger>()!._typeBuff = stat;
+        tower.CreateChild("Aura").Add<RangeCircle>(c => (c.Colour, c.Opacity) = (colour, AuraOpacity));
+    }
+
     const float BeatSeconds = 0.5f;
 
     RangeCircle? objAura;

@@ -7,6 +7,14 @@ namespace WindingKeep.Units;
 /// <summary>The more its neighbours have been merged, the faster it shoots. It may pass some of that on.</summary>
 public sealed class Flash : CommonTower
 {
+    internal static Template[] Templates => TowerTemplates.Tower<Flash, BulletController>(addLooks: AddCharge);
+
+    static void AddCharge(SceneObject tower)
+    {
+        tower.CreateChild("Charge").Add<BoardLabel>(l => l.Sorting = SortingLayer.Effects);
+        tower.CreateChild("Charged", active: false).Add<Effect>().SetPicture("effects/Flash");
+    }
+
     const float ArcSeconds = 0.35f, ArcWidth = 0.09f, Bend = 0.15f;
 
     static readonly Template arc = new("Prefabs/Effect/Arc", static made =>

@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Shoots as usual for a while, and then in a burst.</summary>
 public sealed class FocusFire : CommonTower, IAttacksInPhases
 {
+    internal static Template[] Templates => TowerTemplates.Tower<FocusFire, BulletController>(addLooks: TowerTemplates.AddGlow);
+
     const float NormalSeconds = 5, FastSeconds = 2.5f;
 
     float currentTime, maxSpeed;

@@ -5,6 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>Shoots all round, the first shot at its target.</summary>
 public sealed class Hydra : CommonTower
 {
+    internal static Template[] Templates => TowerTemplates.Tower<Hydra, BulletController>();
+
     protected override void Shoot(BotController target, bool isFullDamage, bool isSkill)
     {
         PlayAttackSound();

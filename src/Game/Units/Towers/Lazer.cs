@@ -1,10 +1,21 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace WindingKeep.Units;
 
 /// <summary>Holds beams on enemies. A beam hurts more the longer it stays on the same one; only the first has full strength.</summary>
 public sealed class Lazer : TowerController
 {
+    const float BeamWidth = 0.13f;
+
+    internal static Template[] Templates => [TowerTemplates.Tower<Lazer>(addLooks: AddBeams), TowerTemplates.Impact("Lazer")];
+
+    static void AddBeams(SceneObject tower)
+    {
+        for (var i = 0; i < MostBeams; i++)
+            tower.CreateChild("Beam").Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFFF23D93), SKColors.White, BeamWidth));
+    }
+
     public const int MostBeams = 10;
     const float RampSeconds = 3, ThinBeam = 0.08f, ThickBeam = 0.2f;
 

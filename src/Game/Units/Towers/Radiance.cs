@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Sends out a pulse that hurts everybody in range, whether somebody is there or not.</summary>
 public sealed class Radiance : CommonTower
 {
+    internal static Template[] Templates => [TowerTemplates.Tower<Radiance>(), TowerTemplates.Impact("Radiance"), TowerTemplates.Wave("Prefabs/Bullet/Radiance", "ring")];
+
     const float RingSeconds = 0.5f;
 
     double pulseDue = double.MaxValue;

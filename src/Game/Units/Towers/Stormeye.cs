@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Strikes from above. Every few shots a thunder falls, and that is always critical.</summary>
 public sealed class Stormeye : CommonTower
 {
+    internal static Template[] Templates => [.. TowerTemplates.Tower<Stormeye, BulletController>(), .. TowerTemplates.Shot<BulletController>("Stormeye_Skill")];
+
     int hitCurrrent;
     Template? thunder;
 

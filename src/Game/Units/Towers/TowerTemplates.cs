@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace WindingKeep.Units;
 
-/// <summary>Every tower in one line: its class, that of its shots, and what is special about its looks.</summary>
+/// <summary>What all towers and their shots are made of. What is special about one stands with its rules.</summary>
 static class TowerTemplates
 {
-    const float ShotRadius = 0.15f, BlowSize = 2.2f, BoltSize = 0.45f, BeamWidth = 0.13f, ItemSize = 0.42f, GlowRadius = 0.47f, AuraOpacity = 0.6f;
+    const float ShotRadius = 0.15f, BoltSize = 0.45f, ItemSize = 0.42f, GlowRadius = 0.47f;
 
-    static readonly SKColor gold = new(0xFFFFC02E), pink = new(0xFFF23D93), red = new(0xFFFF6A5A), cyan = new(0xFF3FD3F2);
+    static readonly SKColor gold = new(0xFFFFC02E);
 
     /// <summary>Strikes whoever is hit by a tower with such an item.</summary>
     public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike", BoltSize);
@@ -20,39 +20,23 @@ static class TowerTemplates
 
     public static IReadOnlyList<Template> All { get; } =
     [
-        .. Tower<CommonTower, BulletController>("Crossbow"),
-        .. Tower<CommonTower, BulletController>("Magic"),
-        .. Tower<CommonTower, BombController>("Bombard"),
-        .. Tower<CommonTower, BulletController>("Blaze"),
-        .. Tower<Hydra, BulletController>("Hydra"),
-        .. Tower<CommonTower, BulletController>("Slow"),
-        .. Tower<CommonTower, BombPoisonController>("Poison"),
-        .. Tower<Flagger, BulletController>("FlaggerAttack", static made => AddAura(made, TypeStats.ATK, red)),
-        .. Tower<Flagger, BulletController>("FlaggerSpeed", static made => AddAura(made, TypeStats.SPEED, cyan)),
-        .. Tower<FocusFire, BulletController>("FocusFire", AddGlow),
-        .. Tower<Pirate, BulletController>("Pirate", static made => { AddGlow(made); made.Add<Wake>(w => w.Sorting = SortingLayer.Marks); }), .. Shot<BombController>("Pirate_Skill"),
-        Tower<Lazer>("Lazer", AddBeams), Impact("Lazer"),
-        Tower<Radiance>("Radiance"), Impact("Radiance"), Wave("Prefabs/Bullet/Radiance", "ring"),
-        .. Tower<Blinder, BulletController>("Blinder"),
-        .. Tower<CommonTower, SnipperBullet>("Sniper"),
-        .. Tower<Stormeye, BulletController>("Stormeye"), .. Shot<BulletController>("Stormeye_Skill"),
-        .. Tower<Solar, BombController>("Solar", AddGlow), .. Shot<BombController>("Solar_Skill"),
-        .. Tower<Flash, BulletController>("Flash", AddCharge),
-        .. Tower<CommonTower, BulletController>("Scout"),
-        .. Tower<Wukong, BulletController>("Wukong"), Passing("Prefabs/Bullet/Wukong_Skill", "shots/Wukong_Skill", BlowSize),
-        .. Tower<BlackSmith, BulletController>("BlackSmith"),
-        .. Tower<Ninja, BulletController>("Ninja", AddGlow), .. Shot<BombController>("Ninja_Skill"),
+        .. Tower<CommonTower, BulletController>("Crossbow"), .. Tower<CommonTower, BulletController>("Magic"), .. Tower<CommonTower, BombController>("Bombard"),
+        .. Tower<CommonTower, BulletController>("Blaze"), .. Tower<CommonTower, BulletController>("Slow"), .. Tower<CommonTower, BombPoisonController>("Poison"),
+        .. Tower<CommonTower, SnipperBullet>("Sniper"), .. Tower<CommonTower, BulletController>("Scout"),
+        .. Hydra.Templates, .. Flagger.Templates, .. FocusFire.Templates, .. Pirate.Templates, .. Lazer.Templates, .. Radiance.Templates, .. Blinder.Templates,
+        .. Stormeye.Templates, .. Solar.Templates, .. Flash.Templates, .. Wukong.Templates, .. BlackSmith.Templates, .. Ninja.Templates,
         Lightning, Drumbeat, Gust, Shine, Smoke, Shards,
     ];
 
-    static Template[] Tower<T, TShot>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
-        [Tower<T>(code, addLooks), .. Shot<TShot>(code)];
+    /// <summary>A tower and its shot. Without a code they are called like the class.</summary>
+    public static Template[] Tower<T, TShot>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
+        [Tower<T>(code, addLooks), .. Shot<TShot>(code ?? typeof(T).Name)];
 
-    static Template Tower<T>(string code, Action<SceneObject>? addLooks = null) where T : TowerController, new() => new($"Prefabs/Tower/{code}Prefab", made =>
+    public static Template Tower<T>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() => new($"Prefabs/Tower/{code ?? typeof(T).Name}Prefab", made =>
     {
         made.Layer = ObjectLayer.Tower;
         made.Add<T>();
-        made.Add<Figure>().SetPicture("towers/" + code);
+        made.Add<Figure>().SetPicture("towers/" + (code ?? typeof(T).Name));
         AddItemPlaces(made);
         made.Add<TowerMarks>();
         addLooks?.Invoke(made);
@@ -70,43 +54,19 @@ static class TowerTemplates
         }
     }
 
-    static void AddAura(SceneObject tower, TypeStats stat, SKColor colour)
-    {
-        tower.Get<Flagger>()!._typeBuff = stat;
-        tower.CreateChild("Aura").Add<RangeCircle>(c => (c.Colour, c.Opacity) = (colour, AuraOpacity));
-    }
-
     /// <summary>Shines while the tower's rule holds.</summary>
-    static void AddGlow(SceneObject tower) =>
+    public static void AddGlow(SceneObject tower) =>
         tower.CreateChild("Glow", active: false).Add<RangeCircle>(c => (c.Colour, c.Radius) = (gold, GlowRadius));
 
-    static void AddCharge(SceneObject tower)
-    {
-        tower.CreateChild("Charge").Add<BoardLabel>(l => l.Sorting = SortingLayer.Effects);
-        tower.CreateChild("Charged", active: false).Add<Effect>().SetPicture("effects/Flash");
-    }
-
-    static void AddBeams(SceneObject tower)
-    {
-        for (var i = 0; i < Lazer.MostBeams; i++)
-            tower.CreateChild("Beam").Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, pink, SKColors.White, BeamWidth));
-    }
-
-    static Template Passing(string path, string picture, float size) => new(path, made =>
-    {
-        made.Add<Glider>();
-        made.Add<Sprite>(s => (s.Sorting, s.Size, s.Moves) = (SortingLayer.Effects, size, true)).SetPicture(picture);
-    });
-
-    static Template Event(string path, string picture, float size = 1, float ground = 0) =>
+    public static Template Event(string path, string picture, float size = 1, float ground = 0) =>
         new(path, made => made.Add<Effect>(e => (e.Size, e.Ground) = (size, ground)).SetPicture("effects/" + picture));
 
     /// <summary>Runs over the ground, below everybody who stands there.</summary>
-    static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
+    public static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
 
-    static Template Impact(string code) => Event("Prefabs/Impact/" + code, code);
+    public static Template Impact(string code) => Event("Prefabs/Impact/" + code, code);
 
-    static Template[] Shot<T>(string code) where T : BulletController, new()
+    public static Template[] Shot<T>(string code) where T : BulletController, new()
     {
         var impact = Impact(code);
         return [impact, new Template("Prefabs/Bullet/" + code, made =>

@@ -5,6 +5,18 @@ namespace WindingKeep.Units;
 /// <summary>Sees farther from a rock. From time to time its staff hits everybody on a line.</summary>
 public sealed class Wukong : CommonTower
 {
+    const float BlowSize = 2.2f;
+
+    internal static Template[] Templates =>
+    [
+        .. TowerTemplates.Tower<Wukong, BulletController>(),
+        new("Prefabs/Bullet/Wukong_Skill", static made =>
+        {
+            made.Add<Glider>();
+            made.Add<Sprite>(s => (s.Sorting, s.Size, s.Moves) = (SortingLayer.Effects, BlowSize, true)).SetPicture("shots/Wukong_Skill");
+        }),
+    ];
+
     const float StaffWidth = 0.1f, BlowSeconds = 0.25f, GroundOnRock = -0.1f;
 
     float currentTimeSkill;

@@ -1,25 +1,10 @@
 namespace WindingKeep.Units;
 
-/// <summary>Heals itself and everybody near it.</summary>
-public sealed class OldTree : SkillBoss
-{
-    protected override bool IsSeenComing => true;
-
-    protected override void CastSkill()
-    {
-        base.CastSkill();
-        var healPer = Attribute(BotAttributeType.hpHealPer);
-        FoundEnemies room = default;
-        Span<BotController?> friends = room;
-        HealHp(healPer);
-        foreach (var friend in friends[..GetFriends(friends, Attribute(BotAttributeType.rangeActive))])
-            if (friend != this) friend!.HealHp(healPer);
-    }
-}
-
 /// <summary>Gives itself and everybody near it a shield, in place of an older one.</summary>
 public sealed class ShieldCaster : SkillBoss
 {
+    internal static Template[] Templates => [EnemyTemplates.Enemy<ShieldCaster>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, EnemyTemplates.Helping))];
+
     protected override bool IsSeenComing => true;
 
     protected override void CastSkill()
