@@ -33,6 +33,7 @@ static class MenuSamples
         account.chapterDatas![Reached - 1].numPlays = 3;
         account.gamer!.currentGolds = 12400;
         account.gamer.currentGems = 1385;
+        (account.gamer.currentRunes, account.gamer.currentShards) = (340, 27);
         account.gamer.TheLuc!.Val = 17;
         account.currentChapter = 2;
         foreach (var level in account.chapterDatas.Take(3).Select(static c => c.hardModeDatas[0])) level.isTake = [true, true, true];
@@ -45,6 +46,12 @@ static class MenuSamples
         Experienced();
         var chest = World.Current.Find<Menu.NormalChestGroup>()!.Object.FindChild("Window/Row/Chest4-1")!;
         Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
+    }
+
+    public static void AllMoney()
+    {
+        Experienced();
+        World.Current.Find<Menu.TopGroup>()!.ShowMoreResources();
     }
 
     public static void MoreStamina()

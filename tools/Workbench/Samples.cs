@@ -63,6 +63,7 @@ static class Samples
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenIntro:Unanswered"] = MenuSamples.Unanswered,
         ["ScreenMain"] = MenuSamples.Experienced,
+        ["ScreenMain:More"] = MenuSamples.AllMoney,
         ["ScreenMain:Contents"] = MenuSamples.ChestContents,
         ["PopupPurchaseTheLuc"] = MenuSamples.MoreStamina,
         ["PopupNhanThuongChung"] = RewardSamples.Mixed,

@@ -1,44 +1,87 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace WindingKeep.Menu;
 
-/// <summary>The bar above the main screen: stamina with the time until there is more of it, gold and gems.</summary>
+/// <summary>
+/// The bar above the main screen: stamina with the time until there is more of it, gold and gems, and behind the arrow what is
+/// needed less often.
+/// </summary>
 public sealed class TopGroup : Component
 {
-    const float Top = 24, Width = 244, BetweenRequests = 2;
+    const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f;
     const int Never = -1;
 
-    Label theLucText = null!, theLucCDText = null!, goldText = null!, gemText = null!;
-    (long Stamina, int Seconds, long Gold, long Gems) shown;
+    static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD];
+
+    readonly Label[] moneyTexts = new Label[money.Length];
+    readonly long[] shownMoney = [-1, -1, -1, -1];
     readonly Dictionary<string, long> awaited = [];
+    Label theLucText = null!, theLucCDText = null!;
+    SceneObject containerUnder = null!, moreResources = null!;
+    (long Stamina, int Seconds) shownStamina = (-1, -1);
     double nextRequest;
 
     protected override void OnWake()
     {
         theLucText = Object.AddCounter("TheLuc", "", 12, Top, Width, static () => PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: false));
-        goldText = Object.AddCounter("Gold", "", 264, Top, Width);
-        gemText = Object.AddCounter("Gem", "", 516, Top, Width);
+        moneyTexts[0] = Object.AddCounter("Gold", "", 264, Top, Width);
+        moneyTexts[1] = Object.AddCounter("Gem", "", 516, Top, Width);
+        moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56).Button.Object;
+        moreResources.Name = "More";
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
-        shown = (-1, -1, -1, -1);
+        containerUnder = Object.AddBox("Under", 516, UnderTop, 2 * Width + 32, 92);
+        containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
+        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width);
+        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width);
+        ShowUnder(false);
     }
 
     protected override void OnEnable() => UpdateTopGroup();
 
-    protected override void OnUpdate() => UpdateTopGroup();
+    protected override void OnUpdate()
+    {
+        UpdateTopGroup();
+        if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position) && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
+    }
+
+    public void ShowMoreResources() => ShowUnder(!containerUnder.Active);
+
+    /// <summary>The arrow points to where it leads.</summary>
+    void ShowUnder(bool isOpen)
+    {
+        containerUnder.SetActive(isOpen);
+        moreResources.GetInChildren<Image>()!.Object.LocalRotation = new Vector3(0, 0, isOpen ? 90 : -90);
+        if (!isOpen) return;
+        containerUnder.LocalScale = new Vector3(1, 0.5f, 1);
+        Tween.ScaleTo(containerUnder, 1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
+    }
 
     /// <summary>Only what has changed is written anew.</summary>
     public void UpdateTopGroup()
     {
-        if (GameClient.Instance is not { UInfo: { gamer.TheLuc: { } stamina } account } client) return;
-        var seconds = stamina.IsFull() ? Never : Math.Max(0, (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(Stamina.SecondsPerPoint(account)) - client.ServerTime).TotalSeconds));
+        if (GameClient.Instance is not { UInfo: { gamer: { TheLuc: { } stamina } wallet } account } client) return;
+        ShowStamina(client, stamina, Stamina.SecondsPerPoint(account));
+        ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards];
+        for (var i = 0; i < money.Length; i++)
+        {
+            var amount = owned[i] - AwaitedOf(money[i]);
+            if (amount == shownMoney[i]) continue;
+            shownMoney[i] = amount;
+            moneyTexts[i].Text = ConfigManager.RoundNumberToInt(amount);
+        }
+    }
+
+    void ShowStamina(GameClient client, GTTG stamina, int secondsPerPoint)
+    {
+        var seconds = stamina.IsFull() ? Never : Math.Max(0, (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(secondsPerPoint) - client.ServerTime).TotalSeconds));
         if (seconds == 0) AskForMore(client);
-        var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds, account.GetCurrentGold() - AwaitedOf(RewardChung.GOLD), account.GetCurrentGem() - AwaitedOf(RewardChung.GEM));
-        if (now == shown) return;
-        shown = now;
+        var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds);
+        if (now == shownStamina) return;
+        shownStamina = now;
         theLucText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Item1}/{stamina.MaxVal}");
         theLucCDText.Text = seconds != Never ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:D2}:{seconds % 60:D2}") : "";
-        (goldText.Text, gemText.Text) = (ConfigManager.RoundNumberToInt(now.Item3), ConfigManager.RoundNumberToInt(now.Item4));
     }
 
     /// <summary>A point is due. Only the server gives it.</summary>
@@ -49,13 +92,12 @@ public sealed class TopGroup : Component
         client.RequestGetUserInfo(["gamer"], isRunInBackground: true);
     }
 
-    /// <summary>The counter of something that is owned, if the bar shows it.</summary>
-    public Rect? CounterOf(string code) => code switch
+    /// <summary>The counter of something that is owned, if the bar has one. What is behind the arrow flies to the arrow.</summary>
+    public Rect? CounterOf(string code) => code == RewardChung.THELUC ? theLucText.Rect : Array.IndexOf(money, code) switch
     {
-        RewardChung.GOLD => goldText.Rect,
-        RewardChung.GEM => gemText.Rect,
-        RewardChung.THELUC => theLucText.Rect,
-        _ => null,
+        < 0 => null,
+        var i when moneyTexts[i].Object.ActiveInHierarchy => moneyTexts[i].Rect,
+        _ => moreResources.Rect,
     };
 
     /// <summary>So much is already owned but still on its way to the bar, which doesn't count it yet. What arrives is taken off again.</summary>
