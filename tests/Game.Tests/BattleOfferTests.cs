@@ -1,3 +1,4 @@
+using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using static WindingKeep.Tests.ChapterBattle;
@@ -42,11 +43,13 @@ public sealed class BattleOfferTests
         Assert.Equal(allowed, hats.Count(h => offer.Open(h) || offer.OpenExtra(h)));
     }
 
-    static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds = false, ParamsForEachChapter<float>? required = null)
+    static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds = false, ParamsForEachChapter<float>? required = null, bool isPremium = true)
     {
         var battle = new ChapterBattle().WithWaves([Group()], [Group(2), Group(3, BLOCKTYPE.GATE2)], [Group()]);
         battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new ItemType(ITEMTYPE.item_up_star, 1)], required = required });
         battle.Begin().Gold.UpdateGold(Gold - 5);
+        if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
+        battle.Battle.CheckPremium();
         battle.Win();
         return battle;
     }
@@ -73,6 +76,21 @@ public sealed class BattleOfferTests
                 Assert.Equal((what, given, Gold - paid), (what, Items(battle), battle.Gold.currentGold));
                 Assert.Equal((what, 2, GAMESTATE.CHOOSETOWER), (what, battle.Waves.stageNum, battle.Game.gameState));
             }
+    }
+
+    [Fact]
+    public void WhatWouldTakeAVideoIsNotOfferedWhereThereIsNone()
+    {
+        Check<DropOffer>(EventTypeNum.DropItem, static chests => Assert.Equal((false, 2, false), (chests.HasExtra, chests.Items.Count, chests.IsExtra(1))));
+        Check<MerchantOffer>(EventTypeNum.Merchant, static merchant => Assert.Equal(offered, merchant.Goods.Select(static g => g.Item)));
+        Check<ForgeOffer>(EventTypeNum.Forge, static forge => Assert.False(forge.CanExchange));
+        Check<HatsOffer>(EventTypeNum.MagicalHats, static hats => OpenAll(hats, 1));
+
+        static void Check<T>(EventTypeNum kind, Action<T> check) where T : BattleOffer
+        {
+            using var battle = AfterAWaveWith(kind, hasAds: true, isPremium: false);
+            check((T)battle.Offer!);
+        }
     }
 
     [Fact]

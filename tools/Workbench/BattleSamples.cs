@@ -43,6 +43,12 @@ static class BattleSamples
         });
     }
 
+    public static void BuyPremium()
+    {
+        GameClient.Instance!.UInfo.premiumData = new PremiumData { expireTime = World.Current.UtcNow.AddDays(1) };
+        BattleController.Instance!.CheckPremium();
+    }
+
     /// <summary>A tower on its way from the hand to a cell on the enemies' way, or from cell to cell.</summary>
     public static void Dragging(bool isFromBoard)
     {

@@ -12,6 +12,7 @@ static class EventSamples
     static EventInforInBattle Planned(EventTypeNum kind, bool hasExtra = false)
     {
         BattleSamples.Battle();
+        if (hasExtra) BattleSamples.BuyPremium();
         return new EventInforInBattle { type = kind, listItems = [.. items], isShowAds = hasExtra, required = new ParamsForEachChapter<float> { codename = "Medusa", _params = [] } };
     }
 
@@ -35,7 +36,7 @@ static class EventSamples
         Delay.Real(PopupMagicalHats.Instance!, 0.2f, PopupMagicalHats.Instance!.RandomItems);
     }
 
-    /// <summary>The hat that covered the sword has been opened; with an extra one, another can be for a video.</summary>
+    /// <summary>The hat that covered the sword has been opened; with an extra one, premium players can open another.</summary>
     public static void Open(bool hasExtra)
     {
         var offer = new HatsOffer(Planned(EventTypeNum.MagicalHats, hasExtra));

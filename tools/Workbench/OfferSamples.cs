@@ -15,10 +15,11 @@ static class OfferSamples
         [EventTypeNum.Forge] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 2), new(ITEMTYPE.item_range, 1)],
     };
 
-    /// <summary>On the screen of a battle whose wave has just ended.</summary>
+    /// <summary>On the screen of a battle whose wave has just ended. What is extra is there for who has premium.</summary>
     public static void Show(EventTypeNum kind, bool hasExtra = true)
     {
         BattleSamples.Battle();
+        if (hasExtra) BattleSamples.BuyPremium();
         BattleController.Instance!._goldController.UpdateGold(13);
         var planned = new EventInforInBattle { type = kind, listItems = [.. offered[kind]], isShowAds = hasExtra, adsItems = [new(ITEMTYPE.item_up_star, 1)] };
         switch (kind)

@@ -15,7 +15,10 @@ public sealed class TarvikAdsManager
 
     public bool IsBannerIsShowing() => false;
 
-    public bool IsCanShowVideo(string placement) => false;
+    /// <summary>Without any, nothing is offered for one.</summary>
+    public bool HasVideos => false;
+
+    public bool IsCanShowVideo(string placement) => HasVideos;
 
     public void ShowVideoAds(Action? finish, Action? skipped, Action? failed, string placement) => failed?.Invoke();
 

@@ -11,6 +11,8 @@ public abstract class BattleOffer(EventInforInBattle planned)
 
     protected EventInforInBattle Planned => planned;
     protected IReadOnlyList<ItemType> PlannedItems => planned.listItems ?? [];
+    /// <summary>There is more for premium players and for who watches a video. Nobody is shown what can't be had.</summary>
+    protected bool HasExtras { get; } = planned.isShowAds && (Battle.isPremium || TarvikAdsManager.instance.HasVideos);
     protected static BattleController Battle => BattleController.Instance!;
 
     protected static void Give(ItemType item) => Battle._listItem.AddItem(item);

@@ -5,10 +5,10 @@ public sealed class DropOffer(EventInforInBattle planned) : BattleOffer(planned)
 {
     bool takesExtra;
 
-    public bool HasExtra => Planned.isShowAds && PlannedItems.Count > 0;
-    public IReadOnlyList<ItemType> Items => PlannedItems;
+    public bool HasExtra => HasExtras && Items.Count > 0;
+    public IReadOnlyList<ItemType> Items => Planned.isShowAds && !HasExtras ? [.. PlannedItems.SkipLast(1)] : PlannedItems;
 
-    public bool IsExtra(int item) => HasExtra && item == PlannedItems.Count - 1;
+    public bool IsExtra(int item) => HasExtra && item == Items.Count - 1;
 
     /// <summary>Everything, the extra chest included.</summary>
     public void CloseWithExtra()
@@ -19,7 +19,7 @@ public sealed class DropOffer(EventInforInBattle planned) : BattleOffer(planned)
 
     protected override void OnClose()
     {
-        for (var i = 0; i < PlannedItems.Count; i++)
-            if (takesExtra || !IsExtra(i)) Give(PlannedItems[i]);
+        for (var i = 0; i < Items.Count; i++)
+            if (takesExtra || !IsExtra(i)) Give(Items[i]);
     }
 }

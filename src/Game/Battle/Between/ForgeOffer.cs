@@ -7,7 +7,7 @@ public sealed class ForgeOffer(EventInforInBattle planned) : BattleOffer(planned
     int selected;
 
     public IReadOnlyList<ItemType> Row => isExchanged ? Planned.adsItems! : PlannedItems;
-    public bool CanExchange => !IsClosed && !isExchanged && Planned.isShowAds && Planned.adsItems is { Count: > 0 };
+    public bool CanExchange => !IsClosed && !isExchanged && HasExtras && Planned.adsItems is { Count: > 0 };
 
     public int Selected
     {

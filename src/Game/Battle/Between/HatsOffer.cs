@@ -26,7 +26,7 @@ public sealed class HatsOffer : BattleOffer
     public int Opened { get; private set; }
 
     public bool CanOpen => IsShuffled && Opened == 0 && !IsClosed;
-    public bool CanOpenExtra => Planned.isShowAds && Opened == 1 && !IsClosed;
+    public bool CanOpenExtra => HasExtras && Opened == 1 && !IsClosed;
 
     public void Shuffle()
     {

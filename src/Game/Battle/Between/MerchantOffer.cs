@@ -19,7 +19,7 @@ public sealed class MerchantOffer : BattleOffer
     public MerchantOffer(EventInforInBattle planned) : base(planned)
     {
         Lay(PlannedItems, false);
-        if (planned.isShowAds) Lay(planned.adsItems ?? [], true);
+        if (HasExtras) Lay(planned.adsItems ?? [], true);
     }
 
     public IReadOnlyList<MerchantGood> Goods => goods;
