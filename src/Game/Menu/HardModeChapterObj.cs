@@ -5,8 +5,8 @@ namespace WindingKeep.Menu;
 /// <summary>A chapter's hard levels side by side. What can't be played yet says what opens it.</summary>
 static class HardModeChapterObj
 {
+    public const int Levels = 3;
     public const float Height = 396, Step = 412;
-    const int Levels = 3;
     const float TileWidth = 276, TileStep = 296, TileTop = 88;
 
     static readonly string[] colours = ["Rare", "Epic", "Legendary"];

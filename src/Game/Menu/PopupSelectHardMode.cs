@@ -18,10 +18,16 @@ public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>
     public static PopupSelectHardMode Creat()
     {
         var popup = Open();
-        popup.list = popup.panel.Content.AddScroll(0, 0, 920, Height + 20, (Chapters - FirstChapter) * HardModeChapterObj.Step).content!.Object;
+        var height = (Chapters - FirstChapter) * HardModeChapterObj.Step;
+        var scroll = popup.panel.Content.AddScroll(0, 0, 920, Height + 20, height);
+        popup.list = scroll.content!.Object;
         popup.ShowChapters();
+        scroll.verticalNormalizedPosition = 1 - Math.Clamp((AlmostDone - FirstChapter) * HardModeChapterObj.Step / (height - Height), 0, 1);
         return popup;
     }
+
+    /// <summary>The last chapter with only its hardest level left: there the list begins.</summary>
+    static int AlmostDone => Enumerable.Range(0, GameClient.Instance!.UInfo.GetHighestChapter() + 1).LastOrDefault(static c => GameClient.Instance!.UInfo.GetHighestHardModeClearInChapter(c) == HardModeChapterObj.Levels - 1);
 
     void ShowChapters()
     {
