@@ -54,7 +54,14 @@ public sealed class ChapterBattleTests : IDisposable
     [Fact]
     public void Stamina_is_spent_and_grows_back()
     {
-        for (var left = 25; left >= 0; left -= 5) Assert.Equal(left, server.Start().UInfo!.gamer!.TheLuc!.Val);
+        for (var left = 25; left >= 0; left -= 5)
+        {
+            // The answer got lost, and the player has begun anew.
+            server.Start();
+            var begun = server.Start();
+            Assert.Equal(left, begun.UInfo!.gamer!.TheLuc!.Val);
+            server.Save(begun.battleUInfo!, 0);
+        }
         Assert.Equal("[LOCAL]EnergyInsufficient", server.Start().ErrorMessage);
         server.Now += TimeSpan.FromMinutes(5);
         Assert.Equal(0, server.Start().UInfo!.gamer!.TheLuc!.Val);

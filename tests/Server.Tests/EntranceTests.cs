@@ -68,6 +68,18 @@ public sealed class EntranceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_elsewhere_while_the_game_starts_comes_back_to_the_menu()
+    {
+        settings.Set("TOS", 1);
+        using var game = new PlayedGame(() => Task.FromResult(server.Access), settings);
+        game.World.IsInBackground = true;
+        game.Until(() => PlayedGame.IsInMenu);
+        game.World.IsInBackground = false;
+        game.Run(0.1);
+        Assert.True(PlayedGame.IsInMenu);
+    }
+
+    [Fact]
     public void Whoever_stays_away_for_long_signs_in_anew_and_finds_the_battle_waiting()
     {
         using var game = new PlayedGame(server.Access);

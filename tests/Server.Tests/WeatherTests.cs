@@ -88,18 +88,22 @@ public sealed class WeatherTests : IDisposable
         Assert.Equal(0, game.World.Log.Errors);
     }
 
-    [Fact]
-    public void A_battle_that_cannot_begin_leads_back_to_the_menu_and_costs_nothing()
+    [Theory]
+    [InlineData(Weather.Refused)]
+    [InlineData(Weather.AnswerLost)]
+    public void A_battle_that_cannot_begin_leads_back_to_the_menu_and_costs_nothing(Weather weather)
     {
         var stamina = Stamina;
-        road.Weather = Weather.Refused;
+        road.Weather = weather;
         game.Player.Finger.Tap("Play");
+        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
+        road.Weather = Weather.Fair;
         Answer("TimeOutDisconnect", "No");
         game.Run(5);
+        game.Settle();
         Assert.Equal((GUIManager.Main, stamina), (GUIManager.Instance!.CurrentScreen, Stamina));
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        road.Weather = Weather.Fair;
         game.StartBattle();
         Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
     }
@@ -113,10 +117,9 @@ public sealed class WeatherTests : IDisposable
         road.Weather = Weather.Refused;
         PlayedGame.Battle.BackToMenu();
         Answer("TimeOutDisconnect", "No");
-        Answer("BattleNotSaved", "Yes");
-        Assert.Equal((GUIManager.Main, null), (GUIManager.Instance!.CurrentScreen, PopupEndGame.Instance));
+        game.Until(() => PlayedGame.Says("BattleNotSaved"));
         road.Weather = Weather.Fair;
-        GameClient.Instance!.LogOut();
+        Answer("BattleNotSaved", "Yes");
         Answer("PlaySaveBattle", "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(2, PlayedGame.Battle._waveController.stageNum);

@@ -26,7 +26,11 @@ public sealed partial class GameClient
         }, refusal => onFail(refusal is not null), showLoading: true);
 
     public void RequestDeleteBattleData(Action? onSuccess = null, Action? onFail = null) =>
-        Ask<UserInfoResponse>("ResetBattleData", new GIDRequest(), _ => onSuccess?.Invoke(), _ => onFail?.Invoke(), ignoreError: true);
+        Ask<UserInfoResponse>("ResetBattleData", new GIDRequest(), response =>
+        {
+            UpdateUserInfo(response.UInfo);
+            onSuccess?.Invoke();
+        }, _ => onFail?.Invoke(), ignoreError: true);
 
     /// <summary>Sent again it is the same request, so that the gems are paid once.</summary>
     public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>

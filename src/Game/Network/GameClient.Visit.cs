@@ -60,8 +60,7 @@ public sealed partial class GameClient
     /// <summary>Whoever left the window minimised for long comes to a game that has gone on without it.</summary>
     void OnBackgroundChanged(bool isLeft)
     {
-        if (!isLoginSuccessfully) return;
         if (isLeft) applicationPauseTime = World.UtcNow;
-        else if (World.UtcNow - applicationPauseTime > longestAbsence) LogOut();
+        else if (isLoginSuccessfully && World.UtcNow - applicationPauseTime > longestAbsence) LogOut();
     }
 }

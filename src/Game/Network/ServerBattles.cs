@@ -17,11 +17,10 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
             else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
         }, isAnswered =>
         {
-            if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), Leave) is null) Leave();
+            // Nothing was won or lost: there is no result to be shown. What the server didn't hear of is still there when the player signs in anew.
+            if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), client.LogOut) is null)
+                BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, battle.chapter, battle.hardModeLevel));
         });
-
-        // Nothing was won or lost: there is no result to be shown.
-        void Leave() => BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, battle.chapter, battle.hardModeLevel));
 
         void Show(ResultBattle result, GeneralReward? reward)
         {
@@ -39,12 +38,12 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
         client.RequestReviveByGemBattle(onRevived, onRefused, onUnanswered);
 
-    /// <summary>There will be no battle. The server may have taken its price all the same.</summary>
+    /// <summary>There will be no battle. The server may have begun one all the same, and gives its price back.</summary>
     void BackToMenu()
     {
         BattleController.Instance!.DisableAllMode();
         GUIManager.Instance?.SetScreen(GUIManager.Main);
-        client.RequestGetUserInfo(["gamer"], isRunInBackground: true);
+        client.RequestDeleteBattleData();
     }
 
     /// <summary>The game ended in the middle of a battle.</summary>

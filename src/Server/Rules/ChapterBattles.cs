@@ -6,7 +6,7 @@ static class ChapterBattles
     public static StartBattleResponse Start(Visit visit, StartBattleRequest request)
     {
         if (!IsOpen(visit.Account, request.chapterID, request.hardModeLevel)) return Refusal.Of<StartBattleResponse>("PopupTruongThanh_Locked");
-        var cost = ConfigManager.GetTheLucPlayCost();
+        var cost = visit.Player.IsBattleUnheard ? 0 : ConfigManager.GetTheLucPlayCost();
         if (visit.Wallet.TheLuc is not { } stamina || stamina.Val < cost) return Refusal.Of<StartBattleResponse>("EnergyInsufficient");
 
         stamina.Val -= cost;
@@ -61,8 +61,9 @@ static class ChapterBattles
 
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)
     {
+        if (visit.Player.IsBattleUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         visit.Player.Forget();
-        return new UserInfoResponse();
+        return new UserInfoResponse { UInfo = visit.Parts("gamer") };
     }
 
     /// <summary>

@@ -8,6 +8,8 @@ public sealed class PlayerState
     public BattleUInfo? Battle;
     /// <summary>Its board before the wave that was reached last.</summary>
     public SaveWaveInfor? Board;
+    /// <summary>Paid, but no board has come, not even the empty one: perhaps the player never heard of the battle, and doesn't pay again.</summary>
+    public bool IsBattleUnheard => Battle is not null && Board is null;
     /// <summary>How often the battle can still be saved after a defeat.</summary>
     public int Revives;
     /// <summary>A second chance was paid, but no board has come since. Perhaps the player never heard of it.</summary>
