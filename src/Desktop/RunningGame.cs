@@ -44,7 +44,9 @@ sealed class RunningGame : IDisposable
     {
         using (world.Enter()) WindingKeepGame.Begin(world);
         var entrance = AccountEntrance.Of(world);
-        (entrance.FindServer, entrance.TablesFolder) = (FindServer, Path.Combine(folder, "tables"));
+        // Read here: the search runs on another thread, and settings belong to this one.
+        var address = world.Settings.GetString("SERVER_URL");
+        (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
         _ = WindingKeepGame.Load(world);
         var pace = new FramePace();
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
@@ -71,10 +73,10 @@ sealed class RunningGame : IDisposable
     }
 
     /// <summary>The server at a configured address, else one of this game's own, which is started once.</summary>
-    async Task<ServerAccess> FindServer()
+    async Task<ServerAccess> FindServer(string address)
     {
         var serverFolder = Path.Combine(folder, "server");
-        if (HomeServer.Elsewhere(serverFolder, world.Settings.GetString("SERVER_URL")) is { } known) return known;
+        if (HomeServer.Elsewhere(serverFolder, address) is { } known) return known;
         if (server is null or { IsFaulted: true }) server = HomeServer.Start(serverFolder);
         return (await server.ConfigureAwait(false)).Access;
     }

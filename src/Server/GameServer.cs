@@ -10,7 +10,9 @@ namespace WindingKeep.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    const int LongestDeviceId = 200;
+    const int LongestDeviceId = 200, LongestStamp = 100;
+    /// <summary>Far more than the board of any battle, which is the longest that players send.</summary>
+    const int LongestRequest = 1 << 20;
 
     readonly AccountStore store;
     readonly World world;
@@ -29,6 +31,7 @@ public sealed class GameServer : IDisposable
     /// <exception cref="InvalidDataException">This is no request of the game.</exception>
     public string Answer(string name, string text, string stamp)
     {
+        if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
         // Without newer tables to offer the game goes on with its own.
         if (name == RequestBook.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
         lock (turn)

@@ -13,7 +13,7 @@ try
     await app.WaitForShutdownAsync();
     return 0;
 }
-catch (Exception wrong) when (wrong is InvalidDataException or IOException)
+catch (Exception wrong) when (wrong is InvalidDataException or IOException or FormatException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 1;

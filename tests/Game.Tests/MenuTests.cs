@@ -67,6 +67,21 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((GUIManager.Battle, 0), (Screen, stamina.Val));
     }
 
+    /// <summary>Also for whoever has played past midnight, when the server begins to count anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Stamina_can_be_bought_so_and_so_often_a_day(bool isOver)
+    {
+        var (today, most) = (Player.adsData!, ConfigManager.GetMaxGemTheLucPerDay());
+        today.nextResetTime = TimeUtils.Now.AddHours(isOver ? -1 : 1);
+        today.listBuyEnergyByGemIDs = [.. Enumerable.Repeat("bought", most)];
+        PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: false);
+        var texts = new List<Label>();
+        PopupPurchaseTheLuc.Instance!.Object.GetAllInChildren(texts);
+        Assert.Contains($"{Localization.Get("RemainingAttempts")} {(isOver ? most : 0)}", texts.Select(static label => label.Text));
+    }
+
     /// <summary>Seen are always three: the first closed one in the middle, but at the beginning of the row.</summary>
     [Theory]
     [InlineData(0, 0, "1-4 1-8 1-10")]

@@ -45,7 +45,7 @@ public sealed class ServerTests
     {
         using var server = new TestServer();
         Assert.Equal("[LOCAL]ComingSoon", server.Ask<ExDataBase>("BuyChestRequest", new GIDRequest()).ErrorMessage);
-        foreach (var (name, text) in ((string, string)[])[("NoSuchRequest", "{}"), ("RequestEndBattleData", "{"), ("RequestEndBattleData", ""), ("RequestLogin", "[]")])
+        foreach (var (name, text) in ((string, string)[])[("NoSuchRequest", "{}"), ("RequestEndBattleData", "{"), ("RequestEndBattleData", ""), ("RequestLogin", "[]"), ("RequestGetUserInfo", "{}".PadLeft(5 << 20))])
             Assert.Throws<InvalidDataException>(() => server.Raw(name, text));
         Assert.Equal(ERROR_CODE.OK, server.Start().ErrorCode);
     }

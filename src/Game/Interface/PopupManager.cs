@@ -46,7 +46,7 @@ public sealed partial class PopupManager : Single<PopupManager>
         if (!active.Contains(popup)) active.Add(popup);
         if (popup.addToBackStack) backStack.Add(popup);
         // What is just being said stays readable above whatever opens meanwhile.
-        if (popup is not PopupMessage && PopupMessage.Instance is { } said && said != null) said.MakePopupToTop();
+        if (popup is not PopupMessage) PopupMessage.Instance?.MakePopupToTop();
     }
 
     /// <summary>A popup that is already shown wants the back key, or no more.</summary>

@@ -12,8 +12,10 @@ public sealed class PopupPurchaseTheLuc : Popup<PopupPurchaseTheLuc>
     VideoExtra video = null!;
 
     static GameClient Client => GameClient.Instance!;
-    static int GemAttempts => Left(ConfigManager.GetMaxGemTheLucPerDay(), Client.UInfo.adsData?.listBuyEnergyByGemIDs);
-    static int AdAttempts => Left(ConfigManager.GetMaxAdsTheLucPerDay(), Client.UInfo.adsData?.listAdsBuyEnergyIDs);
+    /// <summary>None when that day is over: the server has begun to count anew.</summary>
+    static AdsData? Today => Client.UInfo.adsData is { } today && Client.ServerTime < today.nextResetTime ? today : null;
+    static int GemAttempts => Left(ConfigManager.GetMaxGemTheLucPerDay(), Today?.listBuyEnergyByGemIDs);
+    static int AdAttempts => Left(ConfigManager.GetMaxAdsTheLucPerDay(), Today?.listAdsBuyEnergyIDs);
 
     static int Left(int most, List<string>? today) => Math.Clamp(most - (today?.Count ?? 0), 0, most);
 

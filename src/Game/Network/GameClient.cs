@@ -2,7 +2,7 @@ namespace WindingKeep.Network;
 
 /// <summary>
 /// The player's side of the game server, with the copy of the account that the server sent last. How answers are taken is in
-/// <c>.Answers.cs</c>, what can be asked in <c>.Login.cs</c> and <c>.Battles.cs</c>, coming and going in <c>.Visit.cs</c>.
+/// <c>.Answers.cs</c>, coming and going in <c>.Visit.cs</c>; the other parts hold what can be asked.
 /// </summary>
 public sealed partial class GameClient : HTTPClient
 {

@@ -20,12 +20,21 @@ public sealed class AccountStore : IDisposable
 
     readonly SqliteConnection database;
 
+    /// <exception cref="InvalidDataException">The file cannot be used.</exception>
     public AccountStore(string folder)
     {
         UserFolder.Create(folder);
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "accounts.db"), Pooling = false }.ToString());
-        database.Open();
-        Run(Tables);
+        try
+        {
+            database.Open();
+            Run(Tables);
+        }
+        catch (SqliteException wrong)
+        {
+            database.Dispose();
+            throw new InvalidDataException($"The accounts in {folder} cannot be opened: {wrong.Message}", wrong);
+        }
     }
 
     /// <summary>Until it is committed nothing has happened.</summary>

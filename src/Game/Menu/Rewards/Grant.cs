@@ -36,6 +36,6 @@ sealed class Grant
     {
         if (isMerged) return;
         isMerged = true;
-        if (GameClient.Instance is { } client && client != null && client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
+        if (GameClient.Instance is { } client && client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
     }
 }

@@ -59,7 +59,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
     public static PopupOpenChest Creat(UserInfo? userInfo, ChestReward chestReward)
     {
         var popup = Open();
-        popup.Init(PopupNhanThuongChung.Instance is { } claim && claim != null && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward);
+        popup.Init(PopupNhanThuongChung.Instance is { } claim && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward);
         return popup;
     }
 
@@ -128,7 +128,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         isClosed = true;
         grant.Merge();
         base.OnCloseBtnClick(playSound);
-        if (PopupNhanThuongChung.Instance is { } claim && claim != null && claim.Grant == grant) claim.OnChestClosed(goldCollected);
+        if (PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant) claim.OnChestClosed(goldCollected);
         else SpawnResourceController.Instance?.SpawnGold(goldCollected);
     }
 
