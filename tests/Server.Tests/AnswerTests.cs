@@ -4,23 +4,16 @@ using WindingKeep.Interface;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the game makes of a server's answers.</summary>
-public sealed class AnswerTests : IDisposable
+public sealed class AnswerTests : ServedTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-answers").FullName;
-    readonly HomeServer server;
     readonly PlayedGame game;
 
-    public AnswerTests()
-    {
-        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        game = new PlayedGame(server.Access);
-    }
+    public AnswerTests() => game = new PlayedGame(Server.Access);
 
-    public void Dispose()
+    public override void Dispose()
     {
         game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     static GameClient Client => GameClient.Instance!;

@@ -5,23 +5,16 @@ using WindingKeep.Tests;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the menu gives, by pressing what can be seen.</summary>
-public sealed class ClaimTests : IDisposable
+public sealed class ClaimTests : ServedTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-claims").FullName;
-    readonly HomeServer server;
     readonly PlayedGame game;
 
-    public ClaimTests()
-    {
-        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        game = new PlayedGame(server.Access);
-    }
+    public ClaimTests() => game = new PlayedGame(Server.Access);
 
-    public void Dispose()
+    public override void Dispose()
     {
         game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     static GamerData Wallet => PlayedGame.Account.gamer!;

@@ -5,39 +5,29 @@ using WindingKeep.Interface.Kit;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the opening picture to the main screen, and back to it.</summary>
-public sealed class EntranceTests : IDisposable
+public sealed class EntranceTests : ServedTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-entrance").FullName;
-    readonly HomeServer server;
     readonly Settings settings = new();
-
-    public EntranceTests() => server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static KitButton? Retry => GUIManager.Instance?.screenContainer.GetInChildren<KitButton>();
 
     [Fact]
     public void The_terms_are_asked_about_once_before_anybody_signs_in()
     {
-        using (var first = new PlayedGame(() => Task.FromResult(server.Access), settings))
+        using (var first = new PlayedGame(() => Task.FromResult(Server.Access), settings))
         {
             first.Until(() => PopupToS.Instance is not null);
             first.Run(0.5);
             Assert.Equal((0, false), (PlayedGame.Account.GID, PlayedGame.IsInMenu));
         }
-        using (var closed = new PlayedGame(() => Task.FromResult(server.Access), settings))
+        using (var closed = new PlayedGame(() => Task.FromResult(Server.Access), settings))
         {
             closed.Until(() => PopupToS.Instance is not null);
             PopupToS.Instance!.OnCloseBtnClick(true);
             closed.Until(() => PlayedGame.IsInMenu);
             Assert.True(PlayedGame.Account.GID > 0);
         }
-        using var next = new PlayedGame(() => Task.FromResult(server.Access), settings);
+        using var next = new PlayedGame(() => Task.FromResult(Server.Access), settings);
         next.Until(() => PlayedGame.IsInMenu);
         Assert.Null(PopupToS.Instance);
     }
@@ -50,8 +40,8 @@ public sealed class EntranceTests : IDisposable
     {
         settings.Set("TOS", 1);
         var isGone = true;
-        using var game = new PlayedGame(() => !isGone ? Task.FromResult(server.Access)
-            : hasAddress ? Task.FromResult(server.Access with { URL = "http://127.0.0.1:9/game/" })
+        using var game = new PlayedGame(() => !isGone ? Task.FromResult(Server.Access)
+            : hasAddress ? Task.FromResult(Server.Access with { URL = "http://127.0.0.1:9/game/" })
             : Task.FromException<ServerAccess>(new IOException("No room")), settings);
         if (hasAddress)
         {
@@ -71,7 +61,7 @@ public sealed class EntranceTests : IDisposable
     public void Whoever_looks_elsewhere_while_the_game_starts_comes_back_to_the_menu()
     {
         settings.Set("TOS", 1);
-        using var game = new PlayedGame(() => Task.FromResult(server.Access), settings);
+        using var game = new PlayedGame(() => Task.FromResult(Server.Access), settings);
         game.World.IsInBackground = true;
         game.Until(() => PlayedGame.IsInMenu);
         game.World.IsInBackground = false;
@@ -82,7 +72,7 @@ public sealed class EntranceTests : IDisposable
     [Fact]
     public void Whoever_stays_away_for_long_signs_in_anew_and_finds_the_battle_waiting()
     {
-        using var game = new PlayedGame(server.Access);
+        using var game = new PlayedGame(Server.Access);
         var (now, player) = (game.World.UtcNow, PlayedGame.Account);
         game.World.WallClock = () => now;
         game.StartBattle();

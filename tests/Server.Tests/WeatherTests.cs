@@ -4,26 +4,22 @@ using WindingKeep.Interface;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The server is slow, gone, talks nonsense or comes back: the player is told, asked, and never kept waiting.</summary>
-public sealed class WeatherTests : IDisposable
+public sealed class WeatherTests : ServedTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-weather").FullName;
-    readonly HomeServer server;
     readonly Road road;
     readonly PlayedGame game;
 
     public WeatherTests()
     {
-        server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
-        road = new Road(server.Access);
+        road = new Road(Server.Access);
         game = new PlayedGame(road.Access);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         game.Dispose();
         road.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
