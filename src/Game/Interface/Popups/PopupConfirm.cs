@@ -19,13 +19,14 @@ public sealed class PopupConfirm : Question<PopupConfirm>
     public static PopupConfirm? Create(string content, Action? yes_action, bool hasNoBtn = false, string accept_label = "", string title = "", bool showBgContent = false) =>
         PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, null, hasNoBtn, accept_label, title, showBgContent);
 
-    public static PopupConfirm? Create(string content, Action? yes_action, Action? no_action, string accept_label = "", bool showBgContent = false) =>
-        PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, no_action, true, accept_label, "", showBgContent);
+    public static PopupConfirm? Create(string content, Action? yes_action, Action? no_action, string accept_label = "", bool showBgContent = false, string cancel_label = "") =>
+        PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, no_action, true, accept_label, "", showBgContent, cancel_label);
 
-    PopupConfirm Init(string content, Action? yes_action, Action? no_action, bool hasNoBtn, string accept_label, string title, bool showBgContent)
+    PopupConfirm Init(string content, Action? yes_action, Action? no_action, bool hasNoBtn, string accept_label, string title, bool showBgContent, string cancel_label = "")
     {
         (yesAction, noAction) = (yes_action, no_action);
         if (accept_label.Length > 0) btnAccept.Text = accept_label;
+        if (cancel_label.Length > 0) btnCancel.Text = cancel_label;
         btnCancel.Object.SetActive(hasNoBtn);
         if (!hasNoBtn) PopupPanel.StandOnEdge(btnAccept, 0);
         Panel.TitleText = title;
