@@ -10,6 +10,8 @@ sealed class HitNumbers : BoardVisual
     const int Most = 48, LongestNumber = 20, Recent = 8;
     const float JoinSeconds = 0.15f, JoinReach = 0.3f;
     const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f, Spread = 0.13f;
+    /// <summary>Further up they would slip behind the sign of the wave.</summary>
+    const float Highest = Canvas.Height - 182;
 
     record struct Hit(Vector3 Place, float Aside, int Damage, DamageKind Kind, double Since);
 
@@ -73,6 +75,7 @@ sealed class HitNumbers : BoardVisual
         if (passed >= 1) return;
         var way = Ease.OutCubic.At(passed);
         var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise * way) * World.Camera.Scale;
+        place.Y = MathF.Min(place.Y, Highest);
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
         hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);
