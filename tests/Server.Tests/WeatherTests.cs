@@ -105,6 +105,20 @@ public sealed class WeatherTests : ServedTests
     }
 
     [Fact]
+    public void What_the_server_has_done_is_seen_also_when_the_player_gave_up_on_it()
+    {
+        var (stamina, gems) = (Stamina, Gems);
+        road.Weather = Weather.AnswerLost;
+        GameClient.Instance!.RequestGemBuyTheLuc();
+        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
+        road.Weather = Weather.Fair;
+        Answer("TimeOutDisconnect", "No");
+        game.Run(0.1);
+        game.Settle();
+        Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Stamina, Gems));
+    }
+
+    [Fact]
     public void A_victory_that_nobody_hears_of_waits_for_the_next_start()
     {
         game.StartBattle();

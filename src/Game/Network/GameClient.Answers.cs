@@ -30,7 +30,12 @@ public sealed partial class GameClient
             // First goes whoever asked: what that opens and clears away must not hide the reason.
             onFail?.Invoke(response);
             if ((ValidateResponse(response) || response is null) && !ignoreError) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
-        }, showLoading, ignoreError, (_, _) => onFail?.Invoke(null));
+        }, showLoading, ignoreError, (_, _) =>
+        {
+            onFail?.Invoke(null);
+            // The server may have heard the request all the same.
+            if (!ignoreError) RefreshAccount();
+        });
     }
 
     void UpdateGIDData(GIDRequest request)

@@ -51,7 +51,7 @@ public sealed partial class GameClient
         }, _ => refreshes.Remove(asked), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
     }
 
-    /// <summary>After a request that did not fit the account. What is wrong with this one has no consequence, or the two would chase each other.</summary>
+    /// <summary>After a request that did not fit the account, or that was given up. What is wrong with this one has no consequence, or the two would chase each other.</summary>
     void RefreshAccount()
     {
         var request = new GetUserInfoRequest { Props = UserInfo.ALL_PROPS };
