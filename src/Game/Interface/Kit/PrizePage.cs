@@ -112,7 +112,7 @@ public static class PrizePages
         var made = parent.AddFilled("Prizes");
         var page = made.Add<PrizePage>();
         page.Rays = made.AddPicture("ui/rays", 540, 880, 1700).Object;
-        page.Title = made.AddRibbon(title, 540, 470, 720, ribbon, 1.4f, 76).Text;
+        page.Title = made.AddRibbon(title, 540, 470, 820, ribbon, 1.4f, 72).Text;
         page.Button = made.AddButton(button, 330, 1340, 420, 160, clicked: clicked);
         return page;
     }
