@@ -9,7 +9,7 @@ namespace WindingKeep.Battle;
 public sealed class EndScene : Component
 {
     const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 116;
-    const float GroundY = 1010, LeftX = 178, RightX = 902, FigureScale = 2.15f;
+    const float GroundY = 1010, Aside = 362, FigureScale = 2.15f, Margin = 8;
 
     // The last chord of the fanfare, and the last low note of the lament.
     const float Chord = 0.98f, LastNote = 1.06f, FallSeconds = 0.2f;
@@ -60,7 +60,10 @@ public sealed class EndScene : Component
         for (var i = 0; i < 2 && pictures.Count > 0; i++)
         {
             var picture = pictures[i % pictures.Count];
-            var made = Pieces.Begin(Object, picture, (i == 0 ? LeftX : RightX) - 50, GroundY - 50, 100, 100);
+            // Both face the middle, and large ones come nearer so that nothing of them is cut off.
+            var reach = Margin - World.Resources.Pictures.Get(picture).Box.Left * FigureScale;
+            var aside = MathF.Min(Aside, Middle - reach);
+            var made = Pieces.Begin(Object, picture, Middle + (i == 0 ? -aside : aside) - 50, GroundY - 50, 100, 100);
             var figure = made.Add<FigureImage>();
             (figure.Scale, figure.Flipped) = (FigureScale, i == 1);
             figure.SetPicture(picture);
