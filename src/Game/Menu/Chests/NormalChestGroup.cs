@@ -21,7 +21,12 @@ public sealed class NormalChestGroup : Component
     static UserInfo Account => GameClient.Instance!.UInfo;
 
     /// <summary>Counted from the parent's upper left corner.</summary>
-    public static NormalChestGroup Create(SceneObject parent, float left, float top) => parent.AddBox("Chests", left, top, Width, Height).Add<NormalChestGroup>();
+    public static NormalChestGroup Create(SceneObject parent, float left, float top)
+    {
+        var made = parent.AddBox("Chests", left, top, Width, Height);
+        made.Add<ReadingOrder>();
+        return made.Add<NormalChestGroup>();
+    }
 
     protected override void OnWake()
     {
