@@ -20,7 +20,6 @@ static class ContactSheet
             surface.Canvas.DrawImage(images[i], SKRect.Create(x, y, Width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             images[i].Dispose();
         }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(path, data.ToArray());
+        Film.Save(surface, path);
     }
 }

@@ -31,7 +31,29 @@ sealed class Film(World world, int width, int height) : IDisposable
 
     public void Save(string path)
     {
-        using var image = Take();
+        Draw();
+        Save(surface, path);
+    }
+
+    /// <summary>A part of the picture at one moment after the other, side by side in rows.</summary>
+    public void SaveMoments(string path, int count, SKRect part, int across, int partWidth, Action goOn)
+    {
+        const int Gap = 6;
+        var partHeight = (int)(partWidth * part.Height / part.Width);
+        using var sheet = SKSurface.Create(new SKImageInfo(across * (partWidth + Gap), (count + across - 1) / across * (partHeight + Gap)));
+        for (var i = 0; i < count; i++)
+        {
+            using var image = Take();
+            var place = SKRect.Create(i % across * (partWidth + Gap), i / across * (partHeight + Gap), partWidth, partHeight);
+            sheet.Canvas.DrawImage(image, part, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            goOn();
+        }
+        Save(sheet, path);
+    }
+
+    public static void Save(SKSurface surface, string path)
+    {
+        using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder) Directory.CreateDirectory(folder);
         using var file = File.Create(path);

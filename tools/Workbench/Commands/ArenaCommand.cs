@@ -31,26 +31,10 @@ sealed class ArenaCommand : Command
         if (arguments.Float("after", 4) > 0) fight.Begin();
         Run(fight, arguments.Float("after", 4));
 
-        if (arguments.Text("film", "") is { Length: > 0 } output) Draw(fight, film, output, arguments);
+        if (arguments.Text("film", "") is { Length: > 0 } output)
+            film.SaveMoments(output, arguments.Int("moments", 8), new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2), Side, Width, () => Run(fight, arguments.Float("every", 0.1f)));
         if (fight.Damage > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{fight.Damage / world.Time.GameTime:0.0} damage per second"));
         return world.Log.Errors > 0 ? 1 : 0;
-    }
-
-    /// <summary>The moments stand side by side, in rows.</summary>
-    static void Draw(Fight fight, Film film, string output, Arguments arguments)
-    {
-        var moments = (int)arguments.Float("moments", 8);
-        using var surface = SKSurface.Create(new SKImageInfo(Width * Side, Strip * ((moments + Side - 1) / Side)));
-        for (var i = 0; i < moments; i++)
-        {
-            using var image = film.Take();
-            var strip = new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2);
-            var place = SKRect.Create(i % Side * Width, i / Side * Strip, Width - 4, Strip - 4);
-            surface.Canvas.DrawImage(image, strip, place, new SKSamplingOptions(SKFilterMode.Linear));
-            Run(fight, arguments.Float("every", 0.1f));
-        }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(output, data.ToArray());
     }
 
     static void Run(Fight fight, float seconds)

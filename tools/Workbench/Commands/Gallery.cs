@@ -32,8 +32,7 @@ sealed class Gallery : Command
             wall.Canvas.DrawImage(page, i % Columns * width, i / Columns * height, new SKSamplingOptions(SKFilterMode.Nearest));
             errors += world.Log.Errors;
         }
-        using var data = wall.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(output, data.ToArray());
+        Film.Save(wall, output);
         return errors > 0 ? 1 : 0;
     }
 }

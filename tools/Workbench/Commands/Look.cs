@@ -32,8 +32,7 @@ sealed class Look : Command
                 if (clip is null) break;
             }
         }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(output, data.ToArray());
+        Film.Save(surface, output);
         return 0;
     }
 

@@ -10,7 +10,7 @@ namespace WindingKeep.Workbench.Commands;
 /// <summary>A film of enemies on a board drawn in text: with turns, rocks, water and towers where a skill needs them.</summary>
 sealed class SceneCommand : Command
 {
-    const int Width = 1080, Height = 1920, Across = 3, Shown = 640, Gap = 6;
+    const int Width = 1080, Height = 1920, Across = 3, Shown = 640;
     const float Around = 0.7f, Above = 1.5f;
     const char Tower = 'T';
 
@@ -59,19 +59,7 @@ sealed class SceneCommand : Command
 
     static void Draw(Film film, BoardCamera camera, GridPos size, string output, Arguments arguments)
     {
-        var moments = arguments.Int("moments", 12);
         var (first, last) = (camera.BoardToCanvas(new(1 - Above, 0, 1 - Around)), camera.BoardToCanvas(new(size.x + Around, 0, size.y + Around)));
-        var board = new SKRect(first.X, Height - first.Y, last.X, Height - last.Y);
-        var high = (int)(Shown * board.Height / board.Width);
-        using var surface = SKSurface.Create(new SKImageInfo(Across * (Shown + Gap), (moments + Across - 1) / Across * (high + Gap)));
-        for (var i = 0; i < moments; i++)
-        {
-            using var image = film.Take();
-            var place = SKRect.Create(i % Across * (Shown + Gap), i / Across * (high + Gap), Shown, high);
-            surface.Canvas.DrawImage(image, board, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            film.Run(arguments.Float("every", 0.25f));
-        }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(output, data.ToArray());
+        film.SaveMoments(output, arguments.Int("moments", 12), new SKRect(first.X, Height - first.Y, last.X, Height - last.Y), Across, Shown, () => film.Run(arguments.Float("every", 0.25f)));
     }
 }
