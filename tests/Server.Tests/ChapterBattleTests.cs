@@ -112,6 +112,12 @@ public sealed class ChapterBattleTests : IDisposable
         Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
         Assert.Equal(0, server.SignIn().saveWaveInfor!.remainRevie);
 
+        // One that the player never came to use is given back with the end of the battle.
+        var lost = server.Start().battleUInfo!;
+        server.Save(lost, 0);
+        Revive();
+        Assert.Equal(gems - 30, server.End(lost, 0).UInfo!.GetCurrentGem());
+
         UserInfoResponse Revive() => server.Ask<UserInfoResponse>("RequestReviveByGemBattle", new GIDRequest());
     }
 

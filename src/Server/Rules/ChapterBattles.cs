@@ -13,7 +13,7 @@ static class ChapterBattles
         Quests.Count(visit, NhiemVuFunction.CONSUME_ENERGY, cost);
         var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
         battle.date = visit.Now;
-        visit.Player.Forget();
+        Forget(visit);
         (visit.Player.Battle, visit.Player.Revives) = (battle, ConfigManager.GetSoLanHoiSinh());
         return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer", Quests.Part) };
     }
@@ -34,7 +34,7 @@ static class ChapterBattles
     {
         if (!IsCurrent(visit.Player, request.battleID)) return Refusal.Of<EndBattleRespone>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         var battle = visit.Player.Battle!;
-        visit.Player.Forget();
+        Forget(visit);
         if (request.waveClear < 0 || request.waveClear > Waves(battle)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
 
         // Paid by the chapters that were open when the battle was fought.
@@ -62,7 +62,7 @@ static class ChapterBattles
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)
     {
         if (visit.Player.IsBattleUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
-        visit.Player.Forget();
+        Forget(visit);
         return new UserInfoResponse { UInfo = visit.Parts("gamer") };
     }
 
@@ -81,6 +81,13 @@ static class ChapterBattles
         (player.Revives, player.IsReviving) = (player.Revives - 1, true);
         if (player.Board is { } board) board.remainRevie = player.Revives;
         return new UserInfoResponse { UInfo = visit.Parts("gamer") };
+    }
+
+    /// <summary>A second chance that the player never came to use is given back.</summary>
+    static void Forget(Visit visit)
+    {
+        if (visit.Player.IsReviving) visit.Wallet.AddGem(ConfigManager.GetGemRevive());
+        visit.Player.Forget();
     }
 
     static bool IsCurrent(PlayerState player, string? battleId) => player.Battle is { } battle && battle.id == battleId;
