@@ -39,7 +39,7 @@ public sealed class RestlessPlayerTests : ServedTests
             GoHome(game);
             return PlayedGame.IsInMenu && Asked is null;
         });
-        Assert.Equal(0, game.World.Log.Errors);
+        Assert.True(game.World.Log.Errors == 0, string.Join('\n', game.Said));
     }
 
     static void PressBack(PlayedGame game)
