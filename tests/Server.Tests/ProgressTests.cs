@@ -50,6 +50,7 @@ public sealed class ProgressTests : InstalledGame
         });
         Play(game =>
         {
+            PopupConfirm.Instance!.OnBackBtnClick();
             PopupConfirm.Instance!.OnYesClick();
             game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
             Assert.Equal(left, Board());

@@ -47,9 +47,13 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     }
 
     /// <summary>The game ended in the middle of a battle. Whoever doesn't go on with it loses it, so the button says so.</summary>
-    public void OfferSavedBattle(BattleUInfo battle, SaveWaveInfor? wave) => PopupConfirm.Create(Localization.Get("PlaySaveBattle"), () =>
+    public void OfferSavedBattle(BattleUInfo battle, SaveWaveInfor? wave)
     {
-        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
-        BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, wave);
-    }, () => client.RequestDeleteBattleData(), Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
+        var question = PopupConfirm.Create(Localization.Get("PlaySaveBattle"), () =>
+        {
+            PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
+            BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, wave);
+        }, () => client.RequestDeleteBattleData(), Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
+        if (question is not null) question.MustBeAnswered = true;
+    }
 }

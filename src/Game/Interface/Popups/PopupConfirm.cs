@@ -35,9 +35,12 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
+    /// <summary>There is no way around the question.</summary>
+    public bool MustBeAnswered { get; set; }
+
     /// <summary>Neither action runs; a dialog that only wants to be read stays.</summary>
     public override void OnBackBtnClick()
     {
-        if (btnCancel.Object.Active) OnCloseBtnClick(false);
+        if (btnCancel.Object.Active && !MustBeAnswered) OnCloseBtnClick(false);
     }
 }
