@@ -74,6 +74,33 @@ public class InterfaceTests
         Assert.Empty(told);
     }
 
+    [Fact]
+    public void A_double_press_does_not_reach_what_its_first_half_has_uncovered()
+    {
+        using var scope = world.Enter();
+        var told = new List<string>();
+        var root = Box("root", null, 0, 0, 1080, 1920);
+        var (place, elsewhere) = (new Vector2(150, 1920 - 150), new Vector2(150, 1920 - 650));
+        Box("below", root, 100, 100, 200, 200).Add<Button>().Clicked = () => told.Add("below");
+        Box("elsewhere", root, 100, 600, 200, 200).Add<Button>().Clicked = () => told.Add("elsewhere");
+        var cover = Box("cover", root, 100, 100, 200, 200);
+        cover.Add<Button>().Clicked = () =>
+        {
+            told.Add("cover");
+            if (told.Count == 2) cover.Destroy();
+        };
+
+        Tap(place);
+        Tap(place);
+        Tap(place);
+        Assert.Equal(["cover", "cover"], told);
+        Tap(elsewhere);
+        Tap(place);
+        for (var i = 0; i < 30; i++) world.Frame(0.016);
+        Tap(place);
+        Assert.Equal(["cover", "cover", "elsewhere", "below", "below"], told);
+    }
+
     void Tap(Vector2 at)
     {
         world.Input.PointerDown(at);

@@ -36,10 +36,7 @@ public sealed class MenuTests : InterfaceFixture
         Tap("Pause");
         Tap("Quit", wait: 2);
         Tap("Continue", wait: 2);
-        Tap("NextBattle", wait: 0.1);
-        // A second press comes where now another button is.
-        Tap("Play");
-        Assert.Null(PopupLoadingBattle.Instance);
+        Tap("NextBattle");
     }
 
     [Fact]

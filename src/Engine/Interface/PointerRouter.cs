@@ -7,11 +7,15 @@ public sealed class PointerRouter(World world) : IInputReceiver
 {
     /// <summary>A press that moves no further is a tap.</summary>
     public const float TapReach = 16;
+    const double EchoSeconds = 0.4;
+    const float EchoReach = 3 * TapReach;
 
     static readonly WorldLocal<PointerRouter> routers = new(() => new PointerRouter(World.Current));
 
     readonly PointerEvent pointer = new();
-    SceneObject? hovered, pressedHandler, clickHandler, dragHandler, selected;
+    SceneObject? hovered, pressedHandler, clickHandler, dragHandler, selected, lastClicked;
+    Vector2 lastClickPlace;
+    double lastClickTime = double.NegativeInfinity;
 
     public static PointerRouter Instance => routers.Value;
 
@@ -100,8 +104,17 @@ public sealed class PointerRouter(World world) : IInputReceiver
         var (clicked, dragging) = (clickHandler, pointer.IsDragging);
         if (dragging) Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
         EndDrag();
-        if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
+        if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Click(clicked);
         pointer.Pressed = pointer.Dragged = null;
+    }
+
+    /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
+    void Click(SceneObject clicked)
+    {
+        var isEcho = world.Time.RealTime - lastClickTime < EchoSeconds && Vector2.Distance(pointer.Position, lastClickPlace) < EchoReach;
+        if (isEcho && !ReferenceEquals(clicked, lastClicked)) return;
+        (lastClicked, lastClickPlace, lastClickTime) = (clicked, pointer.Position, world.Time.RealTime);
+        Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
     }
 
     /// <summary>The pointer is gone in the middle of a press: nothing was clicked, nothing was dropped.</summary>

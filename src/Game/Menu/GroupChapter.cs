@@ -7,14 +7,13 @@ namespace WindingKeep.Menu;
 /// <summary>The chosen chapter, and the way into its battle.</summary>
 public sealed class GroupChapter : Component
 {
-    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f, PauseSeconds = 0.5f;
+    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
 
     Image chapterImg = null!;
     Label chapterNameText = null!, waveText = null!;
     SceneObject unlockHardMode = null!;
     NormalChestGroup chestGroup = null!;
     int shownChapter = -1;
-    double readyAt;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -25,7 +24,7 @@ public sealed class GroupChapter : Component
         chapterImg.Rect.SlideTo(chapterImg.Rect.AnchoredPosition + new Vector2(0, Float), FloatSeconds).Ease(Ease.InOutQuad).PingPong();
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
-        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, Play, BattleFlow.Price, 84).Object.Name = "Play";
+        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84).Object.Name = "Play";
         Object.AddIconButton("Modes", 820, 1426, 176, 168, Tint.Blue, ShowPopupChapter, 116).Object.Name = "Chapters";
         var hardModeBtn = Object.AddIconButton("HardMode", 84, 1426, 176, 168, Tint.Blue, static () => PopupSelectHardMode.Creat(), 116);
         hardModeBtn.Object.Name = "HardModes";
@@ -60,14 +59,6 @@ public sealed class GroupChapter : Component
         chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter.sprite) ?? "");
         chapterImg.Object.LocalScale = new Vector3(FirstScale);
         Tween.ScaleTo(chapterImg.Object, 1, 0.35f).Ease(Ease.OutBack).InRealTime();
-    }
-
-    /// <summary>Where a battle was left stands the button for the next: a second press there was not meant for it.</summary>
-    public void PauseAfterBattle() => readyAt = World.Time.RealTime + PauseSeconds;
-
-    void Play()
-    {
-        if (World.Time.RealTime >= readyAt) LoadBattle();
     }
 
     public void LoadBattle() => BattleFlow.Enter(Account.currentChapter);

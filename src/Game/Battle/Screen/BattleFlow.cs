@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvik.GUI.Pellix;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
@@ -46,6 +45,5 @@ public static class BattleFlow
         var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
         client.ChangeCurrentChapter(isWon ? Math.Min(result.chapter + 1, client.UInfo.GetHighestChapter()) : result.chapter);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
-        GUIManager.Instance.GetScreen<ScreenMain>()?.grpChapter.PauseAfterBattle();
     }
 }
