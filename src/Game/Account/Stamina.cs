@@ -3,7 +3,7 @@ namespace WindingKeep.Account;
 /// <summary>Every battle of a chapter takes some stamina. The server lets it grow back with time, for premium players twice as fast.</summary>
 public static class Stamina
 {
-    public static int SecondsPerPoint(UserInfo account) => ConfigManager.GetGamerTheLucRegenSeconds() / (account.IsHavePremium() ? 2 : 1);
+    public static int SecondsPerPoint(bool isPremium) => ConfigManager.GetGamerTheLucRegenSeconds() / (isPremium ? 2 : 1);
 
     public static bool IsEnoughForBattle(UserInfo account) => account.gamer?.TheLuc?.Val >= ConfigManager.GetTheLucPlayCost();
 

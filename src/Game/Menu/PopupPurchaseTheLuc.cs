@@ -38,21 +38,21 @@ public sealed class PopupPurchaseTheLuc : Popup<PopupPurchaseTheLuc>
 
     void Init()
     {
-        var price = ConfigManager.GetTheLucGemPrice();
-        if (HasFreeOffer)
-        {
-            AddOffer(0, ConfigManager.GetTheLucByGem(), GemAttempts);
-            AddOffer(OfferWidth, ConfigManager.GetTheLucByWatchAd(), AdAttempts);
-            var isPremium = Client.UInfo.IsHavePremium();
-            var (forGems, free) = panel.AddPair("", BuyTheLucByGem, Prices.Write(isPremium ? "Premium" : "Video", Localization.Get("Free")), isPremium ? RequestReceiveReward : BuyTheLucByAd);
-            forGems.ShowPrice("Gem", price, Client.UInfo.GetCurrentGem() >= price);
-            (forGems.Object.Name, free.Object.Name) = ("BuyForGems", "Free");
-            return;
-        }
-        AddOffer(OfferWidth / 2, ConfigManager.GetTheLucByGem(), GemAttempts);
-        var button = panel.AddMainButton("", BuyTheLucByGem);
-        button.ShowPrice("Gem", price, Client.UInfo.GetCurrentGem() >= price);
-        button.Object.Name = "BuyForGems";
+        var hasFreeOffer = HasFreeOffer;
+        AddOffer(hasFreeOffer ? 0 : OfferWidth / 2, ConfigManager.GetTheLucByGem(), GemAttempts);
+        var forGems = hasFreeOffer ? AddFreeOffer() : panel.AddMainButton("", BuyTheLucByGem);
+        forGems.ShowPrice("Gem", ConfigManager.GetTheLucGemPrice(), Client.UInfo.GetCurrentGem() >= ConfigManager.GetTheLucGemPrice());
+        forGems.Object.Name = "BuyForGems";
+    }
+
+    /// <summary>The other button is the answer.</summary>
+    KitButton AddFreeOffer()
+    {
+        AddOffer(OfferWidth, ConfigManager.GetTheLucByWatchAd(), AdAttempts);
+        var isPremium = Client.UInfo.IsHavePremium();
+        var (forGems, free) = panel.AddPair("", BuyTheLucByGem, Prices.Write(isPremium ? "Premium" : "Video", Localization.Get("Free")), isPremium ? RequestReceiveReward : BuyTheLucByAd);
+        free.Object.Name = "Free";
+        return forGems;
     }
 
     void AddOffer(float left, int stamina, int attempts)

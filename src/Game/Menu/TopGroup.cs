@@ -62,7 +62,7 @@ public sealed class TopGroup : Component
     public void UpdateTopGroup()
     {
         if (GameClient.Instance is not { UInfo: { gamer: { TheLuc: { } stamina } wallet } account } client) return;
-        ShowStamina(client, stamina, Stamina.SecondsPerPoint(account));
+        ShowStamina(client, stamina, Stamina.SecondsPerPoint(account.IsHavePremium()));
         ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards];
         for (var i = 0; i < money.Length; i++)
         {

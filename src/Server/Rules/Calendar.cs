@@ -7,16 +7,10 @@ static class Calendar
 
     public static void BringUpToDate(Visit visit)
     {
-        GrowStamina(visit);
+        visit.Wallet.TheLuc!.UpdateByTime(visit.Now, Stamina.SecondsPerPoint(visit.HasPremium));
         GrowTickets(visit);
         if (visit.Now >= visit.Account.adsData!.nextResetTime) BeginDay(visit);
         DailyDeals.Renew(visit);
-    }
-
-    static void GrowStamina(Visit visit)
-    {
-        var seconds = ConfigManager.GetGamerTheLucRegenSeconds();
-        visit.Wallet.TheLuc?.UpdateByTime(visit.Now, visit.HasPremium ? seconds / 2 : seconds);
     }
 
     static void GrowTickets(Visit visit)

@@ -52,14 +52,17 @@ public sealed class RewardChestButton : Component
         icon.SetPicture(isTake ? picture + "_Open" : picture);
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
         taken.Object.SetActive(isTake);
-        notice.Object.SetActive(!isTake && canOpen);
+        // Only what shakes needs frames.
+        Enabled = !isTake && canOpen;
+        notice.Object.SetActive(Enabled);
+        icon.Object.LocalRotation = default;
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
     }
 
     protected override void OnUpdate()
     {
         var time = World.Time.RealTime % BetweenShakes / ShakeSeconds;
-        var swing = notice.Object.Active && time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0;
+        var swing = time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0;
         icon.Object.LocalRotation = new Vector3(0, 0, swing);
     }
 
