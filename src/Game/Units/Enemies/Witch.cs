@@ -9,8 +9,12 @@ public sealed class Witch : SkillBoss
 
     readonly List<BlockController> near = [];
 
+    protected override bool IsSeenComing => true;
+
+    /// <summary>While she walks on to the middle, her circle already shows who is in danger.</summary>
     protected override void CanActiveSkill()
     {
+        OnOffVisual(VisualBot.ActivateSkill, true);
         if (IsNearMiddleOfCell()) base.CanActiveSkill();
     }
 
