@@ -8,20 +8,20 @@ static class RequestBook
     /// <summary>A rule that only shows something leaves no trace.</summary>
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
-    static readonly Dictionary<string, Entry> served = new()
-    {
-        ["RequestGetUserInfo"] = new(Reading<GetUserInfoRequest>(AccountRules.Refresh), Changes: false),
-        ["RequestGetAllUserInfor"] = new(Reading<GIDRequest>(AccountRules.ShowAll), Changes: false),
-        ["RequestGetBattleData"] = new(Reading<StartBattleRequest>(ChapterBattles.Start)),
-        ["SaveBattleWaveInfor"] = new(Reading<EndWaveRequest>(ChapterBattles.SaveWave)),
-        ["RequestEndBattleData"] = new(Reading<EndBattleRequest>(ChapterBattles.End)),
-        ["ResetBattleData"] = new(Reading<GIDRequest>(ChapterBattles.Reset)),
-        ["RequestReviveByGemBattle"] = new(Reading<GIDRequest>(ChapterBattles.Revive)),
-        ["RequestGemBuyTheLuc"] = new(Reading<WatchAdsRequest>(StaminaSales.ForGems)),
-        ["RequestAdsBuyTheLuc"] = new(Reading<WatchAdsRequest>(StaminaSales.ForVideo)),
-        ["RequestDoneStepTutorial"] = new(Reading<DoneStepTutorialRequest>(Tutorials.FinishStep)),
-        ["RequestNhanThuongChapter"] = new(Reading<GetChapterRewardRequest>(ChapterChests.Open)),
-    };
+    static readonly Dictionary<string, Entry> served = new(
+    [
+        Serve(Requests.Account, AccountRules.Refresh, changes: false),
+        Serve(Requests.WholeAccount, AccountRules.ShowAll, changes: false),
+        Serve(Requests.StartBattle, ChapterBattles.Start),
+        Serve(Requests.SaveWave, ChapterBattles.SaveWave),
+        Serve(Requests.EndBattle, ChapterBattles.End),
+        Serve(Requests.ResetBattle, ChapterBattles.Reset),
+        Serve(Requests.Revive, ChapterBattles.Revive),
+        Serve(Requests.StaminaForGems, StaminaSales.ForGems),
+        Serve(Requests.StaminaForVideo, StaminaSales.ForVideo),
+        Serve(Requests.FinishLesson, Tutorials.FinishStep),
+        Serve(Requests.OpenChapterChest, ChapterChests.Open),
+    ]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
@@ -50,5 +50,6 @@ static class RequestBook
 
     public static Entry? Find(string name) => served.GetValueOrDefault(name) ?? (refused.Contains(name) ? refusal : null);
 
-    static Func<Visit, string, ExDataBase> Reading<T>(Func<Visit, T, ExDataBase> rule) where T : GIDRequest => (visit, text) => rule(visit, GameServer.Read<T>(text));
+    static KeyValuePair<string, Entry> Serve<TAsk, TAnswer>(Request<TAsk, TAnswer> what, Func<Visit, TAsk, TAnswer> rule, bool changes = true) where TAsk : GIDRequest where TAnswer : ExDataBase =>
+        new(what.Name, new((visit, text) => rule(visit, GameServer.Read<TAsk>(text)), changes));
 }

@@ -43,7 +43,7 @@ public sealed partial class BattleController
 
     public void EnableMainGame()
     {
-        var isHard = GameClient.Instance?.UInfo.currentHardMode > 0;
+        var isHard = UserInfo.Current.currentHardMode > 0;
         Enable(_gameController, isHard ? BattleMode.Hard : BattleMode.Normal);
         if (isHard) _hardModeController.SetStats();
     }
@@ -77,7 +77,7 @@ public sealed partial class BattleController
     public bool LeoThapMode() => currentMod == BattleMode.LeoThap;
     public bool ModeCantMoveTower() => !(Mode?.CanMoveTower ?? true);
 
-    public void CheckPremium() => isPremium = GameClient.Instance?.UInfo.IsHavePremium() ?? false;
+    public void CheckPremium() => isPremium = UserInfo.Current.IsHavePremium();
 
     public void NoteItemMerge()
     {

@@ -31,8 +31,7 @@ public sealed class BattleUserInfor : Single<BattleUserInfor>
 
     public void UpdateBattleUserInfor(BattleUInfo battleInfor, SaveWaveInfor? saveWaveInfor)
     {
-        GameClient.Instance?.ChangeCurrentChapter(battleInfor.chapter);
-        GameClient.Instance?.ChangeCurrentHardmode(battleInfor.hardModeLevel);
+        (UserInfo.Current.currentChapter, UserInfo.Current.currentHardMode) = (battleInfor.chapter, battleInfor.hardModeLevel);
         (battleUInfo, saveWave) = (battleInfor, saveWaveInfor);
         BattleEventController.Instance?.SetupEvents(battleInfor.events);
     }

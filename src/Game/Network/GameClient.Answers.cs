@@ -17,10 +17,10 @@ public sealed partial class GameClient
     /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
     /// came. With errors ignored the player hears only of what concerns more than this request.
     /// </summary>
-    void Ask<T>(string name, GIDRequest request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false, bool ignoreError = false) where T : ExDataBase
+    public void Ask<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false, bool ignoreError = false) where TAsk : GIDRequest where T : ExDataBase
     {
         UpdateGIDData(request);
-        SendRequest<T>(name, Json.Write<object>(request), response =>
+        SendRequest<T>(what.Name, Json.Write<object>(request), response =>
         {
             if (response is { IsOk: true })
             {

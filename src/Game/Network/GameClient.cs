@@ -6,7 +6,11 @@ namespace WindingKeep.Network;
 /// </summary>
 public sealed partial class GameClient : HTTPClient
 {
-    public UserInfo UInfo { get; set; } = new();
+    public UserInfo UInfo
+    {
+        get => UserInfo.Current;
+        set => UserInfo.Current = value;
+    }
     public TypeBattleData typeBattleData { get; set; }
 
     protected override void OnFirstWake()

@@ -35,7 +35,7 @@ public sealed class HardModeController : Component
     static IReadOnlyList<HardMode> Rules()
     {
         if (BattleController.IsTest) return ConfigManager.testBattleData is { isHardMode: true, hardModes: { } tested } ? tested : [];
-        if (GameClient.Instance?.UInfo is not { currentHardMode: > 0 } account) return [];
+        if (UserInfo.Current is not { currentHardMode: > 0 } account) return [];
         return ConfigManager.chapterConfigs.Find(account.currentChapter)?.listHardModes is { Length: > 0 } levels
             ? levels[Math.Min(account.currentHardMode, levels.Length) - 1].hardModes : [];
     }

@@ -30,11 +30,11 @@ public sealed class SmartHint
             : IsShowMergeItemHint() ? HintType.MergeItem : HintType.None;
     }
 
-    static bool IsFirstTimeIn(int chapter) => Battle.BattleRecord?.chapter == chapter && GameClient.Instance?.UInfo.GetHighestChapter() == chapter;
+    static bool IsFirstTimeIn(int chapter) => Battle.BattleRecord?.chapter == chapter && UserInfo.Current.GetHighestChapter() == chapter;
 
     static int Wave => Battle._waveController.stageNum;
 
-    static bool IsKnown(Func<UserInfo, string> key) => Battle.World.Settings.GetInt(key(GameClient.Instance!.UInfo)) != 0;
+    static bool IsKnown(Func<UserInfo, string> key) => Battle.World.Settings.GetInt(key(UserInfo.Current)) != 0;
 
     public bool IsShowBlockPathHint()
     {

@@ -30,7 +30,7 @@ public sealed class GoldController : Component
     static int TalentGold()
     {
         if (Battle.currentMod is not (BattleMode.Normal or BattleMode.Hard or BattleMode.LeoThap)) return 0;
-        return GameClient.Instance?.UInfo.GetTalentInfo("GoldStart") is { } talent ? (int)ConfigManager.GetStatsTalent(talent.codeName, talent.currentLv) : 0;
+        return UserInfo.Current.GetTalentInfo("GoldStart") is { } talent ? (int)ConfigManager.GetStatsTalent(talent.codeName, talent.currentLv) : 0;
     }
 
     int FirstValue(AttributeType type) => goldAttributes.Find(a => a.attributeType == type)?.value[0] ?? 0;

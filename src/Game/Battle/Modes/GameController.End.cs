@@ -42,7 +42,7 @@ public partial class GameController
     /// <summary>Nobody keeps this battle, so there is nothing to win.</summary>
     static void ShowOwnResult(ResultBattle result, int waveClear)
     {
-        var account = GameClient.Instance?.UInfo ?? new UserInfo();
+        var account = UserInfo.Current;
         var (chapter, level) = (account.currentChapter, account.currentHardMode);
         var best = account.FindChapter(chapter)?.hardModeDatas.ElementAtOrDefault(level)?.highestWave ?? 0;
         Battle.Hud.ShowResult(new ResultInfor(result, waveClear, best, chapter, level), new GeneralReward(), BattleMode.Normal);

@@ -22,8 +22,8 @@ public partial class GameController
     /// <summary>Offers for a tower come only to those who have played it.</summary>
     void MarkPlayed(BattleData deck)
     {
-        if (BattleController.IsTest || GameClient.Instance?.UInfo is not { } account) return;
-        foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", account) + "_WasPlayed", 1);
+        if (BattleController.IsTest) return;
+        foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", UserInfo.Current) + "_WasPlayed", 1);
     }
 
     static bool IsScreenReady() => GUIManager.Instance is not { } screens || screens.CurrentScreen == GUIManager.Battle;

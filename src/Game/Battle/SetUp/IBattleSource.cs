@@ -11,7 +11,7 @@ public interface IBattleSource
 /// <summary>Makes the battles on this device.</summary>
 public sealed class LocalBattleSource(RandomSource random) : IBattleSource
 {
-    static UserInfo Account => GameClient.Instance!.UInfo;
+    static UserInfo Account => UserInfo.Current;
 
     public void RequestStartBattle()
     {

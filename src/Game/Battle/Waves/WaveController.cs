@@ -132,7 +132,7 @@ public sealed partial class WaveController : Component
         if (!ConfigManager.showBots.Contains(codename)) return;
         Delay.Game(this, MeetingDelay, () =>
         {
-            var key = PlayePrefKey.Of(codename, GameClient.Instance?.UInfo ?? new UserInfo());
+            var key = PlayePrefKey.Of(codename, UserInfo.Current);
             if (World.Settings.Has(key)) return;
             World.Settings.Set(key, 1);
             Battle.Hud.ShowMetNewBot(codename);

@@ -1,0 +1,18 @@
+namespace WindingKeep.Account;
+
+public sealed partial class UserInfo
+{
+    sealed class Place
+    {
+        public UserInfo Account = new();
+    }
+
+    static readonly WorldLocal<Place> places = new(static () => new Place());
+
+    /// <summary>Whose account this world plays; an empty one before anybody has signed in.</summary>
+    public static UserInfo Current
+    {
+        get => places.Value.Account;
+        set => places.Value.Account = value;
+    }
+}
