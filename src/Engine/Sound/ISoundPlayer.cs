@@ -7,7 +7,8 @@ public interface ISoundPlayer
     float Volume { get; set; }
     float MusicVolume { get; set; }
     bool Has(string name);
-    void Play(string name, float volume = 1);
+    /// <summary>Tuned up or down by some semitones.</summary>
+    void Play(string name, float volume = 1, float tune = 0);
     void PlayMusic(string name, float fadeSeconds = 2);
     void StopMusic(float fadeSeconds = 1);
     void StopAll();
@@ -18,7 +19,7 @@ public sealed class SilentPlayer : ISoundPlayer
     public float Volume { get; set; } = 1;
     public float MusicVolume { get; set; } = 1;
     public bool Has(string name) => false;
-    public void Play(string name, float volume = 1) { }
+    public void Play(string name, float volume = 1, float tune = 0) { }
     public void PlayMusic(string name, float fadeSeconds = 2) { }
     public void StopMusic(float fadeSeconds = 1) { }
     public void StopAll() { }

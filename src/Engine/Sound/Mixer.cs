@@ -35,11 +35,12 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
 
     public bool Has(string name) => bank.Recipes.ContainsKey(name);
 
-    public void Play(string name, float volume = 1)
+    public void Play(string name, float volume = 1, float tune = 0)
     {
         if (Volume <= 0 || bank.Find(name) is not { } clip) return;
         var recipe = bank.Recipes[name];
-        var speed = MathF.Pow(2, random.Range(-1f, 1f) * (float)recipe.Spread / 12);
+        if (recipe.Tunes is { Length: > 0 } tunes) tune += (float)tunes[random.Next(tunes.Length)];
+        var speed = MathF.Pow(2, (tune + random.Range(-1f, 1f) * (float)recipe.Spread) / 12);
         lock (gate)
         {
             MakeRoom();

@@ -3,7 +3,7 @@ namespace WindingKeep.Engine;
 public enum Wave { Sine, Triangle, Saw, Pluck, Noise }
 
 /// <summary>A sound or an instrument. content/Sounds/SOUND.md explains the members of this and the next records.</summary>
-public sealed record Recipe(Layer[] Layers, double Loud = -24, double Spread = 0, int Priority = 5, double Drive = 0, double[]? Room = null);
+public sealed record Recipe(Layer[] Layers, double Loud = -24, double Spread = 0, int Priority = 5, double Drive = 0, double[]? Room = null, double[]? Tunes = null);
 
 public sealed record Layer(
     Wave Wave = Wave.Sine, string? Use = null, double Db = 0, double Pan = 0,

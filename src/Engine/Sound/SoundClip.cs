@@ -50,6 +50,14 @@ public sealed class SoundClip(float[] left, float[] right)
         return 10 * Math.Log10(most / (window * hop)) - 0.691;
     }
 
+    /// <summary>Without the end that nobody hears. The music would wait for it.</summary>
+    public SoundClip Trim()
+    {
+        var (end, floor) = (Length, Peak() / 1000);
+        while (end > 1 && MathF.Max(MathF.Abs(left[end - 1]), MathF.Abs(right[end - 1])) < floor) end--;
+        return new(left[..end], right[..end]);
+    }
+
     /// <summary>Brings the clip to a loudness, but never its peak above -1 dB.</summary>
     public SoundClip Level(double loud, double seconds)
     {

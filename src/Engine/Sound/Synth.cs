@@ -28,7 +28,7 @@ public sealed class Synth
     public SoundClip Sound(string name)
     {
         notes.Clear();
-        return Render(Recipes[name], 0, 0.1).Level(Recipes[name].Loud, 0.4);
+        return Render(Recipes[name], 0, 0.1).Level(Recipes[name].Loud, 0.4).Trim();
     }
 
     public SoundClip Music(Piece piece)

@@ -23,7 +23,7 @@ public static class QuarnTools
     }
 
     /// <summary>True when the sound is heard.</summary>
-    public static bool PlaySound(string name, float volume = 1)
+    public static bool PlaySound(string name, float volume = 1, float tune = 0)
     {
         var (world, before) = (World.Current, last.Value);
         var now = world.Time.RealTime;
@@ -31,7 +31,7 @@ public static class QuarnTools
         (before.Name, before.Time) = (name, now);
         volume *= soundVolume;
         if (volume <= Audible || !world.Sounds.Has(name)) return false;
-        world.Sounds.Play(name, volume);
+        world.Sounds.Play(name, volume, tune);
         return true;
     }
 }

@@ -15,7 +15,7 @@ public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
         var battle = BattleController.Instance!;
         battle._listInventory.Slots.Touch();
         if (battle.GetBattlefieldCtl() is { } board) board.numMergeTower++;
-        battle.World.Sounds.Play("merge_upgrade");
+        MergeSound.Play((int)_towerlevel);
         if (!_towereInfor.codeName.Contains("BlackSmith")) return;
         battle.World.Sounds.Play("BlackSmith_forge");
         if (battle.randomRate.CheckForge())

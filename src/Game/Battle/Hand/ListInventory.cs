@@ -25,7 +25,7 @@ public sealed class ListInventory : Component
     /// <summary>Buys a tower drawn from the deck. Refused, it changes nothing.</summary>
     public Refusal Summon()
     {
-        World.Sounds.Play("button_click");
+        QuarnTools.PlaySound("button_click");
         var refusal = Battle._goldController.WhyNotSummon();
         if (refusal != Refusal.None) return refusal;
         var deck = Battle._listTower._listTowerInfors;

@@ -15,7 +15,7 @@ public sealed partial class ListItem
     /// <summary>Two equal items of the hand have become one; it lies where this one did.</summary>
     public CompleteItemInfor IncreaseLevelItem(CompleteItemInfor infor, List<AdditionalSkillType> skills)
     {
-        World.Sounds.Play("merge_upgrade");
+        MergeSound.Play(infor._infor.level);
         var raised = Raised(infor, [], skills);
         if (Slots.Find(infor) is { } place) Slots.Put(place, raised);
         return raised;

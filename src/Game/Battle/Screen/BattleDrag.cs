@@ -169,8 +169,11 @@ public sealed class BattleDrag : Component
         else if (merges) view!.Celebrate();
     }
 
-    static void Say(Refusal refusal) =>
+    public static void Say(Refusal refusal)
+    {
+        QuarnTools.PlaySound("refused");
         Say(refusal.ToString(), refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
+    }
 
     static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));
 

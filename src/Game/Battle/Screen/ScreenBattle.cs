@@ -106,6 +106,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void Flash(int flashes)
     {
         shownFlashes = flashes;
+        QuarnTools.PlaySound("castle_hit");
         redBg.Opacity = 0;
         redBg.FadeTo(RedFlash, FlashIn).OnDone(() => redBg.FadeTo(0, FlashOut));
     }
@@ -120,8 +121,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     static void SayWhyNoSummon()
     {
-        if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why)
-            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(why.ToString()));
+        if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why) BattleDrag.Say(why);
     }
 
     void ControlStartWave()

@@ -11,6 +11,9 @@ public sealed class PrizePage : Component
 {
     const float FirstTop = 620, LoneRowTop = 750, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f;
 
+    // Each prize sounds a step higher than the one before.
+    static readonly float[] steps = [0, 2, 4, 7, 9, 12];
+
     readonly List<SceneObject> tiles = [];
     IReadOnlyList<Prize> shown = [];
     double sounded;
@@ -76,7 +79,7 @@ public sealed class PrizePage : Component
         if (shown[number].IsNew) Delay.Real(tile, NewAfter, () => tile.Get<KitTile>()!.MarkAsNew());
         if (World.Time.RealTime - sounded < SoundStep) return;
         sounded = World.Time.RealTime;
-        QuarnTools.PlaySound("reward_screen");
+        QuarnTools.PlaySound("reward_screen", tune: steps[Math.Min(number, steps.Length - 1)]);
     }
 
     void OfferButton()

@@ -12,8 +12,8 @@ public sealed class SoundFXController : Single<SoundFXController>
     protected override void OnEnable() => numSoundCap = ConfigManager.GetCapSFXInBattle();
 
     /// <summary>
-    /// A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown. A warning is heard however many
-    /// towers are shooting.
+    /// A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown. A warning, and a heavy
+    /// shot, is heard however many towers are shooting.
     /// </summary>
     public bool PlaySFX(string name, float coolDown = UsualCooldown, bool isWarning = false)
     {

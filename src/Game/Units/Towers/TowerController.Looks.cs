@@ -116,14 +116,14 @@ public partial class TowerController
         if (effect is not null) battlefield.vfxController.PlayVFX(effect, HitSeconds, bot.Position, battlefield);
     }
 
-    protected void PlayAttackSound(bool isSkill = false) => Play(isSkill ? sounds.SkillShoot : sounds.Shoot);
+    protected void PlayAttackSound(bool isSkill = false) => Play(isSkill ? sounds.SkillShoot : sounds.Shoot, isSkill);
 
     public virtual void PlayImpactSound() => Play(sounds.Impact);
 
     protected void PlaySkillImpactSound() => Play(sounds.SkillImpact);
 
-    static void Play(string sound)
+    static void Play(string sound, bool isHeavy = false)
     {
-        if (sound.Length > 0) SoundFXController.Instance?.PlaySFX(sound);
+        if (sound.Length > 0) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy);
     }
 }

@@ -116,7 +116,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         var hat = Offer.Hats[item.Place];
         item.SetItem(hat.Item);
         item.Show(isFade: false, isTaken: hat.Item is not null);
-        QuarnTools.PlaySound(hat.Item is null ? "button_click_02" : "reward_screen");
+        QuarnTools.PlaySound(hat.Item is null ? "refused" : "reward_screen");
         ShowInfor(hat);
         completeBtn.Object.SetActive(true);
         Delay.Real(this, OthersAfter, ShowOthers);
