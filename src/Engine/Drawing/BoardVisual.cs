@@ -41,10 +41,13 @@ public abstract class BoardVisual : Component
 
     /// <summary>Where the object stands on the canvas, or a place so many cells further down the screen.</summary>
     protected Vector2 PlaceOnCanvas(float cellsDown = 0) =>
-        World.Camera.BoardToCanvas(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * World.Camera.Scale);
+        World.Camera.BoardToCanvas(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * CellSize);
 
     /// <summary>Pixels per unit of a drawing that is shown in its usual size.</summary>
-    protected float PixelsPerUnit(Painter painter) => painter.Scale * World.Camera.Scale / Figure.UnitsPerCell;
+    protected float PixelsPerUnit(Painter painter) => painter.Scale * CellSize / Figure.UnitsPerCell;
+
+    /// <summary>Canvas units per cell where the object stands.</summary>
+    protected float CellSize => World.Camera.At(Object.Position).Scale;
 
     /// <summary>Copies an image to a place of the canvas, stretched as the object is.</summary>
     protected void Copy(Painter painter, Baked image, Vector2 place)

@@ -130,6 +130,6 @@ public sealed class Figure : BoardVisual
         painter.Stretch *= ShownSize / Size;
         var place = PlaceOnCanvas(Ground);
         if (underImage is not null) Copy(painter, underImage, place);
-        Copy(painter, frames.At(time, painter), place + new Vector2(0, Lift * World.Camera.Scale));
+        Copy(painter, frames.At(time, painter), place + new Vector2(0, Lift * CellSize));
     }
 }

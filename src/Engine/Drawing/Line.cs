@@ -35,7 +35,7 @@ public sealed class Line : BoardVisual
     public override void Draw(Painter painter)
     {
         if (count < 2) return;
-        var width = Width * World.Camera.Scale * painter.Scale;
+        var width = Width * World.Camera.At(Object.ToWorld(points[0])).Scale * painter.Scale;
         if (Dots > 0)
         {
             DrawDots(painter, width);

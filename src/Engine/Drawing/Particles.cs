@@ -47,7 +47,7 @@ public sealed class Particles : BoardVisual
         var time = (float)(World.Time.GameTime - start);
         if (picture is null || !Flows && time >= Seconds) return;
         if (NeedsImages(painter, PixelsPerUnit(painter) * Size)) Array.Clear(images);
-        var (centre, cell) = (PlaceOnCanvas(), World.Camera.Scale);
+        var (centre, cell) = (PlaceOnCanvas(), CellSize);
         for (var i = 1; i <= Count; i++)
         {
             var age = time - (Flows ? Part(i * MomentSpread) * Seconds : 0);

@@ -24,7 +24,16 @@ public sealed class BoardCamera
     /// <summary>A shake or a push of the picture, in canvas units; rules and picking don't feel it.</summary>
     public Vector2 Shake { get; set; }
 
-    public Vector2 BoardToCanvas(Vector3 place) => new(
+    /// <summary>Where a second board begins that is shown at a place and size of its own.</summary>
+    public const float SecondBoard = 60;
+
+    /// <summary>Shows the second board, if there is one.</summary>
+    public BoardCamera? Second { get; set; }
+
+    /// <summary>Whoever shows this place of the board.</summary>
+    public BoardCamera At(Vector3 place) => Second is { } second && place.Z > SecondBoard ? second : this;
+
+    public Vector2 BoardToCanvas(Vector3 place) => At(place) is var shown && shown != this ? shown.BoardToCanvas(place) : new(
         Focus.X + (place.Z - Position.Z) * Scale,
         Focus.Y - (place.X - Position.X) * Scale + (place.Y - Position.Y) * Scale);
 

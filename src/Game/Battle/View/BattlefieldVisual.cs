@@ -50,7 +50,9 @@ public sealed class BattlefieldVisual : Component
         boards.Clear();
         baseHits = new BaseHits(this);
         if (main.blocks.Count == 0) return;
-        BoardFraming.Apply(World.Camera, battle.ShownSize);
+        World.Camera.Second = null;
+        if (battle.pvpTeam2Field is { blocks.Count: > 0 }) BoardFraming.ApplyDuel(World.Camera, main.sizeBatlle);
+        else BoardFraming.Apply(World.Camera, battle.ShownSize);
         var look = ConfigManager.GetMapLook(battle.ShownMap);
         boards.Add(new BoardView(main, Object, look));
         if (battle.pvpTeam2Field is { blocks.Count: > 0 } other) boards.Add(new BoardView(other, Object, look));

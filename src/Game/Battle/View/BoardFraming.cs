@@ -7,6 +7,20 @@ static class BoardFraming
 {
     const float Top = 200, Height = 1250, Width = 984;
 
+    /// <summary>In a duel the own board stands above the hand, as large as fits, and the opponent's small above it.</summary>
+    public static void ApplyDuel(BoardCamera camera, GridPos size)
+    {
+        Frame(camera, size, 104, (Canvas.Width - 104 * size.y) / 2, 1450 - 104 * size.x, 0);
+        Frame(camera.Second = new BoardCamera(), size, 68, 64, 172, 100);
+    }
+
+    static void Frame(BoardCamera camera, GridPos size, float cell, float left, float top, float from)
+    {
+        camera.Focus = Canvas.Centre;
+        camera.Size = Canvas.Height / 2 / cell;
+        camera.Position = new Vector3(0.5f + (Canvas.Height / 2 - top) / cell, 0, from + 0.5f + (Canvas.Width / 2 - left) / cell);
+    }
+
     public static void Apply(BoardCamera camera, GridPos size)
     {
         camera.Focus = Canvas.Centre;

@@ -50,14 +50,15 @@ sealed class GroundPicture : BoardVisual
     void DrawSlab(SKCanvas canvas, Bakery bakery, GroundPlan.Slab slab, string look)
     {
         var (first, last) = (Pixels(slab.First, -0.5f), Pixels(slab.Last, 0.5f));
-        var (left, top) = (first.X - SlabSide * Made, first.Y - SlabSide * Made);
-        var (right, bottom) = (last.X + SlabSide * Made, last.Y + SlabBottom * Made);
-        var frame = bakery.Sliced(World.Resources.Pictures.Get("tiles/frame", look), (int)MathF.Round(right - left), (int)MathF.Round(bottom - top), Made);
+        var size = MathF.Min(1, World.Camera.At(slab.First).Scale / World.Camera.Scale);
+        var (left, top) = (first.X - SlabSide * size * Made, first.Y - SlabSide * size * Made);
+        var (right, bottom) = (last.X + SlabSide * size * Made, last.Y + SlabBottom * size * Made);
+        var frame = bakery.Sliced(World.Resources.Pictures.Get("tiles/frame", look), (int)MathF.Round(right - left), (int)MathF.Round(bottom - top), Made * size);
         Put(canvas, frame, new Vector2(left, top));
     }
 
     void DrawTile(SKCanvas canvas, Bakery bakery, Vector3 place, string picture, string look, string parts) =>
-        Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.Scale / Figure.UnitsPerCell, parts), Pixels(place, 0));
+        Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.At(place).Scale / Figure.UnitsPerCell, parts), Pixels(place, 0));
 
     /// <summary>Where a place so many cells right of and below a cell's middle is shown.</summary>
     Vector2 Pixels(Vector3 cell, float away)

@@ -74,7 +74,7 @@ sealed class HitNumbers : BoardVisual
         var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
         if (passed >= 1) return;
         var way = Ease.OutCubic.At(passed);
-        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise * way) * World.Camera.Scale;
+        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise * way) * World.Camera.At(hit.Place).Scale;
         place.Y = MathF.Min(place.Y, Highest);
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];

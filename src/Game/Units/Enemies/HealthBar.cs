@@ -28,7 +28,7 @@ public sealed class HealthBar : BoardVisual
         if (NeedsImages(painter, PixelsPerUnit(painter))) frame = Make(painter.Bakery);
         var place = PlaceOnCanvas(Ground);
         painter.Copy(frame!, place.X, place.Y);
-        var unit = World.Camera.Scale / Figure.UnitsPerCell;
+        var unit = CellSize / Figure.UnitsPerCell;
         var share = Math.Clamp(bot.currentHP / bot.GetMaxHp(), 0, 1);
         painter.Fill(place.X - Width / 2 * unit, place.Y - Height / 2 * unit, Width * unit * share, Height * unit, share > 0.5f ? healthy : share > 0.25f ? hurt : dying);
     }

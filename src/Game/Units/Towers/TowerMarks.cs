@@ -24,7 +24,7 @@ public sealed class TowerMarks : BoardVisual
         if (NeedsImages(painter, PixelsPerUnit(painter) * Size))
             (rage, charge) = (Icon(painter, "icons/BerserkForm"), Icon(painter, "icons/ChargeAtk"));
         var place = PlaceOnCanvas(tower.AboveHead);
-        var aside = rages && isCharged ? Apart / 2 * World.Camera.Scale : 0;
+        var aside = rages && isCharged ? Apart / 2 * CellSize : 0;
         if (rages) Stamp(painter, rage!, place.X - aside, place.Y, rageBegan);
         if (isCharged) Stamp(painter, charge!, place.X + aside, place.Y, chargeBegan);
     }
