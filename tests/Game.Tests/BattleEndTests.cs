@@ -42,7 +42,7 @@ public sealed class BattleEndTests
         battle.Game.RequestHoiSinh();
         battle.Game.RequestHoiSinh();
         Assert.Equal((2, 1, 3, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.MaxBlood, battle.Game.gameState));
-        Assert.Equal(gold + 25, battle.Gold.currentGold);
+        Assert.Equal(gold + 45, battle.Gold.currentGold);
 
         battle.Win();
         battle.Lose();

@@ -7,7 +7,7 @@ static class Climb
 
     static readonly int[] gemsByPlace = [60, 45, 35, 25, 25, 15, 15, 10, 10, 10];
 
-    static readonly (string Name, float Full)[] stats = [("ATK", 20), ("SPEED", 12), ("RANGE", 8), ("CRITRATE", 6), ("CRITDMG", 25)];
+    static readonly (string Name, float Full)[] stats = [("ATK", 10), ("SPEED", 10), ("RANGE", 20), ("CRITRATE", 10), ("CRITDMG", 60)];
 
     public static LeoThapConfig Table => new()
     {
@@ -16,8 +16,13 @@ static class Climb
         rewards = [.. Enumerable.Range(0, Ranks).Select(rank => new RewardRankLeoThap { rewards = [.. gemsByPlace.Select((gems, place) => Reward(gems, place, rank))] })],
         battleRewards = Chapters.Bag(("Gold", -2)),
         buffsPassive = Buffs(),
-        mapRandom = [Map(3, 2), Map(6, 6), Map(8, 8)],
-        hpRaitoRank = [1, 1.5f, 2.2f, 3, 4, 5.2f, 6.6f, 8.2f, 10],
+        mapRandom =
+        [
+            Map(3, "NormalBot/BeetleBot/ImpBot", "BlobBot/ImpBot/FireCat", "FireCat/MiniBoss/BlobBot"),
+            Map(6, "NormalBot/BotYeti/ImpBot", "BotYeti/Anine/ImpBot", "BotYeti/Anine/MiniBoss"),
+            Map(8, "NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ManaShieldV2/BeetleBot"),
+        ],
+        hpRaitoRank = [5, 7.5f, 10, 13, 16, 20, 24, 29, 36],
     };
 
     static GeneralReward Reward(int gems, int place, int rank)
@@ -32,18 +37,18 @@ static class Climb
         var buffs = stats.Select(s => Buff(s.Name, 10, s.Full, 0)).ToList();
         foreach (var up in stats)
             foreach (var down in stats)
-                if (up != down) buffs.Add(Buff($"{up.Name}_{down.Name}", 2, up.Full * .7f, down.Full * .4f));
-        buffs.AddRange([Buff("SILVER", 6, 15, 0), Buff("SLATE", 6, 3, 0), Buff("GOLDITEM", 6, 1, 0), Buff("STAR", 6, 1, 0), Buff("UPRANDOMHERO", 6, 2, 0)]);
+                if (up != down) buffs.Add(Buff($"{up.Name}_{down.Name}", 2, up.Full * .7f, down.Full * .3f));
+        buffs.AddRange([Buff("SILVER", 6, 15, 0), Buff("SLATE", 6, 24, 0), Buff("GOLDITEM", 6, 1, 0), Buff("STAR", 6, 1, 0), Buff("UPRANDOMHERO", 6, 2, 0)]);
         return buffs;
     }
 
     static BuffStat Buff(string name, float rate, float first, float second) =>
         new() { Type = Enum.Parse<BuffType>(name), MaxCount = 99, RandomRate = rate, Param1 = MathF.Round(first, 2), Param2 = MathF.Round(second, 2) };
 
-    static LeoThapMap Map(int chapterBoard, int chapterBands)
+    static LeoThapMap Map(int chapterBoard, params string[] bands)
     {
         var board = Boards.Chapter(chapterBoard - 1);
-        var waves = new Waves { Count = Waves, Bands = Chapters.Bands(chapterBands), Bosses = ["BossRandom"] }.Make();
+        var waves = new Waves { Count = Waves, Bands = bands, Bosses = ["BossRandom"], Rise = 1.7 }.Make();
         var goblin = Enemies.Find("GreedyGoblinLeoThap");
         waves[^1].botGateInfors = [new BotGateInfor(goblin.Code, BLOCKTYPE.GATE1, 1, (float)(TableMaker.Waves.Hp(Waves) * goblin.Hp), (float)(1.2 * goblin.Speed), 2, 1, 0, 0, 0)];
         return new LeoThapMap { size = board.size, boardInfors = board.boardInfors, listBossRandom = ["Medusa", "Bull", "Witch", "Mabu"], waveInfors = waves, eventTier = 1 };

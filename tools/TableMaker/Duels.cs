@@ -9,11 +9,13 @@ static class Duels
         {
             var board = Boards.DuelBoard;
             var waves = new Waves { Count = 7, Crowd = .8, Bands = Chapters.Bands(4), Bosses = ["Tidehunter", "Brute"] }.Make();
+            // Somebody has to fall before the last wave, or every duel is a draw.
+            foreach (var wave in waves) foreach (var bots in wave.botGateInfors!) bots!.maxhp = (float)Math.Round(bots.maxhp * Math.Pow(1.2, wave.stageNum - 1));
             return new PvPConfig
             {
-                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5,
+                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5, LevelTowerByRarity = [5, 4, 2, 1],
                 mapRandom = [new PvPMap { size = board.size, boardInfors = [.. board.boardInfors], waveInfors = [.. waves] }],
-                hpRatio = [1, 1.2f, 1.5f, 1.9f, 2.4f, 3],
+                hpRatio = [1.4f, 1.5f, 1.6f, 1.8f, 2, 2.2f],
                 bosses = [Boss("Tidehunter", 12, 0), Boss("Mabu", 15, 0), Boss("Brute", 18, 1), Boss("Bull", 22, 2), Boss("Medusa", 25, 3)],
                 hpRatioBossByWave = [1, 1.6f, 2.6f, 4, 5.5f, 7.5f, 10],
                 bossSpd = .8f, RangeFindByStep = [200, 400, 800, 1600], HesoRewardPVPBattle = 1, watchAdsMinTrophy = 5, watchAdsMaxTrophy = 15,

@@ -74,7 +74,7 @@ static class Growth
     static TalentConfigInfo Talent(string code, float first, float step, Func<int, int>? count = null) => new()
     {
         codeName = code, talentName = code + "_NAME",
-        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = (long)(500 * Math.Pow(1.6, i)), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
+        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = (long)(1200 * Math.Pow(1.3, i)), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
     };
 
     public static OrderedDictionary<string, HeroSkinConfig> Skins => new()

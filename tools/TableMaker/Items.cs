@@ -12,10 +12,10 @@ static class Items
         maxItemPerTower = 3,
         items =
         [
-            .. Make(ITEMTYPE.item_atk, "ATK", [15, 30, 55, 90], [6, 12, 24, 45], [5, 10, 20, 40]),
-            .. Make(ITEMTYPE.item_range, "RANGE", [8, 14, 22, 32], [5, 10, 20, 38], [4, 8, 16, 32]),
-            .. Make(ITEMTYPE.item_atkspd, "ATKSPD", [12, 24, 42, 70], [6, 12, 24, 45], [5, 10, 20, 40]),
-            .. Make(ITEMTYPE.item_up_star, "Star", [2, 3, 4, 5], [8, 16, 32, 60], [8, 16, 30, 55]),
+            .. Make(ITEMTYPE.item_atk, "ATK", [15, 30, 55, 90], [6, 12, 24, 45], [2, 5, 11, 22]),
+            .. Make(ITEMTYPE.item_range, "RANGE", [8, 14, 22, 32], [5, 10, 20, 38], [1, 2, 5, 10]),
+            .. Make(ITEMTYPE.item_atkspd, "ATKSPD", [12, 24, 42, 70], [6, 12, 24, 45], [2, 4, 9, 18]),
+            .. Make(ITEMTYPE.item_up_star, "Star", [2, 3, 4, 5], [8, 16, 32, 60], [7, 11, 17, 25]),
             .. Make(ITEMTYPE.item_summon, "Silver", [2, 3, 4, 5], [5, 8, 11, 14], [5, 8, 11, 14]),
         ],
         listAdditional =

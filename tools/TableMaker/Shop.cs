@@ -3,7 +3,7 @@ namespace WindingKeep.TableMaker;
 /// <summary>Chests, deals, packs, idle reward and the growth fund.</summary>
 static class Shop
 {
-    static readonly int[] baseGold = [100, 140, 190, 250, 320, 400, 490, 590, 700, 820];
+    public static readonly int[] BaseGold = [100, 140, 190, 250, 320, 400, 490, 590, 700, 820];
 
     public static ShopConfig Table
     {
@@ -20,7 +20,7 @@ static class Shop
                     Chest("Legendary", "Gem", 900, 0, 0, ("Rare", 10, 100), ("Epic", 4, 100), ("Legendary", 1, 100)),
                     TenChests(),
                 ],
-                goldInfos = [Gold(1, -10, 60), Gold(2, -40, 200), Gold(3, -120, 500)],
+                goldInfos = [Gold(1, -2, 60), Gold(2, -7, 200), Gold(3, -20, 500)],
                 dailyCardInfos = [.. cards],
                 dailyChestInfos = [Deal(Chest("Common", "Gold", -2, 0, 60, ("Common", 10, 100), ("Rare", 2, 100)), "-33%"), Deal(Chest("Rare", "Gem", 96, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)), "-20%")],
                 dailyMaterialInfos =
@@ -52,7 +52,7 @@ static class Shop
 
     static ChestInfo TenChests()
     {
-        var chest = Chest("Epic", "Gem", 2700, 0, 0, ("Common", 200, 100), ("Rare", 80, 100), ("Epic", 20, 100), ("Legendary", 10, 5));
+        var chest = Chest("Epic", "Gem", 2700, 0, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 1, 5));
         (chest.codeName, chest.name, chest.chestCount, chest.promo) = ("X10Chest_Epic", "X10Chest_Epic_name", 10, "-10%");
         return chest;
     }
@@ -76,8 +76,8 @@ static class Shop
 
     public static AfkRewardConfig Idle => new()
     {
-        baseGoldAFK = [.. baseGold.Select(g => g / 200.0)],
-        baseEXPTowerAFK = [.. baseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
+        baseGoldAFK = [.. BaseGold.Select(g => g / 200.0)],
+        baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
         maxTowerExpAFK = 200, maxAFKTimeByMinute = 480, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
         extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,
     };
@@ -86,8 +86,8 @@ static class Shop
     {
         get
         {
-            List<GeneralReward> steps = [.. Enumerable.Range(1, baseGold.Length).Select(n => Chapters.Bag(("Gem", 100 + 50 * n)))];
-            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = 3750 };
+            List<GeneralReward> steps = [.. Enumerable.Range(1, BaseGold.Length).Select(n => Chapters.Bag(("Gem", 20 + 40 * n)))];
+            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = 2400 };
         }
     }
 
@@ -99,7 +99,7 @@ static class Shop
         ["TruongThanhOffer"] = Section(("Growth_Fund", "$9.99", new GeneralReward()), ("Growth_Fund_1x10", "$9.99", new GeneralReward())),
         ["BoosterOffer"] = Section(),
         ["ChapterOffer"] = Section(),
-        ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("Gem", 50))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("Gem", 300)))),
+        ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
         ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
         ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 350), ("Gem", 700)))),
         ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))), ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),

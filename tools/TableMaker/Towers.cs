@@ -76,7 +76,7 @@ static class Towers
             masteryAttributesRight = Growth.RightBranch(design.Quality, design.Mastery.Type, design.Mastery.Value),
             requireTowerCardPerLevel = Growth.Cards(design.Quality),
             requireGoldPerLevel = Growth.Gold(design.Quality),
-            requireShardPerLevel = [.. Enumerable.Range(0, CardLevels).Select(level => design.Quality == 'L' && level >= 3 ? 2 : 0)],
+            requireShardPerLevel = [.. Enumerable.Range(0, CardLevels).Select(level => design.Quality == 'L' && level >= 3 ? level - 1 : 0)],
         };
     }
 

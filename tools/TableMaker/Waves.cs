@@ -46,9 +46,13 @@ sealed class Waves
     {
         var kind = Enemies.Find(code);
         var crowd = Crowd * (8 + wave / 2.0);
-        var delay = kind.Hp < 1 ? .8f : kind.Hp >= 2 ? 1.5f : 1;
-        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp), Number(BaseSpeed * kind.Speed), delay, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp), Speed(code), Delay(code), 1, 0, 0, 0);
     }
+
+    public static float Speed(string code) => Number(BaseSpeed * Enemies.Find(code).Speed);
+
+    /// <summary>Seconds between two of a kind: the strong ones take their time.</summary>
+    public static float Delay(string code) => Enemies.Find(code).Hp switch { < 1 => .8f, >= 2 => 1.5f, _ => 1 };
 
     BotGateInfor Boss(int wave, BLOCKTYPE gate)
     {
