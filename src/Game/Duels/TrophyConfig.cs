@@ -1,19 +1,5 @@
 namespace WindingKeep.Configuration;
 
-public class LeaderBoardConfig
-{
-    public List<RewardLeaderBoard> listRewardTrophy = [];
-
-    public static GeneralReward? FindReward(List<RewardLeaderBoard> rewards, int rank) => rewards.Find(r => r.min <= rank && rank <= r.max)?.rewards;
-}
-
-public class RewardLeaderBoard
-{
-    public int min;
-    public int max;
-    public GeneralReward rewards = new();
-}
-
 /// <summary>The trophy road: names, requirements and rewards of its steps.</summary>
 public class TrophyConfig
 {

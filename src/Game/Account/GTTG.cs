@@ -1,0 +1,20 @@
+namespace WindingKeep.Account;
+
+/// <summary>A counter that grows back with time, like stamina.</summary>
+public class GTTG
+{
+    public int Val;
+    public int MaxVal;
+    /// <summary>Up to when its growth has been counted.</summary>
+    public DateTime LastUpdate;
+
+    public bool IsFull() => Val >= MaxVal;
+
+    /// <summary>Counts whole cycles only; a begun one goes on. A clock that was set back takes nothing away.</summary>
+    public void UpdateByTime(DateTime time, int cycleInSeconds)
+    {
+        var cycles = Math.Max(0, (time - LastUpdate).Ticks / TimeSpan.TicksPerSecond / Math.Max(1, cycleInSeconds));
+        if (Val < MaxVal) Val = (int)Math.Min(MaxVal, Val + Math.Min(cycles, MaxVal));
+        LastUpdate += TimeSpan.FromTicks(cycles * cycleInSeconds * TimeSpan.TicksPerSecond);
+    }
+}

@@ -1,0 +1,11 @@
+namespace WindingKeep.Account;
+
+public class UserClanData
+{
+    public long GID;
+    /// <summary>0 for no clan.</summary>
+    public long clanID;
+    public DateTime joinTime;
+    public DateTime blockJoin;
+    public List<long> requestedClan = [];
+}

@@ -1,0 +1,15 @@
+namespace WindingKeep.Account;
+
+/// <summary>A season of duels.</summary>
+public class ServerSeasonPVPConfig
+{
+    public string? ID { get; set; }
+    public DateTime STime { get; set; }
+    public DateTime ETime { get; set; }
+    /// <summary>Hours before the end from which no duel can begin.</summary>
+    public float LockTime { get; set; }
+
+    public DateTime GetTimeEndSeason() => ETime;
+
+    public DateTime GetTimeLockSeason() => ETime - TimeSpan.FromHours(LockTime);
+}

@@ -1,0 +1,11 @@
+namespace WindingKeep.Network;
+
+public class CloseMailBoxRequest : GIDRequest
+{
+    public List<MailData>? listMails;
+}
+
+public class ClaimMailRewardRequest : GIDRequest
+{
+    public MailData? claimMailData;
+}

@@ -1,0 +1,11 @@
+namespace WindingKeep.Account;
+
+/// <summary>A player's state of a side mode.</summary>
+public class ModePhuData
+{
+    public string modePhuName = "";
+    public bool canUnlock;
+    public bool payPlay;
+    /// <summary>Tries used today.</summary>
+    public int numPlay;
+}

@@ -1,0 +1,7 @@
+namespace WindingKeep.Account;
+
+/// <summary>Experience that each account level asks for.</summary>
+public class UserConfig
+{
+    public List<long> requireExpLevels = [];
+}
