@@ -91,8 +91,11 @@ public sealed class GameServer : IDisposable
         if (entry.Changes && store.FindAnswer(sender.GID, request) is { } before) return before;
 
         var player = store.Read(sender.GID);
+        var changes = entry.Changes ? new AccountChanges(player.Account) : null;
         var visit = Visit(player);
-        var answer = Json.Write<object>(entry.Rule(visit, text));
+        var told = entry.Rule(visit, text);
+        if (told is UserInfoResponse { IsOk: true } success) changes?.AddTo(success.UInfo ??= visit.Parts());
+        var answer = Json.Write<object>(told);
         if (entry.Changes || visit.HasTurned) store.Write(sender.GID, player);
         if (entry.Changes) store.Remember(sender.GID, request, answer);
         return answer;

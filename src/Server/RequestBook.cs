@@ -1,27 +1,15 @@
 namespace WindingKeep.Server;
 
 /// <summary>Which rule answers which request.</summary>
-static class RequestBook
+static partial class RequestBook
 {
     public const string SignIn = "RequestLogin", Tables = "RequestAssetBundlesInfo";
 
     /// <summary>A rule that only shows something leaves no trace.</summary>
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
-    static readonly Dictionary<string, Entry> served = new(
-    [
-        Serve(Requests.Account, AccountRules.Refresh, changes: false),
-        Serve(Requests.WholeAccount, AccountRules.ShowAll, changes: false),
-        Serve(Requests.StartBattle, ChapterBattles.Start),
-        Serve(Requests.SaveWave, ChapterBattles.SaveWave),
-        Serve(Requests.EndBattle, ChapterBattles.End),
-        Serve(Requests.ResetBattle, ChapterBattles.Reset),
-        Serve(Requests.Revive, ChapterBattles.Revive),
-        Serve(Requests.StaminaForGems, StaminaSales.ForGems),
-        Serve(Requests.StaminaForVideo, StaminaSales.ForVideo),
-        Serve(Requests.FinishLesson, Tutorials.FinishStep),
-        Serve(Requests.OpenChapterChest, ChapterChests.Open),
-    ]);
+    /// <summary>Each feature says in its own file what it serves.</summary>
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Chapters(), .. Shop(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =

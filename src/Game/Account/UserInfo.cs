@@ -6,11 +6,7 @@ namespace WindingKeep.Account;
 /// </summary>
 public sealed partial class UserInfo
 {
-    public static readonly string[] ALL_PROPS =
-    [
-        "gamer", "doihinh", "chapters", "dealtoday", "tutorial", "tower", "talent", "offers", "chest", "quest", "ads", "growth", "botmet",
-        "modePhu", "afkreward", "payPlayModePhu", "loginachievement", "mail", "vptt", "heroskin", "events", "trophy", "clan",
-    ];
+    public static readonly string[] ALL_PROPS = [.. AccountPart.All.Select(static part => part.Name)];
 
     /// <summary>The parts that a battle depends on.</summary>
     public static readonly string[] BATTLE_PROPS = ["gamer", "chapters", "tower", "talent", "doihinh", "heroskin"];
@@ -59,39 +55,8 @@ public sealed partial class UserInfo
     /// <summary>Takes over the parts that an answer carries. An empty list empties; what is absent stays.</summary>
     public void UpdateData(UserInfo other)
     {
-        gamer = other.gamer ?? gamer;
-        listDoiHinh = other.listDoiHinh ?? listDoiHinh;
-        if (other.listTower is { } towers)
-        {
-            listTower = towers;
-            userLevel = CaculateUserLevel();
-        }
-        tutorialInfors = other.tutorialInfors ?? tutorialInfors;
-        chapterDatas = other.chapterDatas ?? chapterDatas;
-        dailyTodays = other.dailyTodays ?? dailyTodays;
-        talentData = other.talentData ?? talentData;
-        ListOffers = other.ListOffers ?? ListOffers;
-        chestDatas = other.chestDatas ?? chestDatas;
-        listNhiemVu = other.listNhiemVu ?? listNhiemVu;
-        adsData = other.adsData ?? adsData;
-        growthInfor = other.growthInfor ?? growthInfor;
-        botMets = other.botMets ?? botMets;
-        afkRewardData = other.afkRewardData ?? afkRewardData;
-        loginAchievementRewards = other.loginAchievementRewards ?? loginAchievementRewards;
-        ListMails = other.ListMails ?? ListMails;
-        premiumData = other.premiumData ?? premiumData;
-        modePhuDatas = other.modePhuDatas ?? modePhuDatas;
-        ListVPTT = other.ListVPTT ?? ListVPTT;
-        ListSkins = other.ListSkins ?? ListSkins;
-        ListEvents = other.ListEvents ?? ListEvents;
-        pvpTrophy = other.pvpTrophy ?? pvpTrophy;
-        rewardTrophy = other.rewardTrophy ?? rewardTrophy;
-        ListPurchaseEvents = other.ListPurchaseEvents ?? ListPurchaseEvents;
-        ListDapTrungEvents = other.ListDapTrungEvents ?? ListDapTrungEvents;
-        ListManulOffers = other.ListManulOffers ?? ListManulOffers;
-        lastSeasonPVP = other.lastSeasonPVP ?? lastSeasonPVP;
-        BattlePass = other.BattlePass ?? BattlePass;
-        userClanData = other.userClanData ?? userClanData;
+        foreach (var part in AccountPart.All) part.Copy(other, this);
+        if (other.listTower is not null) userLevel = CaculateUserLevel();
     }
 
     public int GetCurrentChapter() => currentChapter;

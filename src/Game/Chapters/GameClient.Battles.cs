@@ -3,7 +3,7 @@ namespace WindingKeep.Network;
 public sealed partial class GameClient
 {
     public void RequestStartBattle(Action<BattleUInfo> onSuccess, Action onFail) =>
-        Ask(Requests.StartBattle, new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
+        Ask(ChapterRequests.StartBattle, new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
         {
             UpdateUserInfo(response.UInfo);
             if (response.battleUInfo is { } battle) onSuccess(battle);
@@ -12,11 +12,11 @@ public sealed partial class GameClient
 
     /// <summary>The battle goes on whatever becomes of it.</summary>
     public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
-        Ask(Requests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, static _ => { }, ignoreError: true);
+        Ask(ChapterRequests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, response => UpdateUserInfo(response.UInfo), ignoreError: true);
 
     /// <summary>The account changes only after the answer has been taken, which may want to compare. Failures are told whether an answer came at all.</summary>
     public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
-        Ask(Requests.EndBattle, new EndBattleRequest
+        Ask(ChapterRequests.EndBattle, new EndBattleRequest
         {
             battleID = battleID, waveClear = end.WaveClear, waveInfor = end.Wave, protectInfor = end.Evidence, countBotDie = end.CountBotDie, countBossDie = end.CountBossDie,
         }, response =>
@@ -26,7 +26,7 @@ public sealed partial class GameClient
         }, refusal => onFail(refusal is not null), showLoading: true);
 
     public void RequestDeleteBattleData(Action? onSuccess = null, Action? onFail = null) =>
-        Ask(Requests.ResetBattle, new GIDRequest(), response =>
+        Ask(ChapterRequests.ResetBattle, new GIDRequest(), response =>
         {
             UpdateUserInfo(response.UInfo);
             onSuccess?.Invoke();
@@ -34,7 +34,7 @@ public sealed partial class GameClient
 
     /// <summary>Sent again it is the same request, so that the gems are paid once.</summary>
     public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
-        Ask(Requests.Revive, new GIDRequest(), response =>
+        Ask(ChapterRequests.Revive, new GIDRequest(), response =>
         {
             UpdateUserInfo(response.UInfo);
             onRevived();

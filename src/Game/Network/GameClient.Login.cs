@@ -44,7 +44,7 @@ public sealed partial class GameClient
     {
         var asked = string.Join(' ', props);
         if (isRunInBackground && !refreshes.Add(asked)) return;
-        Ask(Requests.Account, new GetUserInfoRequest { Props = props }, response =>
+        Ask(AccountRequests.Account, new GetUserInfoRequest { Props = props }, response =>
         {
             refreshes.Remove(asked);
             UpdateUserInfo(response.UInfo);

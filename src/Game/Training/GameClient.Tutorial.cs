@@ -4,7 +4,7 @@ public sealed partial class GameClient
 {
     /// <summary>Reports a step of the tutorials. Without an answer it counts as done all the same.</summary>
     public void RequestDoneStepTutorialStage(TutorialStage stage, int step) =>
-        Ask(Requests.FinishLesson, new DoneStepTutorialRequest { stage = stage, step = step }, response => UpdateUserInfo(response.UInfo), refusal =>
+        Ask(TrainingRequests.FinishLesson, new DoneStepTutorialRequest { stage = stage, step = step }, response => UpdateUserInfo(response.UInfo), refusal =>
         {
             if (refusal is null) UpdateUserDoneStepTutorial(stage, step);
         }, ignoreError: true);

@@ -12,6 +12,12 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
 
     public bool HasPremium => Account.premiumData?.expireTime > Now;
 
-    /// <summary>The parts of the account that an answer carries.</summary>
-    public UserInfo Parts(params ReadOnlySpan<string> names) => AccountParts.Take(Account, Now, names);
+    /// <summary>Parts of the account that an answer is to carry in any case. What a rule changes is added by itself.</summary>
+    public UserInfo Parts(params ReadOnlySpan<string> names)
+    {
+        var taken = new UserInfo { GID = Account.GID, ServerTimeTick = Now.Ticks };
+        foreach (var part in AccountPart.All)
+            if (names.Contains(part.Name)) part.Copy(Account, taken);
+        return taken;
+    }
 }

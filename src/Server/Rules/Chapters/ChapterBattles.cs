@@ -15,7 +15,7 @@ static class ChapterBattles
         battle.date = visit.Now;
         Forget(visit);
         (visit.Player.Battle, visit.Player.Revives) = (battle, ConfigManager.GetSoLanHoiSinh());
-        return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer", Quests.Part) };
+        return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
     }
 
     /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
@@ -43,7 +43,7 @@ static class ChapterBattles
         var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
         visit.Account.NoteBattle(battle, request.waveClear, request.waveClear == Waves(battle));
         CountDeeds(visit, battle, request);
-        return new EndBattleRespone { generalReward = paid, UInfo = visit.Parts(["chapters", "modePhu", Quests.Part, .. Rewards.Touched]) };
+        return new EndBattleRespone { generalReward = paid };
     }
 
     static void CountDeeds(Visit visit, BattleUInfo battle, EndBattleRequest result)
@@ -63,7 +63,7 @@ static class ChapterBattles
     {
         if (visit.Player.IsBattleUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         Forget(visit);
-        return new UserInfoResponse { UInfo = visit.Parts("gamer") };
+        return new UserInfoResponse();
     }
 
     /// <summary>
@@ -80,7 +80,7 @@ static class ChapterBattles
         visit.Wallet.SubGem(price);
         (player.Revives, player.IsReviving) = (player.Revives - 1, true);
         if (player.Board is { } board) board.remainRevie = player.Revives;
-        return new UserInfoResponse { UInfo = visit.Parts("gamer") };
+        return new UserInfoResponse();
     }
 
     /// <summary>A second chance that the player never came to use is given back.</summary>

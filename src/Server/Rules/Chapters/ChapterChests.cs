@@ -13,6 +13,6 @@ static class ChapterChests
 
         level.isTake[request.chestId] = true;
         Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST);
-        return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward), UInfo = visit.Parts(["chapters", Quests.Part, .. Rewards.Touched]) };
+        return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward) };
     }
 }

@@ -3,8 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Counts what players do towards their quests.</summary>
 static class Quests
 {
-    public const string Part = "quest";
-
     const int AnyChapter = 0;
 
     public static NhiemVuConfigInfo? Design(NhiemVuData quest) => ConfigManager.nhiemVuConfig.nhiemVu.Find(q => q.codename == quest.Codename);

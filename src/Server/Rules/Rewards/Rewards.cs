@@ -3,9 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Pays out whatever the tables promise. What is answered is exactly what the player got.</summary>
 static class Rewards
 {
-    /// <summary>The parts of the account that a reward can change.</summary>
-    public static readonly string[] Touched = ["gamer", "tower", "vptt", "heroskin"];
-
     public static GeneralReward Give(Visit visit, GeneralReward promised)
     {
         var reward = RewardDraw.Resolve(visit, promised);

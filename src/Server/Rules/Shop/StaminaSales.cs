@@ -28,6 +28,6 @@ static class StaminaSales
     {
         today.Add(request.adsId);
         visit.Wallet.TheLuc!.Val += stamina;
-        return new UserInfoResponse { UInfo = visit.Parts("gamer", "ads") };
+        return new UserInfoResponse();
     }
 }

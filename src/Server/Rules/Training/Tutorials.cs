@@ -9,6 +9,6 @@ static class Tutorials
         var lessons = visit.Account.tutorialInfors!;
         if (lessons.infor.Find(lesson => lesson.stage == request.stage) is not { } lesson || request.step < 0) return Refusal.Of<DoneStepTutorialResponse>("InvalidRequest");
         if (lesson.stats != TutorialStats.Done && request.step >= lesson.step) lessons.FinishStep(request.stage, request.step);
-        return new DoneStepTutorialResponse { UInfo = visit.Parts("tutorial") };
+        return new DoneStepTutorialResponse();
     }
 }
