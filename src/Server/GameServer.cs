@@ -12,19 +12,29 @@ public sealed class GameServer : IDisposable
 {
     const int LongestDeviceId = 200, LongestStamp = 100;
     /// <summary>Far more than the board of any battle, which is the longest that players send.</summary>
-    const int LongestRequest = 1 << 20;
+    public const int LongestRequest = 1 << 20;
+    /// <summary>Far more than any honest player owns. Whoever took more would slow down everybody.</summary>
+    const int MostKept = 1 << 19;
 
-    readonly AccountStore store;
     readonly World world;
     readonly Lock turn = new();
+    readonly Guid run = Guid.NewGuid();
 
     /// <summary>The world brings tables, clock and chance.</summary>
     public GameServer(AccountStore store, World world)
     {
-        (this.store, this.world) = (store, world);
+        (Store, this.world) = (store, world);
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
+    }
+
+    internal AccountStore Store { get; }
+
+    /// <summary>At home the one account that is there belongs to the device, also when the secret that it knew got lost.</summary>
+    public void GiveOnlyAccountTo(string deviceSecret)
+    {
+        lock (turn) Store.GiveOnlyAccountTo(Digest(deviceSecret));
     }
 
     /// <summary>A request that comes again with the same stamp gets the answer that it got before.</summary>
@@ -37,7 +47,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             using var entered = world.Enter();
-            using var transaction = store.Begin();
+            using var transaction = Store.Begin();
             var answer = name == RequestBook.SignIn ? SignIn(Read<LoginRequest>(text)) : Serve(name, text, stamp);
             transaction.Commit();
             return answer;
@@ -46,7 +56,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        store.Dispose();
+        Store.Dispose();
         world.Dispose();
     }
 
@@ -70,14 +80,14 @@ public sealed class GameServer : IDisposable
             return Json.Write(Refusal.Of<LoginResponse>("InvalidRequest"));
         if (IsTooOld(request)) return Json.Write(Refusal.Of<LoginResponse>("", ERROR_CODE.GAME_VERSION_INVALID));
         var device = Digest(secret);
-        var known = store.FindDevice(device);
-        var gid = known ?? store.Add(device);
-        var player = known is null ? new PlayerState { Account = NewAccount.Create(gid, world.UtcNow) } : store.Read(gid);
+        var known = Store.FindDevice(device);
+        var gid = known ?? Store.Add(device);
+        var player = known is null ? new PlayerState { Account = NewAccount.Create(gid, world.UtcNow) } : Json.Read<PlayerState>(Store.Read(gid))!;
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
-        store.SignIn(gid, Digest(token));
+        Store.SignIn(gid, Digest(token));
         var visit = Visit(player);
         var answer = Json.Write(AccountRules.Welcome(visit, token));
-        store.Write(gid, player);
+        Store.Write(gid, Json.WriteBytes(player));
         return answer;
     }
 
@@ -85,19 +95,23 @@ public sealed class GameServer : IDisposable
     {
         var entry = RequestBook.Find(name) ?? throw new InvalidDataException("The game has no such request");
         var sender = Read<GIDRequest>(text);
-        if (!store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN));
+        if (!Store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN));
         if (IsTooOld(sender)) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.GAME_VERSION_INVALID));
         var request = $"{name} {stamp}";
-        if (entry.Changes && store.FindAnswer(sender.GID, request) is { } before) return before;
+        if (entry.Changes && Store.FindAnswer(sender.GID, request) is { } given) return given;
 
-        var player = store.Read(sender.GID);
-        var changes = entry.Changes ? new AccountChanges(player.Account) : null;
+        var before = Store.Read(sender.GID);
+        var player = Json.Read<PlayerState>(before)!;
         var visit = Visit(player);
         var told = entry.Rule(visit, text);
-        if (told is UserInfoResponse { IsOk: true } success) changes?.AddTo(success.UInfo ??= visit.Parts());
+        if (!entry.Changes && !visit.HasTurned) return Json.Write<object>(told);
+
+        var after = Json.WriteBytes(player);
+        if (after.Length > MostKept) throw new InvalidDataException("The player would own too much");
+        if (entry.Changes && told is UserInfoResponse { IsOk: true } success) AccountChanges.AddTo(success, visit, before, after);
         var answer = Json.Write<object>(told);
-        if (entry.Changes || visit.HasTurned) store.Write(sender.GID, player);
-        if (entry.Changes) store.Remember(sender.GID, request, answer);
+        Store.Write(sender.GID, after);
+        if (entry.Changes) Store.Remember(sender.GID, request, answer);
         return answer;
     }
 
@@ -107,6 +121,11 @@ public sealed class GameServer : IDisposable
     Visit Visit(PlayerState player)
     {
         var visit = new Visit(player, world.UtcNow, world.Random);
+        if (player.Run != run)
+        {
+            (player.Version, player.Run) = (NewAccount.BringUpToDate(player.Account, player.Version, visit.Now), run);
+            visit.HasTurned = true;
+        }
         Calendar.BringUpToDate(visit);
         return visit;
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Server;
 
@@ -19,6 +20,7 @@ public sealed class HomeServer : IDisposable
     {
         var device = DeviceSecret(folder);
         var app = ServerHost.Create(folder, "http://127.0.0.1:0");
+        app.Services.GetRequiredService<GameServer>().GiveOnlyAccountTo(device);
         await app.StartAsync().ConfigureAwait(false);
         return new HomeServer(app, new ServerAccess(app.Urls.Single() + ServerHost.Folder, PayloadKey.Find(folder), device));
     }

@@ -2,6 +2,8 @@ using System.Security.Cryptography;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 
@@ -13,6 +15,8 @@ public static class ServerHost
     /// <summary>What the address of a game server ends in.</summary>
     public const string Folder = "/game/";
     public const string Path = Folder + "request";
+    /// <summary>Room for the longest request in Base64.</summary>
+    const int LongestForm = GameServer.LongestRequest * 3 / 2;
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
     public static WebApplication Create(string folder, string address, ServedTables? tables = null)
@@ -24,6 +28,7 @@ public static class ServerHost
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
         var server = app.Services.GetRequiredService<GameServer>();
+        if (server.Store.IsRestored) app.Logger.LogWarning("The accounts in {Folder} were damaged. The server goes on with their last copy", folder);
         var cipher = new TarvikAes(PayloadKey.Find(folder));
         app.MapPost(Path, async context => await context.Response.WriteAsJsonAsync(await Answer(context.Request, server, tables, cipher, app.Logger)));
         if (tables is not null) app.MapGet(Folder + "bundles/{platform}/{name}", (string name) => name == tables.Name ? Results.Bytes(tables.Zip) : Results.NotFound());
@@ -38,28 +43,53 @@ public static class ServerHost
         return world;
     }
 
-    /// <summary>The form has the request under its name, and "iv". The answer is "data" and "iv", or "er" when it was no request.</summary>
+    /// <summary>
+    /// The answer is "data" and "iv"; "er" when it was no request. One that is worth to be sent again brings "again" as well: the name
+    /// of a text that tells the player why.
+    /// </summary>
     static async Task<Dictionary<string, string>> Answer(HttpRequest http, GameServer server, ServedTables? tables, TarvikAes cipher, ILogger log)
     {
         try
         {
-            if (!http.HasFormContentType) throw new InvalidDataException("The request is no form");
-            var form = await http.ReadFormAsync();
-            var (iv, request) = (form["iv"].ToString(), form.FirstOrDefault(field => field.Key != "iv"));
-            if (request.Key is null) throw new InvalidDataException("The form holds no request");
-            var answer = tables is not null && request.Key == RequestBook.Tables ? tables.Describe($"{http.Scheme}://{http.Host}{Folder}bundles")
-                : server.Answer(request.Key, ReadText.DecompressString(request.Value.ToString(), iv, cipher), iv);
+            var (name, text, stamp) = await Open(http, cipher);
+            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{http.Scheme}://{http.Host}{Folder}bundles") : server.Answer(name, text, stamp);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }
-        catch (Exception wrong) when (wrong is InvalidDataException or FormatException or BadHttpRequestException)
+        // One text for all reasons: by different ones a stranger could try out what a recorded request says.
+        catch (InvalidDataException)
         {
-            return new() { ["er"] = wrong.Message };
+            return new() { ["er"] = "This is no request of the game" };
+        }
+        catch (SqliteException wrong) when (AccountStore.IsOutOfRoom(wrong))
+        {
+            log.LogError("Nothing can be saved: {Reason}", wrong.Message);
+            return new() { ["er"] = "The disk is full", ["again"] = "DiskFull" };
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
             log.LogError(failure, "A request failed");
             return new() { ["er"] = "The server failed" };
+        }
+    }
+
+    /// <summary>
+    /// The form has the request under its name, and "iv". Its stamp is the first enciphered block: no other request has the same, and
+    /// it stays the same in whatever way the bytes are written.
+    /// </summary>
+    /// <exception cref="InvalidDataException">Whatever strangers can send.</exception>
+    static async Task<(string Name, string Text, string Stamp)> Open(HttpRequest http, TarvikAes cipher)
+    {
+        try
+        {
+            var form = await http.ReadFormAsync(new FormOptions { ValueLengthLimit = LongestForm });
+            var (name, value) = form.First(static field => field.Key != "iv");
+            var text = ReadText.DecompressString(value.ToString(), form["iv"].ToString(), cipher, GameServer.LongestRequest);
+            return (name, text, Convert.ToHexString(Convert.FromBase64String(value.ToString()).AsSpan(0, TarvikAes.KeyBytes)));
+        }
+        catch (Exception wrong) when (wrong is not OperationCanceledException)
+        {
+            throw new InvalidDataException("The request cannot be opened", wrong);
         }
     }
 }

@@ -71,6 +71,54 @@ public sealed class CalendarTests : IDisposable
         List<(int Id, int Deal)> Offers() => server.Account.dailyTodays!.ConvertAll(static deal => (deal.dealId, deal.dailyDealId));
     }
 
+    /// <summary>The computer's clock was a year ahead for one start.</summary>
+    [Fact]
+    public void A_clock_that_is_put_right_again_stops_nothing()
+    {
+        var today = server.Now;
+        server.Now = today.AddYears(1);
+        server.SignIn();
+        for (var bought = 0; bought < 5; bought++) BuyStamina(NewId);
+        Win();
+        var offers = server.Account.dailyTodays!.ConvertAll(static deal => deal.dealId);
+
+        server.Now = today;
+        server.SignIn();
+        Assert.Equal((1, 0), (Quest("Daily_LOGIN"), Quest("Daily_PLAY_CHAPTER")));
+        Assert.Empty(offers.Intersect(server.Account.dailyTodays!.ConvertAll(static deal => deal.dealId)));
+        Assert.NotEqual("[LOCAL]OutOfAttempt", BuyStamina(NewId).ErrorMessage);
+        while (Win());
+        var left = server.Account.gamer!.TheLuc!.Val;
+        // Whoever only looks now and then loses nothing by it.
+        for (var hour = 0; hour < 10; hour++)
+        {
+            server.Now += TimeSpan.FromHours(1);
+            var now = server.Account.gamer!.TheLuc!;
+            Assert.True(now.Val > left || now.IsFull());
+            left = now.Val;
+        }
+        Assert.Equal(30, left);
+
+        bool Win() => server.Start().battleUInfo is { } battle && server.End(battle, 10).IsOk;
+    }
+
+    [Fact]
+    public void Side_modes_can_be_tried_anew_at_midnight()
+    {
+        using var world = new World(3, GameContent.Shared);
+        using var entered = world.Enter();
+        var player = new PlayerState { Account = NewAccount.Create(1, server.Now) };
+        foreach (var mode in player.Account.modePhuDatas!) (mode.numPlay, mode.payPlay) = (2, true);
+        Assert.All(TriesAt(server.Now.Date.AddDays(1).AddSeconds(-1)), static tries => Assert.Equal((2, true), tries));
+        Assert.All(TriesAt(server.Now.Date.AddDays(1)), static tries => Assert.Equal((0, false), tries));
+
+        IEnumerable<(int, bool)> TriesAt(DateTime now)
+        {
+            Calendar.BringUpToDate(new Visit(player, now, world.Random));
+            return player.Account.modePhuDatas!.Select(static mode => (mode.numPlay, mode.payPlay));
+        }
+    }
+
     [Theory]
     [InlineData(0, 9, 2, 1)]
     [InlineData(2, 9, 3, 1)]

@@ -52,6 +52,45 @@ public sealed class ChapterBattleTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gives_up_a_waiting_battle_keeps_what_it_had_earned()
+    {
+        var gold = server.Account.GetCurrentGold();
+        var battle = server.Start().battleUInfo!;
+        server.Save(battle, 0);
+        server.Save(battle, 4);
+        var after = GiveUp().UInfo!;
+        Assert.Equal((gold + 160, 3, 1, 1), (after.GetCurrentGold(), after.FindChapter(0)!.hardModeDatas[0].highestWave, after.FindChapter(0)!.numPlays, after.FindChapter(0)!.failCount));
+        Assert.True(server.OpenChest(0).IsOk);
+        Assert.Null(server.SignIn().battleUInfo);
+
+        var owned = Json.Write(server.Account.gamer);
+        Assert.True(GiveUp().IsOk);
+        // One of which the player never heard was none.
+        server.Start();
+        GiveUp();
+        Assert.Equal((owned, 1), (Json.Write(server.Account.gamer), server.Account.FindChapter(0)!.numPlays));
+
+        UserInfoResponse GiveUp() => server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
+    }
+
+    [Fact]
+    public void A_board_holds_no_more_than_fits_on_it()
+    {
+        var battle = server.Start().battleUInfo!;
+        server.Save(battle, 1);
+        var cells = battle.size!.x * battle.size.y;
+        Assert.True(Save(new SaveWaveInfor { wave = 2, tower = Towers(cells) }).IsOk);
+        Assert.False(Save(new SaveWaveInfor { wave = 3, tower = Towers(cells + 1) }).IsOk);
+        Assert.False(Save(new SaveWaveInfor { wave = 3, queueItems = [.. new CompleteItemInBattle[100_000]] }).IsOk);
+        Assert.Throws<InvalidDataException>(() => Save(new SaveWaveInfor { wave = 3, tower = [new CompleteTowerInBattle { towerName = new string('x', 900_000) }] }));
+        Assert.Equal((2, cells), (server.SignIn().saveWaveInfor!.wave, server.Login.saveWaveInfor!.tower!.Count));
+
+        static List<CompleteTowerInBattle> Towers(int count) => [.. Enumerable.Range(0, count).Select(static _ => new CompleteTowerInBattle())];
+
+        UserInfoResponse Save(SaveWaveInfor board) => server.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = board });
+    }
+
+    [Fact]
     public void Stamina_is_spent_and_grows_back()
     {
         for (var left = 25; left >= 0; left -= 5)

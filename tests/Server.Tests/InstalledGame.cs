@@ -11,6 +11,9 @@ public abstract class InstalledGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>The accounts of an older game lie where they lay.</summary>
+    private protected void Install(string accounts) => File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", accounts), Path.Combine(folder, "accounts.db"));
+
     private protected void Play(Action<PlayedGame> play)
     {
         using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();

@@ -40,4 +40,16 @@ public class RewardTests
             Assert.Equal(old.towerCardLevel == 0 && cards > 0 ? 1 : old.towerCardLevel, card.towerCardLevel);
         }
     }
+
+    [Fact]
+    public void A_tenfold_chest_holds_ten_times_the_cards()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
+        const string chest = "X10Chest_Epic";
+        var common = ConfigManager.shopConfig.chestInfos.Find(static design => design.codeName == chest)!.cardsInChest.Find(static line => line.quality == "Common")!;
+        var got = Rewards.Give(visit, new GeneralReward { Chests = [new ChestReward { Name = chest }] }).ShortenToRewardChung();
+        Assert.Equal(10 * common.count, ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
+    }
 }

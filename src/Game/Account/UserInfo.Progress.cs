@@ -23,6 +23,9 @@ public sealed partial class UserInfo
     public int GetHighestHardModeClearInChapter(int chapterId) =>
         Array.FindLastIndex(chapterDatas![chapterId].hardModeDatas, level => level.highestWave >= WaveCount(chapterId) - 1);
 
+    /// <summary>In its normal mode.</summary>
+    public static bool HasCleared(ChapterData chapter) => WaveCount(chapter.chapterID) is > 0 and var waves && chapter.hardModeDatas.ElementAtOrDefault(0)?.highestWave >= waves - 1;
+
     static int WaveCount(int chapter) => ConfigManager.chapterConfigs.Find(chapter)?.WaveCount ?? 0;
 
     public int GetChapterFailCount(int chapId) => FindChapter(chapId)?.failCount ?? 0;
@@ -68,7 +71,7 @@ public sealed partial class UserInfo
         SetUnlockModePhu(this);
     }
 
-    void OpenChapter(int chapter)
+    internal void OpenChapter(int chapter)
     {
         if (FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) chapterDatas!.Add(NewAccount.OpenChapter(GID, chapter));
     }

@@ -1,24 +1,53 @@
-using System.IO.Hashing;
+using System.Text.Json;
 
 namespace WindingKeep.Server;
 
-/// <summary>Finds out which parts of an account have changed since, so that no rule has to say it.</summary>
-sealed class AccountChanges(UserInfo account)
+/// <summary>Finds out what a rule has changed in an account, so that no rule has to say it: the texts that are kept before and after are compared.</summary>
+static class AccountChanges
 {
-    readonly ulong[] before = Marks(account);
-
     /// <summary>Adds all that has changed to what an answer brings.</summary>
-    public void AddTo(UserInfo answer)
+    public static void AddTo(UserInfoResponse answer, Visit visit, byte[] before, byte[] after)
     {
-        var now = Marks(account);
-        for (var i = 0; i < now.Length; i++)
-            if (now[i] != before[i]) AccountPart.All[i].Copy(account, answer);
+        var changed = new List<byte>();
+        var old = new Members(before);
+        var now = new Members(after);
+        while (now.Next())
+        {
+            if (old.Next() && old.Current.SequenceEqual(now.Current)) continue;
+            changed.Add((byte)(changed.Count == 0 ? '{' : ','));
+            changed.AddRange(now.Current);
+        }
+        if (changed.Count == 0) return;
+        changed.Add((byte)'}');
+        var parts = Json.Read<UserInfo>(changed.ToArray())!;
+        answer.UInfo ??= visit.Parts();
+        foreach (var part in AccountPart.All) part.Copy(parts, answer.UInfo);
     }
 
-    static ulong[] Marks(UserInfo account) => [.. AccountPart.All.Select(part =>
+    /// <summary>What an account consists of, in the order in which it is always written: each member with its name.</summary>
+    ref struct Members
     {
-        var alone = new UserInfo();
-        part.Copy(account, alone);
-        return XxHash3.HashToUInt64(Json.WriteBytes(alone));
-    })];
+        readonly ReadOnlySpan<byte> state;
+        Utf8JsonReader reader;
+
+        public Members(byte[] state)
+        {
+            this.state = state;
+            reader = new Utf8JsonReader(state);
+            reader.Read();
+            while (reader.Read() && !reader.ValueTextEquals(nameof(PlayerState.Account))) reader.Skip();
+            reader.Read();
+        }
+
+        public ReadOnlySpan<byte> Current { get; private set; }
+
+        public bool Next()
+        {
+            if (!reader.Read() || reader.TokenType != JsonTokenType.PropertyName) return false;
+            var start = (int)reader.TokenStartIndex;
+            reader.Skip();
+            Current = state[start..(int)reader.BytesConsumed];
+            return true;
+        }
+    }
 }

@@ -18,24 +18,33 @@ public sealed class AccountStore : IDisposable
         CREATE TABLE IF NOT EXISTS answer (id INTEGER PRIMARY KEY AUTOINCREMENT, gid INTEGER NOT NULL, request TEXT NOT NULL, text TEXT NOT NULL, UNIQUE (gid, request));
         """;
 
+    const int ReadOnly = 8, DiskFailure = 10, DiskFull = 13;
+
+    readonly AccountFile file;
     readonly SqliteConnection database;
 
     /// <exception cref="InvalidDataException">The file cannot be used.</exception>
     public AccountStore(string folder)
     {
         UserFolder.Create(folder);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "accounts.db"), Pooling = false }.ToString());
+        file = new AccountFile(folder);
         try
         {
-            database.Open();
+            database = file.Open();
             Run(Tables);
         }
         catch (SqliteException wrong)
         {
-            database.Dispose();
+            database?.Dispose();
             throw new InvalidDataException($"The accounts in {folder} cannot be opened: {wrong.Message}", wrong);
         }
     }
+
+    /// <summary>The accounts were damaged, and go on from an older copy.</summary>
+    public bool IsRestored => file.IsRestored;
+
+    /// <summary>Nothing can be kept until somebody makes room.</summary>
+    public static bool IsOutOfRoom(SqliteException wrong) => wrong.SqliteErrorCode is ReadOnly or DiskFailure or DiskFull;
 
     /// <summary>Until it is committed nothing has happened.</summary>
     public SqliteTransaction Begin() => database.BeginTransaction();
@@ -44,9 +53,18 @@ public sealed class AccountStore : IDisposable
 
     public long Add(string device) => (long)Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
 
-    public PlayerState Read(long gid) => Json.Read<PlayerState>((string)Ask("SELECT state FROM player WHERE gid = $gid", ("$gid", gid))!)!;
+    /// <summary>The only account that there is belongs to this device from now on.</summary>
+    public void GiveOnlyAccountTo(string device) =>
+        Run("UPDATE player SET device = $device WHERE device <> $device AND (SELECT COUNT(*) FROM player) = 1", ("$device", device));
 
-    public void Write(long gid, PlayerState player) => Run("UPDATE player SET state = $state WHERE gid = $gid", ("$gid", gid), ("$state", Json.Write(player)));
+    /// <summary>The text of a <see cref="PlayerState"/>.</summary>
+    public byte[] Read(long gid) => (byte[])Ask("SELECT CAST(state AS BLOB) FROM player WHERE gid = $gid", ("$gid", gid))!;
+
+    public void Write(long gid, byte[] state)
+    {
+        Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));
+        file.NoteChange();
+    }
 
     public bool IsSignedIn(long gid, string token) => Ask("SELECT 1 FROM player WHERE gid = $gid AND token = $token", ("$gid", gid), ("$token", token)) is not null;
 
@@ -60,9 +78,13 @@ public sealed class AccountStore : IDisposable
         Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)", ("$gid", gid), ("$kept", RememberedAnswers));
     }
 
-    public void Dispose() => database.Dispose();
+    public void Dispose()
+    {
+        file.FinishCopy();
+        database.Dispose();
+    }
 
-    void Run(string text, params ReadOnlySpan<(string Name, object Value)> values)
+    internal void Run(string text, params ReadOnlySpan<(string Name, object Value)> values)
     {
         using var command = Command(text, values);
         command.ExecuteNonQuery();

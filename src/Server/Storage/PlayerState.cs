@@ -4,6 +4,10 @@ namespace WindingKeep.Server;
 public sealed class PlayerState
 {
     public UserInfo Account = new();
+    /// <summary>How far <see cref="NewAccount"/> has brought the account.</summary>
+    public int Version;
+    /// <summary>The run of the server that has done so. Its tables stay the same until it ends.</summary>
+    public Guid Run;
     /// <summary>The chapter battle under way.</summary>
     public BattleUInfo? Battle;
     /// <summary>Its board before the wave that was reached last.</summary>

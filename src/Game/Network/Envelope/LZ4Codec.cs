@@ -26,12 +26,12 @@ public static class LZ4Codec
         return block[..(Header + stored)];
     }
 
-    public static byte[] Unwrap(ReadOnlySpan<byte> input)
+    public static byte[] Unwrap(ReadOnlySpan<byte> input, int mostBytes = MostBytes)
     {
         if (input.Length < Header) throw new InvalidDataException("A packed message is too short");
         var length = BinaryPrimitives.ReadInt32LittleEndian(input);
         var stored = BinaryPrimitives.ReadInt32LittleEndian(input[4..]);
-        if (length is < 0 or > MostBytes || stored < 0 || stored > input.Length - Header) throw new InvalidDataException("A packed message has wrong lengths");
+        if (length < 0 || length > mostBytes || stored < 0 || stored > input.Length - Header) throw new InvalidDataException("A packed message has wrong lengths");
         var block = input.Slice(Header, stored);
         if (stored >= length) return block.ToArray();
         if (length / MostGrowth > stored) throw new InvalidDataException("A packed message promises more than it holds");

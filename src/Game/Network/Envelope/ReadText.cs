@@ -14,11 +14,12 @@ public static partial class ReadText
     }
 
     /// <summary>Whatever is wrong with the text is a <see cref="FormatException"/> or an <see cref="InvalidDataException"/>.</summary>
-    public static string DecompressString(string compressedStr, string iv, TarvikAes? cipher)
+    /// <param name="mostBytes">Longer texts are refused before they are unpacked.</param>
+    public static string DecompressString(string compressedStr, string iv, TarvikAes? cipher, int mostBytes = LZ4Codec.MostBytes)
     {
         var packed = Convert.FromBase64String(compressedStr);
         if (cipher is not null && !cipher.DecryptBytes(packed, iv, out packed)) throw new InvalidDataException("Fail decrypt data");
-        return Encoding.UTF8.GetString(LZ4Codec.Unwrap(packed));
+        return Encoding.UTF8.GetString(LZ4Codec.Unwrap(packed, mostBytes));
     }
 
     public static bool IsBase64String(string s) => s.Trim() is var text && text.Length % 4 == 0 && Base64().IsMatch(text);

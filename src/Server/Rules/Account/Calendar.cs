@@ -7,10 +7,36 @@ static class Calendar
 
     public static void BringUpToDate(Visit visit)
     {
+        TurnBack(visit);
         visit.Wallet.TheLuc!.UpdateByTime(visit.Now, Stamina.SecondsPerPoint(visit.HasPremium));
         GrowTickets(visit);
         if (visit.Now >= visit.Account.adsData!.nextResetTime) BeginDay(visit);
         DailyDeals.Renew(visit);
+    }
+
+    /// <summary>A clock that ran ahead and was put right has left times behind that are still to come, and with them everything would stand still.</summary>
+    static void TurnBack(Visit visit)
+    {
+        var (account, wallet, now) = (visit.Account, visit.Wallet, visit.Now);
+        NotLaterThan(now, ref wallet.TheLuc!.LastUpdate);
+        NotLaterThan(now, ref wallet.RegisterTime);
+        NotLaterThan(now, ref wallet.loginAchievementData!.RegisterTime);
+        NotLaterThan(now, ref account.rewardTrophy!.lastTimeTicketCooldown);
+        NotLaterThan(now, ref account.afkRewardData!.lastClaimTime);
+        NotLaterThan(now, ref account.afkRewardData.lastClaimTimeExtra);
+        foreach (var chest in account.chestDatas!)
+        {
+            NotLaterThan(now, ref chest.LastOpened);
+            NotLaterThan(now, ref chest.LastClaimFreeChest);
+        }
+        NotLaterThan(now.Date.AddDays(1), ref account.adsData!.nextResetTime);
+        NotLaterThan(now.AddHours(DailyDeals.HoursOpen), ref visit.Player.DealsEnd);
+
+        void NotLaterThan(DateTime latest, ref DateTime time)
+        {
+            if (time <= latest) return;
+            (time, visit.HasTurned) = (now, true);
+        }
     }
 
     static void GrowTickets(Visit visit)
@@ -40,7 +66,7 @@ static class Calendar
     public static void NoteSignIn(Visit visit)
     {
         var wallet = visit.Wallet;
-        if (wallet.LastLoginTime.Date < visit.Now.Date)
+        if (wallet.LastLoginTime.Date != visit.Now.Date)
         {
             wallet.loginAchievementData!.dayLogin++;
             Quests.Count(visit, NhiemVuFunction.LOGIN);

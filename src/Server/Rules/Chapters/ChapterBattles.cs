@@ -22,7 +22,7 @@ static class ChapterBattles
     public static UserInfoResponse SaveWave(Visit visit, EndWaveRequest request)
     {
         var player = visit.Player;
-        if (!IsCurrent(player, request.battleID) || request.waveInfor is not { } board || board.wave < 0 || board.wave > Waves(player.Battle!))
+        if (!IsCurrent(player, request.battleID) || request.waveInfor is not { } board || board.wave < 0 || board.wave > Waves(player.Battle!) || !Fits(board, player.Battle!))
             return Refusal.Of<UserInfoResponse>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         if (board.wave < player.Board?.wave) return new UserInfoResponse();
         player.Revives = board.remainRevie = Math.Clamp(board.remainRevie, 0, player.Revives);
@@ -37,13 +37,18 @@ static class ChapterBattles
         Forget(visit);
         if (request.waveClear < 0 || request.waveClear > Waves(battle)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
 
+        return new EndBattleRespone { generalReward = Book(visit, battle, request) };
+    }
+
+    static GeneralReward Book(Visit visit, BattleUInfo battle, EndBattleRequest result)
+    {
         // Paid by the chapters that were open when the battle was fought.
         var design = ConfigManager.chapterConfigs.Find(battle.chapter)!;
         var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
-        var paid = Rewards.Give(visit, reward, request.waveClear, Waves(battle));
-        visit.Account.NoteBattle(battle, request.waveClear, request.waveClear == Waves(battle));
-        CountDeeds(visit, battle, request);
-        return new EndBattleRespone { generalReward = paid };
+        var paid = Rewards.Give(visit, reward, result.waveClear, Waves(battle));
+        visit.Account.NoteBattle(battle, result.waveClear, result.waveClear == Waves(battle));
+        CountDeeds(visit, battle, result);
+        return paid;
     }
 
     static void CountDeeds(Visit visit, BattleUInfo battle, EndBattleRequest result)
@@ -59,10 +64,13 @@ static class ChapterBattles
         Quests.Count(visit, NhiemVuFunction.KILL_MINIONS, (long)result.countBotDie - result.countBossDie, chapter);
     }
 
+    /// <summary>Whoever gives up a battle that waits keeps what its last board had earned, as if leaving it there.</summary>
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)
     {
+        var (battle, board) = (visit.Player.Battle, visit.Player.Board);
         if (visit.Player.IsBattleUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         Forget(visit);
+        if (battle is not null && board is not null) Book(visit, battle, new EndBattleRequest { waveClear = board.wave });
         return new UserInfoResponse();
     }
 
@@ -91,6 +99,13 @@ static class ChapterBattles
     }
 
     static bool IsCurrent(PlayerState player, string? battleId) => player.Battle is { } battle && battle.id == battleId;
+
+    /// <summary>Nothing on a board can be more than it has cells.</summary>
+    static bool Fits(SaveWaveInfor board, BattleUInfo battle)
+    {
+        var cells = battle.size is { } size ? size.x * size.y : 0;
+        return ((System.Collections.ICollection?[])[board.tower, board.inventory, board.summonItem, board.queueItems, board.buffBlocks, board.neftBlocks]).All(things => things is null || things.Count <= cells);
+    }
 
     static int Waves(BattleUInfo battle) => battle.allWaveInfor!.waveInfors.Count;
 

@@ -3,7 +3,8 @@ namespace WindingKeep.Server;
 /// <summary>What the shop offers for half a day.</summary>
 static class DailyDeals
 {
-    const int HoursOpen = 12, Cards = 3, Chests = 1;
+    public const int HoursOpen = 12;
+    const int Cards = 3, Chests = 1;
 
     /// <summary>New ones at midnight and at noon. Their numbers go on, so that nobody buys an old one under the number of a new one.</summary>
     public static void Renew(Visit visit)

@@ -1,0 +1,103 @@
+using Microsoft.Data.Sqlite;
+
+namespace WindingKeep.Server;
+
+/// <summary>The database file of the accounts, and a second copy of it that takes its place when it is damaged or gone.</summary>
+sealed class AccountFile(string folder)
+{
+    const int Damaged = 11, NoDatabase = 26;
+    /// <summary>So many minutes of play are lost at worst.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
+
+    readonly string path = Path.Combine(folder, "accounts.db"), copy = Path.Combine(folder, "accounts.copy.db");
+    Task copying = Task.CompletedTask;
+    long? lastCopy;
+
+    /// <summary>The accounts were damaged, and go on as the copy has them.</summary>
+    public bool IsRestored { get; private set; }
+
+    /// <exception cref="DamagedSavesException">Neither the file nor its copy can be read.</exception>
+    public SqliteConnection Open()
+    {
+        var hasCopy = File.Exists(copy);
+        if (!hasCopy || new FileInfo(path) is { Exists: true, Length: > 0 })
+            try
+            {
+                return OpenWhole(path);
+            }
+            catch (SqliteException wrong) when (wrong.SqliteErrorCode is Damaged or NoDatabase)
+            {
+                if (!hasCopy) throw new DamagedSavesException(folder, wrong);
+            }
+        Restore();
+        try
+        {
+            return OpenWhole(path);
+        }
+        catch (SqliteException wrong) when (wrong.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            throw new DamagedSavesException(folder, wrong);
+        }
+    }
+
+    /// <summary>Damage in the middle of a file would else be met when a player needs that page.</summary>
+    static SqliteConnection OpenWhole(string path)
+    {
+        var database = Connect(path);
+        try
+        {
+            database.Open();
+            using var check = database.CreateCommand();
+            check.CommandText = "PRAGMA quick_check(1)";
+            return check.ExecuteScalar() is "ok" ? database : throw new SqliteException("The file is damaged", Damaged);
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>What is damaged is kept aside, with its journal: that would spoil the copy.</summary>
+    void Restore()
+    {
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + part)) File.Move(path + part, Path.Combine(folder, "accounts.damaged.db") + part, overwrite: true);
+        File.Copy(copy, path);
+        IsRestored = true;
+    }
+
+    /// <summary>Something was written. Copied now and then, while the players go on.</summary>
+    public void NoteChange()
+    {
+        if (!copying.IsCompleted || lastCopy is { } last && Environment.TickCount64 - last < pause.TotalMilliseconds) return;
+        lastCopy = Environment.TickCount64;
+        copying = Task.Run(Copy);
+    }
+
+    /// <summary>Whatever goes wrong, the copy before stays whole.</summary>
+    void Copy()
+    {
+        var next = copy + ".next";
+        try
+        {
+            File.Delete(next);
+            using (var source = Connect(path))
+            using (var target = Connect(next))
+            {
+                source.Open();
+                target.Open();
+                source.BackupDatabase(target);
+            }
+            File.Move(next, copy, overwrite: true);
+        }
+        catch (Exception wrong) when (wrong is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            // The disk is full, perhaps. Players hear of that by their own requests.
+        }
+    }
+
+    public void FinishCopy() => copying.Wait();
+
+    static SqliteConnection Connect(string path) => new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+}
