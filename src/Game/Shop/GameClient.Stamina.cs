@@ -1,18 +1,7 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    /// <summary>A chest that stands at a wave of a chapter.</summary>
-    public void RequestNhanThuongChapter(int chapter, int hardMode, int chest) =>
-        Ask(ChapterRequests.OpenChapterChest, new GetChapterRewardRequest { chapterId = chapter, hardMode = hardMode, chestId = chest },
-            static answer => PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "chapter").onPopupClosed += static () =>
-            {
-                GroupChapter.Reload();
-                PopupSelectHardMode.Instance?.LoadAfterTakeReward();
-            }, showLoading: true);
-
     public void RequestGemBuyTheLuc() => BuyTheLuc(ShopRequests.StaminaForGems, ConfigManager.GetTheLucByGem());
 
     /// <summary>For a video that was watched, or none for premium players.</summary>
