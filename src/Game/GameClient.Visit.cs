@@ -6,24 +6,6 @@ public sealed partial class GameClient
 
     DateTime applicationPauseTime;
 
-    /// <summary>Under this name the server keeps tables for this game.</summary>
-    public const string platform = "android";
-
-    /// <summary>The version of the tables that the server named.</summary>
-    public string configVersion { get; set; } = "";
-
-    /// <summary>The version of the game that is not public yet.</summary>
-    public int SubmitVer { get; set; }
-
-    /// <summary>From the open main screen until the log-out.</summary>
-    public bool isLoginSuccessfully { get; private set; }
-
-    public bool IsSubmitVersion() => TarvikGameVersion.GameVersion == SubmitVer;
-
-    public string GetConfigVersionString() => configVersion.Split('.')[0];
-
-    public string GetDisplayVersionString() => $"{TarvikGameVersion.GetGameVersionString()}.b{TarvikGameVersion.GameVersion} - cfg.{GetConfigVersionString()}";
-
     /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
     public void LoadAsynchronously(LoginResponse login)
     {

@@ -18,7 +18,8 @@ static class GameInterface
         manager.topGroup.Add<TopGroup>();
         var popups = Layer(root, "PopupContainer", PopupOrder);
         manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
-        popups.Add<PopupManager>();
+        popups.Add<PopupManager>().Features = FeaturePopups.All;
+        root.Add<PopupNotices>();
         Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });
@@ -31,7 +32,7 @@ static class GameInterface
         return layer;
     }
 
-    /// <summary>Every popup and screen that this folder builds.</summary>
+    /// <summary>Every popup and screen of the interface itself.</summary>
     public static IEnumerable<Template> Templates =>
     [
         Template, PopupMessage.Template, PopupConfirm.Template, PopupConfirmUseVP.Template, PopupNetworkLoading.Template,

@@ -6,19 +6,17 @@ namespace WindingKeep.Core;
 /// <summary>What the program does with a new world.</summary>
 public static class WindingKeepGame
 {
-    public const int OpeningScene = 0, MainScene = 1, BattleScene = 2;
-
     public static void Begin(World world)
     {
-        world.DefineScene(OpeningScene, () =>
+        world.DefineScene(GameScenes.Opening, () =>
         {
             GameInterface.Template.Create();
             world.Create<GameClient>();
             world.Create<LoaderBundleManager>();
         });
         // A battle is kept by its controller; entering its scene only clears away what was there.
-        world.DefineScene(BattleScene, static () => { });
-        world.LoadScene(OpeningScene);
+        world.DefineScene(GameScenes.Battle, static () => { });
+        world.LoadScene(GameScenes.Opening);
     }
 
     /// <summary>What battles are run with, from the main screen on.</summary>
@@ -26,7 +24,9 @@ public static class WindingKeepGame
     {
         if (GameClient.Instance is null) world.Create<GameClient>();
         world.Create<BattleUserInfor>();
-        return world.Create<BattleController>();
+        var battle = world.Create<BattleController>();
+        battle.Stage = new BattleStage();
+        return battle;
     }
 
     /// <summary>Reads tables and texts beside the opening picture, which would else come later, and lets that lead on.</summary>

@@ -112,8 +112,8 @@ static class BattleSamples
     public static void Loading()
     {
         Prepare();
-        World.Current.DefineScene(WindingKeepGame.BattleScene, static () => { });
-        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
+        World.Current.DefineScene(GameScenes.Battle, static () => { });
+        PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.Normal);
     }
 
     public static void Victory() => End(ResultBattle.WIN);

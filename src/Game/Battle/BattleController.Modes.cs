@@ -96,7 +96,7 @@ public sealed partial class BattleController
     {
         if (!IsTest) Server?.ResetBattleData(false);
         ClearAll();
-        GUIManager.Instance?.SetScreen(GUIManager.Main);
+        Stage?.Leave();
         DisableAllMode();
     }
 

@@ -29,6 +29,8 @@ public sealed partial class BattleController : Single<BattleController>
         set => hud = value;
     }
 
+    public IBattleStage? Stage { get; set; }
+
     /// <summary>Keeps the account; a battle without one leaves no trace.</summary>
     public IBattleServer? Server { get; set; }
 
@@ -72,7 +74,7 @@ public sealed partial class BattleController : Single<BattleController>
     /// <summary>Takes the battle down, whatever is going on in it.</summary>
     public void ClearAll()
     {
-        PopupManager.Instance?.ClearAll();
+        Stage?.Clear();
         BattleUserInfor.Instance?.ResetBattleUInfo();
         battleEvent.SetUpStartGame();
         battleEvent.ResetEventAttribute();

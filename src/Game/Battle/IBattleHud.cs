@@ -10,6 +10,8 @@ public interface IBattleHud
 {
     /// <summary>A smith in the hand has been merged, and may have made something.</summary>
     void OnForge(HandSlot place, ItemType? item) { }
+    /// <summary>A smith on the board lets fall into the hand what it has made, after so many seconds.</summary>
+    void OnForge(Vector3 from, ItemType item, float wait) { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>A curse has made summons dearer.</summary>
     void OnPriceCurse() { }

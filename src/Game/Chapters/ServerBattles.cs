@@ -31,7 +31,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 
     public void ResetBattleData(bool reload)
     {
-        if (reload) client.RequestDeleteBattleData(static () => PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal), BackToMenu);
+        if (reload) client.RequestDeleteBattleData(static () => PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.Normal), BackToMenu);
         else client.RequestDeleteBattleData();
     }
 
@@ -51,7 +51,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     {
         var question = PopupConfirm.Create(Localization.Get("PlaySaveBattle"), () =>
         {
-            PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
+            PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedBattle);
             BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, wave);
         }, () => client.RequestDeleteBattleData(), Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
         if (question is not null) question.MustBeAnswered = true;

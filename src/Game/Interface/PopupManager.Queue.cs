@@ -6,6 +6,9 @@ public sealed partial class PopupManager
 
     readonly List<FeatureType> popupQueue = [];
 
+    /// <summary>Which popup shows a feature of the queue.</summary>
+    internal IReadOnlyDictionary<FeatureType, Action<PopupManager>> Features { get; set; } = new Dictionary<FeatureType, Action<PopupManager>>();
+
     /// <summary>The reward that the queued popup of the towers' mastery shows.</summary>
     public GeneralReward? plusMasteryReward { get; private set; }
 
@@ -36,7 +39,7 @@ public sealed partial class PopupManager
     /// <summary>False when the game has no popup for it, or the popup has decided not to open or failed.</summary>
     public bool ShowPopupInQueue(FeatureType type)
     {
-        if (!FeaturePopups.All.TryGetValue(type, out var open)) return false;
+        if (!Features.TryGetValue(type, out var open)) return false;
         var before = timesShown;
         try
         {

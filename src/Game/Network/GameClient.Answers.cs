@@ -6,8 +6,6 @@ public sealed partial class GameClient
 {
     const string Translated = "[LOCAL]";
 
-    PopupConfirm? farewell;
-
     /// <summary>The server's clock is so much ahead of the device's.</summary>
     public long ServerTimeDiffTick { get; private set; }
 
@@ -29,7 +27,7 @@ public sealed partial class GameClient
             }
             // First goes whoever asked: what that opens and clears away must not hide the reason.
             onFail?.Invoke(response);
-            if ((ValidateResponse(response) || response is null) && !ignoreError) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
+            if ((ValidateResponse(response) || response is null) && !ignoreError) PlayerNotices.Instance?.SayError(TextOf(response));
         }, showLoading, ignoreError, (_, _) =>
         {
             onFail?.Invoke(null);
@@ -57,16 +55,16 @@ public sealed partial class GameClient
                 return false;
             case ERROR_CODE.INVALIDATE_ACCESS_TOKEN:
                 World.Log.Note("Invalid Access Token");
-                SayFarewell(() => PopupConfirm.Create(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, accept_label: Localization.Get("BtnOk")));
+                PlayerNotices.Instance?.SayFarewell(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, button: Localization.Get("BtnOk"));
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE:
                 ShowMessage(response);
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT:
-                SayFarewell(() => PopupConfirm.Create(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response), World.Quit));
+                PlayerNotices.Instance?.SayFarewell(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response), World.Quit);
                 return false;
             case ERROR_CODE.CONFIG_VERSION_INVALID:
-                SayFarewell(() => PopupConfirm.Create(Localization.Get("config_upgrade_notify_desc"), LogOut, title: Localization.Get("config_upgrade_notify_title")));
+                PlayerNotices.Instance?.SayFarewell(Localization.Get("config_upgrade_notify_desc"), LogOut, Localization.Get("config_upgrade_notify_title"));
                 return false;
             case ERROR_CODE.GAME_VERSION_INVALID:
                 ShowGameVersionUpdadePopup(response.ErrorMessage);
@@ -80,15 +78,9 @@ public sealed partial class GameClient
         }
     }
 
-    /// <summary>Several requests may be refused for the same reason; one dialog is enough.</summary>
-    void SayFarewell(Func<PopupConfirm?> dialog)
-    {
-        if (farewell == null) farewell = dialog();
-    }
-
     /// <summary>This game is too old for the server. The address leads to a newer one.</summary>
     public void ShowGameVersionUpdadePopup(string? url) =>
-        SayFarewell(() => PopupConfirm.Create(Localization.Get("client_upgrade_notify_desc"), () => WebPage.Open(url), title: Localization.Get("client_upgrade_notify_title")));
+        PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url), Localization.Get("client_upgrade_notify_title"));
 
     static void ShowMessage(ExDataBase response)
     {
@@ -98,7 +90,7 @@ public sealed partial class GameClient
     /// <summary>Tells the player why not.</summary>
     public static void ProcessErrorResponse(ExDataBase response)
     {
-        if (!response.IsOk) PopupMessage.Create(MessagePopupType.ERROR, TextOf(response));
+        if (!response.IsOk) PlayerNotices.Instance?.SayError(TextOf(response));
     }
 
     /// <summary>The server names a text of the game, writes one of its own, or leaves it at the code.</summary>

@@ -64,8 +64,11 @@ public abstract class HTTPClient : Single<GameClient>
 
     void Send<T>(Exchange<T> exchange, int seconds) where T : class
     {
-        if (exchange.ShowLoading) shownLoadings++;
-        if (exchange.ShowLoading && PopupNetworkLoading.Instance == null) PopupNetworkLoading.Create(Localization.Get("NetworkLoading"));
+        if (exchange.ShowLoading)
+        {
+            shownLoadings++;
+            PlayerNotices.Instance?.ShowWaiting(true);
+        }
         var (world, way) = (World, connection!);
         var turn = turns.WaitAsync();
         _ = Task.Run(async () =>
@@ -80,7 +83,7 @@ public abstract class HTTPClient : Single<GameClient>
     void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (this == null) return;
-        if (exchange.ShowLoading && --shownLoadings == 0) PopupNetworkLoading.Dismiss();
+        if (exchange.ShowLoading && --shownLoadings == 0) PlayerNotices.Instance?.ShowWaiting(false);
         IsLastConnectTimeOut |= answer.IsOffline;
         try
         {
@@ -98,24 +101,20 @@ public abstract class HTTPClient : Single<GameClient>
     {
         World.Log.Note($"A request failed: {answer.Failure}");
         if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OfferRetry(exchange, answer, seconds)) return;
-        if (!exchange.IgnoreError) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NetworkError"));
+        if (!exchange.IgnoreError) PlayerNotices.Instance?.SayError(Localization.Get("NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
 
-    /// <summary>False in a game without an interface. However the dialog is closed, it is an answer.</summary>
+    /// <summary>False in a game without an interface.</summary>
     bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
-        var isSentAgain = false;
-        var dialog = PopupConfirm.Create(Localization.Get(answer.Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect"), () =>
-        {
-            isSentAgain = true;
-            Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);
-        }, hasNoBtn: true, accept_label: Localization.Get("RetryBtn"));
-        if (dialog is null) return false;
-        dialog.onPopupClosed += () => World.Post(() =>
-        {
-            if (!isSentAgain && exchange.Visit == visit) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
-        });
+        if (PlayerNotices.Instance is not { } player) return false;
+        player.AskToRetry(Localization.Get(answer.Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect"),
+            () => Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds),
+            () =>
+            {
+                if (exchange.Visit == visit) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
+            });
         return true;
     }
 }

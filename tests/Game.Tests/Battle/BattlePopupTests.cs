@@ -150,7 +150,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     [Fact]
     public void The_curtain_shields_a_battle_that_is_set_up_and_then_goes()
     {
-        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, PopupLoadingBattle.SavedBattle);
+        PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedBattle);
         Run(0.1);
         PressBack();
         Run(1);

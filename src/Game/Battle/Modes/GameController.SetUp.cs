@@ -14,7 +14,7 @@ public partial class GameController
         _battleUInfo = battle;
         MarkPlayed(deck);
         Battle.PreLoad([.. deck.listTowers.Select(static t => t.prefab)]);
-        GUIManager.Instance?.SetScreen(GUIManager.Battle);
+        Battle.Stage?.Open();
         soLanHoiSinh = BattleUserInfor.Instance!.saveWave?.remainRevie ?? ConfigManager.GetSoLanHoiSinh();
         SetGameState(GAMESTATE.LOADING);
     }
@@ -26,7 +26,7 @@ public partial class GameController
         foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", UserInfo.Current) + "_WasPlayed", 1);
     }
 
-    static bool IsScreenReady() => GUIManager.Instance is not { } screens || screens.CurrentScreen == GUIManager.Battle;
+    bool IsScreenReady() => Battle.Stage is null or { IsOpen: true };
 
     public void SetUpStartGame(bool isTutorial)
     {

@@ -49,7 +49,7 @@ static class AfterBattle
     static void AnnounceOnce(UserInfo account, FeatureType feature, string setting)
     {
         var key = PlayePrefKey.Of(setting, account);
-        if (Settings.GetInt(key) != 0 || !FeaturePopups.All.ContainsKey(feature)) return;
+        if (Settings.GetInt(key) != 0 || !PopupManager.instance!.Features.ContainsKey(feature)) return;
         PopupManager.instance!.AddNewFeature(feature);
         Settings.Set(key, 1);
     }

@@ -21,7 +21,7 @@ public static class BattleFlow
         }
         client.ChangeCurrentChapter(chapter);
         client.ChangeCurrentHardmode(hardMode);
-        PopupLoadingBattle.Creat(WindingKeepGame.BattleScene, (int)BattleMode.Normal);
+        PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.Normal);
         return true;
     }
 

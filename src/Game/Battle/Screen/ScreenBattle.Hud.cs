@@ -14,6 +14,8 @@ public sealed partial class ScreenBattle
         }
     }
 
+    public void OnForge(Vector3 from, ItemType item, float wait) => SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(from), wait);
+
     public void OnCoins(int money, Vector3 from)
     {
         var (counter, size) = silver.Object.Parent!.Rect!.OnCanvas;

@@ -25,7 +25,7 @@ public sealed class BlackSmith : CommonTower, IForgesItems
     public void ActiveSkillSpecial(bool isSucceess, ItemType? item)
     {
         if (item is not null && IsTowerInMainfield())
-            SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(bulletSpawnPos), StarSeconds + HammerSeconds);
+            BattleController.Instance?.Hud.OnForge(bulletSpawnPos, item, StarSeconds + HammerSeconds);
         Delay.Real(Object, StarSeconds, () => Animate("crafting", TowerState.Idle));
         Delay.Real(Object, StarSeconds + FirstStrike, () => World.Sounds.Play("BlackSmith_forge"));
         Delay.Real(Object, StarSeconds + HammerSeconds, () => ShowResult(isSucceess ? item : null));

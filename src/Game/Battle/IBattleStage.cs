@@ -1,0 +1,11 @@
+namespace WindingKeep.Battle;
+
+/// <summary>Where a battle is shown. One without a stage is played all the same.</summary>
+public interface IBattleStage
+{
+    bool IsOpen { get; }
+    void Open();
+    /// <summary>Closes whatever lies above the battle.</summary>
+    void Clear();
+    void Leave();
+}

@@ -1,0 +1,7 @@
+namespace WindingKeep.Core;
+
+/// <summary>The numbers of the game's scenes.</summary>
+public static class GameScenes
+{
+    public const int Opening = 0, Main = 1, Battle = 2;
+}
