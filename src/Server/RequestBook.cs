@@ -9,7 +9,7 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Chapters(), .. Shop(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Cards(), .. Chapters(), .. Shop(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
@@ -21,8 +21,6 @@ static partial class RequestBook
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero", "RequestGetBonusPvPTicket",
         "RequestGetRewardChapterGrowth", "CheckDailyDealRequest", "BuyChestRequest", "BuyGoldRequest",
         "BuyMaterialRequest", "BuyCardRequest", "RequestAdsRefeshShop", "RequestGetAFKReward", "RequestClaimAFKReward", "RequestClaimAFKRewardExtra",
-        "LevelUpCardRequest", "RequestChangeTowerInDeck", "RequestConvertCardLegendaryToShard", "UpgradeMasteryRequest", "EquipSkinRequest",
-        "BuySkinByGemRequest", "UpgradeTalent",
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",
         "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",

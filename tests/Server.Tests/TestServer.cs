@@ -41,6 +41,19 @@ sealed class TestServer : IDisposable
 
     public TraThuongResponse OpenChest(int chest) => Ask<TraThuongResponse>("RequestNhanThuongChapter", new GetChapterRewardRequest { chestId = chest });
 
+    /// <summary>The player has become somebody else overnight.</summary>
+    public void Edit(Action<PlayerState> change)
+    {
+        server.Dispose();
+        using (var store = new AccountStore(folder))
+        {
+            var player = Json.Read<PlayerState>(store.Read(Login.UInfo!.GID))!;
+            change(player);
+            store.Write(Login.UInfo.GID, Json.WriteBytes(player));
+        }
+        server = Open();
+    }
+
     public void Restart()
     {
         server.Dispose();

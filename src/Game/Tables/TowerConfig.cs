@@ -48,6 +48,10 @@ public class QualityInfo
     public float percentCritRatePerLevel;
     public long[] userExpFromCard = [];
     public long[] towerRequireExp = [];
+
+    /// <summary>What a tower has learned so far, counted from 0: the last threshold that its experience has reached.</summary>
+    public int MasteryLevel(long experience) => Array.FindLastIndex(towerRequireExp, needed => needed <= experience);
+
     public string cardBg = "";
     public string lvlBg = "";
     public string cardIcon = "";
@@ -74,6 +78,8 @@ public class TruResourceInfo
     public long runeTieuHao;
 
     public TruResourceInfo() { }
+
+    public TruResourceInfo(long gold, long shards) => (goldTieuHao, shardTieuHao) = (gold, shards);
 
     public TruResourceInfo(string currency, long price)
     {

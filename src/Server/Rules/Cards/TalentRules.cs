@@ -1,0 +1,16 @@
+namespace WindingKeep.Server;
+
+/// <summary>Talents help all towers and cost gold, level by level.</summary>
+static class TalentRules
+{
+    public static TalentInfoResponse Learn(Visit visit, TalentInfoRequest request)
+    {
+        if (visit.Account.IsLockedEventMode(EventModeType.Talent) || visit.Account.GetTalentInfo(request.talentInfo?.codeName ?? "") is not { } talent)
+            return Refusal.Of<TalentInfoResponse>("InvalidRequest");
+        if (ConfigManager.GetTalentConfigInfo(talent.codeName)?.talentLvInfos.ElementAtOrDefault(talent.currentLv + 1) is not { } next) return Refusal.Of<TalentInfoResponse>("Max");
+        if (Payment.Take(visit.Wallet, new(RewardChung.GOLD, next.goldUnlock)) is { } missing) return Refusal.Of<TalentInfoResponse>(missing);
+        talent.currentLv++;
+        Quests.Count(visit, NhiemVuFunction.UPGRADE_TALENT);
+        return new TalentInfoResponse { talentInfo = talent };
+    }
+}

@@ -1,0 +1,19 @@
+namespace WindingKeep.Server;
+
+/// <summary>Takes a price from a wallet, all of it or nothing.</summary>
+static class Payment
+{
+    /// <summary>What is missing, as the name of a text, or nothing when the price was paid.</summary>
+    public static string? Take(GamerData wallet, TruResourceInfo price)
+    {
+        if (wallet.currentShards < price.shardTieuHao) return "Need more shards!";
+        if (wallet.currentGolds < price.goldTieuHao) return "NotEnoughGold";
+        if (wallet.currentGems < price.gemTieuHao) return "NotEnoughGem";
+        if (wallet.currentRunes < price.runeTieuHao) return "NotEnoughRune";
+        wallet.SubShard(price.shardTieuHao);
+        wallet.SubGold(price.goldTieuHao);
+        wallet.SubGem(price.gemTieuHao);
+        wallet.SubRune(price.runeTieuHao);
+        return null;
+    }
+}
