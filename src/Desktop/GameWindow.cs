@@ -74,8 +74,21 @@ sealed unsafe class GameWindow : IDisposable
 
     public void WaitForEvent(uint milliseconds) => SDL_WaitEventTimeout(null, (int)milliseconds);
 
-    public void ToggleFullScreen() =>
-        SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// <summary>The player has chosen between a window and the whole screen.</summary>
+    public event Action<bool>? FullScreenChosen;
+
+    public void ToggleFullScreen()
+    {
+        var fills = !IsFullScreen;
+        IsFullScreen = fills;
+        FullScreenChosen?.Invoke(fills);
+    }
 
     public void Show(Renderer renderer)
     {

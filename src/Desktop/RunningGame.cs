@@ -10,6 +10,8 @@ namespace WindingKeep.Desktop;
 /// <summary>One world in one window, from the first picture to the last save.</summary>
 sealed class RunningGame : IDisposable
 {
+    const string FullScreen = "FullScreen";
+
     readonly GameWindow window;
     readonly World world;
     readonly Renderer renderer;
@@ -30,6 +32,8 @@ sealed class RunningGame : IDisposable
         world.Sounds = sound.Player;
         world.Input.Clipboard = new SystemClipboard();
         window.SetIcon(resources);
+        if (world.Settings.GetInt(FullScreen) == 1) window.IsFullScreen = true;
+        window.FullScreenChosen += fills => world.Settings.Set(FullScreen, fills ? 1 : 0);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, End), PosixSignalRegistration.Create(PosixSignal.SIGTERM, End)];
     }
 

@@ -69,6 +69,36 @@ static class BattleSamples
         });
     }
 
+    /// <summary>Four towers stand on the board when something happens.</summary>
+    public static void WithTowers(Action happens)
+    {
+        Battle();
+        Delay.Real(GUIManager.Instance!, 0.4f, () =>
+        {
+            var battle = BattleController.Instance!;
+            for (var i = 0; i < 4; i++) HandDrops.Drop(battle._listInventory.Slots[i], battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(4 + i, 1 + 2 * (i % 2))!);
+            battle.GetMainListTowerController()!._lisTowerController[0]._itemController.PutItem(SampleItem(ITEMTYPE.item_range));
+            happens();
+        });
+    }
+
+    static CompleteItemInfor SampleItem(ITEMTYPE type)
+    {
+        var item = new CompleteItemInfor();
+        item.SetStats(new ItemType(type, 1));
+        return item;
+    }
+
+    public static void CarryItem()
+    {
+        var world = World.Current;
+        var slot = world.Find<BattleDrag>()!.Hand.First(static view => view.Slot.Item is not null);
+        var (min, size) = slot.Object.Rect!.OnCanvas;
+        world.Input.PointerMove(min + size / 2);
+        world.Input.PointerDown(min + size / 2);
+        Delay.Real(GUIManager.Instance!, 0.1f, () => world.Input.PointerMove(new Vector2(540, 1100)));
+    }
+
     /// <summary>Enemies are out, and the hand is full.</summary>
     public static void BossWave()
     {

@@ -79,6 +79,9 @@ static class Samples
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:Wave"] = BattleSamples.BossWave,
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,
+        ["ScreenBattle:Cheer"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnWaveCleared(9)),
+        ["ScreenBattle:PriceCurse"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnPriceCurse()),
+        ["ScreenBattle:Item"] = () => BattleSamples.WithTowers(BattleSamples.CarryItem),
         ["ScreenBattle:FromHand"] = () => BattleSamples.Dragging(false),
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),
     };

@@ -13,6 +13,8 @@ public interface IBattleHud
     /// <summary>A smith on the board lets fall into the hand what it has made, after so many seconds.</summary>
     void OnForge(Vector3 from, ItemType item, float wait) { }
     void OnCoins(int money, Vector3 from) { }
+    /// <summary>All enemies of a wave are gone, and the castle has paid for it.</summary>
+    void OnWaveCleared(int silver) { }
     /// <summary>A curse has made summons dearer.</summary>
     void OnPriceCurse() { }
     /// <summary>Something is offered between two waves; the next one waits for its end.</summary>

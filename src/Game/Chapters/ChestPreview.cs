@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>What is in a chest, on a card above it. The next press anywhere puts it away.</summary>
-sealed class ChestPreview : Component
+sealed class ChestPreview : Component, IPutAwayByBackKey
 {
     const float Step = 130, Size = 120, Margin = 24, Height = 206, Above = 16;
 
@@ -32,6 +32,13 @@ sealed class ChestPreview : Component
     }
 
     protected override void OnDisable() => Hide();
+
+    public bool PutAway()
+    {
+        var wasOpen = card != null;
+        Hide();
+        return wasOpen;
+    }
 
     void Hide()
     {

@@ -55,6 +55,6 @@ static class HardModeChapterObj
         }
         if (isTaken) tile.AddIcon("Check", TileWidth / 2, 150, 110);
         tile.AddText(string.Create(CultureInfo.InvariantCulture, $"{best}/{design.WaveCount}"), 16, 212, TileWidth - 32, 52, Letters.Bright(36));
-        button.OnClick(() => PopupHardModeInfo.Creat(chapter, level, isTaken));
+        button.OnClick(() => PopupHardModeInfo.Creat(chapter, level, isClaimed: isTaken));
     }
 }

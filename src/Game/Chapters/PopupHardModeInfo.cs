@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WindingKeep.Menu;
 
-/// <summary>The rules of a hard level, and the way into its battle.</summary>
+/// <summary>The rules of a hard level, and the way into its battle. Whoever is already in it can only read.</summary>
 public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
 {
     const float Width = 744, Margin = 28, Gap = 16, Header = 72, TileSize = 150, TileStep = 170;
@@ -10,16 +10,14 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
     PopupPanel panel = null!;
     int chapterID, hardModeID;
 
-    public static readonly Template Template = Define(popup =>
-    {
-        popup.panel = popup.AddPanel(" ", 400, ribbon: Tint.Red);
-        popup.panel.AddMainButton(Localization.Get("Btn_Play"), popup.GoBattle, Tint.Yellow, BattleFlow.Price).Object.Name = "PlayHard";
-    });
+    public static readonly Template Template = Define(popup => popup.panel = popup.AddPanel(" ", 400, ribbon: Tint.Red));
 
-    public static PopupHardModeInfo Creat(int chapterId, int hardModeId, bool isClaimed = false)
+    public static PopupHardModeInfo Creat(int chapterId, int hardModeId, bool canPlay = true, bool isClaimed = false)
     {
         var popup = OpenAbove();
-        (popup.chapterID, popup.hardModeID) = (chapterId, hardModeId);
+        (popup.chapterID, popup.hardModeID, popup.PausesBattle) = (chapterId, hardModeId, !canPlay);
+        if (canPlay) popup.panel.AddMainButton(Localization.Get("Btn_Play"), popup.GoBattle, Tint.Yellow, BattleFlow.Price).Object.Name = "PlayHard";
+        else popup.panel.AddMainButton(Localization.Get("BtnOk"), () => popup.OnCloseBtnClick(false));
         popup.panel.TitleText = Localization.Format("BattlePlayerLevel", hardModeId);
         var design = ConfigManager.chapterConfigs.Find(chapterId)!;
         popup.ShowRules(design.listHardModes);

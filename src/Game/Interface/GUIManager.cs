@@ -117,7 +117,7 @@ public sealed partial class GUIManager : Single<GUIManager>
         if (World.Input.KeyReleased(Key.Escape)) GoBack();
     }
 
-    /// <summary>The back key: pauses a battle, else closes the topmost popup, else asks the screen, else offers to quit.</summary>
+    /// <summary>The back key: closes the topmost popup, else an open note, else pauses a battle, else asks the screen, else offers to quit.</summary>
     void GoBack()
     {
         var popups = PopupManager.instance;
@@ -126,6 +126,7 @@ public sealed partial class GUIManager : Single<GUIManager>
             popups.OnBackBtnClick();
             return;
         }
+        if (World.Find<IPutAwayByBackKey>() is { } note && note.PutAway()) return;
         if (CurrentScreen == Battle && World.Find<IPausedByBackKey>() is { } battle && battle.TryPause()) return;
         if (screens.GetValueOrDefault(CurrentScreen) is { } screen && screen != null && screen.OnBackBtnClick() || CurrentScreen != Main) return;
         PopupConfirm.Create(Localization.Get("quit_confirm_msg"), World.Quit, hasNoBtn: true, title: Localization.Get("quit_confirm_title"));

@@ -15,6 +15,13 @@ public abstract class ScreenBase : Component
     public virtual bool OnBackBtnClick() => false;
 }
 
+/// <summary>A note that may be open on a screen. The back key puts it away before it does anything else.</summary>
+public interface IPutAwayByBackKey
+{
+    /// <summary>False when nothing was open.</summary>
+    bool PutAway();
+}
+
 /// <summary>A running battle that the back key can pause.</summary>
 public interface IPausedByBackKey
 {

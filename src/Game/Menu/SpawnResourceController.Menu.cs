@@ -9,6 +9,19 @@ public sealed partial class SpawnResourceController
     const int MostPieces = 10;
     static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
 
+    protected override void OnStart() => GUIManager.Instance!.ScreenEntered += screen =>
+    {
+        if (screen == GUIManager.Main) BringWinnings(UserInfo.Current);
+    };
+
+    /// <summary>What the last battle has won comes with the player.</summary>
+    void BringWinnings(UserInfo account)
+    {
+        SpawnGold(account.battleGoldsReward);
+        SpawnGem(account.battleGemsReward);
+        account.battleGoldsReward = account.battleGemsReward = 0;
+    }
+
     public void SpawnGold(long money, Vector2? from = null) => FlyToBar(RewardChung.GOLD, money, from);
     public void SpawnGem(long gemCount, Vector2? from = null) => FlyToBar(RewardChung.GEM, gemCount, from);
     public void SpawnTheLuc(long theLucCount, Vector2? from = null) => FlyToBar(RewardChung.THELUC, theLucCount, from);

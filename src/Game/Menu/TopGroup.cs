@@ -33,8 +33,8 @@ public sealed class TopGroup : Component
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         containerUnder = Object.AddBox("Under", 516, UnderTop, 2 * Width + 32, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
-        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width);
-        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width);
+        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, static () => PopupSmartHint.Creat(HintType.HintRune, null));
+        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, static () => PopupSmartHint.Creat(HintType.HintShard, null));
         ShowUnder(false);
     }
 

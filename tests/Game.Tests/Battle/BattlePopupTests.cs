@@ -212,4 +212,16 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         public void ResetBattleData(bool reload) { }
         public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) => (refuses ? onRefused : onRevived)();
     }
+
+    [Theory]
+    [InlineData(ResultBattle.WIN, 1, 0, 2)]
+    [InlineData(ResultBattle.WIN, 3, 0, 3)]
+    [InlineData(ResultBattle.WIN, 1, 2, 3)]
+    [InlineData(ResultBattle.LOSE, 1, 0, 3)]
+    public void A_victory_leads_to_the_next_chapter_and_everything_else_back_to_the_highest(ResultBattle result, int chapter, int hardMode, int next)
+    {
+        for (var opened = 1; opened <= 3; opened++) Account.chapterDatas!.Add(NewAccount.OpenChapter(Account.GID, opened));
+        BattleFlow.Leave(new ResultInfor(result, 5, 1, chapter, hardMode));
+        Assert.Equal(next, Account.currentChapter);
+    }
 }

@@ -60,7 +60,7 @@ public class BoardViewTests
         Assert.Equal("tiles/gate", standing[new(1, 7)]);
         Assert.Equal("tiles/base", standing[new(4, 1)]);
         Assert.StartsWith("tiles/meadow-rock", standing[new(3, 5)]);
-        Assert.Equal(["2/3"], Texts(battle, view, 4, 1));
+        Assert.Equal(["2"], Texts(battle, view, 4, 1));
         Assert.Equal(["2"], Texts(battle, view, 1, 7));
 
         battle.Board.ShowBlood(1, 3);

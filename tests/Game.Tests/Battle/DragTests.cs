@@ -223,4 +223,34 @@ public sealed class DragTests : InterfaceFixture
                 break;
         }
     }
+
+    [Fact]
+    public void The_back_key_puts_a_note_away_before_it_pauses_the_battle()
+    {
+        Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
+        Run(0.1);
+        finger.Tap(Place(0));
+        Assert.NotNull(PopupItemTooltip.Instance);
+        PressBack();
+        Assert.True(PopupItemTooltip.Instance == null && PopupPause.Instance == null);
+        PressBack();
+        Assert.NotNull(PopupPause.Instance);
+    }
+
+    [Fact]
+    public void While_an_item_is_carried_every_tower_shows_its_room_for_it()
+    {
+        var tower = Build(FreeCell(), Deck[0]);
+        Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
+        Run(0.5);
+        int Seen() => tower._itemController.itemShows.Count(static place => place.Get<Sprite>()!.Opacity > 0);
+        Assert.Equal(0, Seen());
+        finger.Press(Place(0));
+        finger.MoveTo(finger.PlaceOf(tower.blockController!));
+        finger.MoveTo(nowhere);
+        Assert.Equal(ConfigManager.itemConfigs.maxItemPerTower, Seen());
+        finger.MoveTo(finger.PlaceOf(tower.blockController!));
+        finger.LetGo();
+        Assert.Equal(1, Seen());
+    }
 }

@@ -158,4 +158,27 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(("Vietnamese", "Chơi"), (ConfigManager.language, Localization.Get("Btn_Play")));
         Assert.Empty(PopupManager.instance!.activePopups);
     }
+
+    [Fact]
+    public void Gold_that_a_battle_has_won_flies_into_the_bar()
+    {
+        (Player.gamer!.currentGolds, Player.battleGoldsReward) = (500, 120);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Run(0.1);
+        string Shown() => Finger.Find("GoldCounter")!.GetInChildren<Label>()!.Text;
+        Assert.Equal(("380", 0), (Shown(), Player.battleGoldsReward));
+        Run(2);
+        Assert.Equal("500", Shown());
+    }
+
+    [Fact]
+    public void The_back_key_puts_the_contents_of_a_chest_away_before_it_asks_to_quit()
+    {
+        Tap("Chest1-1");
+        Assert.NotNull(Finger.Find("Contents"));
+        PressBack();
+        Assert.True(Finger.Find("Contents") is null && PopupConfirm.Instance is null);
+        PressBack();
+        Assert.NotNull(PopupConfirm.Instance);
+    }
 }

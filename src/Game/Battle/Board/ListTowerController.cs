@@ -54,6 +54,12 @@ public sealed partial class ListTowerController : Component
         foreach (var tower in _lisTowerController) tower.OnOffWhenStartWave(show);
     }
 
+    /// <summary>While an item is in the air, every tower shows whether it has room for it.</summary>
+    public void ShowItemSlots(bool show)
+    {
+        foreach (var tower in _lisTowerController) tower._itemController.ShowItemSlot(show);
+    }
+
     public void BackToNormalTower()
     {
         foreach (var tower in _lisTowerController) tower.BackToNormalTower();

@@ -57,8 +57,15 @@ public partial class GameController : BattleModeController
     {
         if (CheckEndGame()) SetGameState(GAMESTATE.ENDGAME);
         if (!Waves.CheckDone()) return;
-        if (!CheckEndGame() && Waves.FindWaveInfor(Waves.stageNum) is { } wave) Battle._goldController.PlusGold(wave.gold, true);
+        if (!CheckEndGame() && Waves.FindWaveInfor(Waves.stageNum) is { } wave) PayWave(wave.gold);
         SetGameState(GAMESTATE.BEFORENDWAVE);
+    }
+
+    static void PayWave(int silver)
+    {
+        var before = Battle._goldController.currentGold;
+        Battle._goldController.PlusGold(silver, true);
+        Battle.Hud.OnWaveCleared(Battle._goldController.currentGold - before);
     }
 
     void PayTowers()

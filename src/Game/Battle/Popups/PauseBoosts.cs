@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WindingKeep.Battle;
 
-/// <summary>What a climb has given to all towers so far, below the buttons of the pause.</summary>
+/// <summary>What a climb has given to all towers so far, on the paper of the pause.</summary>
 static class PauseBoosts
 {
     const float HeaderHeight = 76, RowHeight = 84, RowStep = 96, Width = 364, Across = 380, IconSize = 64;

@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>Who comes with the next wave and is worth a plan.</summary>
 public sealed class PopupShowBossInWave : Popup<PopupShowBossInWave>
 {
-    const float Width = 920, RowHeight = 240, Step = 256, MostContent = 4 * Step;
+    const float Width = 920, RowHeight = 264, Step = 280, MostContent = 4 * Step;
 
     PopupPanel panel = null!;
     RowList listBotItems = null!;

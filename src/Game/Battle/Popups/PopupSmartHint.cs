@@ -7,7 +7,7 @@ namespace WindingKeep.Battle;
 public sealed class PopupSmartHint : Popup<PopupSmartHint>
 {
     const float PictureSize = 240, TextTop = 270, TextWidth = 700, LeastText = 110, SecondsBetweenLooks = 1;
-    const float BulbLeft = 744, BulbTop = 30, BulbWidth = 96, BulbHeight = 104, BulbIcon = 76;
+    const float BulbLeft = 4, BulbTop = 150, BulbWidth = 88, BulbHeight = 96, BulbIcon = 70;
 
     PopupPanel scaleObj = null!;
     Shade blackBG = null!;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>An enemy in a list: how it looks, its name, and what it does.</summary>
+/// <summary>An enemy in a list: how it looks, its name, what it does, and what a boss costs who lets it through.</summary>
 public sealed class ShowBotItem : Component
 {
-    const float CardWidth = 230, Margin = 14, TitleHeight = 60, TextLeft = CardWidth + 3 * Margin, TextTop = 2 * Margin + TitleHeight;
+    const float CardWidth = 230, Margin = 14, TitleHeight = 60, TextLeft = CardWidth + 3 * Margin, TextTop = 2 * Margin + TitleHeight, LivesHeight = 52;
 
     BotCard botCard = null!;
-    Label title = null!, description = null!;
+    Label title = null!, description = null!, lives = null!;
     float mostText;
 
     internal static SceneObject Create(SceneObject list, float width, float height)
@@ -16,10 +16,13 @@ public sealed class ShowBotItem : Component
         var textWidth = width - TextLeft - 2 * Margin;
         item.botCard = row.AddBotCard(Margin, Margin, CardWidth, height - 2 * Margin - 6);
         item.title = row.AddText("", TextLeft, 2 * Margin, textWidth, TitleHeight, Letters.Strong(44));
-        item.mostText = height - TitleHeight - 5 * Margin;
+        item.mostText = height - TextTop - LivesHeight - 2 * Margin;
         item.description = row.AddText("", TextLeft, TextTop, textWidth, item.mostText, Letters.Soft(36), wraps: true);
+        item.lives = row.AddText(BossWarning, TextLeft, 0, textWidth, LivesHeight, Letters.Dark(36) with { Colour = Ink.Loss });
         return row;
     }
+
+    public static string BossWarning => Localization.Format("BossTakesLives", BotController.BossLives);
 
     public void SetItem(string codeName)
     {
@@ -27,6 +30,9 @@ public sealed class ShowBotItem : Component
         title.Text = Localization.Get(codeName + "_NAME");
         description.Text = Localization.Get(codeName + "_DES");
         // A short text stands right below the name.
-        description.Object.PutAt(TextLeft, TextTop, description.Rect.Width, MathF.Min(mostText, description.PreferredHeight));
+        var height = MathF.Min(mostText, description.PreferredHeight);
+        description.Object.PutAt(TextLeft, TextTop, description.Rect.Width, height);
+        lives.Object.PutAt(TextLeft, TextTop + height, description.Rect.Width, LivesHeight);
+        lives.Object.SetActive(ConfigManager.botConfigs.IsBoss(codeName));
     }
 }

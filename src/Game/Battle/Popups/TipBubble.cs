@@ -11,7 +11,6 @@ sealed class TipBubble : Component
 
     public static TipBubble Create(PopupBase popup)
     {
-        popup.addToBackStack = false;
         var box = popup.Object.AddBox("Bubble", 0, 0, 760, 300);
         box.Add<ReadingOrder>();
         box.AddFilledFrame("bubble", Tint.Night, 1, "box").Shield();

@@ -190,6 +190,7 @@ public sealed class BattleDrag : Component
             if (board.AreGuidePathsShown) board.PreviewPath();
             board.BackToDefaultMaterial();
             board._listTowerController.BackToNormalTower();
+            board._listTowerController.ShowItemSlots(false);
         }
         from = null;
         picture.Object.SetActive(false);

@@ -37,13 +37,20 @@ public static class BattleFlow
         battle._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
     }
 
-    /// <summary>The player has seen how the battle ended. After a victory the next chapter is chosen when it has opened, else the same again.</summary>
+    /// <summary>The player has seen how the battle ended.</summary>
     public static void Leave(ResultInfor result)
     {
         var client = GameClient.Instance!;
         BattleController.Instance!.ClearAll();
-        var isWon = result._result == ResultBattle.WIN && result.currentHardMode == 0;
-        client.ChangeCurrentChapter(isWon ? Math.Min(result.chapter + 1, client.UInfo.GetHighestChapter()) : result.chapter);
+        client.ChangeCurrentChapter(NextChapter(result, client.UInfo.GetHighestChapter()));
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
+
+    /// <summary>A victory leads on to the next chapter when it has opened; from everywhere else one comes back to the highest.</summary>
+    static int NextChapter(ResultInfor result, int highest) => result switch
+    {
+        { _result: ResultBattle.WIN, currentHardMode: 0 } => Math.Min(result.chapter + 1, highest),
+        { _result: ResultBattle.Tutorial } => result.chapter,
+        _ => highest,
+    };
 }

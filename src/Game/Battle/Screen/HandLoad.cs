@@ -18,6 +18,7 @@ sealed class HandLoad(HandSlot slot) : Load
         {
             picture.Show(item._infor);
             Board.ShowSuitbale(item);
+            Board._listTowerController.ShowItemSlots(ItemInfo.IsCarried(item._infor));
         }
         else picture.ShowRock();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
 
@@ -22,6 +23,22 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2));
     }
 
+    /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
+    public void OnWaveCleared(int silver)
+    {
+        if (Battle.GetBattlefieldCtl()?._blockEnd is { } castle) OnCoins(silver, castle.Position);
+        if (view != null) view.Cheer();
+        QuarnTools.PlaySound("purchase_anything");
+    }
+
+    public void OnPriceCurse()
+    {
+        curse.Object.SetActive(true);
+        curse.Play("hit-magic", hold: true);
+        Tween.PunchScale(summon.SubLabel!.Object, new Vector3(0.3f), CurseSeconds, 4).InRealTime();
+        Delay.Real(this, CurseSeconds, this, static screen => screen.curse.Object.SetActive(false));
+    }
+
     internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
 
     public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);
@@ -39,6 +56,8 @@ public sealed partial class ScreenBattle
     public void ShowMetNewBot(string codeName) => PopupShowMetNewBot.Create(codeName);
 
     void ShowBossInWave() => PopupShowBossInWave.Create(Game.ShownBots.ConvertAll(static b => b.codeName!));
+
+    static void ShowHardRules() => PopupHardModeInfo.Creat(UserInfo.Current.currentChapter, UserInfo.Current.currentHardMode, canPlay: false);
 
     /// <summary>The player wants to know what lies in the hand.</summary>
     internal void ShowInfor(HandSlot slot, Vector2 place)

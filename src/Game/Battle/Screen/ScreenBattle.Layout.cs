@@ -29,6 +29,8 @@ public sealed partial class ScreenBattle
         waveIcon.Object.Add<Button>().OnClick(SayWhatComes);
         stageTitle = screen.AddText("", 496, 26, 150, 60, Letters.Bright(34));
         stageCount = screen.AddText("", 494, 62, 154, 80, Letters.Bright(52));
+        hardRules = screen.AddIconButton("HardMode", 744, 30, 96, 104, Tint.Blue, ShowHardRules, 76);
+        hardRules.Object.Name = "HardRules";
         speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
         clock = speed.Object.Add<BattleSpeed>();
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
@@ -42,6 +44,9 @@ public sealed partial class ScreenBattle
         summon.Refused = SayWhyNoSummon;
         (invitation = summon.Object.Add<AttentionPulse>()).Enabled = false;
         start = panel.AddButton(Localization.Get("Btn_Start"), 708, 214, 340, 152, Tint.Green, ControlStartWave, size: 62);
+        curse = HandSlotView.AddTower(panel, 878, 36, 320);
+        curse.SetPicture("effects/Blinder");
+        curse.Object.SetActive(false);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
         drag = screen.Add<BattleDrag>();
         drag.SetUp(panel, screen, static place => new Vector2(32 + place % SlotsInRow * 132, 58 + place / SlotsInRow * 156));

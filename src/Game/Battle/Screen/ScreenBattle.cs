@@ -8,14 +8,17 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossChallenge"];
 
+    static readonly string[] hardLevels = [Tint.Blue, Tint.Purple, Tint.Yellow];
+
     Label silver = null!, stageTitle = null!, stageCount = null!;
-    KitButton bosses = null!, speed = null!, pause = null!, summon = null!, start = null!;
+    KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, start = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
+    FigureImage curse = null!;
     BattleDrag drag = null!;
     BattleSpeed clock = null!;
     AttentionPulse invitation = null!;
@@ -35,6 +38,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         (shownSilver, shownPrice, shownCharges, shownHand) = (-1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
         redBg.Opacity = 0;
+        ShowHardLevel();
         Show();
     }
 
@@ -42,6 +46,14 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (view != null) view.Object.Destroy();
         view = null;
+    }
+
+    /// <summary>The colour tells the level.</summary>
+    void ShowHardLevel()
+    {
+        var level = UserInfo.Current.currentHardMode;
+        hardRules.Object.SetActive(level > 0 && Battle.NormalOrHardMode());
+        if (level > 0) hardRules.Colour = hardLevels[Math.Min(level, hardLevels.Length) - 1];
     }
 
     protected override void OnUpdate() => Show();

@@ -59,6 +59,12 @@ public sealed class BattlefieldVisual : Component
         ground.Show(new GroundPlan(look, boards, World.LooksRandom));
     }
 
+    /// <summary>A wave is over: whoever has held out hops for joy.</summary>
+    public void Cheer()
+    {
+        if (boards.Count > 0) boards[0].Cheer();
+    }
+
     /// <summary>Coins jump out of a place on the board.</summary>
     public void ShowCoins(Vector3 from) => BoardEffects.Show(BoardEffects.Coins, from);
 

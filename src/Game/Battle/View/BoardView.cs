@@ -23,5 +23,10 @@ sealed class BoardView
         paths.Follow();
     }
 
+    public void Cheer()
+    {
+        foreach (var cell in cells) cell.Cheer();
+    }
+
     public void Destroy() => place.Destroy();
 }

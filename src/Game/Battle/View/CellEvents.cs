@@ -4,6 +4,8 @@ namespace WindingKeep.Battle;
 sealed class CellEvents(BlockController cell)
 {
     const float LandingSize = 1.25f, LandingSeconds = 0.22f, GrowingSize = 0.6f, GrowingSeconds = 0.35f;
+    const float HopHeight = 0.22f, HopSeconds = 0.3f, LongestWait = 0.25f;
+    const int CastleHops = 3;
 
     TowerController? tower = cell._towerController;
     TOWERLEVEL level = cell._towerController?._level ?? default;
@@ -33,6 +35,20 @@ sealed class CellEvents(BlockController cell)
     }
 
     void Show(Template effect) => BoardEffects.Show(effect, cell);
+
+    /// <summary>The castle is the happiest; its towers hop once, not all at the same time.</summary>
+    public void Cheer(Figure? castle)
+    {
+        if (castle is not null)
+        {
+            Show(BoardEffects.Stars);
+            Hop(castle, CastleHops, 0);
+        }
+        else if (cell._towerController?.Figure is { } glad) Hop(glad, 1, glad.World.LooksRandom.Range(0, LongestWait));
+    }
+
+    static void Hop(Figure figure, int hops, float wait) =>
+        Tween.Share(figure, hops * HopSeconds, t => figure.Lift = HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI))).Ease(Ease.Linear).After(wait);
 
     /// <summary>The tower comes to its size from another one.</summary>
     static void Grow(TowerController? tower, float from, float seconds)

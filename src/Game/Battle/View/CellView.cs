@@ -24,6 +24,8 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
         events.Follow();
     }
 
+    public void Cheer() => events.Cheer(cell.type == BLOCKTYPE.END ? standing?.Figure : null);
+
     SceneObject Place(string name)
     {
         var made = parent.CreateChild(name);

@@ -12,6 +12,8 @@ sealed class StandingView(SceneObject place, GridPos at)
     readonly Figure figure = place.Add<Figure>(f => f.Order = FirstOrder + OrderPerRow * at.x);
     BoardLabel? plate, countdown;
 
+    public Figure Figure => figure;
+
     public static bool Stands(BLOCKTYPE type) => type <= BLOCKTYPE.END || type == BLOCKTYPE.OBSTACLE;
 
     public void Show(BlockController cell, string look)
@@ -25,10 +27,11 @@ sealed class StandingView(SceneObject place, GridPos at)
         else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse);
     }
 
+    /// <summary>Of "2/3" the lives that are left, so that they can be large.</summary>
     void ShowBase(string lives)
     {
         figure.SetPicture("tiles/base");
-        WriteOnPlate(lives, SKColors.White);
+        WriteOnPlate(lives.Split('/')[0], SKColors.White);
     }
 
     /// <summary>A gate that sleeps tells in how many waves it opens.</summary>

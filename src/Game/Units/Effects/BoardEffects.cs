@@ -12,6 +12,9 @@ static class BoardEffects
     public static readonly Template Coins = new("Prefabs/Board/coins", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 5, 0.34f, 2.2f, 5)).SetPicture("icons/Silver"));
 
+    public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
+        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
+
     static Template Make(string picture, float size = 1) => new("Prefabs/Board/" + picture, made =>
         made.Add<Effect>(e => (e.Size, e.Ground) = (size, Ground)).SetPicture("effects/" + picture));
 

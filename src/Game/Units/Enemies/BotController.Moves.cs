@@ -4,7 +4,7 @@ namespace WindingKeep.Units;
 
 public partial class BotController
 {
-    const int BossLives = 3;
+    public const int BossLives = 3;
     const float NearWaypoint = 0.6f, NearMiddle = 0.2f;
 
     BLOCKTYPE previousBlock;

@@ -147,6 +147,12 @@ public sealed class ItemController : Component
             itemShows[i].SetStats(i < items.Count ? items[i] : i == items.Count ? oneMore : null);
     }
 
+    /// <summary>Shows where there is room for another item.</summary>
+    public void ShowItemSlot(bool isShow)
+    {
+        foreach (var place in itemShows) place.ShowSlot(isShow);
+    }
+
     public void OnOffItemShow(bool isShow)
     {
         foreach (var place in itemShows) place.Object.SetActive(isShow);

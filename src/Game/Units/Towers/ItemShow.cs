@@ -3,9 +3,10 @@ namespace WindingKeep.Units;
 /// <summary>A place for an item at its tower.</summary>
 public sealed class ItemShow : Component
 {
-    const float EmptyOpacity = 0.6f;
+    const float EmptyOpacity = 0.9f;
 
     Sprite sprite = null!;
+    bool isRoomShown;
 
     public CompleteItemInfor? _infor { get; private set; }
 
@@ -14,15 +15,20 @@ public sealed class ItemShow : Component
     public void SetStats(CompleteItemInfor? item)
     {
         _infor = item;
-        if (item is not null) sprite.SetPicture("icons/" + item._infor.sprite_small);
-        sprite.Opacity = item is null ? 0 : 1;
+        Paint();
     }
 
     /// <summary>Shows that there is room here, while an item is carried over the board.</summary>
     public void ShowSlot(bool isShow)
     {
-        if (_infor is not null) return;
-        sprite.SetPicture("icons/ItemLevel1");
-        sprite.Opacity = isShow ? EmptyOpacity : 0;
+        isRoomShown = isShow;
+        Paint();
+    }
+
+    void Paint()
+    {
+        if (_infor is not null) sprite.SetPicture("icons/" + _infor._infor.sprite_small);
+        else if (isRoomShown) sprite.SetPicture("icons/ItemLevel1");
+        sprite.Opacity = _infor is not null ? 1 : isRoomShown ? EmptyOpacity : 0;
     }
 }
