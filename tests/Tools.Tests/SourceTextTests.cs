@@ -24,7 +24,7 @@ public partial class SourceTextTests
         }
     }
 
-    static string Project
+    internal static string Project
     {
         get
         {

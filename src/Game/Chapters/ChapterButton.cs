@@ -94,6 +94,7 @@ public sealed class ChapterButton : Component
             return;
         }
         GameClient.Instance!.ChangeCurrentChapter(chapter);
+        NetworkDataSync.SyncAll();
         PopupSelectChapter.Instance!.OnCloseBtnClick(false);
     }
 }

@@ -7,9 +7,5 @@ public sealed partial class GameClient
     /// <summary>A chest that stands at a wave of a chapter.</summary>
     public void RequestNhanThuongChapter(int chapter, int hardMode, int chest) =>
         Ask(ChapterRequests.OpenChapterChest, new GetChapterRewardRequest { chapterId = chapter, hardMode = hardMode, chestId = chest },
-            static answer => PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "chapter").onPopupClosed += static () =>
-            {
-                GroupChapter.Reload();
-                PopupSelectHardMode.Instance?.LoadAfterTakeReward();
-            }, showLoading: true);
+            static answer => PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "chapter"), showLoading: true);
 }

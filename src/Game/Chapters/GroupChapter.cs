@@ -5,7 +5,7 @@ using Tarvik.GUI.Pellix;
 namespace WindingKeep.Menu;
 
 /// <summary>The chosen chapter, and the way into its battle.</summary>
-public sealed class GroupChapter : Component
+public sealed class GroupChapter : NetworkDataSync
 {
     const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
 
@@ -32,9 +32,6 @@ public sealed class GroupChapter : Component
         chestGroup = NormalChestGroup.Create(Object, (Canvas.Width - NormalChestGroup.Width) / 2, 1100);
     }
 
-    /// <summary>Another chapter may have been chosen, or a chest opened.</summary>
-    public static void Reload() => GUIManager.Instance?.GetScreen<ScreenMain>()?.grpChapter.LoadChapter();
-
     public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
     static void SayWhatOpensHardMode() =>
@@ -43,14 +40,20 @@ public sealed class GroupChapter : Component
     /// <summary>Whoever comes from a hard battle finds the list of them open again.</summary>
     public void LoadChapter()
     {
-        if (GameClient.Instance is null || ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
-        unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
+        if (GameClient.Instance is null) return;
         if (Account.currentHardMode > 0) PopupSelectHardMode.Creat();
         GameClient.Instance.ChangeCurrentHardmode(0);
+        SyncNetworkData();
+        chestGroup.LoadChestGroup();
+    }
+
+    public override void SyncNetworkData()
+    {
+        if (ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
+        unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
         if (shownChapter != Account.currentChapter) ShowIsland(chapter);
         chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
         waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
-        chestGroup.LoadChestGroup();
     }
 
     void ShowIsland(ChapterInfor chapter)

@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// The chests that stand at waves of the chapters, in one long row. It shows those around the first that is still closed, and
 /// how far the player has come between them.
 /// </summary>
-public sealed class NormalChestGroup : Component
+public sealed class NormalChestGroup : NetworkDataSync
 {
     public const float Width = 796, Height = 236;
     const int Buttons = 4, Before = 2;
@@ -17,6 +17,7 @@ public sealed class NormalChestGroup : Component
     Rect content = null!;
     KitBar bar = null!;
     Vector2 origin;
+    List<ChapterData>? shown;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -43,10 +44,17 @@ public sealed class NormalChestGroup : Component
         }
     }
 
+    /// <summary>Nothing moves because of something else in the account.</summary>
+    public override void SyncNetworkData()
+    {
+        if (shown is not null && shown != Account.chapterDatas) LoadChestGroup();
+    }
+
     /// <summary>Slides to the first chest that the player has not taken yet.</summary>
     public void LoadChestGroup()
     {
         if (listNormalRewards.Count == 0) ListAll();
+        shown = Account.chapterDatas;
         var next = listNormalRewards.FindIndex(static r => Account.FindChapter(r.Chapter) is { } chapter && !chapter.IsTaken(r.Chest));
         // Whoever has taken all there are sees the last ones.
         if (next < 0 && Account.FindChapter(listNormalRewards[^1].Chapter) is not null) next = listNormalRewards.Count - 1;

@@ -34,6 +34,4 @@ public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
         button.Object.SetActive(place > 0);
         if (place > 0) button.Init(chapters - place);
     }
-
-    public override void OnCleanUp() => GroupChapter.Reload();
 }

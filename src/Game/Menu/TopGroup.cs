@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 /// The bar above the main screen: stamina with the time until there is more of it, gold and gems, and behind the arrow what is
 /// needed less often.
 /// </summary>
-public sealed class TopGroup : Component
+public sealed class TopGroup : NetworkDataSync
 {
     const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f;
     const int Never = -1;
@@ -38,11 +38,15 @@ public sealed class TopGroup : Component
         ShowUnder(false);
     }
 
-    protected override void OnEnable() => UpdateTopGroup();
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SyncNetworkData();
+    }
 
     protected override void OnUpdate()
     {
-        UpdateTopGroup();
+        ShowStamina();
         if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position) && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
     }
 
@@ -59,10 +63,10 @@ public sealed class TopGroup : Component
     }
 
     /// <summary>Only what has changed is written anew.</summary>
-    public void UpdateTopGroup()
+    public override void SyncNetworkData()
     {
-        if (GameClient.Instance is not { UInfo: { gamer: { TheLuc: { } stamina } wallet } account } client) return;
-        ShowStamina(client, stamina, Stamina.SecondsPerPoint(account.IsHavePremium()));
+        ShowStamina();
+        if (UserInfo.Current.gamer is not { } wallet) return;
         ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards];
         for (var i = 0; i < money.Length; i++)
         {
@@ -73,8 +77,11 @@ public sealed class TopGroup : Component
         }
     }
 
-    void ShowStamina(GameClient client, GTTG stamina, int secondsPerPoint)
+    /// <summary>The time until the next point runs by itself.</summary>
+    void ShowStamina()
     {
+        if (GameClient.Instance is not { UInfo: { gamer.TheLuc: { } stamina } account } client) return;
+        var secondsPerPoint = Stamina.SecondsPerPoint(account.IsHavePremium());
         var seconds = stamina.IsFull() ? Never : Math.Max(0, (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(secondsPerPoint) - client.ServerTime).TotalSeconds));
         if (seconds == 0) AskForMore(client);
         var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds);
@@ -101,7 +108,11 @@ public sealed class TopGroup : Component
     };
 
     /// <summary>So much is already owned but still on its way to the bar, which doesn't count it yet. What arrives is taken off again.</summary>
-    public void Await(string code, long amount) => awaited[code] = AwaitedOf(code) + amount;
+    public void Await(string code, long amount)
+    {
+        awaited[code] = AwaitedOf(code) + amount;
+        SyncNetworkData();
+    }
 
     long AwaitedOf(string code) => awaited.GetValueOrDefault(code);
 }

@@ -95,7 +95,7 @@ public sealed class MenuTests : InterfaceFixture
         Player.chapterDatas = [.. Enumerable.Range(0, chapter + 1).Select(c => NewAccount.OpenChapter(Player.GID, c))];
         foreach (var before in Player.chapterDatas.SkipLast(1)) before.hardModeDatas[0].isTake = [true, true, true];
         for (var chest = 0; chest < taken; chest++) Player.chapterDatas[^1].hardModeDatas[0].isTake[chest] = true;
-        GroupChapter.Reload();
+        NetworkDataSync.SyncAll();
         Run(1.5);
         var chests = new List<RewardChestButton>();
         World.Find<NormalChestGroup>()!.Object.GetAllInChildren(chests);

@@ -1,0 +1,22 @@
+namespace WindingKeep.Menu;
+
+/// <summary>The rows of the chapters that have hard levels.</summary>
+sealed class HardModeList : NetworkDataSync
+{
+    readonly List<SceneObject> rows = [];
+    List<ChapterData>? shown;
+
+    protected override void OnWake() => SyncNetworkData();
+
+    /// <summary>Nobody loses a press because of something else in the account.</summary>
+    public override void SyncNetworkData()
+    {
+        var account = GameClient.Instance!.UInfo;
+        if (shown == account.chapterDatas) return;
+        shown = account.chapterDatas;
+        foreach (var row in rows) row.Destroy();
+        rows.Clear();
+        for (var chapter = PopupSelectHardMode.FirstChapter; chapter < ConfigManager.GetRealChapterCount(); chapter++)
+            rows.Add(HardModeChapterObj.AddChapter(Object, chapter - PopupSelectHardMode.FirstChapter, chapter, account));
+    }
+}
