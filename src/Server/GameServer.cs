@@ -49,7 +49,7 @@ public sealed class GameServer : IDisposable
             using var entered = world.Enter();
             using var transaction = Store.Begin();
             var answer = name == RequestBook.SignIn ? SignIn(Read<LoginRequest>(text)) : Serve(name, text, stamp);
-            transaction.Commit();
+            Store.Commit(transaction);
             return answer;
         }
     }

@@ -3,7 +3,7 @@ namespace WindingKeep.Server.Tests;
 /// <summary>A game with its own server, as it lies on a player's device: it can be started, played and closed again and again.</summary>
 public abstract class InstalledGame : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
+    private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
 
     public void Dispose()
     {

@@ -24,6 +24,19 @@ sealed class NetworkPlayer(string address, string folder) : IDisposable
     public async Task<Dictionary<string, string>> Post(params (string Name, string Value)[] fields)
     {
         using var form = new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Name, f.Value)));
+        return await Post(form);
+    }
+
+    public async Task<Dictionary<string, string>> Post(string body, string contentType)
+    {
+        using var content = new StringContent(body);
+        content.Headers.Remove("Content-Type");
+        content.Headers.TryAddWithoutValidation("Content-Type", contentType);
+        return await Post(content);
+    }
+
+    async Task<Dictionary<string, string>> Post(HttpContent form)
+    {
         using var sent = await http.PostAsync(new Uri(ServerHost.Path, UriKind.Relative), form);
         return (await sent.Content.ReadFromJsonAsync<Dictionary<string, string>>())!;
     }

@@ -25,6 +25,42 @@ public sealed class NetworkTests : IDisposable
         Assert.True((await player.SignIn()).UInfo!.GID > 0);
     }
 
+    /// <summary>Whoever has recorded a request learns nothing by changing it, and fills no memory.</summary>
+    [Fact]
+    public async Task All_that_cannot_be_opened_gets_the_same_answer()
+    {
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        await host.StartAsync();
+        using var player = new NetworkPlayer(host.Urls.Single(), folder);
+        var (iv, cipher) = (TarvikAes.GenerateIV(), new TarvikAes(PayloadKey.Find(folder)));
+        var errors = new HashSet<string>();
+        foreach (var text in (string[])["{", "", "[]", new string(' ', (1 << 20) + 1), new string(' ', 60 << 20)]) errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(text, iv, cipher)), ("iv", iv)))["er"]);
+        foreach (var payload in (string[])["", "no Base64", "AAAA", Convert.ToBase64String(new byte[64])]) errors.Add((await player.Post(("RequestLogin", payload), ("iv", iv)))["er"]);
+        errors.Add((await player.Post(("NoSuchRequest", ReadText.CompressString("{}", iv, cipher)), ("iv", iv)))["er"]);
+        foreach (var type in (string[])["text/plain", "multipart/form-data", "multipart/form-data; boundary=", "application/x-www-form-urlencoded; charset=no-such-one", "application/x-www-form-urlencoded; charset=utf-7"])
+            errors.Add((await player.Post("RequestLogin=AAAA", type))["er"]);
+        Assert.Single(errors);
+    }
+
+    [Theory]
+    [InlineData("", " ")]
+    [InlineData(" ", "")]
+    public async Task A_recorded_request_is_carried_out_once_however_it_is_written(string behindData, string behindIv)
+    {
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        await host.StartAsync();
+        using var player = new NetworkPlayer(host.Urls.Single(), folder);
+        var login = await player.SignIn();
+        var (iv, cipher) = (TarvikAes.GenerateIV(), new TarvikAes(PayloadKey.Find(folder)));
+        var request = ReadText.CompressString(Json.Write(new WatchAdsRequest { GID = login.UInfo!.GID, token = login.Token!, adsId = Guid.NewGuid().ToString() }), iv, cipher);
+        foreach (var (data, start) in ((string, string)[])[(request, iv), (request + behindData, iv + behindIv)])
+        {
+            var answer = await player.Post(("RequestGemBuyTheLuc", data), ("iv", start));
+            Assert.True(Json.Read<UserInfoResponse>(ReadText.DecompressString(answer["data"], answer["iv"], cipher))!.IsOk);
+        }
+        Assert.Equal(login.UInfo.GetCurrentGem() - 20, (await player.SignIn()).UInfo!.GetCurrentGem());
+    }
+
     [Fact]
     public async Task A_killed_server_loses_at_most_the_request_under_way()
     {

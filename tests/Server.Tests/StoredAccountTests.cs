@@ -35,4 +35,39 @@ public sealed class StoredAccountTests : InstalledGame
             game.StartBattle();
         });
     }
+
+    string Accounts => Path.Combine(folder, "accounts.db");
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(20_000)]
+    public void Damaged_accounts_go_on_from_their_copy(int wholeBytes)
+    {
+        var (gid, sum) = (0L, 0L);
+        Install("accounts-2026-12.db");
+        Play(_ => (gid, sum) = (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold()));
+        Damage(Accounts, wholeBytes);
+        Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
+    }
+
+    [Fact]
+    public void When_the_copy_is_damaged_too_the_player_is_told_where_both_lie()
+    {
+        Play(static _ => { });
+        foreach (var file in (string[])[Accounts, Path.Combine(folder, "accounts.copy.db")]) Damage(file, 100);
+        using var game = new PlayedGame(async () => (await HomeServer.Start(folder)).Access, new Settings());
+        game.Until(() => GUIManager.Instance?.screenContainer.GetInChildren<WindingKeep.Interface.Kit.KitButton>() is not null);
+        var labels = new List<Label>();
+        GUIManager.Instance!.screenContainer.GetAllInChildren(labels);
+        Assert.Contains(labels, label => label.Text == Localization.Format("SavesDamaged", folder));
+    }
+
+    /// <summary>The end of the file is lost in noise.</summary>
+    static void Damage(string file, int wholeBytes)
+    {
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(wholeBytes).Fill(0x5A);
+        File.WriteAllBytes(file, wholeBytes == 0 ? [] : bytes);
+    }
 }

@@ -93,7 +93,7 @@ public abstract class HTTPClient : Single<GameClient>
         }
         finally
         {
-            if (answer.Delivery is Delivery.Answered or Delivery.Refused or Delivery.Garbled) IsLastConnectTimeOut = false;
+            if (answer.Delivery is Delivery.Answered or Delivery.Refused or Delivery.PutOff or Delivery.Garbled) IsLastConnectTimeOut = false;
         }
     }
 
@@ -101,7 +101,8 @@ public abstract class HTTPClient : Single<GameClient>
     {
         World.Log.Note($"A request failed: {answer.Failure}");
         if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OfferRetry(exchange, answer, seconds)) return;
-        if (!exchange.IgnoreError) PlayerNotices.Instance?.SayError(Localization.Get("NetworkError"));
+        // What the player can change is said also when the game goes on without an answer.
+        if (!exchange.IgnoreError || answer.Delivery == Delivery.PutOff) PlayerNotices.Instance?.SayError(Localization.Get(answer.Reason ?? "NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
 
@@ -109,7 +110,7 @@ public abstract class HTTPClient : Single<GameClient>
     bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (PlayerNotices.Instance is not { } player) return false;
-        player.AskToRetry(Localization.Get(answer.Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect"),
+        player.AskToRetry(Localization.Get(answer.Question),
             () => Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds),
             () =>
             {

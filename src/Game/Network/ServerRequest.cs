@@ -3,11 +3,17 @@ using System.Text.Json;
 
 namespace WindingKeep.Network;
 
-/// <summary>How an attempt to reach the server ended. A garbled answer may be that of a request which was carried out.</summary>
-enum Delivery { Answered, Refused, Garbled, Disconnected, TimedOut }
+/// <summary>
+/// How an attempt to reach the server ended. A garbled answer may be that of a request which was carried out; one that was put off
+/// will be as soon as what stands in its way is gone.
+/// </summary>
+enum Delivery { Answered, Refused, PutOff, Garbled, Disconnected, TimedOut }
 
-/// <summary>The answer, none where the server had nothing to say, or what went wrong.</summary>
-sealed record ServerAnswer<T>(Delivery Delivery, T? Value = null, string Failure = "", bool IsOffline = false) where T : class;
+/// <summary>The answer, none where the server had nothing to say, or what went wrong: for the log, and the name of a text for the player.</summary>
+sealed record ServerAnswer<T>(Delivery Delivery, T? Value = null, string Failure = "", bool IsOffline = false, string? Reason = null) where T : class
+{
+    public string Question => Reason ?? (Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect");
+}
 
 /// <summary>One request in its sealed form. Sent again it is the same to the letter, so that the server can tell it from a new one.</summary>
 sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where T : class
@@ -60,7 +66,8 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
     {
         if (body.Length == 0) return new(Delivery.Answered);
         var fields = JsonSerializer.Deserialize<Dictionary<string, string>>(body) ?? [];
-        if (fields.GetValueOrDefault("er") is { Length: > 0 } error) return new(Delivery.Refused, Failure: error);
+        if (fields.GetValueOrDefault("er") is { Length: > 0 } error)
+            return fields.GetValueOrDefault("again") is { Length: > 0 } reason ? new(Delivery.PutOff, Failure: error, Reason: reason) : new(Delivery.Refused, Failure: error);
         if (fields.GetValueOrDefault("data") is not { Length: > 0 } data) return new(Delivery.Answered);
         return new(Delivery.Answered, Json.Read<T>(ReadText.DecompressString(data, fields.GetValueOrDefault("iv") ?? "", cipher)));
     }

@@ -67,8 +67,8 @@ sealed class AccountFile(string folder)
         IsRestored = true;
     }
 
-    /// <summary>Something was written. Copied now and then, while the players go on.</summary>
-    public void NoteChange()
+    /// <summary>The first time at once, while the players go on.</summary>
+    public void CopyNowAndThen()
     {
         if (!copying.IsCompleted || lastCopy is { } last && Environment.TickCount64 - last < pause.TotalMilliseconds) return;
         lastCopy = Environment.TickCount64;

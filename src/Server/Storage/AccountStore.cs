@@ -49,6 +49,12 @@ public sealed class AccountStore : IDisposable
     /// <summary>Until it is committed nothing has happened.</summary>
     public SqliteTransaction Begin() => database.BeginTransaction();
 
+    public void Commit(SqliteTransaction transaction)
+    {
+        transaction.Commit();
+        file.CopyNowAndThen();
+    }
+
     public long? FindDevice(string device) => Ask("SELECT gid FROM player WHERE device = $device", ("$device", device)) as long?;
 
     public long Add(string device) => (long)Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
@@ -60,11 +66,7 @@ public sealed class AccountStore : IDisposable
     /// <summary>The text of a <see cref="PlayerState"/>.</summary>
     public byte[] Read(long gid) => (byte[])Ask("SELECT CAST(state AS BLOB) FROM player WHERE gid = $gid", ("$gid", gid))!;
 
-    public void Write(long gid, byte[] state)
-    {
-        Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));
-        file.NoteChange();
-    }
+    public void Write(long gid, byte[] state) => Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));
 
     public bool IsSignedIn(long gid, string token) => Ask("SELECT 1 FROM player WHERE gid = $gid AND token = $token", ("$gid", gid), ("$token", token)) is not null;
 

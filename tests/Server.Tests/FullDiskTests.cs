@@ -1,0 +1,56 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using Tarvik.GUI;
+using WindingKeep.Interface;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The server cannot keep anything until somebody makes room.</summary>
+public sealed class FullDiskTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-full").FullName;
+    readonly WebApplication host;
+
+    public FullDiskTests()
+    {
+        host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        Task.Run(() => host.StartAsync()).GetAwaiter().GetResult();
+    }
+
+    public void Dispose()
+    {
+        Task.Run(async () => await host.DisposeAsync()).Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Set(string pragma) => host.Services.GetRequiredService<GameServer>().Store.Run($"PRAGMA {pragma}");
+
+    [Fact]
+    public void The_player_hears_of_it_and_everything_goes_on_when_there_is_room_again()
+    {
+        using var game = new PlayedGame(new ServerAccess(host.Urls.Single() + ServerHost.Folder, PayloadKey.Find(folder), "my device"));
+        Set("max_page_count = 1");
+        game.Player.Finger.Tap("Play");
+        MakeRoomAndTryAgain("max_page_count = 1000000");
+        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+
+        // A small change could still find some room in the file.
+        Set("query_only = 1");
+        game.WinWave();
+        game.Until(static () => PlayedGame.Says("DiskFull"));
+        Assert.Null(PopupConfirm.Instance);
+
+        var gold = PlayedGame.Account.GetCurrentGold();
+        PlayedGame.Battle.BackToMenu();
+        MakeRoomAndTryAgain("query_only = 0");
+        game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
+
+        void MakeRoomAndTryAgain(string pragma)
+        {
+            game.Until(static () => PopupConfirm.Instance is not null && PlayedGame.Says("DiskFull"));
+            Set(pragma);
+            game.Run(0.5);
+            game.Player.Finger.Tap("Yes");
+        }
+    }
+}
