@@ -12,7 +12,7 @@ public partial class SourceTextTests
     public void Every_text_that_the_code_asks_for_is_written_in_every_language()
     {
         var asked = Directory.GetFiles(Path.Combine(Project, "src"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => LiteralKey().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value)).Distinct().ToList();
+            .SelectMany(static file => LiteralKey().Matches(File.ReadAllText(file)).SelectMany(static found => found.Groups["key"].Captures.Select(static key => key.Value))).Distinct().ToList();
         Assert.NotEmpty(asked);
         foreach (var language in ConfigTables.Read(new ConfigFiles(GameContent.Shared), null).SupportLangues)
         {
@@ -34,6 +34,7 @@ public partial class SourceTextTests
         }
     }
 
-    [GeneratedRegex(@"Localization\.(?:Get|Format)\(""([^""]+)""")]
+    /// <summary>Also what the server refuses with, and either of two texts.</summary>
+    [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|Refusal\.Of<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
     private static partial Regex LiteralKey();
 }
