@@ -17,7 +17,7 @@ static class Samples
         ["PopupToS:Detail"] = () =>
         {
             PopupToS.Create();
-            PopupToS.Instance!.OnDetailClick();
+            PopupToS.Instance!.OnPolicyClick();
         },
         ["PopupLoginSocialFail"] = () => PopupLoginSocialFail.Create(Localization.Get("ConnectToTheInternet"), Localization.Get("ok"), null, null),
         ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),

@@ -15,13 +15,21 @@ static class HardModeChapterObj
     {
         var row = list.AddRow(0, place * Step, 920, Height);
         var design = ConfigManager.chapterConfigs.Find(chapter)!;
+        row.Name = string.Create(CultureInfo.InvariantCulture, $"Chapter{chapter + 1}");
         row.AddText(Title(chapter), 30, 20, 860, 60, Letters.Strong(42));
         var cleared = chapter <= account.GetHighestChapter() ? account.GetHighestHardModeClearInChapter(chapter) : -1;
-        for (var level = 1; level <= Levels; level++) AddLevel(row, design, chapter, level, cleared);
-        if (cleared >= 0) return row;
-        var opens = Localization.Format("ClearChapterToUnlock", chapter + 1);
-        row.AddLock(opens, () => PopupMessage.Create(MessagePopupType.TEXT, opens));
+        if (cleared < 0) AddLocked(row, design, Localization.Format("ClearChapterToUnlock", chapter + 1));
+        else
+            for (var level = 1; level <= Levels; level++) AddLevel(row, design, chapter, level, cleared);
         return row;
+    }
+
+    static void AddLocked(SceneObject row, ChapterInfor design, string opens)
+    {
+        row.AddImage(ConfigManager.GetChapterImg(design.sprite) ?? "", 40, TileTop, 340, 272).Look = Look.Grey;
+        row.AddIcon("Lock", 210, TileTop + 136, 110);
+        row.AddText(opens, 420, TileTop, 460, 272, Letters.Soft(42), wraps: true);
+        row.Add<Button>().Clicked = () => PopupMessage.Create(MessagePopupType.TEXT, opens);
     }
 
     public static string Title(int chapter) =>
@@ -33,7 +41,6 @@ static class HardModeChapterObj
         tile.AddFilledFrame("slot", colours[level - 1]);
         tile.AddImage(ConfigManager.GetChapterImg(design.sprite) ?? "", 28, 56, 220, 176);
         tile.AddText(Localization.Format("BattlePlayerLevel", level), 16, 14, TileWidth - 32, 52, Letters.Bright(36));
-        if (cleared < 0) return;
         if (cleared < level - 1) tile.AddLock(pressed: static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("PopupSelectHardMode_LevelBefore")));
         else AddState(tile, design, chapter, level);
     }

@@ -4,6 +4,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
 {
     const int LockedAhead = 2, RowsOnCanvas = 5;
+    const float Header = 168;
 
     RowList list = null!;
     int chapters;
@@ -14,8 +15,10 @@ public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
         sky.Fit = ImageFit.Background;
         sky.SetPicture("ui/sky", only: "plain clouds");
         sky.Shield();
-        popup.list = popup.Object.AddRowList(0, 0, Canvas.Width, Canvas.Height, ChapterButton.Height, ChapterButton.Make, popup.Fill);
-        popup.Object.AddIconButton("Close", 948, 32, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58).Object.Name = "Close";
+        popup.list = popup.Object.AddRowList(0, Header, Canvas.Width, Canvas.Height - Header, ChapterButton.Height, ChapterButton.Make, popup.Fill);
+        popup.Object.AddFrame("panel", -30, -60, Canvas.Width + 60, Header + 70, Tint.Night).Shield();
+        popup.Object.AddText(Localization.Get("PopupSelectChapter_Title"), 170, 24, Canvas.Width - 340, 120, Letters.Bright(64));
+        popup.Object.AddIconButton("Close", 948, 24, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58).Object.Name = "Close";
     });
 
     public static PopupSelectChapter Creat(int curentChapter)

@@ -36,14 +36,14 @@ public sealed class ScreenIntro : ScreenBase
         AddLetters(name, NameStyle);
         var screen = opening.Add<ScreenIntro>();
         screen.name = name;
-        screen.statusText = opening.AddText("", 130, 1606, TextWidth, 120, Letters.Bright(44), wraps: true);
-        screen.waiting = opening.AddPicture("ui/spinner", 540, 1784, 96).Object;
+        screen.statusText = opening.AddText("", 130, 1648, TextWidth, 116, Letters.Bright(44), wraps: true);
+        screen.waiting = opening.AddPicture("ui/spinner", 540, 1808, 92).Object;
         screen.waiting.Add<Spinner>();
         screen.waiting.SetActive(false);
-        screen.btnObj = opening.AddButton("", 360, 1730, 360, 112, Tint.Green, screen.StartCoStartLoading).Object;
+        screen.btnObj = opening.AddButton("", 360, 1768, 360, 108, Tint.Green, screen.StartCoStartLoading).Object;
         screen.btnObj.Name = "Retry";
         screen.btnObj.SetActive(false);
-        screen.versionText = opening.AddText("", 130, 1862, TextWidth, 40, Letters.Bright(28));
+        screen.versionText = opening.AddText("", 130, 1880, TextWidth, 36, Letters.Bright(28));
     }
 
     static void AddLetters(SceneObject name, TextStyle style)

@@ -66,7 +66,7 @@ public class BoardViewTests
         battle.Board.ShowBlood(1, 3);
         battle[3, 5].RemoveRock(true);
         battle.Run(0.1f);
-        Assert.Equal(["1/3"], Texts(battle, view, 4, 1));
+        Assert.Equal(["1"], Texts(battle, view, 4, 1));
         Assert.DoesNotContain(Seen<Figure>(battle, view), static f => f.Cell == new GridPos(3, 5));
     }
 

@@ -95,7 +95,7 @@ public sealed class PopupTests : InterfaceFixture
     public void The_back_key_leads_from_the_details_of_the_terms_to_their_question_and_then_accepts()
     {
         var terms = PopupToS.Create();
-        terms.OnDetailClick();
+        terms.OnPolicyClick();
         PressBack();
         Assert.Equal((1, 0), (Popups.activePopups.Count, PopupToS.GetTOSPref()));
         PressBack();

@@ -135,7 +135,7 @@ public sealed class MenuTests : InterfaceFixture
 
         Tap("HardModes");
         Tap("Chapter3Level2");
-        Tap("Chapter4Level1");
+        Tap("Chapter4");
         Assert.Null(PopupHardModeInfo.Instance);
         Tap("Chapter3Level1");
         Tap("PlayHard", wait: 4);

@@ -92,7 +92,8 @@ public sealed class AttributeOnTower : Component
         PlaceGain();
     }
 
-    string Write(float value) => string.Format(CultureInfo.InvariantCulture, attributeInfo.attributeFormatString, value);
+    /// <summary>A format with words in it is a text of its own.</summary>
+    string Write(float value) => Localization.Format(attributeInfo.attributeFormatString, value);
 
     /// <summary>None is the end of what can be reached.</summary>
     void ShowGain(float? gain)

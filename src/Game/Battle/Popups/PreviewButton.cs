@@ -32,7 +32,8 @@ public static class PreviewButtons
         while (popup.Object.Children[0] is var child && child != content) child.SetParent(content);
         var button = popup.Object.AddIconButton("Preview", 32, 1760, 120, 128);
         button.Object.Name = "Preview";
-        popup.Object.AddText(Localization.Get("PreviewButton_HoldToLook"), 172, 1790, 560, 60, Letters.Bright(40, TextAlign.Start));
+        var tip = popup.Object.AddText(Localization.Get("PreviewButton_HoldToLook"), 172, 1790, 560, 60, Letters.Bright(40));
+        tip.Object.PutAt(172, 1790, tip.PreferredWidth, 60);
         button.Object.Add<PreviewButton>().Build(content.Add<OpacityGroup>());
         return content;
     }

@@ -45,7 +45,7 @@ public sealed class ChoiceCard : Component
         face = Object.AddFilled("Face");
         ground = face.AddFilledFrame("slot", Tint.Epic, 1.3f);
         icon = face.AddImage("", width / 2 - 130, 60, 260, 260);
-        text = face.AddText("", 20, 340, width - 40, height - 370, Letters.Bright(44), wraps: true);
+        text = face.AddText("", 34, 340, width - 68, height - 380, Letters.Bright(40), wraps: true);
         Button = Object.Add<Button>();
         Button.StateChanged += Paint;
         Button.OnClick(chosen);

@@ -6,10 +6,10 @@ namespace Tarvik.GUI;
 
 public enum MessagePopupType { TEXT, ERROR, FAST_TEXT }
 
-/// <summary>A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once.</summary>
+/// <summary>A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once. It never covers what has just been pressed.</summary>
 public sealed class PopupMessage : Popup<PopupMessage>
 {
-    const float BarOpacity = 200 / 255f, Swollen = 1.2f, TextSize = 42, Rest = 30, Risen = 40;
+    const float Swollen = 1.2f, TextSize = 42, Rest = 30, Risen = 40, Covered = 230, Aside = 460;
 
     static readonly SKColor ErrorColour = new(255, 137, 137);
 
@@ -28,7 +28,7 @@ public sealed class PopupMessage : Popup<PopupMessage>
         bars.AddPicture("ui/toast", 540, 924, Canvas.Width);
         bars.AddPicture("ui/toast", 540, 996, Canvas.Width).Object.LocalRotation = new Vector3(0, 0, 180);
         var holder = popup.Object.AddBox("Message", 0, 958 - 100 + Risen, Canvas.Width, 200);
-        popup.lblMessage = holder.AddText("", 140, 50, 800, 100, Letters.Bright(TextSize), wraps: true);
+        popup.lblMessage = holder.AddText("", 160, 50, 760, 100, Letters.Bright(TextSize), wraps: true);
     });
 
     public static void Create(MessagePopupType type, string text)
@@ -43,7 +43,9 @@ public sealed class PopupMessage : Popup<PopupMessage>
         lblMessage.Text = text;
         StopAllRoutines();
         Tween.StopAll(this);
-        (bars.Opacity, lblMessage.Opacity) = (BarOpacity, 1);
+        (bars.Opacity, lblMessage.Opacity) = (1, 1);
+        var isCovering = MathF.Abs(World.Input.Position.Y - Canvas.Height / 2) < Covered;
+        Object.Rect!.AnchoredPosition = new Vector2(0, isCovering ? Aside : 0);
         Lift(Rest);
         lblMessage.Object.LocalScale = Vector3.One;
         StartRoutine(Play(type == MessagePopupType.FAST_TEXT ? fast : normal));
@@ -58,7 +60,7 @@ public sealed class PopupMessage : Popup<PopupMessage>
         yield return Wait.Real(pace.Pop);
         Tween.To(this, Rest, Risen, pace.Rise, Lift).Ease(Ease.Linear).InRealTime();
         yield return Wait.Real(pace.Hold);
-        Tween.To(this, 1, 0, pace.Fade, o => (bars.Opacity, lblMessage.Opacity) = (o * BarOpacity, o)).Ease(Ease.Linear).InRealTime();
+        Tween.To(this, 1, 0, pace.Fade, o => bars.Opacity = lblMessage.Opacity = o).Ease(Ease.Linear).InRealTime();
         yield return Wait.Real(pace.Gone);
         Object.SetActive(false);
     }

@@ -2,37 +2,35 @@ using WindingKeep.Engine;
 
 namespace Tarvik.GUI;
 
-/// <summary>The terms, asked about once per device before the player signs in.</summary>
+/// <summary>
+/// The terms, asked about once per device before the player signs in. Their texts are read here, or in the browser where there
+/// is an address for them.
+/// </summary>
 public sealed class PopupToS : Popup<PopupToS>
 {
     const string Setting = "TOS";
-    const float LeastText = 150, LinkHeight = 104, LinkStep = 120, LeastDetail = 330;
+    const float Left = 12, Width = 720, QuestionHeight = 170, LinkWidth = 352, LinkHeight = 116, Below = 24;
 
+    PopupPanel panel = null!;
     SceneObject grpTos = null!, grpDetail = null!;
+    Label detail = null!;
     KitButton acceptBtn = null!;
 
     public static readonly Template Template = Define(popup =>
     {
-        // A page that does not exist yet has no button.
-        var links = new[] { ("PopupToS_Terms", "TOS_url_tos"), ("PopupToS_Privacy", "TOS_url_policy") }.Where(p => WebPage.IsSafe(Localization.Get(p.Item2))).ToArray();
-        var linksHeight = (links.Length + 1) * LinkStep;
-        var height = MathF.Max(LeastDetail, LeastText + linksHeight);
-        var panel = popup.AddPanel(Localization.Get("PopupToS_Title"), height, hasClose: false);
-        popup.grpTos = panel.Content.AddFilled("Terms");
-        AddLine(popup.grpTos, "PopupToS_Text", height - linksHeight);
-        foreach (var (i, (name, address)) in links.Index()) AddLink(popup.grpTos, height - linksHeight + i * LinkStep, name, () => WebPage.Open(Localization.Get(address)));
-        AddLink(popup.grpTos, height - LinkStep, "PopupToS_More", popup.OnDetailClick);
+        var panel = popup.panel = popup.AddPanel(Localization.Get("PopupToS_Title"), 0, hasClose: false);
+        popup.grpTos = panel.Content.AddFilled("Question");
+        popup.grpTos.AddText(Localization.Get("PopupToS_Text"), Left, 0, Width, QuestionHeight, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        popup.AddLink("Terms", Left, popup.OnTOSClick);
+        popup.AddLink("Privacy", Left + Width - LinkWidth, popup.OnPolicyClick);
         popup.grpDetail = panel.Content.AddFilled("Detail");
-        AddLine(popup.grpDetail, "PopupToS_Detail", height);
+        popup.detail = popup.grpDetail.AddText("", Left, 0, Width, 100, Letters.Dark(40), wraps: true);
         popup.acceptBtn = panel.AddMainButton("", popup.OnMainButton);
-        popup.ShowPage(detail: false);
+        popup.ShowQuestion();
     });
 
-    static void AddLine(SceneObject page, string key, float height) =>
-        page.AddText(Localization.Get(key), 12, 0, 720, height, Letters.Dark(40, TextAlign.Centre), wraps: true);
-
-    static void AddLink(SceneObject page, float top, string key, Action clicked) =>
-        page.AddButton(Localization.Get(key), 172, top, 400, LinkHeight, Tint.Blue, clicked);
+    void AddLink(string name, float left, Action clicked) =>
+        grpTos.AddButton(Localization.Get($"PopupToS_{name}"), left, QuestionHeight, LinkWidth, LinkHeight, Tint.Blue, clicked).Object.Name = name;
 
     /// <summary>1 once the terms were accepted.</summary>
     public static int GetTOSPref() => World.Current.Settings.GetInt(Setting);
@@ -40,29 +38,52 @@ public sealed class PopupToS : Popup<PopupToS>
     public static PopupToS Create()
     {
         var popup = OpenAgain();
-        popup.ShowPage(detail: false);
+        popup.ShowQuestion();
         return popup;
     }
 
-    public void OnDetailClick() => ShowPage(detail: true);
+    public void OnTOSClick() => Read("TOS_url_tos", "PopupToS_TermsText");
 
-    void ShowPage(bool detail)
+    public void OnPolicyClick() => Read("TOS_url_policy", "PopupToS_PrivacyText");
+
+    void Read(string address, string text)
     {
-        grpTos.SetActive(!detail);
-        grpDetail.SetActive(detail);
-        acceptBtn.Text = Localization.Get(detail ? "ok" : "PopupToS_Accept");
+        if (WebPage.IsSafe(Localization.Get(address))) WebPage.Open(Localization.Get(address));
+        else ShowPage(Localization.Get(text));
+    }
+
+    void ShowQuestion()
+    {
+        Turn(isQuestion: true, QuestionHeight + LinkHeight);
+        acceptBtn.Text = Localization.Get("PopupToS_Accept");
+    }
+
+    void ShowPage(string text)
+    {
+        detail.Text = text;
+        var height = detail.PreferredHeight;
+        detail.Object.PutAt(Left, 0, Width, height);
+        Turn(isQuestion: false, height);
+        acceptBtn.Text = Localization.Get("ok");
+    }
+
+    void Turn(bool isQuestion, float height)
+    {
+        grpTos.SetActive(isQuestion);
+        grpDetail.SetActive(!isQuestion);
+        panel.ContentHeight = height + Below;
     }
 
     void OnMainButton()
     {
-        if (grpDetail.Active) ShowPage(detail: false);
+        if (grpDetail.Active) ShowQuestion();
         else OnCloseBtnClick(true);
     }
 
-    /// <summary>Leads from the details to the question, and from there on.</summary>
+    /// <summary>Leads from a text to the question, and from there on.</summary>
     public override void OnBackBtnClick()
     {
-        if (grpDetail.Active) ShowPage(detail: false);
+        if (grpDetail.Active) ShowQuestion();
         else base.OnBackBtnClick();
     }
 

@@ -133,7 +133,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
             other.Show(isFade: hat.IsOpen);
             if (!hat.IsOpen) Delay.Real(other, PeekSeconds, () => CoverAgain(other, hat));
         }
-        if (Offer.CanOpenExtra) description.Text = Localization.Get(BattleController.Instance!.isPremium ? "PremiumToOpenChest" : "WatchAdsToOpenChest");
+        if (Offer.CanOpenExtra) description.Text = Localization.Get(BattleController.Instance!.isPremium ? "PremiumToOpenHat" : "WatchAdsToOpenChest");
     }
 
     static void CoverAgain(MagicalHatItem item, Hat hat)
