@@ -7,7 +7,7 @@ namespace WindingKeep.Desktop;
 sealed class FramePace
 {
     const double Frame = 1d / 60;
-    const uint RestMilliseconds = 250;
+    const uint RestMilliseconds = 250, AwaitedMilliseconds = 60;
 
     long last = Stopwatch.GetTimestamp();
     double due;
@@ -25,9 +25,10 @@ sealed class FramePace
         return seconds;
     }
 
-    public double Rest(GameWindow window)
+    /// <summary>Game time goes on as usual only while an opponent waits for it.</summary>
+    public double Rest(GameWindow window, bool isAwaited)
     {
-        window.WaitForEvent(RestMilliseconds);
+        window.WaitForEvent(isAwaited ? AwaitedMilliseconds : RestMilliseconds);
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
         last = now;

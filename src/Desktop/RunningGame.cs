@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using WindingKeep.Battle;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Network;
@@ -58,19 +59,19 @@ sealed class RunningGame : IDisposable
             if (window.IsHidden)
             {
                 world.IsInBackground = true;
-                world.Frame(pace.Rest(window));
+                world.Frame(pace.Rest(window, Is(static () => BattleController.Instance?.Mode is { CanPauseBattle: false, IsOver: false })));
                 continue;
             }
             world.IsInBackground = false;
             world.Frame(pace.NextFrame());
             window.Show(renderer);
-            if (isMeasured is null || !IsReached(isMeasured)) continue;
+            if (isMeasured is null || !Is(isMeasured)) continue;
             StartTime.Print();
             return;
         }
     }
 
-    bool IsReached(Func<bool> moment)
+    bool Is(Func<bool> moment)
     {
         using var scope = world.Enter();
         return moment();

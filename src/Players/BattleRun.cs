@@ -31,17 +31,15 @@ public sealed class BattleRun : IDisposable
         watch = new BattleWatch(World, Battle);
         var account = GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
         (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
-        Battle.EnableMainGame();
-        BattleUserInfor.Instance!.LoadBattleUInfor();
-        Strengthen(BattleUserInfor.Instance.battleUInfo!.allTowerInfors!.listTowers, plan.Power);
-        Game.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+        Battle.Begin(BattleMode.Normal);
+        Strengthen(Battle.BattleRecord!.allTowerInfors!.listTowers, plan.Power);
         Step();
     }
 
     public World World { get; }
     public BattleController Battle { get; }
     public ServerNotes Notes { get; } = new();
-    public GameController Game => Battle._gameController;
+    public BattleModeController Mode => Battle.Mode!;
     public bool IsOver => Notes.End is not null;
 
     static void Strengthen(List<TowerInfor> towers, float power)
@@ -62,22 +60,22 @@ public sealed class BattleRun : IDisposable
 
     bool IsEndless => watch.IsStuck || World.Time.FrameNumber > MostFrames;
 
-    bool IsAsking => Game.gameState == GAMESTATE.CHOOSETOWER || Game.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
+    bool IsAsking => Battle.CheckCanSummonTime() || Mode.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
 
-    public int WaveCount => BattleUserInfor.Instance!.battleUInfo!.allWaveInfor!.waveInfors.Count;
+    public int WaveCount => Battle.BattleRecord!.allWaveInfor!.waveInfors.Count;
 
     /// <summary>Plays to the end, or to the preparation of a wave.</summary>
     public BattleReport Play(ScriptedPlayer player, int untilWave = int.MaxValue)
     {
         while (!IsOver && !IsEndless)
         {
-            if (Game.gameState == GAMESTATE.CHOOSETOWER && Battle._waveController.stageNum >= untilWave) break;
+            if (Battle.CheckCanSummonTime() && Battle._waveController.stageNum >= untilWave) break;
             if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
             else if (Battle.battleEvent.Offer is { } offer) Answer(player, offer);
-            else if (Game.IsReviveOffered) AnswerRevive(player);
-            else if (Game.gameState == GAMESTATE.CHOOSETOWER) StartWave(player);
+            else if (Mode.IsReviveOffered) AnswerRevive(player);
+            else if (Battle.CheckCanSummonTime()) StartWave(player);
             StepUntilAsked();
-            if (IsEndless || !IsOver && Game.gameState != GAMESTATE.INWAVE) watch.EndWave();
+            if (IsEndless || !IsOver && !Battle.IsInWave) watch.EndWave();
         }
         return Report();
     }
@@ -90,8 +88,8 @@ public sealed class BattleRun : IDisposable
 
     void AnswerRevive(ScriptedPlayer player)
     {
-        if (player.Revives) Game.RequestHoiSinh();
-        else Game.ComeToLose(false, false);
+        if (player.Revives) Mode.RequestHoiSinh();
+        else Mode.ComeToLose(false, false);
     }
 
     public void StartWave(ScriptedPlayer player)
@@ -99,7 +97,7 @@ public sealed class BattleRun : IDisposable
         silver.Add(Battle._goldController.currentGold);
         player.Prepare();
         watch.BeginWave();
-        Battle._waveController.SpawnBots();
+        Mode.PressStart();
     }
 
     BattleReport Report() => new(

@@ -16,8 +16,8 @@ sealed class Exposure(bool buildsMazes)
     readonly List<BLOCKTYPE> gates = [];
 
     /// <summary>The gates that are open or will be soon.</summary>
-    public static IEnumerable<BLOCKTYPE> GatesAhead(BattleController battle) => battle.BattleRecord!.allWaveInfor!.waveInfors
-        .Where(w => w.stageNum <= battle._waveController.stageNum + WavesAhead).SelectMany(static w => w.botGateInfors ?? []).OfType<BotGateInfor>().Select(static g => g.type).Distinct();
+    public static IEnumerable<BLOCKTYPE> GatesAhead(BattleController battle) => Enumerable.Range(1, battle._waveController.stageNum + WavesAhead)
+        .Select(battle.GetWaveInfor).OfType<WaveInfor>().SelectMany(static w => w.Groups).Select(static g => g.type).Distinct();
 
     public BlockController? BestCell(BattlefieldController board, IReadOnlyList<BlockController> cells, TowerInfor tower, TOWERLEVEL level)
     {

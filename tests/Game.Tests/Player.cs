@@ -14,7 +14,6 @@ sealed class Player(World world)
     public Finger Finger { get; } = new(world);
 
     static BattleController Battle => BattleController.Instance!;
-    static GameController Game => Battle._gameController;
     static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
     static HandSlots Hand => Battle._listInventory.Slots;
 
@@ -38,9 +37,9 @@ sealed class Player(World world)
     {
         for (var begun = world.Time.RealTime; !isReached();)
         {
-            Assert.True(world.Time.RealTime - begun < PatienceSeconds, $"It never came to that; the battle is in {Game.gameState}, wave {Battle._waveController.stageNum}");
+            Assert.True(world.Time.RealTime - begun < PatienceSeconds, $"It never came to that; in wave {Battle._waveController.stageNum}");
             if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
-            else if (Game.gameState == GAMESTATE.CHOOSETOWER && CanPress("Start"))
+            else if (CanPress("Start"))
             {
                 prepare();
                 Finger.Tap("Start");

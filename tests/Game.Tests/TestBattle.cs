@@ -23,13 +23,15 @@ sealed class TestBattle : IDisposable
 
     readonly World.Scope scope;
 
-    public TestBattle(string map, ulong seed = 1)
+    /// <summary>Another mode than that of the chapters can be enabled before the board is laid.</summary>
+    public TestBattle(string map, ulong seed = 1, Action? prepare = null)
     {
         World = new World(seed, content.Value);
         scope = World.Enter();
         SetUp = World.Create<BattleUserInfor>();
         Controller = World.Create<BattleController>();
         Controller.EnableMainGame();
+        prepare?.Invoke();
         Board = Controller.GetBattlefieldCtl()!;
         var rows = map.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         Board.SetUpGeneral(new GridPos(rows.Length, rows[0].Length), [.. Layout(rows)], default);

@@ -34,7 +34,7 @@ static class BattleSamples
     public static void Battle()
     {
         Prepare();
-        BattleController.Instance!._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+        BattleController.Instance!.Mode!.Begin();
         Delay.Real(GUIManager.Instance!, 0.3f, static () =>
         {
             var battle = BattleController.Instance!;

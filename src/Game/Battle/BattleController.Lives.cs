@@ -24,9 +24,7 @@ public sealed partial class BattleController
 
     void ShowBlood() => GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
 
-    /// <summary>Percent.</summary>
-    public float GetCritRate() => BattleRecord?.allTowerInfors?.battleCritRate ?? 0;
+    public float GetCritRate() => Mode?.CritRate ?? 0;
 
-    /// <summary>Percent of the tower's attack.</summary>
-    public float GetCritDamage() => BattleRecord?.allTowerInfors?.battleCritDamage ?? 0;
+    public float GetCritDamage() => Mode?.CritDamage ?? 0;
 }

@@ -2,12 +2,14 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
 {
+    readonly Dictionary<BattleMode, BattleModeController> modes = [];
+
     public GameController _gameController { get; private set; } = null!;
     public HardModeController _hardModeController { get; private set; } = null!;
 
     /// <summary>Runs the battle that is played. It stays known after the battle.</summary>
     public BattleModeController? Mode { get; private set; }
-    public BattleMode currentMod { get; set; }
+    public BattleMode currentMod => Mode?.Kind ?? BattleMode.Normal;
     public bool isPremium { get; private set; }
 
     /// <summary>A designer plays: no server and no account take part.</summary>
@@ -15,8 +17,15 @@ public sealed partial class BattleController
 
     void CreateModes()
     {
-        _gameController = Object.CreateChild("Chapters", active: false).Add<GameController>();
         _hardModeController = Object.GetOrAdd<HardModeController>();
+        _gameController = Add<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
+    }
+
+    T Add<T>(string name, params ReadOnlySpan<BattleMode> kinds) where T : BattleModeController, new()
+    {
+        var mode = Object.CreateChild(name, active: false).Add<T>();
+        foreach (var kind in kinds) modes.Add(kind, mode);
+        return mode;
     }
 
     public void DisableAllMode()
@@ -30,22 +39,29 @@ public sealed partial class BattleController
         (countBotDie, countBossDie) = (0, 0);
         // Rules of a hard battle that never began must not make the next one dearer.
         _goldController.Clear();
-        IsInWave = false;
+        (IsInWave, IsOpponentInWave) = (false, false);
     }
 
-    void Enable(BattleModeController mode, BattleMode kind)
+    public void Enable(BattleModeController mode, BattleMode kind)
     {
         DisableAllMode();
-        (Mode, currentMod) = (mode, kind);
+        Mode = mode;
         mode.Object.SetActive(true);
-        _battleGround.mainField = mode.mainfield;
+        (_battleGround.mainField, _battleGround.pvpTeam2Field) = (mode.mainfield, mode.pvpTeam2Field);
+        mode.Enter(kind);
     }
 
-    public void EnableMainGame()
+    public void EnableMainGame() => Enable(_gameController, BattleMode.Normal);
+
+    /// <summary>Begins a battle, unless its record has come already with one of its own. False for a mode that the game doesn't have.</summary>
+    public bool Begin(BattleMode kind, bool isSaved = false)
     {
-        var isHard = UserInfo.Current.currentHardMode > 0;
-        Enable(_gameController, isHard ? BattleMode.Hard : BattleMode.Normal);
-        if (isHard) _hardModeController.SetStats();
+        if (!modes.TryGetValue(kind, out var mode)) return false;
+        CheckPremium();
+        Enable(mode, kind);
+        if (!isSaved) BattleUserInfor.Instance?.LoadBattleUInfor();
+        mode.Begin();
+        return true;
     }
 
     /// <summary>What the running battle began with; the side modes have no such record.</summary>
@@ -53,18 +69,14 @@ public sealed partial class BattleController
 
     public WaveInfor? GetWaveInfor(int stageNum) => Mode?.OwnWave ?? _waveController.FindWaveInfor(stageNum);
 
-    /// <summary>The battle goes on from where it was left.</summary>
-    public bool IsResumed => BattleUserInfor.Instance is { } setUp && (LeoThapMode() ? setUp.leoThapSaveWave is not null : setUp.saveWave is not null);
-
     public bool CheckCanSummonTime() => Mode?.CheckCanSummonTime() ?? false;
     public bool CanSpawnBot() => Mode?.CanSpawnBot() ?? false;
     public bool CheckLoadTime() => Mode?.CheckLoadTime() ?? false;
     public bool CanPauseBattle() => Mode?.CanPauseBattle ?? true;
-    /// <summary>What lies in the hand may be moved and used.</summary>
-    public bool CanArrangeHand() => currentMod == BattleMode.RockBuilder ? CanSpawnBot() : CheckCanSummonTime();
+    public bool CanArrangeHand() => Mode?.CanArrangeHand ?? false;
+    public bool ModeCantMoveTower() => !(Mode?.CanMoveTower ?? true);
 
-    /// <summary>Towers give their items back between waves only.</summary>
-    public bool IsInStateCanUnEquipItem() => !IsInWave;
+    public bool IsInStateCanUnEquipItem() => Mode?.CanUnEquipItem ?? true;
 
     public bool CanSetSpeedBattle(out float maxSpeed)
     {
@@ -75,7 +87,6 @@ public sealed partial class BattleController
     public bool IsModePhu() => currentMod is BattleMode.RockBuilder or BattleMode.TowerRush;
     public bool NormalOrHardMode() => currentMod is BattleMode.Normal or BattleMode.Hard;
     public bool LeoThapMode() => currentMod == BattleMode.LeoThap;
-    public bool ModeCantMoveTower() => !(Mode?.CanMoveTower ?? true);
 
     public void CheckPremium() => isPremium = UserInfo.Current.IsHavePremium();
 
@@ -91,10 +102,9 @@ public sealed partial class BattleController
         Mode?.ComeToLose(false, true);
     }
 
-    /// <summary>Leaves a battle that is over and tells nobody.</summary>
+    /// <summary>Leaves a side mode that is over. The battle that the server keeps is one of the chapters, and stays.</summary>
     public void BackToMenuInMainGame()
     {
-        if (!IsTest) Server?.ResetBattleData(false);
         ClearAll();
         Stage?.Leave();
         DisableAllMode();
@@ -104,7 +114,6 @@ public sealed partial class BattleController
     {
         ClearAll();
         DisableAllMode();
-        if (NormalOrHardMode()) Server?.ResetBattleData(true);
-        else World.Log.Error("Check mode choi");
+        Mode?.Restart();
     }
 }

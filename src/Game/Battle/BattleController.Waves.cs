@@ -16,7 +16,7 @@ public sealed partial class BattleController
 
     /// <summary>Towers and skills rest between waves.</summary>
     public bool CheckSateDifferInWave(BattlefieldController? board = null) =>
-        !(currentMod == BattleMode.PvP && board is not null && board != GetBattlefieldCtl() ? IsOpponentInWave : IsInWave);
+        !(board is not null && board == _battleGround.pvpTeam2Field ? IsOpponentInWave : IsInWave);
 
     public void AddBotDie() => countBotDie++;
     public void AddBossDie() => countBossDie++;

@@ -115,19 +115,20 @@ public sealed class BattleRecordTests : IDisposable
         (client.UInfo, account.currentChapter, account.currentHardMode) = (account, 3, 2);
         setUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor { pvpBattleID = "duel" });
 
-        (battle.currentMod, client.UInfo.currentChapter) = (BattleMode.Hard, 3);
+        battle.EnableMainGame();
         setUp.LoadBattleUInfor();
+        Assert.Equal(BattleMode.Hard, battle.currentMod);
         Assert.Equal((3, 2), (setUp.battleUInfo!.chapter, setUp.battleUInfo.hardModeLevel));
         Assert.Equal(setUp.battleUInfo.events, events.events);
 
-        battle.currentMod = BattleMode.LeoThap;
-        setUp.LoadBattleUInfor();
+        setUp.ResetBattleUInfo();
+        setUp.LoadDataForLeoThap();
         Assert.Null(setUp.battleUInfo);
         Assert.Equal(setUp.leoThapBattleUInfor!.events, events.events);
         Assert.Contains(events.events, e => e.type == EventTypeNum.BuffPassive);
 
-        battle.currentMod = BattleMode.Tutorial;
-        setUp.LoadBattleUInfor();
+        setUp.ResetBattleUInfo();
+        setUp.LoadTutorialBattleUInfor();
         Assert.Equal((5, 5), (setUp.battleUInfo!.allTowerInfors!.listTowers.Count, setUp.battleUInfo.allWaveInfor!.waveInfors.Count));
         Assert.Equal((3, 2, "duel"), (account.currentChapter, account.currentHardMode, setUp.pvpBattleUInfor!.pvpBattleID));
         Assert.Null(setUp.leoThapBattleUInfor);
@@ -146,7 +147,7 @@ public sealed class BattleRecordTests : IDisposable
             battleCritRate = 12,
             waves = new AllWaveInfor { waveInfors = [new WaveInfor { stageNum = 1 }] },
         };
-        battle.currentMod = BattleMode.Normal;
+        battle.EnableMainGame();
         setUp.LoadBattleUInfor();
         var towers = setUp.battleUInfo!.allTowerInfors!;
         Assert.Equal((1, 1, 12f), (setUp.battleUInfo.chapter, setUp.battleUInfo.allWaveInfor!.waveInfors.Count, towers.battleCritRate));

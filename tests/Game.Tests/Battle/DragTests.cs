@@ -155,7 +155,11 @@ public sealed class DragTests : InterfaceFixture
     [Fact]
     public void Rocks_are_put_from_the_hand_and_moved_where_they_block_no_way()
     {
-        Battle.currentMod = BattleMode.RockBuilder;
+        var mode = TestMode.Enable();
+        mode.Rocks = true;
+        BattleUserInfor.Instance!.LoadBattleUInfor();
+        mode.Begin();
+        Run(0.1);
         Battle._listInventory.SetUpForRockBuilder(2);
         Run(0.1);
         var (first, second) = (FreeCell(), FreeCell(3));

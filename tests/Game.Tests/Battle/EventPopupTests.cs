@@ -160,7 +160,7 @@ public sealed class EventPopupTests
 
         // A duel does not wait for those who do not take it.
         items.DeleteItem(items._itemInfors[0]);
-        battle.Battle.currentMod = BattleMode.PvP;
+        TestMode.Enable().Pauses = false;
         PopupVisualBlessing.Create([offered[2]]);
         foreach (var (seconds, waiting) in new[] { (4.8f, 1), (0.4f, 0) })
         {

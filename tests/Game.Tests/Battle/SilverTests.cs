@@ -10,18 +10,24 @@ public class SilverTests
     static BattleData Mastered(params TowerAttribute[] masteries) => new() { attributeAppliedInBattle = [.. masteries], listTowers = [TestBattle.Tower()] };
 
     [Theory]
-    [InlineData(BattleMode.Normal, 17)]
-    [InlineData(BattleMode.TowerRush, 12)]
-    [InlineData(BattleMode.PvP, 10)]
-    public void TalentAndMasteryFillThePurseWhereTheyCount(BattleMode mode, int silver)
+    [InlineData(true, false, 17)]
+    [InlineData(false, false, 12)]
+    [InlineData(true, true, 10)]
+    public void TalentAndMasteryFillThePurseWhereTheyCount(bool hasTalents, bool hasEqualStart, int silver)
     {
         using var battle = new TestBattle("1E");
         var talents = ConfigManager.GetTalentConfigInfo("GoldStart")!.talentLvInfos;
         battle.World.Create<GameClient>().UInfo.talentData = new() { talentInfos = [new() { codeName = "GoldStart", currentLv = talents.FindIndex(l => l.stats == 5) }] };
+        var mode = TestMode.Enable();
+        (mode.Talents, mode.EqualStart) = (hasTalents, hasEqualStart);
         battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new(AttributeType.Mas_ATKSlate, 9000), new(AttributeType.Mas_SilverStart, 2000), new(AttributeType.Mas_SilverStart, 7000)));
-        battle.Controller.currentMod = mode;
         battle.Silver.SetupStartGame(10, 3);
         Assert.Equal((silver, 3), (battle.Silver.currentGold, battle.Silver.currentNeedToSummon));
+
+        // What masteries brought to one battle is not in the purse of the next.
+        battle.Controller.ClearAll();
+        battle.Silver.SetupStartGame(90, 3);
+        Assert.Equal(hasTalents && !hasEqualStart ? 95 : 90, battle.Silver.currentGold);
     }
 
     [Fact]

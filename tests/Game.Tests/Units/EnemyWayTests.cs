@@ -36,14 +36,13 @@ public class EnemyWayTests
     }
 
     [Theory]
-    [InlineData("NormalBot", BattleMode.Normal, 9)]
-    [InlineData("Tidehunter", BattleMode.Normal, 7)]
-    [InlineData("GreedyGoblinLeoThap", BattleMode.Normal, 9)]
-    [InlineData("GreedyGoblinLeoThap", BattleMode.LeoThap, 10)]
-    public void ABossCostsThreeLivesAndTheGoldenGoblinOfAClimbNone(string kind, BattleMode mode, int lives)
+    [InlineData("NormalBot", false, 9)]
+    [InlineData("Tidehunter", false, 7)]
+    [InlineData("GreedyGoblinLeoThap", false, 9)]
+    [InlineData("GreedyGoblinLeoThap", true, 10)]
+    public void ABossCostsThreeLivesAndTheGoldenGoblinOfAClimbNone(string kind, bool isClimb, int lives)
     {
-        using var battle = new TestBattle("1.E");
-        battle.Controller.currentMod = mode;
+        using var battle = new TestBattle("1.E", prepare: () => TestMode.Enable().GoldenGoblin = isClimb);
         battle.Controller.SetMaxBlood(10);
         battle.Send(kind);
         battle.Run(2.5f);

@@ -36,7 +36,7 @@ sealed class BattleMeasure : Measure
             var before = GC.GetAllocatedBytesForCurrentThread();
             Frames(run, 1);
             // The frame that ends the wave also makes up the accounts of the battle.
-            if (run.Game.gameState != GAMESTATE.INWAVE) break;
+            if (!run.Battle.IsInWave) break;
             allocated += GC.GetAllocatedBytesForCurrentThread() - before;
         }
         var (real, simulated) = (Stopwatch.GetElapsedTime(start).TotalSeconds, run.World.Time.GameTime - time);

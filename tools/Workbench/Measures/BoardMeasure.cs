@@ -32,7 +32,7 @@ class BoardMeasure : Measure
         for (var i = 0; i < Warmup; i++) Frame(run, film);
 
         var (times, bytes) = (new List<double>(), new List<double>());
-        while (run.Game.gameState == GAMESTATE.INWAVE)
+        while (run.Battle.IsInWave)
         {
             var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
             Frame(run, film);

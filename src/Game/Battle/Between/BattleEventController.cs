@@ -54,7 +54,7 @@ public sealed class BattleEventController : Single<BattleEventController>
     {
         switch (planned.type)
         {
-            case EventTypeNum.BuffPassive when Battle.LeoThapMode(): return new BuffOffer(planned);
+            case EventTypeNum.BuffPassive when Battle.Mode is { buffCurrent: not null }: return new BuffOffer(planned);
             case EventTypeNum.DropItem: return new DropOffer(planned);
             case EventTypeNum.Merchant: return new MerchantOffer(planned);
             case EventTypeNum.Forge: return new ForgeOffer(planned);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Battle;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed class BattleGround : Component
 {
+    /// <summary>How far to the right the opponent's board lies: out of sight of the camera that shows the own one.</summary>
+    public const float OpponentPlace = 100;
+
     static readonly VisualChapterInfor duelVisuals = new()
     {
         mapName = "Map100",
@@ -77,7 +82,9 @@ public sealed class BattleGround : Component
         Build(map.size, [.. map.boardInfors ?? []], null, battle);
         // Both boards with one row between them.
         SetChapterBg(ShownMap, new GridPos(2 * map.size.x + 1, map.size.y));
-        pvpTeam2Field?.SetUpGeneral(map.size, [.. map.boardInfors ?? []], visualChapterInfor);
+        if (pvpTeam2Field is not { } other) return;
+        other.Object.LocalPosition = new Vector3(0, 0, OpponentPlace);
+        other.SetUpGeneral(map.size, [.. map.boardInfors ?? []], visualChapterInfor);
     }
 
     void ChooseChapterVisuals(int chapter)
@@ -114,6 +121,15 @@ public sealed class BattleGround : Component
     {
         mainField?.PreviewPath(wave);
         pvpTeam2Field?.PreviewPath(wave);
+    }
+
+    /// <summary>Settles the ways for a wave that begins. The arrows that showed them go.</summary>
+    public void CachePath(WaveInfor wave)
+    {
+        mainField?.CachePath(wave);
+        mainField?.HidePreviewPath();
+        pvpTeam2Field?.CachePath(wave);
+        pvpTeam2Field?.HidePreviewPath();
     }
 
     public void BackToDefaultMaterial()

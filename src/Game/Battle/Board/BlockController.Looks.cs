@@ -95,7 +95,7 @@ public sealed partial class BlockController
     /// <summary>Waves until enemies come out of this gate, -1 when none will.</summary>
     public int FindNearstRoundStart()
     {
-        if (Battle is not { } battle || battle.IsModePhu()) return 0;
+        if (Battle is not { Mode.OwnWave: null } battle) return 0;
         var current = battle._waveController.stageNum;
         for (var stage = current; battle.GetWaveInfor(stage) is { } wave; stage++)
             if (wave.CheckHasWaveStartFromGate(type)) return stage - current;

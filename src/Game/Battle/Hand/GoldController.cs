@@ -22,14 +22,14 @@ public sealed class GoldController : Component
     {
         towerValue = 0;
         _needToSummon = needToSummon;
-        if (Battle.currentMod == BattleMode.PvP) (currentGold, offsetGold) = (initGold, 0);
+        if (Battle.Mode is { HasEqualStart: true }) (currentGold, offsetGold) = (initGold, 0);
         else currentGold = initGold + TalentGold() + (int)(FirstValue(AttributeType.Mas_SilverStart) / 1000f);
         currentNeedToSummon = needToSummon + offsetGold;
     }
 
     static int TalentGold()
     {
-        if (Battle.currentMod is not (BattleMode.Normal or BattleMode.Hard or BattleMode.LeoThap)) return 0;
+        if (Battle.Mode is not { HasTalents: true }) return 0;
         return UserInfo.Current.GetTalentInfo("GoldStart") is { } talent ? (int)ConfigManager.GetStatsTalent(talent.codeName, talent.currentLv) : 0;
     }
 
@@ -85,5 +85,9 @@ public sealed class GoldController : Component
 
     public void SetCurrentGoldSummonForResumeBattle(int gold) => (currentNeedToSummon, offsetGold) = (gold, gold - _needToSummon);
 
-    public void Clear() => _needToSummon = currentGold = towerValue = offsetGold = currentNeedToSummon = 0;
+    public void Clear()
+    {
+        ResetGoldAttribute();
+        _needToSummon = currentGold = towerValue = offsetGold = currentNeedToSummon = 0;
+    }
 }

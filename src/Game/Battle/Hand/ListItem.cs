@@ -22,8 +22,7 @@ public sealed partial class ListItem : Component
     public void SetUpStartGame(BattleUInfo? battleUInfor)
     {
         Clear();
-        if (battleUInfor?.blessingItems is not { Length: > 0 } blessings || Battle.IsResumed) return;
-        if (!Battle.NormalOrHardMode() && !Battle.LeoThapMode()) return;
+        if (battleUInfor?.blessingItems is not { Length: > 0 } blessings || Battle.Mode is not { HasTalents: true, SavedWave: null }) return;
         PutToQueueItems(blessings);
         Battle.Hud.ShowBlessing(blessings);
     }

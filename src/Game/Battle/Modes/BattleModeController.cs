@@ -1,7 +1,10 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Runs the battles of a mode, and answers what the rest of a battle asks about it.</summary>
-public abstract class BattleModeController : Component
+/// <summary>
+/// Runs the battles of a mode. Everything that differs from mode to mode is answered here, so that a new mode is one class and
+/// a line in <c>BattleController.Modes.cs</c>. What holds in its battles is in <c>.Rules.cs</c>.
+/// </summary>
+public abstract partial class BattleModeController : Component
 {
     BattlefieldController? board;
 
@@ -15,37 +18,56 @@ public abstract class BattleModeController : Component
         }
     }
 
-    /// <summary>What this mode's battle began with; the side modes have no such record.</summary>
-    public abstract BattleUInfo? Record { get; }
+    /// <summary>Where the opponent of a duel is seen.</summary>
+    public virtual BattlefieldController? pvpTeam2Field => null;
 
-    /// <summary>The player may summon and build.</summary>
-    public abstract bool CheckCanSummonTime();
-    /// <summary>A wave may begin.</summary>
-    public virtual bool CanSpawnBot() => CheckCanSummonTime();
+    /// <summary>Which of its modes is played; it stays known after the battle.</summary>
+    public BattleMode Kind { get; protected set; }
+
+    /// <summary>Gets ready for a battle that is yet to be loaded.</summary>
+    public virtual void Enter(BattleMode kind) => Kind = kind;
+    /// <summary>Asks for what the battle begins with, which may come later.</summary>
+    public virtual void LoadRecord() { }
+    /// <summary>The battle begins as soon as its record is there.</summary>
+    public abstract void Begin();
     public abstract bool CheckLoadTime();
     public abstract void EnterWave();
     /// <summary>Nothing of this mode goes on. Nobody is told.</summary>
     public abstract void Leave();
+    /// <summary>The same battle once more. The old one is gone already.</summary>
+    public virtual void Restart() => World.Log.Error("Check mode choi");
+    /// <summary>The game ends in the middle of a battle that may go on some day.</summary>
+    public virtual void Keep() { }
+
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
     public virtual void ComeToWin() { }
-    /// <summary>A climb counts what its enemies suffer.</summary>
-    public virtual void OnDamage(long damage) { }
-    /// <summary>The player has chosen a boost for the rest of a climb.</summary>
-    public virtual void GetBuff(BuffType type) { }
+    /// <summary>The player can still go on with the lost wave.</summary>
+    public virtual bool IsReviveOffered => false;
+    public virtual void RequestHoiSinh() { }
+    public virtual int RemainingRevives => 0;
 
     /// <summary>Nothing is played: before the battle, and from its last blow on.</summary>
     public virtual bool IsOver => false;
-    public virtual bool CanPauseBattle => true;
-    public virtual float MaxSpeed => 10;
-    public virtual bool CanMoveTower => true;
-    public virtual float HpRatio => 1;
-    /// <summary>Some modes bring their own wave instead of one of the record.</summary>
-    public virtual WaveInfor? OwnWave => null;
-    /// <summary>Who stands for the placeholder in the waves of a climb.</summary>
-    public virtual string? RandomBossName => null;
-    public virtual bool HasGoblins => true;
-    /// <summary>What strengthens every tower of a climb: points for critical hits, else percent.</summary>
-    public virtual Dictionary<TypeStats, float>? buffCurrent => null;
-    public virtual bool WaitsInRealTime => false;
-    public virtual int RemainingRevives => 0;
+    /// <summary>The player may summon and build.</summary>
+    public abstract bool CheckCanSummonTime();
+    /// <summary>What lies in the hand may be moved and used.</summary>
+    public virtual bool CanArrangeHand => CheckCanSummonTime();
+    /// <summary>Towers give their items back between waves only.</summary>
+    public virtual bool CanUnEquipItem => !BattleController.Instance!.IsInWave;
+    /// <summary>A wave may begin.</summary>
+    public virtual bool CanSpawnBot() => CheckCanSummonTime();
+    /// <summary>The button that ends the player's preparations can be pressed.</summary>
+    public virtual bool CanPressStart => CanSpawnBot();
+    public virtual void PressStart() => BattleController.Instance!._waveController.SpawnBots();
+    /// <summary>The back key opens the pause only then.</summary>
+    public virtual bool CanPauseNow => CanPauseBattle && !IsOver;
+
+    /// <summary>The wave that is played or comes next, of how many: a line for each.</summary>
+    public string StageLabel { get; protected set; } = "";
+    public NextWaveIcon NextWave { get; protected set; }
+    /// <summary>Enemies of the next wave that are worth a look.</summary>
+    public List<BotGateInfor> ShownBots { get; } = [];
 }
+
+/// <summary>What the next wave is marked with.</summary>
+public enum NextWaveIcon { Enemies, Boss, Drop, Event, BonusBoss }

@@ -5,15 +5,16 @@ public partial class GameController
     /// <summary>The battle has begun and nobody has heard yet how it ended.</summary>
     bool isUndecided;
 
-    /// <summary>The player can still go on with the lost wave.</summary>
-    public bool IsReviveOffered { get; private set; }
+    bool isReviveOffered;
+
+    public override bool IsReviveOffered => isReviveOffered;
 
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
-        IsReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
-        if (IsReviveOffered) Battle.Hud.ShowRevive();
+        isReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
+        if (isReviveOffered) Battle.Hud.ShowRevive();
         else Report(ResultBattle.LOSE, Waves.stageNum - 1);
     }
 
@@ -26,7 +27,7 @@ public partial class GameController
     public override void Leave()
     {
         SetGameState(GAMESTATE.OUTBATTLE);
-        isUndecided = IsReviveOffered = false;
+        isUndecided = isReviveOffered = false;
     }
 
     /// <summary>Once for each battle, however often it is left.</summary>
@@ -35,9 +36,10 @@ public partial class GameController
         if (!isUndecided) return;
         isUndecided = false;
         if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
-        else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear,
-            Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
+        else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }
+
+    public override void Restart() => Battle.Server?.ResetBattleData(true);
 
     /// <summary>Nobody keeps this battle, so there is nothing to win.</summary>
     static void ShowOwnResult(ResultBattle result, int waveClear)
@@ -49,10 +51,10 @@ public partial class GameController
     }
 
     /// <summary>The lost wave comes again, with one life and some silver.</summary>
-    public void RequestHoiSinh()
+    public override void RequestHoiSinh()
     {
-        if (!IsReviveOffered) return;
-        IsReviveOffered = false;
+        if (!isReviveOffered) return;
+        isReviveOffered = false;
         Waves.GetCurrentWaveInfor();
         ShowWave();
         SetGameState(GAMESTATE.CHOOSETOWER);

@@ -4,9 +4,16 @@ public partial class GameController
 {
     const int StartLives = 3;
 
-    /// <summary>Enemies of the next wave that are worth a look.</summary>
-    public List<BotGateInfor> ShownBots { get; } = [];
-    public NextWaveIcon NextWave { get; protected set; }
+    /// <summary>The account has chosen the level.</summary>
+    public override void Enter(BattleMode kind)
+    {
+        Kind = UserInfo.Current.currentHardMode > 0 ? BattleMode.Hard : BattleMode.Normal;
+        if (HasBossRules) Battle._hardModeController.SetStats();
+    }
+
+    public override void LoadRecord() => BattleUserInfor.Instance!.LoadDataForMainGame();
+
+    public override void Begin() => SetGameState(GAMESTATE.LOADDATATOBATTLE);
 
     public void GetDataToBattle()
     {
@@ -15,7 +22,7 @@ public partial class GameController
         MarkPlayed(deck);
         Battle.PreLoad([.. deck.listTowers.Select(static t => t.prefab)]);
         Battle.Stage?.Open();
-        soLanHoiSinh = BattleUserInfor.Instance!.saveWave?.remainRevie ?? ConfigManager.GetSoLanHoiSinh();
+        soLanHoiSinh = SavedWave?.remainRevie ?? ConfigManager.GetSoLanHoiSinh();
         SetGameState(GAMESTATE.LOADING);
     }
 
@@ -35,7 +42,7 @@ public partial class GameController
         Battle.battleEvent.SetUpStartGame();
         Battle._listTower.SetUpStartGameForMainGame(battle.allTowerInfors!);
         if (isTutorial) Battle._battleGround.SetUpBoardForTutorial();
-        else Battle._battleGround.SetUpBoardForMainGame();
+        else LayBoard();
         Battle._listInventory.SetUpStartGame();
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGold(), ConfigManager.GetNeedToSummonGoldInNormal());
         Waves.SetStats();
@@ -43,7 +50,7 @@ public partial class GameController
         Battle.SetMaxBlood(StartLives);
         if (!isTutorial)
         {
-            if (BattleUserInfor.Instance!.saveWave is { } saved) Battle.ResumeBattleForMainGame(saved);
+            if (SavedWave is { } saved) Resume(saved);
             else SaveWave();
         }
         ShowWave();
@@ -51,7 +58,11 @@ public partial class GameController
         SetGameState(isTutorial ? GAMESTATE.TUTORIAL : GAMESTATE.CHOOSETOWER);
     }
 
-    void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
+    protected virtual void LayBoard() => Battle._battleGround.SetUpBoardForMainGame();
+    protected virtual void Resume(SaveWaveInfor saved) => Battle.ResumeBattleForMainGame(saved);
+    protected virtual SaveWaveInfor Snapshot() => Battle.GenerateWaveInforInMainGame();
+
+    void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Snapshot(), Battle.GenerateProtectInforWave());
 
     /// <summary>What there is to be seen of the wave that comes next.</summary>
     void ShowWave()
@@ -60,7 +71,7 @@ public partial class GameController
         ShowIconNexWave();
     }
 
-    public void CheckCurrentWave()
+    public virtual void CheckCurrentWave()
     {
         ShownBots.Clear();
         foreach (var group in Waves.FindWaveInfor(Waves.stageNum)?.Groups ?? [])
@@ -77,6 +88,3 @@ public partial class GameController
 
     public static bool CheckDropItemEventNextWave(EventInforInBattle? planned) => planned is { type: EventTypeNum.DropItem, listItems.Count: > 0 };
 }
-
-/// <summary>What the next wave is marked with.</summary>
-public enum NextWaveIcon { Enemies, Boss, Drop, Event, BonusBoss }

@@ -12,8 +12,6 @@ public partial class GameController : BattleModeController
     /// <summary>Revives left in this battle.</summary>
     public int soLanHoiSinh { get; private set; }
     public GAMESTATE gameState { get; private set; } = GAMESTATE.OUTBATTLE;
-    /// <summary>The wave that is played or comes next, of how many.</summary>
-    public string StageLabel { get; private set; } = "";
 
     Delay.Handle nextState;
 
@@ -22,18 +20,19 @@ public partial class GameController : BattleModeController
     static ListTowerController Towers => Battle.GetMainListTowerController()!;
 
     public override BattleUInfo? Record => BattleUserInfor.Instance?.battleUInfo;
+    public override SaveWaveInfor? SavedWave => BattleUserInfor.Instance?.saveWave;
     public override float HpRatio =>
         !BattleController.IsTest ? ConfigManager.GetChapterHpRatio(_battleUInfo?.chapter ?? 0)
         : _battleUInfo?.allWaveInfor is { hpRatio: > 0 and var designed } ? designed : 1;
+    public override bool HasTalents => true;
+    public override bool HasBossRules => Kind == BattleMode.Hard;
     public override int RemainingRevives => soLanHoiSinh;
     public override bool IsOver => gameState is GAMESTATE.ENDGAME or GAMESTATE.OUTBATTLE;
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
     public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;
     public override void EnterWave() => SetGameState(GAMESTATE.INWAVE);
-
-    /// <summary>The back key opens the pause only then.</summary>
-    public bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
+    public override bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
 
     int WaveCount => _battleUInfo?.allWaveInfor?.waveInfors.Count ?? 0;
 
@@ -129,7 +128,7 @@ public partial class GameController : BattleModeController
         Battle._battleGround.PreviewPath(Waves.stageNum + 1);
         Battle.battleEvent.Show();
         Towers.ShowItemShows(true);
-        if (Battle.currentMod == BattleMode.Hard) Battle._hardModeController.GetCurseAfterBoss();
+        if (HasBossRules) Battle._hardModeController.GetCurseAfterBoss();
         SetGameState(GAMESTATE.PREPARENEXTWAVE);
     }
 

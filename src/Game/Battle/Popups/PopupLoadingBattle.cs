@@ -5,8 +5,8 @@ namespace WindingKeep.Battle;
 /// <summary>A curtain that falls before a battle is set up, and rises as soon as there is something to see.</summary>
 public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
 {
-    /// <summary>Goes on with the saved battle of the chapters.</summary>
-    public const int SavedBattle = -1;
+    /// <summary>These go on with a saved battle, whose record has come already.</summary>
+    public const int SavedBattle = -1, SavedClimb = -2;
 
     const float FallSeconds = 0.35f, RiseSeconds = 0.45f, StaysAfterEnd = 2;
 
@@ -27,7 +27,7 @@ public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
 
     static BattleController? Battle => BattleController.Instance;
 
-    /// <summary>The mode is the number of a <see cref="BattleMode"/>, or <see cref="SavedBattle"/>.</summary>
+    /// <summary>The mode is the number of a <see cref="BattleMode"/>, or one of the saved battles.</summary>
     public static PopupLoadingBattle Creat(int sceneId, int mod)
     {
         var popup = Open();
@@ -55,30 +55,15 @@ public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
 
     public void StartLoadData()
     {
-        Battle?.CheckPremium();
-        switch (currentMod)
-        {
-            case (int)BattleMode.Normal:
-                Battle?.EnableMainGame();
-                BattleUserInfor.Instance?.LoadBattleUInfor();
-                Battle?._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
-                StartRoutine(WaitForBattle());
-                break;
-            case SavedBattle:
-                Battle?.EnableMainGame();
-                Battle?._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
-                EndLoad();
-                break;
-            default:
-                EndLoad();
-                break;
-        }
+        var mode = currentMod switch { SavedBattle => BattleMode.Normal, SavedClimb => BattleMode.LeoThap, _ => (BattleMode)currentMod };
+        Battle?.Begin(mode, isSaved: currentMod < 0);
+        StartRoutine(WaitForBattle());
     }
 
     /// <summary>What the battle begins with may take a while to come.</summary>
     IEnumerator<Wait> WaitForBattle()
     {
-        while (Battle is { _gameController.gameState: GAMESTATE.LOADDATATOBATTLE or GAMESTATE.LOADING or GAMESTATE.START }) yield return Wait.Frame;
+        while (Battle?.CheckLoadTime() ?? false) yield return Wait.Frame;
         EndLoad();
     }
 

@@ -96,7 +96,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     {
         Leave();
         if (Battle is not { } battle) return;
-        if (battle.NormalOrHardMode()) battle._gameController.RequestHoiSinh();
+        battle.Mode?.RequestHoiSinh();
         QuarnTools.PlaySound("upgrade_power");
     }
 

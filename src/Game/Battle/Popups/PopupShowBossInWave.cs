@@ -19,7 +19,7 @@ public sealed class PopupShowBossInWave : Popup<PopupShowBossInWave>
     public static PopupShowBossInWave Create(IReadOnlyList<string> codeNames)
     {
         var popup = Open();
-        popup.PausesBattle = BattleController.Instance is { currentMod: not BattleMode.PvP };
+        popup.PausesBattle = BattleController.Instance?.CanPauseBattle() ?? false;
         popup.Init(codeNames);
         return popup;
     }

@@ -27,14 +27,11 @@ public static class BattleFlow
 
     public static void Start(int chapter, int hardMode = 0)
     {
-        var (client, battle) = (GameClient.Instance!, BattleController.Instance!);
+        var client = GameClient.Instance!;
         client.ChangeCurrentChapter(chapter);
         client.ChangeCurrentHardmode(hardMode);
         SimplePool.ClearPool();
-        battle.CheckPremium();
-        battle.EnableMainGame();
-        BattleUserInfor.Instance!.LoadBattleUInfor();
-        battle._gameController.SetGameState(GAMESTATE.LOADDATATOBATTLE);
+        BattleController.Instance!.Begin(BattleMode.Normal);
     }
 
     /// <summary>The player has seen how the battle ended.</summary>
@@ -42,7 +39,7 @@ public static class BattleFlow
     {
         var client = GameClient.Instance!;
         BattleController.Instance!.ClearAll();
-        client.ChangeCurrentChapter(NextChapter(result, client.UInfo.GetHighestChapter()));
+        if (BattleController.Instance.Mode is not { HasChapter: false }) client.ChangeCurrentChapter(NextChapter(result, client.UInfo.GetHighestChapter()));
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 

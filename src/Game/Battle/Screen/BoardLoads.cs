@@ -51,7 +51,7 @@ sealed class RockLoad(BlockController from) : Load
     readonly int cells = from.battlefield.CellsVersion;
 
     public static bool CanLift(BlockController cell) =>
-        Battle.currentMod == BattleMode.RockBuilder && cell is { type: BLOCKTYPE.OBSTACLE, isStore: false } && Battle.CanArrangeHand();
+        Battle.Mode is { CanMoveRocks: true } && cell is { type: BLOCKTYPE.OBSTACLE, isStore: false } && Battle.CanArrangeHand();
 
     public override bool IsHeld => from.battlefield.CellsVersion == cells && CanLift(from);
 

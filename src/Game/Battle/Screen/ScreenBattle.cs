@@ -29,7 +29,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     NextWaveIcon? shownWave;
 
     static BattleController Battle => BattleController.Instance!;
-    static GameController Game => Battle._gameController;
+    static BattleModeController Mode => Battle.Mode!;
 
     public override void OnActive()
     {
@@ -65,8 +65,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (shownSilver != gold.currentGold) ShowSilver(gold.currentGold);
         var charges = Battle._listItem.GetRemainSepcialSummon();
         if (shownPrice != gold.currentNeedToSummon || shownCharges != charges) ShowPrice(gold.currentNeedToSummon, charges);
-        if (!ReferenceEquals(shownStage, Game.StageLabel)) ShowStage(Game.StageLabel);
-        if (shownWave != Game.NextWave) ShowNextWave(Game.NextWave);
+        if (!ReferenceEquals(shownStage, Mode.StageLabel)) ShowStage(Mode.StageLabel);
+        if (shownWave != Mode.NextWave) ShowNextWave(Mode.NextWave);
         if (shownFlashes != Battle.bloodController.Flashes) Flash(Battle.bloodController.Flashes);
         if (shownHand != Battle._listInventory.Slots.Version && !drag.IsDragging)
         {
@@ -76,9 +76,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var isTime = Battle.CheckCanSummonTime();
         SetInteractable(summon, isTime && gold.CheckCanSummon());
         invitation.Enabled = summon.Interactable;
-        SetInteractable(start, Battle.CanSpawnBot());
+        SetInteractable(start, Mode.CanPressStart);
         speed.Text = clock.Label;
-        bosses.Object.SetActive(Game.ShownBots.Count > 0);
+        bosses.Object.SetActive(Mode.ShownBots.Count > 0);
     }
 
     static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
@@ -126,9 +126,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>The sign on the ribbon in words.</summary>
     void SayWhatComes()
     {
-        if (Game.NextWave == NextWaveIcon.Boss && Game.ShownBots.Count > 0) ShowBossInWave();
-        else if (Game.NextWave is NextWaveIcon.Drop or NextWaveIcon.Event)
-            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Game.NextWave == NextWaveIcon.Drop ? "DropItem" : "PopupRandomEvent_Title"));
+        if (Mode.NextWave == NextWaveIcon.Boss && Mode.ShownBots.Count > 0) ShowBossInWave();
+        else if (Mode.NextWave is NextWaveIcon.Drop or NextWaveIcon.Event)
+            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave == NextWaveIcon.Drop ? "DropItem" : "PopupRandomEvent_Title"));
     }
 
     static void SayWhyNoSummon()
@@ -138,14 +138,14 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     void ControlStartWave()
     {
-        if (Battle.currentMod != BattleMode.RockBuilder && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
+        if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
-        else if (Battle.CanSpawnBot()) Battle._waveController.SpawnBots();
+        else if (Mode.CanPressStart) Mode.PressStart();
     }
 
     public bool TryPause()
     {
-        if (!Game.CanPauseNow) return false;
+        if (!Mode.CanPauseNow) return false;
         PopupPause.Create();
         return true;
     }

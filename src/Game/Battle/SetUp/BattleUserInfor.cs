@@ -55,12 +55,7 @@ public sealed class BattleUserInfor : Single<BattleUserInfor>
     public void LoadBattleUInfor()
     {
         ResetBattleUInfo();
-        switch (BattleController.Instance?.currentMod)
-        {
-            case BattleMode.Normal or BattleMode.Hard: LoadDataForMainGame(); break;
-            case BattleMode.Tutorial: LoadTutorialBattleUInfor(); break;
-            case BattleMode.LeoThap: LoadDataForLeoThap(); break;
-        }
+        BattleController.Instance?.Mode?.LoadRecord();
     }
 
     public void LoadDataForMainGame()

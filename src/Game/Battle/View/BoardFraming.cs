@@ -11,7 +11,7 @@ static class BoardFraming
     public static void ApplyDuel(BoardCamera camera, GridPos size)
     {
         Frame(camera, size, 104, (Canvas.Width - 104 * size.y) / 2, 1450 - 104 * size.x, 0);
-        Frame(camera.Second = new BoardCamera(), size, 68, 64, 172, 100);
+        Frame(camera.Second = new BoardCamera(), size, 68, 64, 172, BattleGround.OpponentPlace);
     }
 
     static void Frame(BoardCamera camera, GridPos size, float cell, float left, float top, float from)

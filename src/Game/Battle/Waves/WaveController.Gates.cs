@@ -29,9 +29,7 @@ public sealed partial class WaveController
             World.Log.Error($"There is no wave {stageNum}");
             _waveInfor = new WaveInfor();
         }
-        var board = Battle.GetBattlefieldCtl()!;
-        board.CachePath(_waveInfor);
-        board.HidePreviewPath();
+        Battle._battleGround.CachePath(_waveInfor);
         mode.EnterWave();
         SendGroups(mode, [.. _waveInfor.Groups]);
     }
@@ -86,10 +84,11 @@ public sealed partial class WaveController
     {
         totalSpawnInWave--;
         var name = string.IsNullOrEmpty(group.codeName) ? GeneralBotConfig.NormalBot : group.codeName;
-        var isPlaceholder = Battle.Mode!.RandomBossName is not null && name.Contains(BossRandom, StringComparison.Ordinal);
-        if (isPlaceholder) name = Battle.Mode.RandomBossName!;
-        if (Battle.currentMod == BattleMode.Hard && ConfigManager.botConfigs.IsBoss(name)) BringBossRules(group, name);
-        if (!isPlaceholder && Battle.currentMod != BattleMode.PvP) MetBotNew(name);
+        var mode = Battle.Mode!;
+        var isPlaceholder = mode.RandomBossName is not null && name.Contains(BossRandom, StringComparison.Ordinal);
+        if (isPlaceholder) name = mode.RandomBossName!;
+        if (mode.HasBossRules && ConfigManager.botConfigs.IsBoss(name)) BringBossRules(group, name);
+        if (!isPlaceholder && mode.IntroducesEnemies) MetBotNew(name);
         // The last of a group is never a goblin.
         var goblins = numOfDropItemBot > 0 ? TarvikUtils.GetRandomListIndex(group.num - 1, numOfDropItemBot) : null;
         Send(group.num, SpawnBotsInGate(group, name, goblins));
@@ -124,7 +123,7 @@ public sealed partial class WaveController
     IEnumerator<Wait> SpawnBotsInGate(BotGateInfor group, string name, List<int>? goblins)
     {
         var hp = group.maxhp * HpRatio;
-        for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave() && !IsDuelLost(); i++)
+        for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave() && !Battle.Mode!.IsWaveLost; i++)
         {
             if (i > 0)
             {
@@ -136,8 +135,6 @@ public sealed partial class WaveController
             yield return Wait.Game(group.delayBetweenBot);
         }
     }
-
-    static bool IsDuelLost() => Battle.currentMod == BattleMode.PvP && Battle.bloodController.CurrentBlood < 1;
 
     void SpawnSpecial(BotGateInfor group, float hp)
     {

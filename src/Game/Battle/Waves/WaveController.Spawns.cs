@@ -17,7 +17,7 @@ public sealed partial class WaveController
     /// <summary>What the rules of a hard level do to each enemy.</summary>
     void Harden(ref float maxHp, ref float speed)
     {
-        if (Battle.currentMod != BattleMode.Hard) return;
+        if (Battle.Mode is not { HasBossRules: true }) return;
         var rules = Battle._hardModeController;
         maxHp += maxHp * rules.HealthUpPercent / 100;
         if (World.Random.Next(100) is >= 1 and var drawn && rules.RateSpeedUp >= drawn) speed += speed * rules.SpeedUpPercent / 100;

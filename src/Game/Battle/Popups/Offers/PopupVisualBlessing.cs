@@ -24,7 +24,7 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
         var popup = Open();
         popup.Object.SiblingIndex = 0;
         popup.page.Show([.. itemTypes.Select(ItemPrizes.Of)]);
-        if (BattleController.Instance is { currentMod: BattleMode.PvP }) Delay.Real(popup, SecondsInDuel, popup.OnClickClaim);
+        if (BattleController.Instance?.CanPauseBattle() == false) Delay.Real(popup, SecondsInDuel, popup.OnClickClaim);
         return popup;
     }
 

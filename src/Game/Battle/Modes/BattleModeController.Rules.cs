@@ -1,0 +1,53 @@
+namespace WindingKeep.Battle;
+
+public abstract partial class BattleModeController
+{
+    /// <summary>What this mode's battle began with; the side modes have no such record.</summary>
+    public abstract BattleUInfo? Record { get; }
+    /// <summary>The board from which an interrupted battle goes on.</summary>
+    public virtual SaveWaveInfor? SavedWave => null;
+    /// <summary>Some modes bring their own wave instead of one of the record.</summary>
+    public virtual WaveInfor? OwnWave => null;
+
+    /// <summary>The chapter of the result is one that was played. In a climb it only says whose land was seen.</summary>
+    public virtual bool HasChapter => true;
+
+    /// <summary>Percent.</summary>
+    public virtual float CritRate => Record?.allTowerInfors?.battleCritRate ?? 0;
+    /// <summary>Percent of the tower's attack.</summary>
+    public virtual float CritDamage => Record?.allTowerInfors?.battleCritDamage ?? 0;
+    public virtual float HpRatio => 1;
+
+    /// <summary>What the account has earned beside its towers counts: silver of talents, and blessings.</summary>
+    public virtual bool HasTalents => false;
+    /// <summary>Both players begin with the same silver, whatever they have earned.</summary>
+    public virtual bool HasEqualStart => false;
+    /// <summary>The rules of a hard level hold, and bosses leave curses behind.</summary>
+    public virtual bool HasBossRules => false;
+    /// <summary>Kinds of enemies that the player has never met are shown first.</summary>
+    public virtual bool IntroducesEnemies => true;
+    /// <summary>Enemies that carry the items of a drop.</summary>
+    public virtual bool HasGoblins => true;
+    /// <summary>Who stands for the placeholder in the waves of a climb.</summary>
+    public virtual string? RandomBossName => null;
+    /// <summary>The battle is won when the golden goblin reaches the base.</summary>
+    public virtual bool EndsWithGoldenGoblin => false;
+    /// <summary>The rest of the wave stays at home, though it is not over yet.</summary>
+    public virtual bool IsWaveLost => false;
+    public virtual bool WaitsInRealTime => false;
+
+    /// <summary>False where an opponent would have to wait.</summary>
+    public virtual bool CanPauseBattle => true;
+    public virtual float MaxSpeed => 10;
+    public virtual bool CanMoveTower => true;
+    public virtual bool CanMoveRocks => false;
+    /// <summary>Nobody begins a wave before an empty board by mistake.</summary>
+    public virtual bool NeedsTowers => true;
+
+    /// <summary>What strengthens every tower of a climb: points for critical hits, else percent.</summary>
+    public virtual Dictionary<TypeStats, float>? buffCurrent => null;
+    /// <summary>The player has chosen a boost for the rest of a climb.</summary>
+    public virtual void GetBuff(BuffType type) { }
+    /// <summary>A climb counts what its enemies suffer.</summary>
+    public virtual void OnDamage(long damage) { }
+}

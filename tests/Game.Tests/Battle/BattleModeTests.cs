@@ -1,0 +1,61 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>What a mode of its own can ask of the battle.</summary>
+public class BattleModeTests
+{
+    [Fact]
+    public void The_boards_of_a_duel_lie_apart_and_each_has_its_own_wave()
+    {
+        using var battle = new TestBattle("1.E");
+        var (other, controller) = (BattlefieldController.Create("Opponent"), battle.Controller);
+        battle.SetUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor
+        {
+            pvpMap = new PvPMap { size = new Vector2Board(2, 4), boardInfors = [new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(2, 4)] }] },
+        });
+        TestMode.Enable(BattleMode.PvP, mode => mode.Opponent = other);
+        controller._battleGround.SetUpBoardForPvP();
+        var own = controller.GetBattlefieldCtl()!;
+        Assert.Equal(own.blocks.Count, other.blocks.Count);
+        Assert.True(other.GetWorldPosFromGridPos(new GridPos(1, 1)).Z > BoardCamera.SecondBoard && own.GetWorldPosFromGridPos(own.sizeBatlle).Z < BoardCamera.SecondBoard);
+
+        controller._battleGround.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        Assert.Equal((5, 5), (own.path1.Count, other.path1.Count));
+        controller.IsOpponentInWave = true;
+        Assert.Equal((true, true, false), (controller.CheckSateDifferInWave(), controller.CheckSateDifferInWave(own), controller.CheckSateDifferInWave(other)));
+    }
+
+    [Fact]
+    public void A_mode_can_bring_a_wave_that_no_record_knows()
+    {
+        using var battle = new ChapterBattle().WithWaves([ChapterBattle.Group()]);
+        battle.Begin();
+        var mode = TestMode.Enable(BattleMode.TowerRush, mode => mode.Wave = new WaveInfor([ChapterBattle.Group(3, BLOCKTYPE.GATE1)]));
+        mode.Begin();
+        battle.Run(0.1f);
+        Assert.All(battle.Board.blocks, static cell => Assert.Equal(0, cell.FindNearstRoundStart()));
+        mode.PressStart();
+        Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 3, 5));
+    }
+
+    [Fact]
+    public void After_a_climb_the_menu_shows_the_chapter_that_was_chosen_before()
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client();
+        WindingKeepGame.Begin(world);
+        world.Frame(Clock.UsualFrame);
+        WindingKeepGame.OpenMenu(world);
+        var account = GameClient.Instance!.UInfo;
+        account.NoteBattle(new BattleUInfo(), 10, isWon: true);
+        TestMode.Enable(BattleMode.LeoThap, static mode => mode.Chapter = false);
+        BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 4, 0, chapter: 6, 0));
+        Assert.Equal((1, 0), (account.GetHighestChapter(), account.currentChapter));
+    }
+}

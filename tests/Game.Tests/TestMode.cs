@@ -1,0 +1,32 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+
+namespace WindingKeep.Tests;
+
+/// <summary>Plays like the chapters, but answers as a test wants it.</summary>
+sealed class TestMode : GameController
+{
+    public bool Chapter = true, Talents = true, EqualStart, Pauses = true, GoldenGoblin, Rocks;
+    public BattlefieldController? Opponent;
+    public WaveInfor? Wave;
+
+    public override void Enter(BattleMode kind) => Kind = kind;
+    public override bool HasChapter => Chapter;
+    public override bool HasTalents => Talents;
+    public override bool HasEqualStart => EqualStart;
+    public override bool CanPauseBattle => Pauses;
+    public override bool EndsWithGoldenGoblin => GoldenGoblin;
+    public override bool CanMoveRocks => Rocks;
+    public override BattlefieldController? pvpTeam2Field => Opponent;
+    public override WaveInfor? OwnWave => Wave;
+
+    /// <summary>The next battle is of this mode.</summary>
+    public static TestMode Enable(BattleMode kind = BattleMode.Normal, Action<TestMode>? prepare = null)
+    {
+        var battle = BattleController.Instance!;
+        var mode = battle.Object.CreateChild("Test").Add<TestMode>();
+        prepare?.Invoke(mode);
+        battle.Enable(mode, kind);
+        return mode;
+    }
+}
