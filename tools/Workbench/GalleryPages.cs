@@ -9,7 +9,7 @@ namespace WindingKeep.Workbench;
 /// <summary>The kit on its walls: one page for what is pressed, one for what stands on paper, one for what one owns.</summary>
 static class GalleryPages
 {
-    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen];
+    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. MoreGalleryPages.All];
 
     static readonly SKColor wall = new(0xFF40478F);
 

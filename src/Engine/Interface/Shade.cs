@@ -3,14 +3,18 @@ using SkiaSharp;
 
 namespace WindingKeep.Engine;
 
-/// <summary>A plain coloured rectangle, rounded or not.</summary>
+/// <summary>A plain coloured rectangle, rounded or not. Its colour may run into another one.</summary>
 public sealed class Shade : Graphic, IResized
 {
     SKColor colour = SKColors.Black;
+    SKColor? below;
     float radius;
     Baked? baked;
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
+
+    /// <summary>The colour at the lower edge, where it isn't the same.</summary>
+    public SKColor? Below { get => below; set => Set(ref below, value); }
 
     public float Radius { get => radius; set => Set(ref radius, value); }
 
@@ -18,20 +22,23 @@ public sealed class Shade : Graphic, IResized
 
     protected override void Renew(Painter painter, float scale)
     {
-        if (radius <= 0) return;
+        if (IsPlain) return;
         var (width, height, corner) = (MathF.Round(Rect.Width * scale), MathF.Round(Rect.Height * scale), radius * scale);
-        baked = painter.Bakery.Drawn((colour, corner), width, height, new SKRect(0, 0, width, height), canvas =>
+        baked = painter.Bakery.Drawn((colour, below, corner), width, height, new SKRect(0, 0, width, height), canvas =>
         {
-            using var paint = new SKPaint { Color = colour, IsAntialias = true };
+            using var blend = below is { } other ? SKShader.CreateLinearGradient(default, new SKPoint(0, height), [colour, other], SKShaderTileMode.Clamp) : null;
+            using var paint = new SKPaint { Color = colour, Shader = blend, IsAntialias = true };
             canvas.DrawRoundRect(0, 0, width, height, corner, corner, paint);
         });
     }
+
+    bool IsPlain => radius <= 0 && below is null;
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
         var size = Rect.Size * Settled;
         var corner = pivot - Rect.Pivot * size;
-        if (radius <= 0) painter.Fill(corner.X, corner.Y, size.X, size.Y, colour);
+        if (IsPlain) painter.Fill(corner.X, corner.Y, size.X, size.Y, colour);
         else painter.Copy(baked!, corner.X, corner.Y + size.Y);
     }
 }

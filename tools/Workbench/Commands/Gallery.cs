@@ -7,32 +7,55 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class Gallery : Command
 {
-    const int Columns = 3;
+    const int Columns = 3, Width = (int)Canvas.Width, Height = (int)Canvas.Height;
+    const int Moments = 12, Across = 6, ShownWidth = 360;
 
     public override string Name => "gallery";
-    public override string Usage => "OUT.png [--language L]";
-    public override string Help => "draws every widget of the interface with its states";
+    public override string Usage => "OUT.png [--language L] [--page N [--film] [--every 0.1]]";
+    public override string Help => "draws every widget of the interface with its states; of one page also how it moves";
 
     public override int Run(Arguments arguments)
     {
         var output = arguments.Word(0, "OUT.png");
-        var (width, height) = ((int)Canvas.Width, (int)Canvas.Height);
-        using var wall = SKSurface.Create(new SKImageInfo(width * Columns, height * ((GalleryPages.All.Length + Columns - 1) / Columns)));
+        var chosen = arguments.Int("page", 0);
+        if (chosen > 0) return Open(chosen - 1, arguments, film => Save(film, output, arguments)) > 0 ? 1 : 0;
+        using var wall = SKSurface.Create(new SKImageInfo(Width * Columns, Height * ((GalleryPages.All.Length + Columns - 1) / Columns)));
         var errors = 0;
         for (var i = 0; i < GalleryPages.All.Length; i++)
         {
-            using var world = new World(resources: GameContent.Shared);
-            using var scope = world.Enter();
-            using var film = new Film(world, width, height);
-            Stage.SetUp(world, arguments.Text("language", "English"));
-            film.Run(0.1);
-            GalleryPages.All[i](PopupManager.instance!.Object.AddPage());
-            film.Run(3);
-            using var page = film.Take();
-            wall.Canvas.DrawImage(page, i % Columns * width, i / Columns * height, new SKSamplingOptions(SKFilterMode.Nearest));
-            errors += world.Log.Errors;
+            var (x, y) = (i % Columns * Width, i / Columns * Height);
+            errors += Open(i, arguments, film =>
+            {
+                film.Run(3);
+                using var page = film.Take();
+                wall.Canvas.DrawImage(page, x, y, new SKSamplingOptions(SKFilterMode.Nearest));
+            });
         }
         Film.Save(wall, output);
         return errors > 0 ? 1 : 0;
+    }
+
+    /// <summary>Shows a page and answers how many errors it made.</summary>
+    static int Open(int page, Arguments arguments, Action<Film> show)
+    {
+        if (page >= GalleryPages.All.Length) throw new UsageException($"There are {GalleryPages.All.Length} pages");
+        using var world = new World(resources: GameContent.Shared);
+        using var scope = world.Enter();
+        using var film = new Film(world, Width, Height);
+        Stage.SetUp(world, arguments.Text("language", "English"));
+        film.Run(0.1);
+        GalleryPages.All[page](PopupManager.instance!.Object.AddPage());
+        show(film);
+        return world.Log.Errors;
+    }
+
+    static void Save(Film film, string output, Arguments arguments)
+    {
+        if (arguments.Has("film")) film.SaveMoments(output, Moments, new SKRect(0, 0, Width, Height), Across, ShownWidth, () => film.Run(arguments.Float("every", 0.1f)));
+        else
+        {
+            film.Run(3);
+            film.Save(output);
+        }
     }
 }

@@ -6,9 +6,13 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A few pages of which one is shown.</summary>
 public sealed class KitTabs : Component
 {
-    const float Seconds = 0.15f, Inset = 4;
+    const float Seconds = 0.15f, Inset = 4, MarkWidth = 52, TroughRadius = 36;
+
+    static readonly SkiaSharp.SKColor dark = new(0x66140A30), pale = new(0xFFE6DBFF);
 
     readonly List<Label> labels = [];
+    readonly List<SceneObject> dots = [], locks = [];
+    bool isOnColour;
     Image on = null!;
     int selected;
 
@@ -29,6 +33,12 @@ public sealed class KitTabs : Component
         }
     }
 
+    /// <summary>There is something new on a page.</summary>
+    public void SetDot(int tab, bool shown) => dots[tab].SetActive(shown);
+
+    /// <summary>A locked page can be opened by its tab; what it says there is up to the page.</summary>
+    public void SetLocked(int tab, bool isLocked) => locks[tab].SetActive(isLocked);
+
     float Step => (Object.Rect!.Width - 2 * Inset) / labels.Count;
 
     float PlaceOf(int tab) => (ReadingOrder.IsMirrored(Object) ? -1 : 1) * ((tab + 0.5f) * Step - Step * labels.Count / 2);
@@ -37,13 +47,17 @@ public sealed class KitTabs : Component
 
     void Paint()
     {
-        for (var i = 0; i < labels.Count; i++) labels[i].Style = i == selected ? Letters.Bright(42) : Letters.Strong(42, TextAlign.Centre);
+        for (var i = 0; i < labels.Count; i++) labels[i].Style = i == selected ? Letters.Bright(42) : Resting;
     }
 
-    internal void Build(string[] names)
+    TextStyle Resting => isOnColour ? Letters.Bright(42) with { Colour = pale } : Letters.Strong(42, TextAlign.Centre);
+
+    internal void Build(string[] names, bool onColour)
     {
+        isOnColour = onColour;
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
-        Object.AddFilledFrame("tabs", parts: "trough");
+        if (onColour) Object.AddShade(0, 0, width, height, dark, TroughRadius);
+        else Object.AddFilledFrame("tabs", parts: "trough");
         var step = (width - 2 * Inset) / names.Length;
         on = Object.AddFrame("tabs", Inset, Inset, step, height - 2 * Inset, parts: "on");
         on.Rect.AnchorMin = on.Rect.AnchorMax = new Vector2(0.5f);
@@ -52,21 +66,30 @@ public sealed class KitTabs : Component
             var number = i;
             var tab = Object.AddBox(names[i], Inset + i * step, 0, step, height);
             tab.Add<Button>().OnClick(() => Selected = number);
-            labels.Add(tab.AddText(names[i], 16, -4, step - 32, height, Letters.Strong(42, TextAlign.Centre)));
+            labels.Add(tab.AddText(names[i], 16, -4, step - 32, height, Resting));
+            dots.Add(Mark(tab.AddDot(step - 34, 14, MarkWidth)));
+            locks.Add(Mark(tab.AddIcon("Lock", step - 34, 14, MarkWidth)));
         }
         Slide(PlaceOf(0));
         Paint();
+    }
+
+    static SceneObject Mark(Image mark)
+    {
+        mark.Object.SetActive(false);
+        return mark.Object;
     }
 }
 
 public static class Tabs
 {
-    public static KitTabs AddTabs(this SceneObject parent, float left, float top, float width, string[] names, Action<int>? changed = null)
+    /// <summary>On paper, or on the colour of an event.</summary>
+    public static KitTabs AddTabs(this SceneObject parent, float left, float top, float width, string[] names, Action<int>? changed = null, bool onColour = false)
     {
         var made = Pieces.Begin(parent, "Tabs", left, top, width, 112);
         made.Add<ReadingOrder>();
         var tabs = made.Add<KitTabs>();
-        tabs.Build(names);
+        tabs.Build(names, onColour);
         if (changed is not null) tabs.Changed += changed;
         made.Ready();
         return tabs;

@@ -41,6 +41,13 @@ public sealed class PopupPanel : Component
         }
     }
 
+    /// <summary>From one height of the canvas to another, whatever the content asks.</summary>
+    internal void Stretch(float top, float bottom)
+    {
+        ContentHeight = bottom - top - AboveUntitled - (HasButtons ? BelowWithButtons : Below);
+        Object.Rect!.AnchoredPosition = new Vector2(0, (Canvas.Height - top - bottom) / 2);
+    }
+
     public string TitleText
     {
         get => Title?.Text ?? "";

@@ -1,0 +1,86 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A picture that fills a window with round corners; what is too much of it is cut off. It is the mirror image where one reads from the right.</summary>
+public sealed class PictureWindow : Graphic, IResized
+{
+    string name = "";
+    string? colour, parts;
+    float radius, fadeAbove, fadeBelow, zoom = 1;
+    float? lowerRadius;
+    Vector2 focus = new(0.5f);
+    Baked? baked;
+
+    public string PictureName { get => name; set => Set(ref name, value); }
+    public string? Colour { get => colour; set => Set(ref colour, value); }
+    /// <summary>Only these parts ("land trail"); the usual ones when none is named.</summary>
+    public string? Parts { get => parts; set => Set(ref parts, value); }
+    public float Radius { get => radius; set => Set(ref radius, value); }
+    /// <summary>Of the lower corners, where they differ from the upper ones.</summary>
+    public float? LowerRadius { get => lowerRadius; set => Set(ref lowerRadius, value); }
+    /// <summary>The share of the height in which the picture comes out of what lies below it.</summary>
+    public float FadeAbove { get => fadeAbove; set => Set(ref fadeAbove, value); }
+    public float FadeBelow { get => fadeBelow; set => Set(ref fadeBelow, value); }
+    /// <summary>Which part is kept of what is too large: 0 its left and upper end, 1 the others.</summary>
+    public Vector2 Focus { get => focus; set => Set(ref focus, value); }
+    public float Zoom { get => zoom; set => Set(ref zoom, value); }
+
+    void IResized.OnResized() => Repaint();
+
+    protected override void Renew(Painter painter, float scale)
+    {
+        baked = null;
+        if (name.Length == 0) return;
+        var (picture, size, isMirrored) = (World.Resources.Pictures.Get(name, colour), Rect.Size * scale, ReadingOrder.IsMirrored(Object));
+        var key = (picture, parts, (radius, lowerRadius, scale), (fadeAbove, fadeBelow), focus, zoom, isMirrored);
+        baked = painter.Bakery.Drawn(key, size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        {
+            using var window = Window(size, scale);
+            canvas.ClipRoundRect(window, antialias: true);
+            canvas.SaveLayer();
+            if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
+            DrawPicture(canvas, picture, size);
+            if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
+            Fade(canvas, size, 0, fadeAbove);
+            Fade(canvas, size, size.Y, -fadeBelow);
+            canvas.Restore();
+        });
+    }
+
+    SKRoundRect Window(Vector2 size, float scale)
+    {
+        var (above, below) = (new SKPoint(radius * scale, radius * scale), new SKPoint((lowerRadius ?? radius) * scale, (lowerRadius ?? radius) * scale));
+        var window = new SKRoundRect();
+        window.SetRectRadii(new SKRect(0, 0, size.X, size.Y), [above, above, below, below]);
+        return window;
+    }
+
+    void DrawPicture(SKCanvas canvas, Picture picture, Vector2 size)
+    {
+        var unit = MathF.Max(size.X / picture.Box.Width, size.Y / picture.Box.Height) * zoom;
+        var start = canvas.Save();
+        canvas.Translate((size.X - picture.Box.Width * unit) * focus.X, (size.Y - picture.Box.Height * unit) * focus.Y);
+        canvas.Scale(unit);
+        canvas.Translate(-picture.Box.Left, -picture.Box.Top);
+        picture.Draw(canvas, shown: picture.Choose(parts));
+        canvas.RestoreToCount(start);
+    }
+
+    /// <summary>From nothing at an edge to everything after a share of the height.</summary>
+    static void Fade(SKCanvas canvas, Vector2 size, float edge, float share)
+    {
+        if (share == 0) return;
+        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, edge), new SKPoint(0, edge + size.Y * share), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(0, 0, size.X, size.Y, paint);
+    }
+
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        if (baked is null) return;
+        var corner = pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+        painter.Copy(baked, corner.X, corner.Y);
+    }
+}

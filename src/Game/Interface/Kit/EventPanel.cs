@@ -1,0 +1,62 @@
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>The body of a live event: a wide panel whose inside has the event's own colour, into which its banner fades.</summary>
+public sealed class EventPanel : Component
+{
+    const float TitleSize = 62, EndsHeight = 56, LongEndsHeight = 90, ClockWidth = 48, Left = 66;
+    const float ShadowShare = 0.5f;
+
+    internal Shade Inside = null!;
+
+    public PopupPanel Panel { get; internal set; } = null!;
+    public PictureWindow Banner { get; internal set; } = null!;
+    public Label Title { get; private set; } = null!;
+
+    /// <summary>The colour is one of the event's table ("4A2590"). What cannot be read as one changes nothing.</summary>
+    public void Paint(string? colour, string? below = null)
+    {
+        if (!SKColor.TryParse(colour, out var above)) return;
+        Inside.Colour = above;
+        Inside.Below = SKColor.TryParse(below, out var own) ? own : Darker(above);
+    }
+
+    static SKColor Darker(SKColor colour) => new(Mix(colour.Red, Ink.Ground.Red), Mix(colour.Green, Ink.Ground.Green), Mix(colour.Blue, Ink.Ground.Blue));
+
+    static byte Mix(byte one, byte other) => (byte)(one + (other - one) * ShadowShare);
+
+    internal void AddTitle(string text, float top) => Title = Object.AddText(text, Left, top, 500, 84, Letters.Bright(TitleSize, TextAlign.Start));
+
+    /// <summary>A clock and when something is over; a long sentence takes two lines.</summary>
+    public Label AddEnds(string text, float top, float width = 400, bool isLong = false, SKColor? colour = null)
+    {
+        var height = isLong ? LongEndsHeight : EndsHeight;
+        Object.AddIcon("Timer", Left + 22, top + height / 2, ClockWidth);
+        return Object.AddText(text, Left + 56, top, width, height, Letters.Bright(isLong ? 34 : 36, TextAlign.Start) with { Colour = colour ?? Ink.Gold }, wraps: isLong);
+    }
+}
+
+public static class EventPanels
+{
+    const float Frame = 25, Width = 966, Lip = 64, Radius = 26, BannerHeight = 322, FadeBelow = 0.16f, FadeAbove = 0.3f, FirstTop = 26, TitleBelowBanner = 44;
+
+    /// <summary>From one height of the canvas to another. A banner that begins lower leaves room for what hangs from the frame, and fades there too.</summary>
+    public static EventPanel AddEventPanel(this PopupBase popup, string banner, string title, string colour, float top = 170, float bottom = 1790, float bannerTop = FirstTop, string? colourBelow = null)
+    {
+        var panel = popup.AddPanel("", 0, isWide: true, hasButtons: false, highestTop: top);
+        panel.Stretch(top, bottom);
+        var made = panel.Object;
+        var events = made.Add<EventPanel>();
+        events.Panel = panel;
+        events.Inside = made.AddShade(Frame, Frame, Width, bottom - top - Lip, Ink.Ground, Radius);
+        events.Banner = made.AddPictureWindow("banners/" + banner, Frame + 1, bannerTop, Width - 2, BannerHeight, Frame);
+        events.Banner.FadeBelow = FadeBelow;
+        if (bannerTop > FirstTop) (events.Banner.Radius, events.Banner.FadeBelow, events.Banner.FadeAbove) = (0, FadeAbove, FadeAbove);
+        (events.Inside.Object.SiblingIndex, events.Banner.Object.SiblingIndex) = (1, 2);
+        events.Paint(colour, colourBelow);
+        events.AddTitle(title, bannerTop + TitleBelowBanner);
+        return events;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A cord across the sky on which up to five things hang, with pegs. It sags, and so do they.</summary>
+public sealed class KitCord : Component
+{
+    public const int Room = 5;
+
+    const float Width = 1140, Height = 95, FirstX = 146, Step = 190, End = 12, Sag = 285, DownSeconds = 0.25f, ComeStep = 0.08f;
+
+    readonly List<HangingThing> things = [];
+
+    public IReadOnlyList<HangingThing> Things => things;
+
+    /// <summary>These and no others hang here, in their order; few of them keep to the middle. A thing may come from another cord.</summary>
+    public void Hang(IReadOnlyList<HangingThing> hung)
+    {
+        things.Clear();
+        for (var i = 0; i < Math.Min(hung.Count, Room); i++)
+        {
+            var thing = hung[i];
+            things.Add(thing);
+            if (!ReferenceEquals(thing.Object.Parent, Object)) thing.Object.SetParent(Object);
+            var x = FirstX + Step * (i + (Room - Math.Min(hung.Count, Room)) / 2);
+            thing.HangAt(x, HeightAt(x));
+        }
+    }
+
+    /// <summary>The whole cord comes down from above, as when the player asks for more.</summary>
+    public void LetDown(float from = Step)
+    {
+        var place = Object.Rect!.AnchoredPosition;
+        Object.Rect.AnchoredPosition = place + new Vector2(0, from);
+        Object.Rect.SlideTo(place, DownSeconds).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Everything swings in from above, one after another.</summary>
+    public void ComeIn()
+    {
+        for (var i = 0; i < things.Count; i++) things[i].ComeIn(i * ComeStep);
+    }
+
+    static float HeightAt(float x) => End + Sag * (x / Width) * (1 - x / Width);
+
+    internal static SceneObject Begin(SceneObject parent, float top) => Pieces.Begin(parent, "Cord", (Canvas.Width - Width) / 2, top, Width, Height);
+}
+
+/// <summary>A picture button on a peg. It turns around the peg when it swings.</summary>
+public sealed class HangingThing : Component
+{
+    internal const float Width = 180, Height = 170;
+    const float Size = 112, Below = 10, PegWidth = 30, LockSize = 76, Faded = 0.5f;
+    const float FigureScale = 0.6f, FigureX = 140, FigureGround = 123;
+    const float SwingDegrees = 4, SwingSeconds = 1.2f, Swings = 2.5f, ComeSeconds = 0.35f, ComeFrom = 260;
+
+    SceneObject padlock = null!;
+    FigureImage? figure;
+
+    public Button Button { get; private set; } = null!;
+    public Label Caption { get; private set; } = null!;
+    public SceneObject Dot { get; private set; } = null!;
+    public Image Icon { get; private set; } = null!;
+
+    /// <summary>What is still locked can be pressed: it says what opens it.</summary>
+    public bool IsLocked
+    {
+        get => padlock.Active;
+        set
+        {
+            padlock.SetActive(value);
+            Icon.Opacity = value ? Faded : 1;
+        }
+    }
+
+    /// <summary>Names are white; the time that is left of something is gold.</summary>
+    public void Say(string text, bool isCountdown = false)
+    {
+        Caption.Text = text;
+        Caption.Style = Caption.Style with { Colour = isCountdown ? Ink.Gold : Ink.White };
+    }
+
+    /// <summary>Whoever holds an event stands beside its button; an empty name sends him away.</summary>
+    public void Accompany(string name)
+    {
+        figure ??= Object.AddFigure("", FigureX, FigureGround, FigureScale);
+        figure.SetPicture(name);
+    }
+
+    /// <summary>As after something was taken from the cord.</summary>
+    public void Swing(float degrees = SwingDegrees) => Tween.Share(this, SwingSeconds, t =>
+        Object.LocalRotation = new Vector3(0, 0, degrees * (1 - t) * (1 - t) * MathF.Sin(t * Swings * 2 * MathF.PI))).Ease(Ease.Linear).InRealTime();
+
+    internal void ComeIn(float after)
+    {
+        var place = Object.Rect!.AnchoredPosition;
+        Object.Rect.AnchoredPosition = place + new Vector2(0, ComeFrom);
+        Object.Rect.SlideTo(place, ComeSeconds).Ease(Ease.OutBack).After(after).OnDone(() => Swing());
+    }
+
+    internal void HangAt(float x, float y)
+    {
+        var rect = Object.Rect!;
+        rect.Pivot = new Vector2(0.5f, 1);
+        rect.Place(x - Width / 2, y, Width, Height);
+    }
+
+    internal void Build(string icon, string text, Action clicked)
+    {
+        (Button, Caption, Dot) = Object.AddPictureButton(icon, text, Width / 2, Below + Size / 2, clicked, Size);
+        Icon = Button.Object.GetInChildren<Image>(includeInactive: true)!;
+        padlock = Object.AddIcon("Lock", Width / 2, Below + Size / 2, LockSize).Object;
+        padlock.SetActive(false);
+        Object.AddPicture("ui/peg", Width / 2, 7, PegWidth);
+    }
+}
+
+public static class Cords
+{
+    /// <summary>A cord from edge to edge; its ends are at this height.</summary>
+    public static KitCord AddCord(this SceneObject parent, float top)
+    {
+        var made = KitCord.Begin(parent, top);
+        var cord = made.Add<KitCord>();
+        made.AddFilled("Line").Add<Image>().SetPicture("ui/cord");
+        made.Ready();
+        return cord;
+    }
+
+    /// <summary>Something to <see cref="KitCord.Hang"/>.</summary>
+    public static HangingThing AddHangingThing(this SceneObject parent, string icon, string text, Action clicked)
+    {
+        var made = Pieces.Begin(parent, icon, 0, 0, HangingThing.Width, HangingThing.Height);
+        var thing = made.Add<HangingThing>();
+        thing.HangAt(HangingThing.Width / 2, 0);
+        thing.Build(icon, text, clicked);
+        made.Ready();
+        return thing;
+    }
+}
