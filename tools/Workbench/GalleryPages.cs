@@ -145,7 +145,7 @@ static class GalleryPages
         }, (row, number) => row.GetInChildren<Label>()!.Text = $"Row {number + 1} of 1000");
         list.Show(1000);
         var bar = page.AddTabBar([("Shop", "Shop"), ("Cards", "Cards"), ("Battle", "Battle"), ("Modes", "Modes"), ("Talent", "Talents")]);
-        bar.Selected = 2;
+        bar.Place = 2;
         bar.SetLocked(4, true);
         bar.SetDot(0, true);
     }

@@ -25,19 +25,20 @@ static class MenuSamples
 
     public static void PlayChapters(Account.UserInfo account)
     {
+        var chapters = account.chapterDatas!;
         for (var chapter = 0; chapter < Reached; chapter++)
         {
-            account.chapterDatas![chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
-            account.chapterDatas.Add(Account.NewAccount.OpenChapter(account.GID, chapter + 1));
+            chapters[chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
+            chapters[chapter].numPlays = 3;
+            chapters.Add(Account.NewAccount.OpenChapter(account.GID, chapter + 1));
         }
-        account.chapterDatas![Reached - 1].numPlays = 3;
         account.gamer!.currentGolds = 12400;
         account.gamer.currentGems = 1385;
         (account.gamer.currentRunes, account.gamer.currentShards) = (340, 27);
         account.gamer.TheLuc!.Val = 17;
         account.currentChapter = 2;
-        foreach (var level in account.chapterDatas.Take(3).Select(static c => c.hardModeDatas[0])) level.isTake = [true, true, true];
-        account.chapterDatas[3].hardModeDatas[0].isTake[0] = true;
+        foreach (var level in chapters.Take(3).Select(static c => c.hardModeDatas[0])) level.isTake = [true, true, true];
+        chapters[3].hardModeDatas[0].isTake[0] = true;
     }
 
     /// <summary>Somebody wants to know what was in a chest.</summary>
@@ -47,6 +48,15 @@ static class MenuSamples
         var chest = World.Current.Find<Menu.NormalChestGroup>()!.Object.FindChild("Window/Row/Chest4-1")!;
         Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
     }
+
+    /// <summary>One of the other places, or between two of them.</summary>
+    public static void At(int place)
+    {
+        Experienced();
+        Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
+    }
+
+    public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
 
     public static void AllMoney()
     {

@@ -13,6 +13,8 @@ public sealed class Painter : IDisposable
     static readonly SKSamplingOptions Copying = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    const double PreparingMilliseconds = 1;
+
     readonly SKPaint paint = new();
     readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
     SKCanvas canvas = null!;
@@ -67,6 +69,9 @@ public sealed class Painter : IDisposable
         renewingSince = Stopwatch.GetTimestamp();
         return true;
     }
+
+    /// <summary>Whether this frame has time to make an image that nobody sees yet.</summary>
+    public bool HasTimeToPrepare() => HasTimeToRenew() && Stopwatch.GetElapsedTime(renewingSince).TotalMilliseconds < PreparingMilliseconds;
 
     public Vector2 ToPixels(Vector2 place) => new(left + place.X * Scale, top + (Engine.Canvas.Height - place.Y) * Scale);
 

@@ -7,7 +7,8 @@ public sealed class Renderer(World world) : IDisposable
 {
     static readonly SKColor Around = new(0xFF15102A);
 
-    readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves);
+    /// <summary>A group's entrance knows where the drawing goes on without it.</summary>
+    readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
     int interfaceVersion = -1;
@@ -34,13 +35,22 @@ public sealed class Renderer(World world) : IDisposable
     {
         world.BoardVisuals.Draw(Painter);
         if (interfaceVersion != world.InterfaceVersion) FindOrder();
-        foreach (var entry in order)
+        for (var i = 0; i < order.Count; i++)
         {
+            var entry = order[i];
             if (entry.Graphic is { Gone: false } graphic) graphic.Draw(Painter);
             else if (entry.Group is not { } group) continue;
             else if (entry.Leaves) group.Leave(Painter);
-            else group.Enter(Painter);
+            else if (!group.Enter(Painter)) i = Pass(i, entry.Beyond) - 1;
         }
+    }
+
+    /// <summary>What is out of sight gets ready to be seen, a little in every frame.</summary>
+    int Pass(int from, int beyond)
+    {
+        for (var i = from; i < beyond; i++)
+            if (order[i].Graphic is { Gone: false } graphic) graphic.MakeReady(Painter);
+        return beyond;
     }
 
     void FindOrder()
@@ -53,16 +63,18 @@ public sealed class Renderer(World world) : IDisposable
     void Walk(SceneObject thing, InterfaceRoot root)
     {
         if (!thing.ActiveInHierarchy || thing.Get<InterfaceRoot>() is { } other && !ReferenceEquals(other, root)) return;
-        var groups = order.Count;
+        var first = order.Count;
         foreach (var component in thing.Components)
             if (component is IDrawGroup group && component.Enabled) order.Add(new Entry(null, group, false));
-        groups = order.Count - groups;
+        var groups = order.Count - first;
         foreach (var component in thing.Components)
             if (component is Graphic { Enabled: true } graphic) order.Add(new Entry(graphic, null, false));
         foreach (var child in thing.Children) Walk(child, root);
-        if (groups == 0) return;
-        for (var i = thing.Components.Count - 1; i >= 0; i--)
-            if (thing.Components[i] is IDrawGroup { } group && thing.Components[i].Enabled) order.Add(new Entry(null, group, true));
+        for (var i = first + groups - 1; i >= first; i--)
+        {
+            order.Add(new Entry(null, order[i].Group, true));
+            order[i] = order[i] with { Beyond = order.Count };
+        }
     }
 
     public void Dispose() => Painter.Dispose();

@@ -56,6 +56,14 @@ public abstract class Graphic : Component, IPointerTarget
         (painter.Opacity, painter.Stretch) = (before, 1);
     }
 
+    /// <summary>Makes the image before it is first seen, as long as the frame has time for it.</summary>
+    public void MakeReady(Painter painter)
+    {
+        if (version == painter.Version || !painter.HasTimeToPrepare()) return;
+        (version, madeFor) = (painter.Version, painter.Scale);
+        Renew(painter, painter.Scale * Settled);
+    }
+
     void ShowInPlace(Painter painter, float stretch, float degrees)
     {
         var place = Object.Position;
@@ -84,7 +92,8 @@ public abstract class Graphic : Component, IPointerTarget
 /// <summary>Changes how everything below its object is drawn.</summary>
 public interface IDrawGroup
 {
-    void Enter(Painter painter);
+    /// <summary>False when nothing below can be seen, which then isn't drawn and not left either.</summary>
+    bool Enter(Painter painter);
     void Leave(Painter painter);
 }
 
@@ -98,10 +107,11 @@ public sealed class OpacityGroup : Component, IDrawGroup
     /// <summary>Whether what is below can be pressed.</summary>
     public bool Interactable { get; set; } = true;
 
-    public void Enter(Painter painter)
+    public bool Enter(Painter painter)
     {
         before = painter.Opacity;
         painter.Opacity = before * Opacity;
+        return true;
     }
 
     public void Leave(Painter painter) => painter.Opacity = before;
@@ -113,10 +123,12 @@ public sealed class Mask : Component, IDrawGroup
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Padding { get; set; }
 
-    public void Enter(Painter painter)
+    public bool Enter(Painter painter)
     {
         var (min, size) = Object.Rect!.OnCanvas;
+        if (min.X >= Canvas.Width || min.Y >= Canvas.Height || min.X + size.X <= 0 || min.Y + size.Y <= 0) return false;
         painter.Clip(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W);
+        return true;
     }
 
     public void Leave(Painter painter) => painter.Unclip();

@@ -15,7 +15,7 @@ public sealed partial class UserInfo
     public long ServerTimeTick;
     public int currentChapter;
     public int currentHardMode;
-    public int startingPanel;
+    public int startingPanel = -1;
     public int userLevel;
     public long currentExp;
     /// <summary>Gold that still has to fly to its counter on the main screen.</summary>

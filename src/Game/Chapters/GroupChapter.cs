@@ -1,11 +1,10 @@
 using System.Globalization;
 using System.Numerics;
-using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Menu;
 
 /// <summary>The chosen chapter, and the way into its battle.</summary>
-public sealed class GroupChapter : NetworkDataSync
+public sealed class GroupChapter : MenuPlace
 {
     const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
 

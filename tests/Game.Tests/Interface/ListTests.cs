@@ -72,7 +72,7 @@ public sealed class ListTests : IDisposable
         Run(0.1);
         Drag(new Vector2(x, y));
         Run(0.5);
-        Assert.Equal(page, pages.SelectedPage);
+        Assert.Equal(page, pages.TargetPanel);
         Assert.Equal(scrolls, list.content!.AnchoredPosition.Y > 50);
         Assert.Equal(page, pages.Place, 0.01f);
     }

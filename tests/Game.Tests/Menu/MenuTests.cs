@@ -1,4 +1,6 @@
+using System.Numerics;
 using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
@@ -50,6 +52,46 @@ public sealed class MenuTests : InterfaceFixture
         GiveUp();
         Assert.Equal((GUIManager.Main, 0), (Screen, Player.currentChapter));
         Assert.Equal(0, World.Log.Errors);
+    }
+
+    void Swipe(float way)
+    {
+        finger.Drag(new Vector2(540, 500), new Vector2(540 + way, 520));
+        Run(0.6);
+    }
+
+    [Fact]
+    public void A_swipe_leads_to_the_next_place_and_the_back_key_home()
+    {
+        var menu = ScreenMain.instance!;
+        Swipe(-600);
+        Assert.Equal((ScreenMain.Modes, true), (menu.mainScroll.CurrentPanel, menu.IsShowingEventPanel()));
+        Swipe(-600);
+        Swipe(-600);
+        Assert.Equal(ScreenMain.Talents, menu.mainScroll.CurrentPanel);
+        PressBack();
+        Run(0.6);
+        Assert.True(menu.IsShowingChapterPanel());
+        Assert.Empty(PopupManager.instance!.activePopups);
+        PressBack();
+        Assert.NotNull(PopupConfirm.Instance);
+    }
+
+    /// <summary>A swipe may look at it; its tab says what opens it.</summary>
+    [Fact]
+    public void A_place_opens_with_progress()
+    {
+        var menu = ScreenMain.instance!;
+        Tap("Talent");
+        Assert.Equal((true, false), (menu.IsShowingChapterPanel(), menu.grpTalent.Object.ActiveInHierarchy));
+        Assert.Equal(Localization.Format("TalentLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);
+        Player.chapterDatas!.Add(NewAccount.OpenChapter(Player.GID, 1));
+        Player.chapterDatas[1].numPlays = 1;
+        Player.startingPanel = ScreenMain.Cards;
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Assert.Equal((true, -1), (menu.IsShowingCardPanel(), Player.startingPanel));
+        Tap("Talent");
+        Assert.Equal((true, true), (menu.IsShowingTalentPanel(), menu.grpTalent.Object.ActiveInHierarchy));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
@@ -5,70 +6,72 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>The main menu's five places at the lower edge. Their order never turns.</summary>
 public sealed class KitTabBar : Component
 {
-    const float Width = 216, OnWidth = 232, Height = 208;
+    const float Width = 216, OnWidth = 232, Height = 208, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
 
-    readonly record struct Tab(Image Icon, SceneObject Lock, SceneObject Dot, string Name);
+    readonly record struct Tab(Image Icon, SceneObject Lock, SceneObject Dot, Label Name);
 
     readonly List<Tab> tabs = [];
     readonly HashSet<int> locked = [];
     Image on = null!;
-    Label name = null!;
-    int selected;
+    float place = -1;
 
     /// <summary>A tab was pressed, locked ones included.</summary>
     public event Action<int>? Pressed;
 
-    public int Selected
+    /// <summary>Which tab is on; between two of them while the player swipes from one to the other.</summary>
+    public float Place
     {
-        get => selected;
+        get => place;
         set
         {
-            selected = value;
-            for (var i = 0; i < tabs.Count; i++) Paint(i);
-            on.Rect.Place(MiddleOf(value) - OnWidth / 2, 0, OnWidth, Height);
-            name.Rect.Place(MiddleOf(value) - Width / 2, 146, Width, 48);
-            name.Text = tabs[value].Name;
+            value = Math.Clamp(value, 0, tabs.Count - 1);
+            if (place == value) return;
+            place = value;
+            on.Object.LocalPosition = At(value, Height / 2);
+            for (var i = 0; i < tabs.Count; i++) Lift(i);
         }
     }
 
     public void SetLocked(int tab, bool isLocked)
     {
         if (isLocked ? !locked.Add(tab) : !locked.Remove(tab)) return;
-        Paint(tab);
+        tabs[tab].Icon.Opacity = isLocked ? LockedOpacity : 1;
+        tabs[tab].Lock.SetActive(isLocked);
     }
 
     public bool IsLocked(int tab) => locked.Contains(tab);
 
     public void SetDot(int tab, bool shown) => tabs[tab].Dot.SetActive(shown);
 
-    static float MiddleOf(int tab) => Width / 2 + tab * Width;
+    /// <summary>The middle of a tab, so far below the upper edge, as the bar sees it.</summary>
+    static Vector3 At(float tab, float y) => new((tab + 0.5f) * Width - Canvas.Width / 2, Height / 2 - y, 0);
 
-    void Paint(int tab)
+    /// <summary>The nearer the place, the higher and larger stands its icon, and the plainer is its name.</summary>
+    void Lift(int tab)
     {
-        var (icon, width, y) = (tabs[tab].Icon, tab == selected ? 148f : 118f, tab == selected ? 84f : 124f);
-        icon.Rect.Place(MiddleOf(tab) - width / 2, y - width / 2, width, width);
-        icon.Opacity = locked.Contains(tab) ? 0.45f : 1;
-        tabs[tab].Lock.SetActive(locked.Contains(tab));
+        var (icon, _, _, name) = tabs[tab];
+        var near = Math.Max(0, 1 - MathF.Abs(place - tab));
+        icon.Object.LocalPosition = At(tab, SmallIconY + (IconY - SmallIconY) * near);
+        icon.Object.LocalScale = new Vector3(SmallIcon + (1 - SmallIcon) * near);
+        name.Opacity = Math.Max(0, near * 2 - 1);
     }
 
     internal void Build((string Icon, string Name)[] places)
     {
         Object.AddFilledFrame("tab-bar", parts: "bar").CatchesPointer = true;
         on = Object.AddFrame("tab-bar", 0, 0, OnWidth, Height, parts: "on");
-        name = Object.AddText("", 0, 146, Width, 48, Letters.Bright(38));
         for (var i = 0; i < places.Length; i++)
         {
             var tab = i;
-            var middle = MiddleOf(i);
-            var icon = Object.AddIcon(places[i].Icon, middle, 124, 118);
-            var isLocked = Object.AddIcon("Lock", middle, 136, 72).Object;
-            var dot = Object.AddDot(middle + 50, 68).Object;
+            var icon = Object.AddIcon(places[i].Icon, (i + 0.5f) * Width, SmallIconY, IconSize);
+            var isLocked = icon.Object.AddIcon("Lock", IconSize / 2, IconSize / 2 + 15, 90).Object;
+            var dot = icon.Object.AddDot(IconSize / 2 + 62, 4, 66).Object;
             isLocked.SetActive(false);
             dot.SetActive(false);
-            tabs.Add(new Tab(icon, isLocked, dot, places[i].Name));
+            tabs.Add(new Tab(icon, isLocked, dot, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
             Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>().OnClick(() => Pressed?.Invoke(tab));
         }
-        Selected = 0;
+        Place = 0;
     }
 }
 

@@ -58,7 +58,11 @@ public static class ListPieces
         scroller.Content = made.AddBox("Content", 0, 0, width, height);
         scroller.Pages = count;
         var pages = new SceneObject[count];
-        for (var i = 0; i < count; i++) pages[i] = scroller.Content.AddBox($"Page{i}", i * width, 0, width, height);
+        for (var i = 0; i < count; i++)
+        {
+            pages[i] = scroller.Content.AddBox($"Page{i}", i * width, 0, width, height);
+            pages[i].Add<Mask>();
+        }
         var content = scroller.Content.Rect!;
         content.AnchorMin = content.AnchorMax = new Vector2(0.5f);
         content.AnchoredPosition = Vector2.Zero;

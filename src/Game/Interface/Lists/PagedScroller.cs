@@ -3,46 +3,65 @@ using WindingKeep.Engine;
 
 namespace Tarvik.UI;
 
-/// <summary>Pages side by side of which one fills the view. A drag or a flick goes to a neighbour.</summary>
+/// <summary>Pages side by side of which one fills the view. A drag or a flick goes to a neighbour; lists in them still scroll.</summary>
 public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag, IEndDrag
 {
-    const float ShareToTurn = 0.25f, FlickSpeed = 900, Seconds = 0.25f, RubberAtEnds = 0.35f;
+    const float ShareToTurn = 0.25f, FlickSpeed = 900, RubberAtEnds = 0.35f, Smoothing = 0.11f, Near = 0.5f, Slow = 20;
 
-    float start, pointerStart, speed;
-    bool isDragging;
-    Tween? motion;
+    float start, pointerStart, speed, measured;
+    bool isDragging, isMoving;
 
     public SceneObject Content { get; internal set; } = null!;
     public int Pages { get; internal set; }
-    public int SelectedPage { get; private set; }
 
-    /// <summary>A page has been chosen, by hand or by the game; it may still be on its way.</summary>
-    public event Action<int>? PageChanged;
+    /// <summary>The page that is moved to, or rested at.</summary>
+    public int TargetPanel { get; private set; }
+
+    /// <summary>The page that is seen, or most of it.</summary>
+    public int CurrentPanel => Math.Clamp((int)MathF.Round(Place), 0, Math.Max(0, Pages - 1));
+
+    /// <summary>A page has been chosen, by hand or by the game, and is on its way.</summary>
+    public event Action<int>? PanelSelected;
+
+    /// <summary>The chosen page has come to rest.</summary>
+    public event Action<int>? PanelChanged;
 
     /// <summary>The pages' place in units of a page, for whatever moves along.</summary>
-    public float Place => -Content.Rect!.AnchoredPosition.X / Width;
+    public float Place => -X / Width;
 
     bool IPointerTarget.CatchesPointer => true;
 
     float Width => Object.Rect!.Width;
 
-    public void GoToPage(int page, bool atOnce = false)
+    float X
     {
-        page = Math.Clamp(page, 0, Math.Max(0, Pages - 1));
-        var changed = page != SelectedPage;
-        SelectedPage = page;
-        motion?.Stop();
-        if (atOnce) Move(-page * Width);
-        else motion = Tween.To(this, Content.Rect!.AnchoredPosition.X, -page * Width, Seconds, Move).Ease(Ease.OutCubic).InRealTime();
-        if (changed) PageChanged?.Invoke(page);
+        get => Content.Rect!.AnchoredPosition.X;
+        set => Content.Rect!.AnchoredPosition = new Vector2(value, 0);
     }
 
-    void Move(float x) => Content.Rect!.AnchoredPosition = new Vector2(x, 0);
+    public void GoToPanel(int page, bool atOnce = false)
+    {
+        page = Math.Clamp(page, 0, Math.Max(0, Pages - 1));
+        var isAnother = page != TargetPanel;
+        if (!isAnother && Place == page) return;
+        TargetPanel = page;
+        isMoving = true;
+        if (isAnother) PanelSelected?.Invoke(page);
+        if (atOnce) Arrive();
+    }
 
+    void Arrive()
+    {
+        (X, speed, isMoving) = (-TargetPanel * Width, 0, false);
+        PanelChanged?.Invoke(TargetPanel);
+    }
+
+    /// <summary>Only what goes sideways turns pages.</summary>
     public void OnBeginDrag(PointerEvent pointer)
     {
-        motion?.Stop();
-        (start, pointerStart, speed, isDragging) = (Content.Rect!.AnchoredPosition.X, pointer.Position.X, 0, true);
+        var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
+        if (way.X < way.Y) return;
+        (start, pointerStart, speed, measured, isDragging, isMoving) = (X, pointer.Position.X, 0, X, true, false);
     }
 
     public void OnDrag(PointerEvent pointer)
@@ -50,25 +69,43 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
         if (!isDragging) return;
         var place = start + pointer.Position.X - pointerStart;
         var least = -(Pages - 1) * Width;
-        if (place > 0) place *= RubberAtEnds;
-        else if (place < least) place = least + (place - least) * RubberAtEnds;
-        var seconds = MathF.Max(World.Time.RealDelta, 0.001f);
-        speed += (pointer.Delta.X / seconds - speed) * 0.5f;
-        Move(place);
+        X = place > 0 ? place * RubberAtEnds : place < least ? least + (place - least) * RubberAtEnds : place;
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
         if (!isDragging) return;
+        if (X != measured) MeasureSpeed();
         isDragging = false;
-        var way = -(Content.Rect!.AnchoredPosition.X + SelectedPage * Width) / Width;
+        var way = Place - TargetPanel;
         var turn = MathF.Abs(speed) > FlickSpeed ? -MathF.Sign(speed) : MathF.Abs(way) > ShareToTurn ? MathF.Sign(way) : 0;
-        GoToPage(SelectedPage + turn);
+        GoToPanel(TargetPanel + turn);
+    }
+
+    void MeasureSpeed()
+    {
+        speed += ((X - measured) / MathF.Max(World.Time.RealDelta, 0.001f) - speed) * 0.5f;
+        measured = X;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isDragging) MeasureSpeed();
+        else if (isMoving) Glide();
+    }
+
+    /// <summary>Goes on as fast as the finger was.</summary>
+    void Glide()
+    {
+        var (goal, from) = (-TargetPanel * Width, X);
+        (X, speed) = TarvikScrollRect.Spring(from, goal, speed, Smoothing, World.Time.RealDelta);
+        var isPast = (X - goal) * (from - goal) < 0;
+        if (isPast || MathF.Abs(X - goal) < Near && MathF.Abs(speed) < Slow) Arrive();
     }
 
     protected override void OnDisable()
     {
-        if (isDragging) GoToPage(SelectedPage, atOnce: true);
         isDragging = false;
+        if (Place != TargetPanel) Arrive();
     }
 }

@@ -187,7 +187,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     }
 
     /// <summary>One step of a spring that comes to its target without swinging.</summary>
-    static (float Place, float Speed) Spring(float place, float target, float speed, float smoothing, float seconds)
+    internal static (float Place, float Speed) Spring(float place, float target, float speed, float smoothing, float seconds)
     {
         if (seconds <= 0) return (place, speed);
         var pull = 2 / MathF.Max(smoothing, 0.0001f);

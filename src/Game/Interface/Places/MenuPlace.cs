@@ -1,0 +1,35 @@
+namespace WindingKeep.Interface;
+
+/// <summary>
+/// One of the places of the menu. It fills its page, upon the scenery, and reads the account anew after each answer of the server.
+/// The lowest <see cref="Below"/> are covered by the tab bar, the uppermost <see cref="Above"/> by the bar with the money.
+/// </summary>
+public abstract class MenuPlace : NetworkDataSync
+{
+    public const float Above = 128, Below = 180;
+
+    /// <summary>The player is on the way here: what is shown should be true by now.</summary>
+    public virtual void OnPanelSelected() { }
+
+    /// <summary>The player has gone elsewhere.</summary>
+    public virtual void OnPanelLeft() { }
+}
+
+/// <summary>A place that nobody has built yet says so.</summary>
+public abstract class ComingPlace : MenuPlace
+{
+    protected override void OnWake() => Object.AddClosed(Localization.Get("ComingSoon"));
+}
+
+public static class ClosedPlaces
+{
+    /// <summary>The large lock in the middle of a place that is still closed.</summary>
+    public static SceneObject AddClosed(this SceneObject place, string why)
+    {
+        var note = place.AddBox("Closed", 140, 740, 800, 340);
+        note.AddFilledFrame("plate", Tint.Night, 1.6f);
+        note.AddIcon("Lock", 400, 130, 180);
+        note.AddText(why, 50, 226, 700, 96, Letters.Bright(42), wraps: true);
+        return note;
+    }
+}

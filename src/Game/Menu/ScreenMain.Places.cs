@@ -1,0 +1,64 @@
+using WindingKeep.Menu;
+
+namespace Tarvik.GUI.Pellix;
+
+public sealed partial class ScreenMain
+{
+    /// <summary>A place as it stands in the menu. One that opens with progress names the feature that it belongs to.</summary>
+    sealed record Entry(string Icon, string Name, string Scenery, Func<SceneObject, MenuPlace> Make, EventModeType? Opens = null);
+
+    /// <summary>From the left. Their numbers are known all over the game.</summary>
+    static readonly Entry[] entries =
+    [
+        new("Shop", "Tab_Shop", "screens/shop", static page => page.Add<GroupShop>()),
+        new("Cards", "Tab_Cards", "screens/cards", static page => page.Add<GroupCard>()),
+        new("Battle", "Tab_Battle", "screens/home", static page => page.Add<GroupChapter>()),
+        new("Modes", "Tab_Modes", "screens/modes", static page => page.Add<GroupEvent>(), EventModeType.Event),
+        new("Talent", "Tab_Talents", "screens/talents", static page => page.Add<GroupClan>(), EventModeType.Talent),
+    ];
+
+    public static readonly Template Template = new("Screens/ScreenMain", static screen => screen.Add<ScreenMain>().Build());
+
+    readonly SceneObject?[] closed = new SceneObject?[entries.Length];
+
+    public GroupShop grpShop => (GroupShop)places[Shop];
+    public GroupCard grpCard => (GroupCard)places[Cards];
+    public GroupChapter grpChapter => (GroupChapter)places[Home];
+    public GroupEvent grpEvent => (GroupEvent)places[Modes];
+    public GroupClan grpTalent => (GroupClan)places[Talents];
+
+    void Build()
+    {
+        Object.Add<Rect>().Fill();
+        (mainScroll, var pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
+        for (var i = 0; i < entries.Length; i++)
+        {
+            pages[i].AddFilled("Scenery").Add<Scenery>(s => s.PictureName = entries[i].Scenery);
+            places.Add(entries[i].Make(pages[i].AddFilled(entries[i].Icon + "Place")));
+            if (entries[i].Opens is { } feature) closed[i] = pages[i].AddClosed(TextOfLock(feature));
+        }
+        tabs = Object.AddTabBar(Array.ConvertAll(entries, static e => (e.Icon, Localization.Get(e.Name))));
+        tabs.Pressed += GoTo;
+        mainScroll.GoToPanel(Home, atOnce: true);
+        mainScroll.PanelSelected += OnPanelSelected;
+    }
+
+    void GoTo(int place)
+    {
+        if (tabs.IsLocked(place)) SayWhatOpens(entries[place].Opens!.Value);
+        else mainScroll.GoToPanel(place);
+    }
+
+    /// <summary>The announcement of a new place has reached its tab.</summary>
+    public void CheckUnlockEvent() => ShowLock(Modes);
+    public void CheckUnlockTalent() => ShowLock(Talents);
+
+    void ShowLock(int place)
+    {
+        if (entries[place].Opens is not { } feature) return;
+        var isLocked = UserInfo.Current.IsLockedEventMode(feature);
+        places[place].Object.SetActive(!isLocked);
+        closed[place]!.SetActive(isLocked);
+        tabs.SetLocked(place, isLocked);
+    }
+}

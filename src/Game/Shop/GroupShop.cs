@@ -1,0 +1,4 @@
+namespace WindingKeep.Menu;
+
+/// <summary>The shop, leftmost in the menu.</summary>
+public sealed class GroupShop : ComingPlace;
