@@ -75,6 +75,26 @@ public class DrawingTests
         Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
     }
 
+    [Fact]
+    public void An_image_is_kept_for_its_users_and_freed_with_the_last()
+    {
+        var bakery = new Bakery();
+        var held = Bake(0);
+        var forgotten = Forget(1);
+        for (var i = 2; i < 100; i++) Forget(i);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Assert.False(forgotten.IsAlive);
+        Assert.Same(held, Bake(0));
+        Assert.NotEqual(0, held.Image.Handle);
+
+        // Of its own, so that no register of the test still holds the image.
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        WeakReference Forget(int number) => new(Bake(number).Image);
+
+        Baked Bake(int number) => bakery.Drawn("square", number, 0, new SKRect(0, 0, 1000, 1000), static canvas => canvas.Clear(SKColors.Red));
+    }
+
     [Theory]
     [InlineData("plain", "plain")]
     [InlineData("a<#f5b942>b</color>c", "a|b:f5b942|c")]

@@ -6,10 +6,19 @@ namespace WindingKeep.Workbench;
 /// <summary>Shows a world without a window and keeps pictures of it.</summary>
 sealed class Film(World world, int width, int height) : IDisposable
 {
-    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))
-        ?? throw new InvalidOperationException($"No memory for {width} x {height} pixels");
+    SKSurface surface = Surface(width, height);
 
     public Renderer Renderer { get; } = new(world) { Painter = { RenewingMilliseconds = double.MaxValue } };
+
+    static SKSurface Surface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))
+        ?? throw new InvalidOperationException($"No memory for {width} x {height} pixels");
+
+    /// <summary>As when an edge of the window is dragged.</summary>
+    public void Resize(int newWidth, int newHeight)
+    {
+        surface.Dispose();
+        (width, height, surface) = (newWidth, newHeight, Surface(newWidth, newHeight));
+    }
 
     public void Run(double seconds)
     {

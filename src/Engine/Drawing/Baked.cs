@@ -2,15 +2,28 @@ using SkiaSharp;
 
 namespace WindingKeep.Engine;
 
-/// <summary>A picture drawn once at the size shown. Showing it is a plain copy.</summary>
-public sealed class Baked(SKImage image, int left, int top)
+/// <summary>
+/// A picture drawn once at the size shown. Showing it is a plain copy. Its pixels are freed when nobody holds it any more.
+/// </summary>
+public sealed class Baked
 {
-    public SKImage Image { get; } = image;
+    public Baked(SKImage image, int left, int top)
+    {
+        (Image, Left, Top, Width, Height) = (image, left, top, image.Width, image.Height);
+        // The collector sees a few bytes instead of the pixels. It would hardly ever run, as frames allocate nothing.
+        GC.AddMemoryPressure(Bytes);
+    }
+
+    ~Baked() => GC.RemoveMemoryPressure(Bytes);
+
+    public SKImage Image { get; }
     /// <summary>Pixels from the picture's origin to the image's upper left corner.</summary>
-    public int Left { get; } = left;
-    public int Top { get; } = top;
-    public int Width { get; } = image.Width;
-    public int Height { get; } = image.Height;
+    public int Left { get; }
+    public int Top { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    long Bytes => Width * Height * 4L;
 }
 
 /// <summary>How a figure looks in a special state.</summary>

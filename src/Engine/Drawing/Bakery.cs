@@ -3,20 +3,27 @@ using SkiaSharp;
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Keeps what was drawn at the size shown. What nobody has asked for during a while is let go; whoever still holds an
-/// image keeps it.
+/// Keeps what was drawn at the size shown. What nobody has asked for during a while is let go. It is still found here as
+/// long as somebody else holds it, and freed with its last user.
 /// </summary>
 public sealed class Bakery
 {
-    const long KeptBytes = 256L << 20;
+    const long MostBytes = 128L << 20;
 
     readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
 
     sealed class Entry(object made, long bytes)
     {
-        public readonly object Made = made;
+        readonly WeakReference<object> held = new(made);
+        object? kept;
+
         public readonly long Bytes = bytes;
         public long Used;
+
+        public bool IsKept => kept is not null;
+        public object? Made => kept ?? (held.TryGetTarget(out var made) ? made : null);
+        public void Keep(object made) => kept = made;
+        public void LetGo() => kept = null;
     }
 
     readonly Dictionary<Key, Entry> entries = [];
@@ -92,24 +99,36 @@ public sealed class Bakery
 
     T? Find<T>(in Key key) where T : class
     {
-        if (!entries.TryGetValue(key, out var entry)) return null;
-        entry.Used = ++uses;
-        return (T)entry.Made;
+        if (!entries.TryGetValue(key, out var entry) || entry.Made is not T made) return null;
+        Keep(entry, made);
+        return made;
     }
 
     T Add<T>(in Key key, T made, long size) where T : class
     {
-        entries[key] = new Entry(made, size) { Used = ++uses };
-        bytes += size;
-        if (bytes > KeptBytes) LetGo();
+        var entry = new Entry(made, size);
+        entries[key] = entry;
+        Keep(entry, made);
         return made;
     }
 
+    void Keep(Entry entry, object made)
+    {
+        entry.Used = ++uses;
+        if (entry.IsKept) return;
+        entry.Keep(made);
+        bytes += entry.Bytes;
+        if (bytes > MostBytes) LetGo();
+    }
+
+    /// <summary>Lets go of what was asked for longest ago, until a third of the room is free.</summary>
     void LetGo()
     {
-        foreach (var (key, entry) in entries.OrderBy(e => e.Value.Used).Take(entries.Count / 3).ToArray())
+        foreach (var (key, entry) in entries.OrderBy(static e => e.Value.Used).ToArray())
         {
-            entries.Remove(key);
+            if (entry.Made is null) entries.Remove(key);
+            if (!entry.IsKept || bytes <= MostBytes / 3 * 2) continue;
+            entry.LetGo();
             bytes -= entry.Bytes;
         }
     }

@@ -18,7 +18,7 @@ sealed class ScreenMeasure : BoardMeasure
         report("battle.frame_allocated_bytes", Median(bytes));
     }
 
-    static void Show(BattleRun run)
+    public static void Show(BattleRun run)
     {
         // Nobody is there to close the cards of new enemies, on which the battle would wait.
         foreach (var bot in ConfigManager.showBots) run.World.Settings.Set(PlayePrefKey.Of(bot, GameClient.Instance!.UInfo), 1);

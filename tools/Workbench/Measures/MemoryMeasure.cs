@@ -1,0 +1,69 @@
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Measures;
+
+/// <summary>What the process holds while the edge of a window is dragged in the middle of a wave, and while one battle follows the other.</summary>
+sealed class MemoryMeasure : Measure
+{
+    const int Resizes = 300, FramesPerSize = 6, SmallestWidth = 360, Step = 7, Sizes = 100;
+    const int FramesPerPicture = 4;
+    const double WindowsRenewing = 6;
+    const float Power = 6.4f;
+
+    double most;
+
+    public override void Run(Action<string, double> report)
+    {
+        most = 0;
+        Resize();
+        report("memory.resized_mb", most);
+        most = 0;
+        for (var chapter = 0; chapter < 10; chapter++) PlayLastWave(chapter);
+        report("memory.played_mb", most);
+    }
+
+    void Resize()
+    {
+        using var run = LastWave(9);
+        using var film = new Film(run.World, 1080, 1920) { Renderer = { Painter = { RenewingMilliseconds = WindowsRenewing } } };
+        for (var i = 0; i < Resizes; i++)
+        {
+            var width = SmallestWidth + i * Step % Sizes * Step;
+            film.Resize(width, width * 16 / 9);
+            for (var frame = 0; frame < FramesPerSize; frame++) Frame(run, film);
+            Look();
+        }
+    }
+
+    void PlayLastWave(int chapter)
+    {
+        using var run = LastWave(chapter);
+        using var film = new Film(run.World, 1080, 1920);
+        while (run.Battle.IsInWave)
+        {
+            for (var i = 1; i < FramesPerPicture; i++) run.World.Frame(Clock.UsualFrame);
+            Frame(run, film);
+            Look();
+        }
+    }
+
+    static BattleRun LastWave(int chapter)
+    {
+        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: Power));
+        var player = ScriptedPlayer.Create("greedy", 1);
+        run.Play(player, untilWave: run.WaveCount);
+        ScreenMeasure.Show(run);
+        run.StartWave(player);
+        return run;
+    }
+
+    static void Frame(BattleRun run, Film film)
+    {
+        run.World.Frame(Clock.UsualFrame);
+        film.Draw();
+    }
+
+    void Look() => most = Math.Max(most, Environment.WorkingSet / 1048576.0);
+}
