@@ -20,18 +20,20 @@ sealed class DataFolder : IDisposable
             UserFolder.Create(path);
             return new DataFolder(path, new FileStream(System.IO.Path.Combine(path, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (Exception error) when (error is UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException)
+        catch (IOException error) when (IsHeld(error))
         {
-            refusal = $"Winding Keep cannot save anything in {path}. Name another folder with WINDING_KEEP_DATA=... ./play.";
+            refusal = $"Winding Keep is already running with the saved data in {path}.";
         }
-        catch (IOException)
+        catch (Exception error) when (error is UnauthorizedAccessException or IOException)
         {
-            refusal = Directory.Exists(path)
-                ? $"Winding Keep is already running with the saved data in {path}."
-                : $"Winding Keep cannot create its folder {path}.";
+            refusal = $"Winding Keep cannot save anything in {path} ({error.Message}). Name another folder with WINDING_KEEP_DATA=... ./play.";
         }
         return null;
     }
+
+    /// <summary>Every system has its own number for a file that another program has locked.</summary>
+    static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) ==
+        (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsMacOS() ? 35 : 11);
 
     public void Dispose() => held.Dispose();
 }

@@ -29,6 +29,17 @@ public sealed class StorageTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(File));
     }
 
+    [Fact]
+    public void Lines_that_a_player_adds_at_the_end_count()
+    {
+        var settings = new Settings(File);
+        settings.Set("plays", 1);
+        settings.Flush();
+        System.IO.File.AppendAllText(File, "SERVER_URL=http://keep.example/game\r\n");
+        var again = new Settings(File);
+        Assert.Equal((1, "http://keep.example/game"), (again.GetInt("plays"), again.GetString("SERVER_URL")));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("plays=")]

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Settings as a text: a line "key=value" each, with a last line that shows that the file is whole.</summary>
+/// <summary>Settings as a text: a line "key=value" each, with a last line that shows that the file is whole. Players may add lines below it.</summary>
 static class SettingsText
 {
     const string End = "# end";
 
-    public static bool IsWhole(string text) => text.EndsWith(End + "\n", StringComparison.Ordinal);
+    public static bool IsWhole(string text) => Array.Exists(text.Split('\n'), static line => line.TrimEnd() == End);
 
     public static string Write(IEnumerable<KeyValuePair<string, string>> values)
     {
@@ -17,7 +17,7 @@ static class SettingsText
     }
 
     public static (string Key, string Value)? Parse(string line) =>
-        line.IndexOf('=') is var cut and > 0 ? (Unescape(line[..cut]), Unescape(line[(cut + 1)..])) : null;
+        line.IndexOf('=') is var cut and > 0 ? (Unescape(line[..cut]), Unescape(line[(cut + 1)..].TrimEnd('\r'))) : null;
 
     static string Escape(string text) => text.Replace("%", "%25").Replace("\n", "%0A").Replace("\r", "%0D").Replace("=", "%3D").Replace("#", "%23");
 
