@@ -139,7 +139,7 @@ public sealed class TextLayout
     {
         if (PlaceOf(at) is not { } place) return;
         canvas.Save();
-        canvas.Translate(place.X + size * IconAdvance / 2, place.Y);
+        canvas.Translate(place.X + size / 2, place.Y);
         canvas.Scale(size * IconSize / icon.Box.Width);
         icon.Draw(canvas);
         canvas.Restore();

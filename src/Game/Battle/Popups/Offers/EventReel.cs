@@ -29,6 +29,7 @@ public sealed class EventReel : Component
         window.AddFilledFrame("slot", Tint.Night, 1.3f);
         var view = window.AddFilled("View", 22, 0, 22, 0);
         view.Add<Mask>();
+        view.Add<ReadingOrder>().Follows = false;
         var reel = view.Add<EventReel>();
         reel.strip = view.AddBox("Strip", 0, 0, width - 44, height);
         for (var round = -1; round < Rounds; round++)
