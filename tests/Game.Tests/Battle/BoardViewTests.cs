@@ -48,6 +48,24 @@ public class BoardViewTests
     }
 
     [Fact]
+    public void ThePointerFindsTheCellsOfBothBoardsOfADuel()
+    {
+        using var battle = new TestBattle("1.....\n......\nE.....");
+        var (own, other) = (battle.Board, battle.World.Create("Opponent").Add<BattlefieldController>());
+        other.Object.Position = new Vector3(0, 0, 100);
+        other.SetUpGeneral(own.sizeBatlle, [.. own.boardInfors], default);
+        battle.Controller._battleGround.pvpTeam2Field = other;
+        Show(battle);
+        foreach (var (board, beside) in (ReadOnlySpan<(BattlefieldController, BattlefieldController)>)[(own, other), (other, own)])
+            foreach (var cell in board.blocks)
+            {
+                var pointer = battle.World.Camera.BoardToCanvas(cell.Position);
+                Assert.Same(cell, board.GetBlockAtScreenPoint(pointer));
+                Assert.Null(beside.GetBlockAtScreenPoint(pointer));
+            }
+    }
+
+    [Fact]
     public void EverythingThatStandsOnABoardIsShownWhereItStands()
     {
         using var battle = new TestBattle(Map);

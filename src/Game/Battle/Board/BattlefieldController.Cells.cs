@@ -25,7 +25,7 @@ public sealed partial class BattlefieldController
     public BlockController? GetBlockControllerFromPos(Vector3 world) => GetBlockControllerFromPos(GetGridPosFromWorldPos(world));
 
     /// <summary>The cell under a place on the canvas.</summary>
-    public BlockController? GetBlockAtScreenPoint(Vector2 point) => GetBlockControllerFromPos(World.Camera.CanvasToBoard(point));
+    public BlockController? GetBlockAtScreenPoint(Vector2 point) => GetBlockControllerFromPos(World.Camera.At(Object.Position).CanvasToBoard(point));
 
     public static GridPos GetGridPosFromLocalPos(Vector3 local) => new(Nearest(local.X), Nearest(local.Z));
 
