@@ -22,6 +22,7 @@ public sealed partial class GameClient
     /// <summary>Leaves whatever is played, and forgets the player. The opening screen leads in again.</summary>
     public void LogOut()
     {
+        BattleController.Instance?.Keep();
         isLoginSuccessfully = false;
         ForgetRequests();
         refreshes.Clear();

@@ -84,7 +84,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     /// <summary>Plays a wave whose enemies die as they come, up to what follows it.</summary>
     public void Win()
     {
-        Waves.SpawnBots();
+        Game.PressStart();
         Assert.Equal(GAMESTATE.INWAVE, Game.gameState);
         Assert.True(RunUntil(() =>
         {
@@ -96,7 +96,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     /// <summary>Loses all lives in a wave, up to the offer to revive or the end.</summary>
     public void Lose()
     {
-        Waves.SpawnBots();
+        Game.PressStart();
         Battle.DecreaseBlood(3);
         Assert.True(RunUntil(() => Game.gameState == GAMESTATE.OUTBATTLE));
     }

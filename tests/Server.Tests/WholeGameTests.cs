@@ -79,8 +79,8 @@ public sealed class WholeGameTests : InstalledGame
             EnterBattle(game);
             game.Player.PlayUntil(static () => Battle.IsInWave && Battle._waveController.stageNum == 2, () =>
             {
-                board = Board();
                 game.Player.Build();
+                board = Board();
             });
             owned = Belongings();
         });
@@ -94,7 +94,7 @@ public sealed class WholeGameTests : InstalledGame
 
     public enum Moment { BeforeTheFirstWave, WithAnOfferOpen, DuringAWave }
 
-    /// <summary>The battle goes on before the wave that was interrupted, with the board as it was then.</summary>
+    /// <summary>Nothing that was built is lost. A wave that was interrupted comes again, one that was cleared does not.</summary>
     [Theory]
     [InlineData(Moment.BeforeTheFirstWave)]
     [InlineData(Moment.WithAnOfferOpen)]
@@ -105,13 +105,14 @@ public sealed class WholeGameTests : InstalledGame
         Play(game =>
         {
             EnterBattle(game);
-            board = Board();
             if (moment == Moment.BeforeTheFirstWave) game.Player.Build();
             else game.Player.PlayUntil(() => moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWave && Battle._waveController.stageNum == 3, () =>
             {
-                board = Board();
                 game.Player.Build();
+                board = Board();
             });
+            if (moment == Moment.WithAnOfferOpen) Battle.Keep();
+            if (moment != Moment.DuringAWave) board = Board();
             (owned, gold) = (Belongings(), PlayedGame.Account.GetCurrentGold());
         });
         Play(game =>

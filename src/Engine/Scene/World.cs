@@ -63,6 +63,9 @@ public sealed partial class World : IDisposable
 
     public event Action<bool>? BackgroundChanged;
 
+    /// <summary>The last moment in which everything is still there.</summary>
+    public event Action? Ending;
+
     /// <summary>The game wants to end; the program closes the window after this frame.</summary>
     public bool HasQuit { get; private set; }
 
@@ -166,6 +169,7 @@ public sealed partial class World : IDisposable
     {
         using (Enter())
         {
+            if (Ending is { } ending) Guard(ending, static tell => tell(), "The end");
             while (RootList.Count > 0) RootList[^1].DestroyNow();
             RunDestroyHooks();
         }

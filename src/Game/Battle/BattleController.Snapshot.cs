@@ -25,6 +25,7 @@ public sealed partial class BattleController
         saved.queueItems = Write(_listItem._queueItems);
         saved.buffBlocks = NullIfEmpty(board.buffBlock);
         saved.neftBlocks = NullIfEmpty(board.neftBlock);
+        saved.dice = _listInventory.Dice.State;
         saved.currentGold = _goldController.currentGold;
         saved.currentNeedToSummon = _goldController.currentNeedToSummon;
         saved.currentBlood = bloodController.CurrentBlood;
@@ -74,6 +75,7 @@ public sealed partial class BattleController
         _waveController.SetUpResumeBattleForMainGame(saveWave.wave + 1, saveWave.challenge);
         foreach (var tower in saveWave.tower ?? []) Resume(tower);
         for (var i = 0; i < Math.Min(HandSlots.Count, saveWave.inventory?.Count ?? 0); i++) SetInventoryForResume(saveWave.inventory![i], i);
+        if (saveWave.dice is { } dice) _listInventory.Dice.State = dice;
         foreach (var item in saveWave.summonItem ?? []) _listItem.PutItemToSummonItem(item);
         foreach (var item in saveWave.queueItems ?? []) _listItem.PutItemToQueueItem(item);
         _goldController.UpdateGold(saveWave.currentGold);

@@ -47,9 +47,17 @@ public sealed partial class BattleController : Single<BattleController>
         Object.GetOrAdd<SoundFXController>();
         CreateModes();
         World.BackgroundChanged += OnBackgroundChanged;
+        World.Ending += Keep;
     }
 
-    protected override void OnDestroy() => World.BackgroundChanged -= OnBackgroundChanged;
+    protected override void OnDestroy()
+    {
+        World.BackgroundChanged -= OnBackgroundChanged;
+        World.Ending -= Keep;
+    }
+
+    /// <summary>The player leaves the game, and may come back to this battle.</summary>
+    public void Keep() => Mode?.Keep();
 
     void OnBackgroundChanged(bool isLeft)
     {
@@ -84,6 +92,7 @@ public sealed partial class BattleController : Single<BattleController>
         _waveController.DespawnAllBots();
         _battleGround.ClearBoard();
         _listItem.Clear();
+        _hardModeController.Forget();
         randomRate.Reset();
         smartHint.Reset();
         World.Time.Scale = 1;

@@ -62,6 +62,55 @@ public sealed class BattleResumeTests
         resumed.Battle._hardModeController.ActiveCurseAfterBoss();
         resumed.Win();
         Assert.Null(resumed.Waves.Challenge);
+
+        battle.Battle.ClearAll();
+        Assert.Null(battle.Battle._hardModeController.statsHardMode);
+    }
+
+    [Fact]
+    public void WhoeverClosesTheGameGetsNeitherOtherTowersNorAFreeSecondTry()
+    {
+        using var battle = new ChapterBattle();
+        var record = Json.Write(battle.Record);
+        battle.Begin();
+        battle.Gold.PlusGold(100, false);
+        battle.Battle._listInventory.Summon();
+        battle.Battle.Keep();
+        var saved = battle.Saved;
+        var drawn = Summon(battle);
+        using (var resumed = ChapterBattle.Resume(record, saved)) Assert.Equal(drawn, Summon(resumed));
+
+        battle.Lose();
+        using (var resumed = ChapterBattle.Resume(record, battle.Saved))
+        {
+            Assert.Equal((1, GAMESTATE.OUTBATTLE, true), (resumed.RevivesOffered, resumed.Game.gameState, resumed.Game.IsReviveOffered));
+            resumed.Game.ComeToLose(false, false);
+            Assert.Equal((ResultBattle.LOSE, 0), (Assert.Single(resumed.Ends).Result, resumed.Ends[0].WaveClear));
+        }
+
+        battle.Game.RequestHoiSinh();
+        battle.Lose();
+        using (var resumed = ChapterBattle.Resume(record, battle.Saved)) Assert.Equal((0, GAMESTATE.CHOOSETOWER), (resumed.Game.soLanHoiSinh, resumed.Game.gameState));
+
+        static string Summon(ChapterBattle battle)
+        {
+            while (battle.Battle._listInventory.Summon() == Refusal.None) { }
+            return string.Join(' ', battle.Battle._listInventory.listInventory.Select(static t => t._towereInfor.codeName));
+        }
+    }
+
+    /// <summary>Its saves know nothing of what came later.</summary>
+    [Fact]
+    public void ABattleOfAnOlderGameGoesOn()
+    {
+        using var battle = new ChapterBattle();
+        var record = Json.Write(battle.Record);
+        battle.Begin().Win();
+        var old = Json.Read<Dictionary<string, System.Text.Json.JsonElement>>(battle.Saved)!;
+        Assert.True(old.Remove("dice"));
+        using var resumed = ChapterBattle.Resume(record, Json.Write(old));
+        Assert.Equal((2, GAMESTATE.CHOOSETOWER), (resumed.Waves.stageNum, resumed.Game.gameState));
+        Assert.NotEqual(0ul, resumed.Battle._listInventory.Dice.State);
     }
 
     /// <summary>A hand without room, more items waiting, and towers that carry, are locked and stand on cursed and boosted ground.</summary>

@@ -23,11 +23,17 @@ public sealed class HardModeController : Component
 
     static BattleController Battle => BattleController.Instance!;
 
-    public void SetStats()
+    /// <summary>Rules and curses end with their battle.</summary>
+    public void Forget()
     {
         (CurseAfterBoss, statsHardMode, isActiveCurseAfterBoss) = (null, null, false);
         (HealthUpPercent, RateSpeedUp, SpeedUpPercent, HPMaxPercent) = (0, 0, 0, 0);
         (PriceInCrease, MutilBoss, PriceIncreaseSummonCAB) = (0, 0, 0);
+    }
+
+    public void SetStats()
+    {
+        Forget();
         foreach (var rule in Rules())
             if (rule.listStats is [var stats, ..]) Apply(rule, stats);
     }

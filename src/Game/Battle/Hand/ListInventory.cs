@@ -4,6 +4,8 @@ namespace WindingKeep.Battle;
 public sealed class ListInventory : Component
 {
     public HandSlots Slots { get; } = new();
+    /// <summary>Nothing else draws from it, so that a battle which goes on brings the same towers.</summary>
+    public RandomSource Dice { get; } = new(0);
     public IReadOnlyList<InventoryElement> listInventory => Slots.Of<InventoryElement>();
     /// <summary>Room for towers and items together; rocks take none.</summary>
     public int maxElement => HandSlots.Count;
@@ -11,7 +13,11 @@ public sealed class ListInventory : Component
 
     static BattleController Battle => BattleController.Instance!;
 
-    public void SetUpStartGame() => Despawn();
+    public void SetUpStartGame()
+    {
+        Despawn();
+        Dice.State = World.Random.NextBits();
+    }
 
     public void Despawn()
     {
@@ -29,7 +35,7 @@ public sealed class ListInventory : Component
         var refusal = Battle._goldController.WhyNotSummon();
         if (refusal != Refusal.None) return refusal;
         var deck = Battle._listTower._listTowerInfors;
-        return deck.Count == 0 ? Refusal.NotNow : SummonTower(deck[World.Random.Next(deck.Count)]);
+        return deck.Count == 0 ? Refusal.NotNow : SummonTower(deck[Dice.Next(deck.Count)]);
     }
 
     /// <summary>A tower that a lesson chose; it may cost more than the player has, and at any time.</summary>

@@ -44,6 +44,7 @@ public abstract partial class BattleModeController : Component
     /// <summary>The player can still go on with the lost wave.</summary>
     public virtual bool IsReviveOffered => false;
     public virtual void RequestHoiSinh() { }
+    /// <summary>One that is being offered counts.</summary>
     public virtual int RemainingRevives => 0;
 
     /// <summary>Nothing is played: before the battle, and from its last blow on.</summary>

@@ -14,7 +14,12 @@ public partial class GameController
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
         isReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
-        if (isReviveOffered) Battle.Hud.ShowRevive();
+        if (isReviveOffered)
+        {
+            // Whoever closes the window now comes back to this question, not to the wave.
+            SaveWave();
+            Battle.Hud.ShowRevive();
+        }
         else Report(ResultBattle.LOSE, Waves.stageNum - 1);
     }
 
@@ -37,6 +42,16 @@ public partial class GameController
         isUndecided = false;
         if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
+    }
+
+    /// <summary>What has been built since the last wave is kept, and a wave that was cleared stays cleared: what is being offered ends with it.</summary>
+    public override void Keep()
+    {
+        if (gameState == GAMESTATE.CHOOSETOWER) SaveWave();
+        if (gameState == GAMESTATE.WAIT && CheckEndGame()) EndGame();
+        if (gameState != GAMESTATE.PREPARENEXTWAVE) return;
+        Battle.battleEvent.Offer?.Close();
+        HandleWhenNextWave();
     }
 
     public override void Restart() => Battle.Server?.ResetBattleData(true);

@@ -55,7 +55,7 @@ public partial class GameController
         }
         ShowWave();
         Battle._battleGround.PreviewPath(Waves.stageNum);
-        SetGameState(isTutorial ? GAMESTATE.TUTORIAL : GAMESTATE.CHOOSETOWER);
+        SetGameState(isTutorial ? GAMESTATE.TUTORIAL : CheckEndGame() ? GAMESTATE.ENDGAME : GAMESTATE.CHOOSETOWER);
     }
 
     protected virtual void LayBoard() => Battle._battleGround.SetUpBoardForMainGame();

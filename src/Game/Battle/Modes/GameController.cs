@@ -26,11 +26,18 @@ public partial class GameController : BattleModeController
         : _battleUInfo?.allWaveInfor is { hpRatio: > 0 and var designed } ? designed : 1;
     public override bool HasTalents => true;
     public override bool HasBossRules => Kind == BattleMode.Hard;
-    public override int RemainingRevives => soLanHoiSinh;
+    public override int RemainingRevives => isReviveOffered ? soLanHoiSinh + 1 : soLanHoiSinh;
     public override bool IsOver => gameState is GAMESTATE.ENDGAME or GAMESTATE.OUTBATTLE;
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
     public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;
+    /// <summary>The wave can be played again from here, whatever ends the game in it.</summary>
+    public override void PressStart()
+    {
+        SaveWave();
+        base.PressStart();
+    }
+
     public override void EnterWave() => SetGameState(GAMESTATE.INWAVE);
     public override bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
 

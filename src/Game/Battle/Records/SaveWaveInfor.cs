@@ -16,6 +16,8 @@ public class SaveWaveInfor
     public int currentBlood;
     public int remainRevie;
     public bool allowResume;
+    /// <summary>Where the dice of the summons stand. Battles of older games have none.</summary>
+    public ulong? dice;
     /// <summary>The next wave as an accepted challenge has changed it.</summary>
     public WaveInfor? challenge;
     /// <summary>Announced, but not yet in force.</summary>
