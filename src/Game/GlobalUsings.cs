@@ -12,3 +12,4 @@ global using Tarvik.GUI;
 global using WindingKeep.Services;
 global using WindingKeep.Interface.Kit;
 global using Tarvik.UI;
+global using Tarvik.GUI.Pellix;

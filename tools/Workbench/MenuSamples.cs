@@ -56,6 +56,27 @@ static class MenuSamples
         Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
     }
 
+    /// <summary>Home when everything is going on at once.</summary>
+    public static void Busy(bool isOpen)
+    {
+        Experienced();
+        var home = Tarvik.GUI.Pellix.ScreenMain.instance!.grpChapter;
+        home.ShowButtons(
+        [
+            Sample("VP_Gift", "") with { Ends = TimeUtils.Now.AddDays(4), HasAlert = true },
+            Sample("VP_Hammer", "") with { Ends = TimeUtils.Now.AddDays(2), HasAlert = true },
+            Sample("Patron", "") with { Ends = TimeUtils.Now.AddDays(8), Figure = "towers/Pirate" },
+            Sample("Workshop", "") with { Ends = TimeUtils.Now.AddHours(22), Figure = "towers/BlackSmith" },
+            Sample("Offers", "Home_Offers") with { HasAlert = true },
+            Sample("TongHopQuangCao", "Home_FreeGifts"), Sample("GrowthFund", "Home_Growth") with { HasAlert = true }, Sample("Gem_2", "Home_Bonus"),
+        ],
+        [Sample("Premium", "Premium"), Sample("BattlePass", "Home_Pass") with { HasAlert = true }, Sample("LoginCalendar", "Home_SevenDays") with { HasAlert = true }],
+        [Sample("Quests", "Home_Quests") with { HasAlert = true }, Sample("IdleReward", "Home_Idle"), Sample("Clan", "Home_Clan") with { Opens = Configuration.EventModeType.GrowthFund_2 }]);
+        if (isOpen) home.grpButtons.ShowDown();
+    }
+
+    static Menu.HomeButton Sample(string icon, string name) => new(icon, name.Length == 0 ? "" : Interface.Localization.Get(name), static () => { });
+
     public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
 
     public static void AllMoney()

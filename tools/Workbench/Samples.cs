@@ -63,6 +63,8 @@ static class Samples
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenIntro:Unanswered"] = MenuSamples.Unanswered,
         ["ScreenMain"] = MenuSamples.Experienced,
+        ["ScreenMain:Busy"] = () => MenuSamples.Busy(isOpen: false),
+        ["ScreenMain:BusyOpen"] = () => MenuSamples.Busy(isOpen: true),
         ["ScreenMain:Beginner"] = MenuSamples.Beginner,
         ["ScreenMain:Shop"] = () => MenuSamples.At(0),
         ["ScreenMain:Cards"] = () => MenuSamples.At(1),

@@ -6,35 +6,90 @@ namespace WindingKeep.Menu;
 /// <summary>The chosen chapter, and the way into its battle.</summary>
 public sealed class GroupChapter : MenuPlace
 {
-    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
+    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f, SecondsBetweenLooks = 60;
+    const float BackSeconds = 0.25f, IslandBack = 0.706f, IslandDown = 98, RibbonBack = 0.91f, RibbonDown = 204;
 
     Image chapterImg = null!;
     Label chapterNameText = null!, waveText = null!;
-    SceneObject unlockHardMode = null!;
+    SceneObject unlockHardMode = null!, island = null!, ribbon = null!;
     NormalChestGroup chestGroup = null!;
+    HomeColumn left = null!, right = null!;
+    float untilLook;
     int shownChapter = -1;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
+    public ButtonGrpChapterContainer grpButtons { get; private set; } = null!;
+
     protected override void OnWake()
     {
-        chapterImg = Object.AddImage("", 200, 464, 680, 544);
+        island = Object.AddBox("Island", 200, 464, 680, 544);
+        chapterImg = island.AddImage("", 0, 0, 680, 544);
         chapterImg.Object.Add<Button>().OnClick(ShowPopupChapter);
         chapterImg.Rect.SlideTo(chapterImg.Rect.AnchoredPosition + new Vector2(0, Float), FloatSeconds).Ease(Ease.InOutQuad).PingPong();
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
+        ribbon = chapterNameText.Object.Parent!;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
+        Object.AddPictureButton("Modes", "", 812, 938, ShowPopupChapter, 112).Button.Object.Name = "Chapters";
         Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84).Object.Name = "Play";
-        Object.AddIconButton("Modes", 820, 1426, 176, 168, Tint.Blue, ShowPopupChapter, 116).Object.Name = "Chapters";
+        Object.AddIconButton("Cards", 820, 1426, 176, 168, Tint.Blue, ToTabCard, 116).Object.Name = "ToCards";
         var hardModeBtn = Object.AddIconButton("HardMode", 84, 1426, 176, 168, Tint.Blue, static () => PopupSelectHardMode.Creat(), 116);
         hardModeBtn.Object.Name = "HardModes";
-        unlockHardMode = hardModeBtn.Object.AddLock(pressed: SayWhatOpensHardMode);
+        unlockHardMode = hardModeBtn.Object.AddLock(pressed: static () => ScreenMain.SayWhatOpens(EventModeType.HardMode));
         chestGroup = NormalChestGroup.Create(Object, (Canvas.Width - NormalChestGroup.Width) / 2, 1100);
+        (left, right) = (HomeColumn.Create(Object, 100, 566), HomeColumn.Create(Object, 980, 566));
+        grpButtons = Object.AddFilled("Events").Add<ButtonGrpChapterContainer>();
+        grpButtons.Opened += StepBack;
     }
 
-    public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
+    /// <summary>The features stand around the chapter as they are now. They look again after every popup, and now and then by themselves.</summary>
+    public void LoadButtons()
+    {
+        untilLook = SecondsBetweenLooks;
+        ShowButtons(HomeButtons.Of(HomeButtons.Cord, Account), HomeButtons.Of(HomeButtons.Left, Account), HomeButtons.Of(HomeButtons.Right, Account));
+    }
 
-    static void SayWhatOpensHardMode() =>
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("HardModeLocked", ConfigManager.GetChapterUnLockEventMode(EventModeType.HardMode) - 1));
+    public void ShowButtons(IReadOnlyList<HomeButton> onCord, IReadOnlyList<HomeButton> atLeft, IReadOnlyList<HomeButton> atRight)
+    {
+        grpButtons.Show(onCord);
+        left.Show(atLeft);
+        right.Show(atRight);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        PopupManager.instance!.PopupHidden += LoadButtons;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (PopupManager.instance is { } popups) popups.PopupHidden -= LoadButtons;
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((untilLook -= World.Time.RealDelta) < 0) LoadButtons();
+    }
+
+    /// <summary>The island makes room for a second cord: nothing ever covers it.</summary>
+    void StepBack(bool isBack)
+    {
+        Move(island, isBack ? IslandBack : 1, 464 + 272 + (isBack ? IslandDown : 0));
+        Move(ribbon, isBack ? RibbonBack : 1, 435 + (isBack ? RibbonDown : 0));
+    }
+
+    static void Move(SceneObject thing, float scale, float y)
+    {
+        Tween.StopAll(thing);
+        Tween.ScaleTo(thing, scale, BackSeconds).InRealTime();
+        Tween.LocalMoveTo(thing, new Vector3(0, Canvas.Height / 2 - y, 0), BackSeconds).InRealTime();
+    }
+
+    public void ToTabCard() => ScreenMain.instance!.mainScroll.GoToPanel(ScreenMain.Cards);
+
+    public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
     /// <summary>Whoever comes from a hard battle finds the list of them open again.</summary>
     public void LoadChapter()
@@ -48,6 +103,7 @@ public sealed class GroupChapter : MenuPlace
 
     public override void SyncNetworkData()
     {
+        LoadButtons();
         if (ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
         unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
         if (shownChapter != Account.currentChapter) ShowIsland(chapter);

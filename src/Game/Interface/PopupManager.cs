@@ -12,6 +12,9 @@ public sealed partial class PopupManager : Single<PopupManager>
     readonly List<PopupBase> active = [], backStack = [];
     int timesShown;
 
+    /// <summary>Whatever a popup has changed or shown, the screen below may look again now.</summary>
+    public event Action? PopupHidden;
+
     /// <summary>None in a game without an interface.</summary>
     public static PopupManager? instance => Instance;
 
@@ -60,6 +63,7 @@ public sealed partial class PopupManager : Single<PopupManager>
     {
         active.Remove(popup);
         backStack.Remove(popup);
+        PopupHidden?.Invoke();
     }
 
     public bool HaveBackStackPopup() => HasBackStackPopup;

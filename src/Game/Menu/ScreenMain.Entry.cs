@@ -13,6 +13,7 @@ public sealed partial class ScreenMain
         if (account.startingPanel != Nowhere) mainScroll.GoToPanel(account.startingPanel, atOnce: true);
         account.startingPanel = Nowhere;
         for (var i = 0; i < places.Count; i++) ShowLock(i);
+        NetworkDataSync.SyncAll();
         grpChapter.LoadChapter();
         Delay.Real(this, QueueAfter, static () => PopupManager.instance!.CheckQueuePopup());
     }

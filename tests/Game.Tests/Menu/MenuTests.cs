@@ -94,6 +94,32 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, true), (menu.IsShowingTalentPanel(), menu.grpTalent.Object.ActiveInHierarchy));
     }
 
+    /// <summary>Seven things need two cords; the island makes room for the second.</summary>
+    [Fact]
+    public void Features_stand_around_the_chapter_and_locked_ones_say_what_opens_them()
+    {
+        var pressed = new List<string>();
+        HomeButton Feature(string icon) => new(icon, icon, () => pressed.Add(icon)) { HasAlert = icon == "Quests" };
+        var home = ScreenMain.instance!.grpChapter;
+        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [Feature("Premium") with { Opens = EventModeType.Premium }], []);
+        Run(1);
+        Tap("Premium");
+        Assert.Equal(Localization.Format("PremiumLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);
+        // When the message has gone, home looks again at what there is.
+        Run(5);
+        Assert.Null(Finger.Find("Premium"));
+        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [], []);
+        Run(1);
+        Assert.Null(Finger.Find("Quests"));
+        Assert.NotNull(Finger.Find("icons/RedDot"));
+        Tap("MoreButtons");
+        Tap("Quests");
+        Tap("Offers");
+        Assert.Equal(["Quests", "Offers"], pressed);
+        home.ShowButtons([Feature("Egg")], [], []);
+        Assert.Equal((null, false), (Finger.Find("MoreButtons"), home.grpButtons.IsOpen));
+    }
+
     [Fact]
     public void Whoever_is_out_of_breath_is_offered_more()
     {

@@ -1,0 +1,45 @@
+namespace WindingKeep.Menu;
+
+/// <summary>Up to three buttons below each other beside the island.</summary>
+public sealed class HomeColumn : Component
+{
+    const int Room = 3;
+    const float Width = 180, Step = 196, Size = 128, LockSize = 76, Faded = 0.5f;
+
+    readonly record struct Place(Button Button, Label Name, SceneObject Dot, Image Icon, SceneObject Lock);
+
+    readonly List<Place> places = [];
+
+    /// <summary>Around a middle, the first button's icon at this height.</summary>
+    public static HomeColumn Create(SceneObject parent, float x, float y) => parent.AddBox("Column", x - Width / 2, y - Size / 2, Width, Room * Step).Add<HomeColumn>();
+
+    public void Show(IReadOnlyList<HomeButton> buttons)
+    {
+        for (var i = 0; i < Room; i++)
+        {
+            if (i == places.Count && i < buttons.Count) places.Add(Make(i));
+            if (i >= places.Count) return;
+            places[i].Button.Object.SetActive(i < buttons.Count);
+            if (i < buttons.Count) Fill(places[i], buttons[i]);
+        }
+    }
+
+    Place Make(int number)
+    {
+        var (button, name, dot) = Object.AddPictureButton("", "", Width / 2, Size / 2 + number * Step, static () => { }, Size);
+        var padlock = button.Object.AddIcon("Lock", Width / 2, Size / 2, LockSize).Object;
+        padlock.SiblingIndex = dot.SiblingIndex;
+        return new Place(button, name, dot, button.Object.GetInChildren<Image>(includeInactive: true)!, padlock);
+    }
+
+    static void Fill(Place place, HomeButton shown)
+    {
+        place.Button.Object.Name = shown.Id;
+        place.Button.OnClick(shown.Press);
+        place.Icon.SetPicture("icons/" + shown.Icon);
+        place.Icon.Opacity = shown.IsLocked ? Faded : 1;
+        place.Name.Text = shown.Caption;
+        place.Dot.SetActive(shown.HasAlert && !shown.IsLocked);
+        place.Lock.SetActive(shown.IsLocked);
+    }
+}
