@@ -47,9 +47,9 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             using var entered = world.Enter();
-            using var transaction = Store.Begin();
+            using var _ = Store.Begin();
             var answer = name == RequestBook.SignIn ? SignIn(Read<LoginRequest>(text)) : Serve(name, text, stamp);
-            Store.Commit(transaction);
+            Store.Commit();
             return answer;
         }
     }

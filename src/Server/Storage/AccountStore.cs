@@ -22,6 +22,8 @@ public sealed class AccountStore : IDisposable
 
     readonly AccountFile file;
     readonly SqliteConnection database;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    SqliteTransaction? transaction;
 
     /// <exception cref="InvalidDataException">The file cannot be used.</exception>
     public AccountStore(string folder)
@@ -47,11 +49,11 @@ public sealed class AccountStore : IDisposable
     public static bool IsOutOfRoom(SqliteException wrong) => wrong.SqliteErrorCode is ReadOnly or DiskFailure or DiskFull;
 
     /// <summary>Until it is committed nothing has happened.</summary>
-    public SqliteTransaction Begin() => database.BeginTransaction();
+    public SqliteTransaction Begin() => transaction = database.BeginTransaction();
 
-    public void Commit(SqliteTransaction transaction)
+    public void Commit()
     {
-        transaction.Commit();
+        transaction!.Commit();
         file.CopyNowAndThen();
     }
 
@@ -86,23 +88,22 @@ public sealed class AccountStore : IDisposable
         database.Dispose();
     }
 
-    internal void Run(string text, params ReadOnlySpan<(string Name, object Value)> values)
-    {
-        using var command = Command(text, values);
-        command.ExecuteNonQuery();
-    }
+    internal void Run(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteNonQuery();
 
-    object? Ask(string text, params ReadOnlySpan<(string Name, object Value)> values)
-    {
-        using var command = Command(text, values);
-        return command.ExecuteScalar();
-    }
+    object? Ask(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteScalar();
 
+    /// <summary>Each text is understood once: that takes longer than most of them take to run.</summary>
     SqliteCommand Command(string text, ReadOnlySpan<(string Name, object Value)> values)
     {
-        var command = database.CreateCommand();
-        command.CommandText = text;
-        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        if (!commands.TryGetValue(text, out var command))
+        {
+            commands[text] = command = database.CreateCommand();
+            command.CommandText = text;
+            foreach (var (name, _) in values) command.Parameters.Add(new SqliteParameter { ParameterName = name });
+        }
+        // One that has ended belongs to no connection any more.
+        command.Transaction = transaction?.Connection is null ? null : transaction;
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i].Value;
         return command;
     }
 }
