@@ -35,6 +35,6 @@ public partial class SourceTextTests
     }
 
     /// <summary>Also what the server refuses with, and either of two texts.</summary>
-    [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|Refusal\.Of<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
+    [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|VideoExtra\.Offer|Refusal\.Of<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
     private static partial Regex LiteralKey();
 }

@@ -8,12 +8,12 @@ namespace WindingKeep.Engine;
 /// </summary>
 public abstract class Component : Thing
 {
-    enum Life { Asleep, Awake, Ended }
+    enum Phase { Asleep, Awake, Ended }
 
     bool enabled = true;
     bool running;
     bool startAsked;
-    Life life;
+    Phase phase;
     internal bool Started;
     internal readonly int[] HookPlaces = [-1, -1, -1, -1];
     internal List<Routine>? Routines;
@@ -31,7 +31,7 @@ public abstract class Component : Thing
             if (enabled == value) return;
             enabled = value;
             Object?.NoteChange();
-            if (!Gone && life == Life.Awake) Run(value && Object!.ActiveInHierarchy);
+            if (!Gone && phase == Phase.Awake) Run(value && Object!.ActiveInHierarchy);
         }
     }
 
@@ -84,10 +84,10 @@ public abstract class Component : Thing
 
     internal void ObjectSwitched(bool active)
     {
-        if (Gone || life == Life.Ended) return;
-        if (active && life == Life.Asleep)
+        if (Gone || phase == Phase.Ended) return;
+        if (active && phase == Phase.Asleep)
         {
-            life = Life.Awake;
+            phase = Phase.Awake;
             World.Guard(this, static c => c.OnWake(), "wake");
         }
         if (Gone) return;
@@ -142,8 +142,8 @@ public abstract class Component : Thing
             running = false;
             World.Guard(this, static c => c.OnDisable(), "disable");
         }
-        if (life == Life.Awake) World.Guard(this, static c => c.OnDestroy(), "destroy");
-        life = Life.Ended;
+        if (phase == Phase.Awake) World.Guard(this, static c => c.OnDestroy(), "destroy");
+        phase = Phase.Ended;
     }
 
     internal void CallStep() => OnStep();

@@ -27,4 +27,12 @@ public static class Things
     /// <summary>The null test for interfaces and type parameters, which do not see the operators of <see cref="Thing"/>.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this object? thing) =>
         thing is Thing t ? !t.Gone : thing is not null;
+
+    /// <summary>Which of the lives of a pooled object it is; whatever belongs to one ends with it.</summary>
+    internal static int LifeOf(Thing owner) => owner switch
+    {
+        Component component => component.Object.Life,
+        SceneObject thing => thing.Life,
+        _ => 0,
+    };
 }

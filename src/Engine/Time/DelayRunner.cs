@@ -33,7 +33,7 @@ sealed class DelayRunner(World world)
             Number = ++lastNumber,
             Due = (realTime ? world.Time.RealTime : world.Time.GameTime) + seconds,
             Owner = owner,
-            Life = LifeOf(owner),
+            Life = Things.LifeOf(owner),
             Outliving = outliving,
             Action = action,
             Invoke = invoke,
@@ -52,7 +52,7 @@ sealed class DelayRunner(World world)
             var call = queue.Calls[i];
             if (call.Number == 0 || call.Due > now) continue;
             queue.Calls[i].Number = 0;
-            if (!call.Outliving && (call.Owner.Gone || LifeOf(call.Owner) != call.Life)) continue;
+            if (!call.Outliving && (call.Owner.Gone || Things.LifeOf(call.Owner) != call.Life)) continue;
             try
             {
                 call.Invoke(call.Action, call.Target);
@@ -102,11 +102,4 @@ sealed class DelayRunner(World world)
             if (real.Calls[place].Number == number) return true;
         return false;
     }
-
-    static int LifeOf(Thing owner) => owner switch
-    {
-        Component component => component.Object.Life,
-        SceneObject thing => thing.Life,
-        _ => 0,
-    };
 }

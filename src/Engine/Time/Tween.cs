@@ -22,7 +22,7 @@ public sealed class Tween
         Owner = owner;
         Seconds = MathF.Max(seconds, 0);
         this.set = set;
-        life = LifeOf(owner);
+        life = Things.LifeOf(owner);
     }
 
     public Thing Owner { get; }
@@ -127,7 +127,7 @@ public sealed class Tween
 
     internal void Advance(float seconds)
     {
-        if (Owner.Gone || LifeOf(Owner) != life) IsDone = true;
+        if (Owner.Gone || Things.LifeOf(Owner) != life) IsDone = true;
         if (IsDone) return;
         if (wait > 0 && (wait -= seconds) > 0) return;
         passed += seconds;
@@ -141,8 +141,6 @@ public sealed class Tween
         if (repeat == Repeat.PingPong && (int)turns % 2 == 1) share = 1 - share;
         set(ease.At(share));
     }
-
-    static int LifeOf(Thing owner) => owner is Component component ? component.Object.Life : owner is SceneObject thing ? thing.Life : 0;
 }
 
 sealed class TweenRunner(World world)

@@ -10,6 +10,9 @@ public sealed class VideoExtra(PopupBase popup, string placement)
     /// <summary>The picture that says what it takes.</summary>
     public static string Icon => IsPremium ? "Premium" : "Video";
 
+    /// <summary>A text behind that picture.</summary>
+    public static string Offer(string text) => Prices.Write(Icon, " " + Localization.Get(text));
+
     static bool IsPremium => BattleController.Instance is { isPremium: true };
 
     public void Ask(Action grant)

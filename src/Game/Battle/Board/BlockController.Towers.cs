@@ -12,7 +12,7 @@ public sealed partial class BlockController
         Tween.StopAll(tower.Object);
         tower.Object.SetParent(Object);
         tower.Object.Position = Object.Position with { Y = 0 };
-        tower.SetLayer(FirstSortingOrder + SortingOrderPerRow * postion.x);
+        tower.SetLayer(SortingOrder(postion));
         LooksVersion++;
     }
 

@@ -8,6 +8,9 @@ public sealed partial class BlockController : Component
 {
     const int FirstSortingOrder = 490, SortingOrderPerRow = 10;
 
+    /// <summary>What stands in a lower row covers what stands behind it.</summary>
+    public static int SortingOrder(GridPos cell) => FirstSortingOrder + SortingOrderPerRow * cell.x;
+
     public static readonly Template Template = new("Prefabs/Board/Block", static made => made.Add<BlockController>());
 
     public BLOCKTYPE type { get; private set; } = BLOCKTYPE.NONE;

@@ -36,7 +36,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     /// <summary>The coin stays on the line of its number.</summary>
     static string Offer => Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()).Replace("<sprite", "\u2060<sprite", StringComparison.Ordinal);
 
-    static string Price => string.Create(CultureInfo.InvariantCulture, $"<sprite name=\"Gem\">{ConfigManager.GetGemRevive()}");
+    static string Price => Prices.Write("Gem", ConfigManager.GetGemRevive().ToString(CultureInfo.InvariantCulture));
 
 
     public static PopupRequestHoiSinh Create() => Open();
@@ -58,7 +58,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     void ShowPrices()
     {
         var isPremium = Battle!.isPremium;
-        btnFree.Text = $"<sprite name=\"{(isPremium ? "Premium" : "Video")}\"> {Localization.Get("Free")}";
+        btnFree.Text = VideoExtra.Offer("Free");
         if (isPremium) return;
         btnFree.Clicked = OnBtnWatchAds;
         if (TarvikAdsManager.instance.IsCanShowVideo(Placement)) return;

@@ -6,10 +6,10 @@ namespace WindingKeep.Battle;
 /// <summary>What stands on a cell and is no tower: a rock, a gate with its number, or the base with its lives.</summary>
 sealed class StandingView(SceneObject place, GridPos at)
 {
-    const int FirstOrder = 490, OrderPerRow = 10, Rocks = 3;
+    const int Rocks = 3;
     const float CountdownSize = 42, CountdownUp = 34;
 
-    readonly Figure figure = place.Add<Figure>(f => f.Order = FirstOrder + OrderPerRow * at.x);
+    readonly Figure figure = place.Add<Figure>(f => f.Order = BlockController.SortingOrder(at));
     BoardLabel? plate, countdown;
 
     public Figure Figure => figure;

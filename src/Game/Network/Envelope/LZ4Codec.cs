@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Block = K4os.Compression.LZ4.LZ4Codec;
 
 namespace WindingKeep.Network;
 
@@ -15,8 +16,8 @@ public static class LZ4Codec
     public static byte[] Wrap(ReadOnlySpan<byte> input)
     {
         var block = new byte[Header + input.Length];
-        var stored = input.Length == 0 ? 0 : LZ4Block.Compress(input, block.AsSpan(Header));
-        if (stored == 0 || stored >= input.Length)
+        var stored = input.Length == 0 ? 0 : Block.Encode(input, block.AsSpan(Header));
+        if (stored <= 0 || stored >= input.Length)
         {
             stored = input.Length;
             input.CopyTo(block.AsSpan(Header));
@@ -36,6 +37,6 @@ public static class LZ4Codec
         if (stored >= length) return block.ToArray();
         if (length / MostGrowth > stored) throw new InvalidDataException("A packed message promises more than it holds");
         var unpacked = new byte[length];
-        return LZ4Block.Decompress(block, unpacked) ? unpacked : throw new InvalidDataException("A packed message is garbled");
+        return Block.Decode(block, unpacked) == length ? unpacked : throw new InvalidDataException("A packed message is garbled");
     }
 }

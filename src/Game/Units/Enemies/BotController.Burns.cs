@@ -68,8 +68,7 @@ public partial class BotController
         if (!isExolpsionOnDeath) return;
         isExolpsionOnDeath = false;
         EnemyEffects.Show(EnemyEffects.Explosion, Position, explosionRange);
-        FoundEnemies room = default;
-        Span<BotController?> friends = room;
+        FoundEnemies friends = default;
         var count = GetFriends(friends, explosionRange);
         // One explosion can set off the next, so some may be dead by the time it is their turn.
         foreach (var friend in friends[..count])

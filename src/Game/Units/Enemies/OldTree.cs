@@ -11,8 +11,7 @@ public sealed class OldTree : SkillBoss
     {
         base.CastSkill();
         var healPer = Attribute(BotAttributeType.hpHealPer);
-        FoundEnemies room = default;
-        Span<BotController?> friends = room;
+        FoundEnemies friends = default;
         HealHp(healPer);
         foreach (var friend in friends[..GetFriends(friends, Attribute(BotAttributeType.rangeActive))])
             if (friend != this) friend!.HealHp(healPer);

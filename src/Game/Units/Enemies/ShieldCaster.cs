@@ -11,8 +11,7 @@ public sealed class ShieldCaster : SkillBoss
     {
         base.CastSkill();
         var points = Attribute(BotAttributeType.bloodShield) * _maxhp / 100;
-        FoundEnemies room = default;
-        Span<BotController?> friends = room;
+        FoundEnemies friends = default;
         SetShield(points);
         foreach (var friend in friends[..GetFriends(friends, Attribute(BotAttributeType.rangerSkill))])
         {

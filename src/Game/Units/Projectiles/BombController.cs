@@ -12,8 +12,7 @@ public class BombController : BulletController
 
     protected override void TriggerDamageOnBot(BotController bot)
     {
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         foreach (var near in found[..EnemyFinder.Find(bot.battlefield, Position, _towerController.GetExpolosionRange(), found)])
             if (!near!.CheckCanNhanSt()) Blast(near);
     }

@@ -81,8 +81,7 @@ public partial class BulletController
         if (bouncesLeft <= 0) return false;
         bouncesLeft--;
         bounced.Add(hit);
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         var fresh = 0;
         foreach (var bot in found[..EnemyFinder.Find(_towerController.battlefield, Position, Design(AttributeType.RicochetRange), found)])
             if (!bounced.Contains(bot)) found[fresh++] = bot;

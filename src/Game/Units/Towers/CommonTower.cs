@@ -58,8 +58,7 @@ public class CommonTower : TowerController
     void HandleMultishot(BotController main, int total)
     {
         if (total <= 0) return;
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         var others = 0;
         foreach (var bot in found[..FindInRange(found)])
             if (bot != main) found[others++] = bot;

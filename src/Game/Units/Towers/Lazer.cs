@@ -88,8 +88,7 @@ public sealed class Lazer : TowerController
 
     BotController? NearestFree()
     {
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         var free = 0;
         foreach (var bot in found[..FindInRange(found)])
             if (CheckInRangeAttack(bot!) && !IsHeld(bot!)) found[free++] = bot;

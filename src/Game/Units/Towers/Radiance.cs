@@ -35,8 +35,7 @@ public sealed class Radiance : CommonTower
     {
         PlayAttackSound();
         var damage = GetAtkPerShot(out var isNotCrit);
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         foreach (var bot in found[..FindInRange(found)]) TriggerDamageOnBot(bot!, damage, isNotCrit, false);
         if (towerBullet is not null) SimplePool.SpawnAutoDespawn(towerBullet, Position, default, RingSeconds)!.Get<Effect>()!.Size = currentStats[TypeStats.RANGE];
     }

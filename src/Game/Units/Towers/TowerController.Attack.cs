@@ -27,15 +27,13 @@ public partial class TowerController
 
     public BotController? FindNearestEnemy()
     {
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         return EnemyFinder.Nearest(Position, found[..FindInRange(found)]);
     }
 
     public BotController? FindRandomEnmyInRanger()
     {
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         var count = FindInRange(found);
         return count > 0 ? found[World.Random.Next(count)] : null;
     }

@@ -47,8 +47,7 @@ public partial class TowerController
             bot.Slow(percent, GetSlowMax(), GetSlowTime(), true);
             return;
         }
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         foreach (var near in found[..EnemyFinder.Find(battlefield, bot.Position, area, found)])
             if (near != bot) near!.Slow(percent, GetSlowMax(), GetSlowTime(), true);
     }

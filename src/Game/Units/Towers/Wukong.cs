@@ -88,8 +88,7 @@ public sealed class Wukong : CommonTower
     void StrikeLine(Vector3 way, float damage, bool isNotCrit)
     {
         var reach = currentStats[TypeStats.RANGE];
-        FoundEnemies room = default;
-        Span<BotController?> found = room;
+        FoundEnemies found = default;
         foreach (var bot in found[..EnemyFinder.OnLine(battlefield, Position, way, reach, StaffWidth, found)])
             TriggerDamageOnBot(bot!, damage, isNotCrit, true);
         if (staff is null || way == Vector3.Zero) return;

@@ -29,7 +29,7 @@ public sealed class MerchantItem : Component
     public void Show(bool canBuy)
     {
         if (Good.IsTaken) (price.Text, price.TextColour) = (Localization.Get("PopupMerchantItem_Sold"), Ink.White);
-        else if (Good.IsExtra) price.Text = $"<sprite name=\"{VideoExtra.Icon}\"> {Localization.Get("Free")}";
+        else if (Good.IsExtra) price.Text = VideoExtra.Offer("Free");
         else price.ShowPrice("Silver", Good.Price, canBuy);
         price.Interactable = !Good.IsTaken && (Good.IsExtra || canBuy);
         Object.Paint(Good.IsTaken ? Tint.Grey : Tint.Plain);

@@ -53,7 +53,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         // Who has premium would only lose something with the other button.
         if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
         var video = new VideoExtra(this, "drop_item");
-        AddButton("TakeAll", $"<sprite name=\"{VideoExtra.Icon}\"> {Localization.Get("PopupDropItem_TakeAll")}", top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(TakeAll));
+        AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(TakeAll));
     }
 
     void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, () => OnCloseBtnClick(false));

@@ -19,7 +19,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
         Object.AddIcon("Forge", 540, 316, 260);
         infoRow = Object.AddRow(InfoLeft, InfoTop, InfoWidth, 250);
         itemInfo = infoRow.AddItemInfo(0, 0, InfoWidth);
-        reroll = Object.AddButton($"<sprite name=\"{VideoExtra.Icon}\"> {Localization.Get("PopupForgeItem_Again")}", 540 - ButtonWidth - ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, Tint.Blue);
+        reroll = Object.AddButton(VideoExtra.Offer("PopupForgeItem_Again"), 540 - ButtonWidth - ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, Tint.Blue);
         take = Object.AddButton(Localization.Get("PopupDropItem_Take"), 540 + ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, clicked: () => OnCloseBtnClick(false));
         (reroll.Object.Name, take.Object.Name) = ("Again", "Take");
         var video = new VideoExtra(this, "popup_foreget_item");

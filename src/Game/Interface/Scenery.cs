@@ -1,4 +1,4 @@
-namespace WindingKeep.Engine;
+namespace WindingKeep.Interface;
 
 /// <summary>A background with figures that live in it. Those that fight do so again and again, each in its own rhythm.</summary>
 public sealed class Scenery : Component

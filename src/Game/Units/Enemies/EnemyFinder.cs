@@ -23,8 +23,7 @@ public static class EnemyFinder
     /// <summary>Fills the room with enemies whose body touches the circle, in a steady order, and answers their number.</summary>
     public static int Find(BattlefieldController board, Vector3 centre, float radius, Span<BotController?> found, bool onlyAlive = true)
     {
-        Touched room = default;
-        Span<Collider?> touched = room;
+        Touched touched = default;
         var (count, seen) = (0, board.World.Picking.OverlapCircle(centre, radius, LayerMask.Bot, touched));
         for (var i = 0; i < seen; i++)
             if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !(onlyAlive && bot.CheckCanNhanSt()))
@@ -35,8 +34,7 @@ public static class EnemyFinder
     /// <summary>The same for enemies on a line from a place, nearest first.</summary>
     public static int OnLine(BattlefieldController board, Vector3 from, Vector3 direction, float length, float width, Span<BotController?> found)
     {
-        Touched room = default;
-        Span<Collider?> touched = room;
+        Touched touched = default;
         var (count, seen) = (0, board.World.Picking.Ray(from, direction, length, LayerMask.Bot, touched, width));
         for (var i = 0; i < seen; i++)
             if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !bot.CheckCanNhanSt()) found[count++] = bot;

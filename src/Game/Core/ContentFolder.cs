@@ -1,4 +1,4 @@
-namespace WindingKeep.Engine;
+namespace WindingKeep.Core;
 
 /// <summary>Where the game's tables, texts, art and sounds lie: beside the program, unless a setting names another folder.</summary>
 public static class ContentFolder
