@@ -9,7 +9,7 @@ namespace WindingKeep.Workbench;
 /// <summary>The kit on its walls: one page for what is pressed, one for what stands on paper, one for what one owns.</summary>
 static class GalleryPages
 {
-    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. MoreGalleryPages.All];
+    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. MoreGalleryPages.All, .. WidgetPages.All];
 
     static readonly SKColor wall = new(0xFF40478F);
 
@@ -120,7 +120,7 @@ static class GalleryPages
 
     public static void Sold(SceneObject page)
     {
-        page.AddPictureButton("Offers", "Offers", 116, 110, () => { }).Dot.SetActive(true);
+        page.AddPictureButton("Offers", "Offers", 116, 110, () => { }).Alert.ShowAlert(true);
         page.AddPictureButton("Quests", "Quests", 316, 110, () => { });
         var countdown = page.AddText("", 440, 80, 300, 60, Letters.Bright(36) with { Colour = Ink.Gold });
         countdown.Object.Add<Countdown>(c => c.End = page.World.UtcNow.AddHours(4));

@@ -24,7 +24,7 @@ static class MoreGalleryPages
         ];
         full.Hang(things);
         foreach (var thing in things[..4]) thing.Say(thing.Caption.Text, isCountdown: true);
-        things[0].Dot.SetActive(true);
+        things[0].Alert.ShowAlert(true);
         things[2].Accompany("towers/Pirate");
         things[3].IsLocked = true;
         full.ComeIn();

@@ -10,8 +10,7 @@ public static class TextFit
 
     public static TextLayout Fit(string text, TextStyle style, float width, float height, bool wraps, PictureLibrary pictures, bool rightToLeft)
     {
-        var least = MathF.Min(style.Size, MathF.Max(style.Size * Smallest, Readable));
-        if (!text.Contains(' ')) least = style.Size * SmallestWord;
+        var least = SmallestOf(text, style.Size);
         for (var size = style.Size; ; size = MathF.Max(least, size * 0.94f))
         {
             var layout = new TextLayout(text, style, wraps ? width : 0, pictures, rightToLeft, size);
@@ -21,6 +20,10 @@ public static class TextFit
             return new TextLayout(text, style, width, pictures, rightToLeft, size, wraps ? lines : Math.Min(2, lines));
         }
     }
+
+    /// <summary>The size that a text never shrinks below, however narrow its box.</summary>
+    public static float SmallestOf(string text, float size) =>
+        text.Contains(' ') ? MathF.Min(size, MathF.Max(size * Smallest, Readable)) : size * SmallestWord;
 
     /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
     static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>

@@ -2,6 +2,16 @@ namespace WindingKeep.Core;
 
 public static class TarvikUtils
 {
+    /// <summary>Does something later, as long as its owner is there and at work; none when it isn't even now.</summary>
+    public static Routine? DoAction(Component? behaviour, Action? action, float wait, bool ignoreTimeScale = false) =>
+        behaviour is { IsRunning: true } ? behaviour.StartRoutine(CoAction(action, wait, ignoreTimeScale)) : null;
+
+    public static IEnumerator<Wait> CoAction(Action? action, float wait, bool ignoreTimeScale = false)
+    {
+        yield return ignoreTimeScale ? Wait.Real(wait) : Wait.Game(wait);
+        action?.Invoke();
+    }
+
     /// <summary>Distinct numbers from 0 up to, not including, the bound, in the order drawn.</summary>
     public static List<int> GetRandomListIndex(int maxIndex, int n)
     {

@@ -42,8 +42,9 @@ public sealed partial class ScreenBattle
         panel.AddFrame("panel", -30, 0, 1140, 500, Tint.Night).CatchesPointer = true;
         summon = panel.AddButton(Localization.Get("Battle_Summon"), 708, 54, 340, 152, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
         summon.Refused = SayWhyNoSummon;
-        (invitation = summon.Object.Add<AttentionPulse>()).Enabled = false;
+        summonButton = summon.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [summon.Object.Add<AttentionPulse>()]);
         start = panel.AddButton(Localization.Get("Btn_Start"), 708, 214, 340, 152, Tint.Green, ControlStartWave, size: 62);
+        startWave = start.Object.Add<ButtonInteractController>();
         curse = HandSlotView.AddTower(panel, 878, 36, 320);
         curse.SetPicture("effects/Blinder");
         curse.Object.SetActive(false);

@@ -21,7 +21,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     FigureImage curse = null!;
     BattleDrag drag = null!;
     BattleSpeed clock = null!;
-    AttentionPulse invitation = null!;
+    ButtonInteractController summonButton = null!, startWave = null!;
     BattlefieldVisual? view;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
@@ -74,19 +74,13 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
             drag.ShowHand();
         }
         var isTime = Battle.CheckCanSummonTime();
-        SetInteractable(summon, isTime && gold.CheckCanSummon());
-        invitation.Enabled = summon.Interactable;
-        SetInteractable(start, Mode.CanPressStart);
+        summonButton.interactable = isTime && gold.CheckCanSummon();
+        startWave.interactable = Mode.CanPressStart;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
     }
 
     static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
-
-    static void SetInteractable(KitButton button, bool can)
-    {
-        if (button.Interactable != can) button.Interactable = can;
-    }
 
     void ShowSilver(int amount)
     {

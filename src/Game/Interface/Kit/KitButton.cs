@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Tarvik.UI;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
@@ -67,8 +68,7 @@ public sealed class KitButton : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (Button.Interactable) QuarnTools.PlaySound("button_click");
-        else Refused?.Invoke();
+        if (!Button.Interactable) Refused?.Invoke();
     }
 
     void Show(PressState state)
@@ -124,16 +124,17 @@ public static class Buttons
     }
 
     /// <summary>What a press does, with the usual click.</summary>
-    public static void OnClick(this Button button, Action action) => button.Clicked = () =>
+    public static void OnClick(this Button button, Action action)
     {
-        QuarnTools.PlaySound("button_click");
-        action();
-    };
+        button.Object.GetOrAdd<SelectableSound>();
+        button.Clicked = action;
+    }
 
     static KitButton Frame(SceneObject parent, float left, float top, float width, float height, string colour, Action? clicked)
     {
         var made = Pieces.Begin(parent, "Button", left, top, width, height);
         made.Add<ReadingOrder>();
+        made.Add<SelectableSound>();
         var button = made.Add<KitButton>();
         made.Add<Button>().Clicked = clicked;
         button.Face = made.AddFilled("Face");

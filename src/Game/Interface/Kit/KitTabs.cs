@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvik.UI;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
@@ -47,7 +48,7 @@ public sealed class KitTabs : Component
 
     void Paint()
     {
-        for (var i = 0; i < labels.Count; i++) labels[i].Style = i == selected ? Letters.Bright(42) : Resting;
+        for (var i = 0; i < labels.Count; i++) labels[i].Style = (i == selected ? Letters.Bright(42) : Resting) with { Size = labels[i].Style.Size };
     }
 
     TextStyle Resting => isOnColour ? Letters.Bright(42) with { Colour = pale } : Letters.Strong(42, TextAlign.Centre);
@@ -70,6 +71,7 @@ public sealed class KitTabs : Component
             dots.Add(Mark(tab.AddDot(step - 34, 14, MarkWidth)));
             locks.Add(Mark(tab.AddIcon("Lock", step - 34, 14, MarkWidth)));
         }
+        Object.Add<SyncTextSize>(s => (s.texts, s.timeDelaySync) = (labels, 0));
         Slide(PlaceOf(0));
         Paint();
     }

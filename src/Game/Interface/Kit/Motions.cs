@@ -40,20 +40,4 @@ public static class Motions
         var from = rect.AnchoredPosition;
         return Tween.Share(rect, seconds, t => rect.AnchoredPosition = Vector2.Lerp(from, place, t)).InRealTime();
     }
-
-    /// <summary>A number runs to its new value.</summary>
-    public static void CountTo(this Label label, long from, long to, Func<long, string> write, float seconds = 0.5f) =>
-        Tween.Share(label, seconds, t => label.Text = write(from + (long)((to - from) * (double)t))).Ease(Ease.OutQuad).InRealTime();
-}
-
-/// <summary>Breathes to be noticed. Only one thing on a screen should.</summary>
-public sealed class AttentionPulse : Component
-{
-    const float Growth = 0.04f;
-    const double Seconds = 1.2;
-
-    protected override void OnUpdate() =>
-        Object.LocalScale = new Vector3(1 + Growth * (1 - MathF.Cos((float)(World.Time.RealTime % Seconds / Seconds) * 2 * MathF.PI)) / 2);
-
-    protected override void OnDisable() => Object.LocalScale = Vector3.One;
 }

@@ -1,0 +1,30 @@
+namespace Tarvik.GUI;
+
+/// <summary>The red dot of a button. One that was looked at is remembered on the device.</summary>
+public sealed class ButtonAlert : Component
+{
+    const int Seen = 1;
+
+    public SceneObject alert { get; set; } = null!;
+
+    public void ShowAlert(string key) => ShowAlert(World.Settings.GetInt(key) != Seen);
+
+    public void ShowAlert(bool show) => alert.SetActive(show);
+
+    public void HideAlert(string key)
+    {
+        ShowAlert(false);
+        World.Settings.Set(key, Seen);
+    }
+}
+
+public static class Alerts
+{
+    /// <summary>A dot around a place of the button, hidden until there is something new.</summary>
+    public static ButtonAlert AddAlert(this SceneObject button, float x, float y)
+    {
+        var dot = button.AddDot(x, y).Object;
+        dot.SetActive(false);
+        return button.Add<ButtonAlert>(a => a.alert = dot);
+    }
+}

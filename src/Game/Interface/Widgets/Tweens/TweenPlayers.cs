@@ -1,0 +1,55 @@
+namespace Tarvik.GUI;
+
+/// <summary>Plays several motions as one.</summary>
+public sealed class TweenController : Component
+{
+    public UITweener[] tweens { get; set; } = [];
+
+    public void PlayTweenForward() => Play(true);
+
+    public void PlayTweenReverse() => Play(false);
+
+    void Play(bool forward)
+    {
+        foreach (var tween in tweens)
+        {
+            tween.Play(forward);
+            tween.ResetToBeginning();
+        }
+    }
+}
+
+/// <summary>Plays its motions each time the thing is shown.</summary>
+public sealed class StartTweenWhenEnable : Component
+{
+    public bool isForward { get; set; } = true;
+    public UITweener[] listTweeners { get; set; } = [];
+
+    protected override void OnEnable()
+    {
+        foreach (var tween in listTweeners)
+        {
+            tween.Enabled = true;
+            tween.Play(isForward);
+            tween.ResetToBeginning();
+        }
+    }
+}
+
+/// <summary>Things of one kind don't all move at the same moment.</summary>
+public sealed class RandomDelayTween : Component
+{
+    public float minDelay { get; set; }
+    public float maxDelay { get; set; } = 1;
+
+    protected override void OnStart()
+    {
+        var delay = World.LooksRandom.Range(minDelay, maxDelay);
+        foreach (var component in Object.Components)
+        {
+            if (component is not UITweener tween) continue;
+            tween.delay = delay;
+            tween.ResetToBeginning();
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Tarvik.GUI;
+using Tarvik.UI;
+using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>The walls for what moves by itself or answers the finger. They play on, to be seen in a film.</summary>
+static class WidgetPages
+{
+    public static readonly Action<SceneObject>[] All = [Moving];
+
+    static readonly SKColor way = Ink.Ground.WithAlpha(120);
+
+    static void Moving(SceneObject page)
+    {
+        page.Add<ReadingOrder>();
+        var methods = Enum.GetValues<UITweener.Method>();
+        for (var i = 0; i < methods.Length; i++) AddWay(page, methods[i], 40 + i * 92);
+        AddFades(page, 640);
+        AddCounters(page, 820);
+        AddFillings(page, 1000);
+        AddSwitches(page, 1200);
+        var tabs = page.AddTabs(40, 1500, 1000, ["Day", "Week", "Everything since the first day"]);
+        page.Add<Player>().Does = second => tabs.Selected = second % 3;
+        page.AddPictureButton("Quests", "Quests", 140, 1750, () => { }).Alert.ShowAlert(true);
+        var call = page.AddButton("Summon", 300, 1680, 340, 152, Tint.Yellow);
+        var control = call.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [call.Object.Add<AttentionPulse>()]);
+        page.Add<Player>().Does = second => control.interactable = second % 3 < 2;
+    }
+
+    /// <summary>Does something every second.</summary>
+    sealed class Player : Component
+    {
+        int seconds;
+
+        public Action<int> Does { get; set; } = static _ => { };
+
+        protected override void OnUpdate()
+        {
+            if (World.Time.RealTime < seconds) return;
+            Does(seconds);
+            seconds = (int)World.Time.RealTime + 1;
+        }
+    }
+
+    static void AddWay(SceneObject page, UITweener.Method method, float top)
+    {
+        page.AddText(method.ToString(), 40, top, 240, 72, Letters.Bright(34) with { Align = TextAlign.Start });
+        page.AddShade(300, top + 30, 740, 12, way, 6);
+        var coin = page.AddIcon("Gold", 340, top + 36, 72);
+        var start = coin.Object.LocalPosition;
+        var across = new Vector3(ReadingOrder.IsMirrored(page) ? -660 : 660, 0, 0);
+        coin.Object.Add<TweenPosition>(t => (t.method, t.style, t.duration, t.from, t.to) = (method, UITweener.Style.PingPong, 1.5f, start, start + across));
+    }
+
+    static void AddFades(SceneObject page, float top)
+    {
+        page.AddIcon("Gem", 120, top + 70, 120).Object.Add<TweenAlpha>(t => (t.style, t.to) = (UITweener.Style.PingPong, 1));
+        page.AddIcon("Star", 320, top + 70, 120).Object.Add<TweenRotation>(t => (t.style, t.to) = (UITweener.Style.Loop, new Vector3(0, 0, -360)));
+        page.AddFrame("plate", 460, top + 20, 120, 100, Tint.Blue).Object.Add<TweenRectTran>(t => (t.style, t.from, t.to) = (UITweener.Style.PingPong, new Vector2(120, 100), new Vector2(240, 60)));
+        for (var i = 0; i < 3; i++)
+        {
+            var heart = page.AddIcon("Heart", 760 + i * 110, top + 70, 100).Object;
+            heart.Add<TweenScale>(t => (t.style, t.method, t.from, t.to) = (UITweener.Style.PingPong, UITweener.Method.EaseInOut, Vector3.One, new Vector3(0.6f)));
+            heart.Add<RandomDelayTween>();
+        }
+    }
+
+    static void AddCounters(SceneObject page, float top)
+    {
+        var gold = page.AddCounter("Gold", "0", 40, top + 20, 300);
+        page.Add<Player>().Does = second => gold.CountTo(second * 12_345L, (second + 1) * 12_345L, static n => n.ToString("N0", CultureInfo.InvariantCulture), 0.7f);
+        var wave = page.AddText("", 400, top, 300, 110, Letters.Bright(52));
+        wave.Object.Add<TweenNumber>(t => (t.header, t.to, t.duration, t.style) = ("Wave ", 50, 5, UITweener.Style.Loop));
+    }
+
+    static void AddFillings(SceneObject page, float top)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var bar = page.AddBox("Colours", 40, top + i * 80, 460, 56);
+            bar.AddShade(0, 0, 460, 56, way);
+            var window = bar.AddFilled("Window");
+            var (fill, mask) = (window.AddShade(0, 0, 460, 56, SKColors.White), window.Add<Mask>());
+            var slider = bar.Add<Slider>();
+            bar.Add<ColorSlider>(c => (c.sliderFill, c.lerpColor) = (fill, i == 1));
+            var share = bar.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.direction, s.value) = (mask, ReadingOrder.IsMirrored(page) ? SliderDirection.RightToLeft : SliderDirection.LeftToRight, 0));
+            slider.Changed += value => share.value = value;
+            bar.Add<Player>().Does = second => slider.Value = (second + 1) % 4 / 3f;
+        }
+        SliderDirection[] directions = [SliderDirection.LeftToRight, SliderDirection.RightToLeft, SliderDirection.BottomToTop, SliderDirection.TopToBottom];
+        for (var i = 0; i < directions.Length; i++)
+        {
+            var window = page.AddBox("Window", 540 + i * 130, top, 120, 130);
+            window.AddIcon("Chest_Epic", 60, 65, 120);
+            var mask = window.Add<Mask>();
+            window.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.direction, s.value) = (mask, directions[i], 0.6f));
+        }
+    }
+
+    static void AddSwitches(SceneObject page, float top)
+    {
+        var frame = page.AddFrame("select", 28, top + 8, 184, 190);
+        var towers = new Toggle[4];
+        for (var i = 0; i < towers.Length; i++)
+        {
+            var tile = page.AddTile("towers/" + new[] { "Crossbow", "Hydra", "Pirate", "Solar" }[i], "", 40 + i * 200, top + 20, 160).Object;
+            towers[i] = tile.Add<Toggle>();
+            tile.Add<ToggleFollow>(f => f.follower = frame.Object);
+        }
+        frame.Object.SetAsLastSibling();
+        page.Add<Player>().Does = second =>
+        {
+            for (var i = 0; i < towers.Length; i++) towers[i].IsOn = i == second % towers.Length;
+        };
+        var chest = page.AddIcon("Chest_Rare", 930, top + 100, 170).Object;
+        var turns = chest.Add<TweenRotation>(t => (t.duration, t.method, t.to, t.Enabled) = (0.5f, UITweener.Method.BounceOut, new Vector3(0, 0, 20), false));
+        var lid = chest.Add<Toggle>();
+        chest.Add<ToggleTween>(t => t.tweeners = [turns]);
+        chest.Add<Player>().Does = second => lid.IsOn = second % 2 == 1;
+    }
+}
