@@ -60,7 +60,8 @@ public sealed class HangingThing : Component
 
     public Button Button { get; private set; } = null!;
     public Label Caption { get; private set; } = null!;
-    public SceneObject Dot { get; private set; } = null!;
+    public ButtonAlert Alert { get; private set; } = null!;
+    public SceneObject Dot => Alert.alert;
     public Image Icon { get; private set; } = null!;
 
     /// <summary>What is still locked can be pressed: it says what opens it.</summary>
@@ -108,7 +109,7 @@ public sealed class HangingThing : Component
 
     internal void Build(string icon, string text, Action clicked)
     {
-        (Button, Caption, Dot) = Object.AddPictureButton(icon, text, Width / 2, Below + Size / 2, clicked, Size);
+        (Button, Caption, Alert) = Object.AddPictureButton(icon, text, Width / 2, Below + Size / 2, clicked, Size);
         Icon = Button.Object.GetInChildren<Image>(includeInactive: true)!;
         padlock = Object.AddIcon("Lock", Width / 2, Below + Size / 2, LockSize).Object;
         padlock.SetActive(false);
