@@ -62,7 +62,7 @@ public sealed class ButtonGrpChapterContainer : Component
         thing.Button.OnClick(button.Press);
         thing.Say(button.Caption, button.Ends is not null);
         thing.IsLocked = button.IsLocked;
-        thing.Dot.SetActive(button.HasAlert && !button.IsLocked);
+        thing.Alert.ShowAlert(button.HasAlert && !button.IsLocked);
         if (button.Figure.Length > 0) thing.Accompany(button.Figure);
     }
 

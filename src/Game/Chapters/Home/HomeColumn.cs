@@ -6,7 +6,7 @@ public sealed class HomeColumn : Component
     const int Room = 3;
     const float Width = 180, Step = 196, Size = 128, LockSize = 76, Faded = 0.5f;
 
-    readonly record struct Place(Button Button, Label Name, SceneObject Dot, Image Icon, SceneObject Lock);
+    readonly record struct Place(Button Button, Label Name, ButtonAlert Alert, Image Icon, SceneObject Lock);
 
     readonly List<Place> places = [];
 
@@ -26,10 +26,10 @@ public sealed class HomeColumn : Component
 
     Place Make(int number)
     {
-        var (button, name, dot) = Object.AddPictureButton("", "", Width / 2, Size / 2 + number * Step, static () => { }, Size);
+        var (button, name, alert) = Object.AddPictureButton("", "", Width / 2, Size / 2 + number * Step, static () => { }, Size);
         var padlock = button.Object.AddIcon("Lock", Width / 2, Size / 2, LockSize).Object;
-        padlock.SiblingIndex = dot.SiblingIndex;
-        return new Place(button, name, dot, button.Object.GetInChildren<Image>(includeInactive: true)!, padlock);
+        padlock.SiblingIndex = alert.alert.SiblingIndex;
+        return new Place(button, name, alert, button.Object.GetInChildren<Image>(includeInactive: true)!, padlock);
     }
 
     static void Fill(Place place, HomeButton shown)
@@ -39,7 +39,7 @@ public sealed class HomeColumn : Component
         place.Icon.SetPicture("icons/" + shown.Icon);
         place.Icon.Opacity = shown.IsLocked ? Faded : 1;
         place.Name.Text = shown.Caption;
-        place.Dot.SetActive(shown.HasAlert && !shown.IsLocked);
+        place.Alert.ShowAlert(shown.HasAlert && !shown.IsLocked);
         place.Lock.SetActive(shown.IsLocked);
     }
 }

@@ -61,7 +61,6 @@ public sealed class HangingThing : Component
     public Button Button { get; private set; } = null!;
     public Label Caption { get; private set; } = null!;
     public ButtonAlert Alert { get; private set; } = null!;
-    public SceneObject Dot => Alert.alert;
     public Image Icon { get; private set; } = null!;
 
     /// <summary>What is still locked can be pressed: it says what opens it.</summary>
