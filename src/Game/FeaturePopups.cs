@@ -1,4 +1,5 @@
 using WindingKeep.Battle;
+using WindingKeep.Menu;
 
 namespace Tarvik.GUI;
 
@@ -12,6 +13,7 @@ static class FeaturePopups
             if (ConfigManager.GetShowReview5Sao()) PopupReviewApp.Create();
             else PopupFeedBack.Create();
         },
+        [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
     };
 }

@@ -1,4 +1,167 @@
+using System.Globalization;
+using Tarvik.UI;
+using WindingKeep.Engine;
+
 namespace WindingKeep.Menu;
 
-/// <summary>The player's cards, and the deck that goes into battle.</summary>
-public sealed class GroupCard : ComingPlace;
+/// <summary>The player's cards: the deck that goes into battle, and below it every tower, found or still to find.</summary>
+public sealed class GroupCard : MenuPlace
+{
+    const int PerLine = 4;
+    const float DeckTop = 148, DeckHeight = 306, DeckCardWidth = 190, DeckCardHeight = 268;
+    const float ListTop = 478, HeaderTop = 530, CardsTop = 606, CardWidth = 242, CardHeight = 324, ColumnStep = 258, LineStep = 340, TitleHeight = 84;
+
+    readonly List<TowerCard> towerInDecks = [], towerCardInCollection = [], towerCardNotFound = [];
+    SceneObject bottomRect = null!, replaceContainer = null!, missingTitle = null!;
+    TarvikScrollRect scroll = null!;
+    Label towerCountText = null!, allCritRate = null!, allCritDamage = null!;
+    TowerCard newReplaceCard = null!;
+    string newReplaceCardName = "";
+
+    public static GroupCard? Instance => World.CurrentOrNull?.Find<GroupCard>();
+
+    public bool IsReplacing => replaceContainer.Active;
+
+    protected override void OnWake()
+    {
+        Object.AddShade(16, DeckTop, 1048, DeckHeight, Ink.Outline.WithAlpha(130), 44);
+        Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height, Tint.Night);
+        bottomRect = Object.AddFilled("Collection");
+        towerCountText = AddFigure(48, "Cards");
+        allCritRate = AddFigure(560, "CritRATE");
+        allCritDamage = AddFigure(850, "CritDMG");
+        scroll = bottomRect.AddScroll(0, CardsTop, Canvas.Width, Canvas.Height - CardsTop - Below);
+        missingTitle = scroll.content!.Object.AddBox("Missing", 32, 0, 1016, TitleHeight);
+        missingTitle.AddText(Localization.Get("GroupCard_Missing"), 8, 0, 1000, TitleHeight, Letters.Bright(42, TextAlign.Start));
+        BuildReplace();
+    }
+
+    /// <summary>A number of the whole collection beside its icon.</summary>
+    Label AddFigure(float left, string icon)
+    {
+        bottomRect.AddIcon(icon, left + 26, HeaderTop + 30, 56);
+        return bottomRect.AddText("", left + 56, HeaderTop, 150, 60, Letters.Bright(40));
+    }
+
+    void BuildReplace()
+    {
+        replaceContainer = Object.AddFilled("Replace");
+        replaceContainer.AddText(Localization.Get("GroupCard_Replace"), 80, 560, 920, 90, Letters.Bright(54));
+        newReplaceCard = replaceContainer.AddTowerCard(360, 700, 360, 482, static _ => { });
+        replaceContainer.AddButton(Localization.Get("PopupRankTrophy_Cancel"), 350, 1290, 380, 140, Tint.Red, DoneReplace).Object.Name = "CancelReplace";
+        replaceContainer.SetActive(false);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SyncNetworkData();
+    }
+
+    public override void SyncNetworkData()
+    {
+        if (UserInfo.Current is not { listTower: not null, listDoiHinh: not null, gamer: { } gamer }) return;
+        LoadTowerInDeck(gamer.currentDeck);
+        LoadCardCollection();
+    }
+
+    public override void OnPanelSelected() => SyncNetworkData();
+
+    public override void OnPanelLeft() => DoneReplace();
+
+    public void LoadTowerInDeck(int deckNumber)
+    {
+        var deck = UserInfo.Current.GetTowerInDeck(deckNumber);
+        for (var i = towerInDecks.Count; i < deck.Count; i++)
+        {
+            var made = Object.AddTowerCard(36 + i * 204.5f, DeckTop + 18, DeckCardWidth, DeckCardHeight, OnDeckPressed);
+            made.Object.Name = $"Deck{i}";
+            towerInDecks.Add(made);
+        }
+        for (var i = 0; i < deck.Count; i++) Show(towerInDecks[i], ConfigManager.towerConfig.GetTowerConfigInfor(deck[i])!);
+    }
+
+    void OnDeckPressed(TowerCard card)
+    {
+        if (IsReplacing) ReplaceCard(card.towerConfigInfo.codeName);
+        else ShowCardInfo(card);
+    }
+
+    static void Show(TowerCard card, TowerConfigInfo tower) =>
+        card.ShowTowerInCollection(tower, UserInfo.Current.FindTower(tower.codeName)!, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
+
+    /// <summary>The cards that there are, then the silhouettes of all others.</summary>
+    public void LoadCardCollection()
+    {
+        var (account, towers) = (UserInfo.Current, ConfigManager.towerConfig.towerConfigInfos);
+        var (owned, missing) = (0, 0);
+        foreach (var tower in towers)
+            if (account.FindTower(tower.codeName) is { towerCardLevel: > 0 }) Show(Take(towerCardInCollection, owned++), tower);
+            else Take(towerCardNotFound, missing++).ShowTowerNotFound(tower);
+        HideRest(towerCardInCollection, owned);
+        HideRest(towerCardNotFound, missing);
+
+        var top = Arrange(towerCardInCollection, owned, 16);
+        missingTitle.SetActive(missing > 0);
+        missingTitle.PutAt(32, top, 1016, TitleHeight);
+        scroll.content!.Place(0, 0, Canvas.Width, missing > 0 ? Arrange(towerCardNotFound, missing, top + TitleHeight) : top);
+        towerCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{owned}/{towers.Count}");
+        allCritRate.Text = string.Create(CultureInfo.InvariantCulture, $"{account.GetCritRate():0.##}%");
+        allCritDamage.Text = string.Create(CultureInfo.InvariantCulture, $"{account.GetCritDamage():0}%");
+    }
+
+    /// <summary>Cards are made once and shown again and again.</summary>
+    TowerCard Take(List<TowerCard> cards, int place)
+    {
+        if (place == cards.Count) cards.Add(scroll.content!.Object.AddTowerCard(0, 0, CardWidth, CardHeight, ShowCardInfo));
+        cards[place].Object.SetActive(true);
+        return cards[place];
+    }
+
+    static void HideRest(List<TowerCard> cards, int used)
+    {
+        for (; used < cards.Count; used++) cards[used].Object.SetActive(false);
+    }
+
+    /// <summary>Answers where they end.</summary>
+    static float Arrange(List<TowerCard> cards, int count, float top)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            cards[i].Object.Name = cards[i].towerConfigInfo.codeName;
+            cards[i].Object.PutAt(32 + i % PerLine * ColumnStep, top + i / PerLine * LineStep, CardWidth, CardHeight);
+        }
+        return top + (count + PerLine - 1) / PerLine * LineStep;
+    }
+
+    static void ShowCardInfo(TowerCard card) =>
+        PopupCardInfo.Creat(card.towerSave ?? new TowerData { codeName = card.towerConfigInfo.codeName });
+
+    /// <summary>Which card of the deck makes room? Every one of them offers itself.</summary>
+    public void UseCard(TowerConfigInfo tower, TowerData towerSave)
+    {
+        newReplaceCardName = tower.codeName;
+        bottomRect.SetActive(false);
+        replaceContainer.SetActive(true);
+        newReplaceCard.ShowTowerInCollection(tower, towerSave, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
+        foreach (var card in towerInDecks) card.ShowPingPong(true);
+    }
+
+    void ReplaceCard(string oldCard)
+    {
+        var deck = UserInfo.Current.GetTowerInDeck(UserInfo.Current.GetCurrentDeck());
+        GameClient.Instance!.RequestChangeTowerInDeck(UserInfo.Current.GetCurrentDeck(), Exchange(deck, oldCard, newReplaceCardName), true);
+    }
+
+    /// <summary>The new card takes the place of the old one. If it was in the deck already, the two change places.</summary>
+    public static List<string> Exchange(List<string> deck, string oldCard, string newCard) =>
+        deck.ConvertAll(card => card == oldCard ? newCard : card == newCard ? oldCard : card);
+
+    public void DoneReplace()
+    {
+        if (!IsReplacing) return;
+        replaceContainer.SetActive(false);
+        bottomRect.SetActive(true);
+        foreach (var card in towerInDecks) card.ShowPingPong(false);
+    }
+}

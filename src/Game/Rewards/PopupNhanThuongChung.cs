@@ -10,6 +10,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
     PrizePage page = null!;
     List<GrantedItem> items = [];
+    GeneralReward reward = new();
     ChestReward[] chestReward = [];
     int chestOpenCount;
     long goldInChests;
@@ -34,7 +35,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     void Init(UserInfo? userInfo, GeneralReward generalReward)
     {
         Grant = new Grant(userInfo);
-        chestReward = generalReward.Chests ?? [];
+        (reward, chestReward) = (generalReward, generalReward.Chests ?? []);
         items = GrantedItem.Of(generalReward, Grant);
         page.ShowItems(items);
     }
@@ -57,6 +58,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
             SpawnResourceController.Instance?.FlyToBar(items[i].Code, items[i].Amount, min + size / 2);
         }
         OnCloseBtnClick(true);
+        if (PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
 
     /// <summary>Its gold flies with the rest: until then the next chest hides the counters.</summary>

@@ -58,6 +58,9 @@ public sealed class AttributeOnTower : Component
         if (last > 0) Listen();
     }
 
+    /// <summary>What the next level adds stands there all the time.</summary>
+    public void KeepGainShown() => chiSoCongThem.Object.SetActive(true);
+
     static TypeStats? StatOf(AttributeType type) => type switch
     {
         AttributeType.BasicDamage => TypeStats.ATK,

@@ -20,8 +20,14 @@ public sealed class BattleDataBuilder(UserInfo account)
     /// <summary>A tower with its values at each merge level. Masteries that work in the whole battle go to the list.</summary>
     public TowerInfor GenerateTowerInfor(string codeName, List<TowerAttribute> applyBattleAttributes)
     {
+        return GenerateTowerInfor(account.FindTower(codeName) ?? new TowerData { codeName = codeName }, applyBattleAttributes);
+    }
+
+    /// <summary>The same for any card, such as one that has not reached its level yet.</summary>
+    public TowerInfor GenerateTowerInfor(TowerData card, List<TowerAttribute> applyBattleAttributes)
+    {
+        var codeName = card.codeName;
         var design = ConfigManager.towerConfig.GetTowerConfigInfor(codeName) ?? throw new ArgumentException($"There is no tower {codeName}");
-        var card = account.FindTower(codeName) ?? new TowerData { codeName = codeName };
         var attributes = design.towerAttributes.ToList();
         var bonuses = new List<MasteryAttribute>();
         foreach (var step in UserInfo.Learned(design, card))

@@ -25,6 +25,12 @@ public sealed class KitCard : Component
         arrow.Object.SetActive(canUpgrade);
     }
 
+    /// <summary>Shows the tower in a skin, where there is a picture of it.</summary>
+    public void Wear(string skin)
+    {
+        if (World.Resources.Pictures.Names("towers").Contains("towers/" + skin)) portrait.FigureName = "towers/" + skin;
+    }
+
     /// <summary>Level and bar.</summary>
     public void ShowDetails(bool shown) => known.SetActive(shown);
 

@@ -1,0 +1,20 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What a card is worth: the very numbers that its tower will have in battle.</summary>
+public static class CardNumbers
+{
+    /// <summary>Each attribute as it is now and at the next level, if there is one.</summary>
+    public static List<TowerAttribute> Of(UserInfo account, TowerData card)
+    {
+        var now = At(account, card, Math.Max(1, card.towerCardLevel));
+        var design = ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!;
+        if (design.CardsForNextLevel(card.towerCardLevel) == 0) return now.ConvertAll(static a => new TowerAttribute(a.attributeType) { value = [a.value[0]] });
+        var next = At(account, card, Math.Max(1, card.towerCardLevel) + 1);
+        return [.. now.Zip(next, static (a, b) => new TowerAttribute(a.attributeType) { value = [a.value[0], b.value[0]] })];
+    }
+
+    static List<TowerAttribute> At(UserInfo account, TowerData card, int level) => new BattleDataBuilder(account).GenerateTowerInfor(new TowerData
+    {
+        codeName = card.codeName, towerCardLevel = level, masteryLeftLevel = card.masteryLeftLevel, masteryRightLevel = card.masteryRightLevel, skinName = card.skinName,
+    }, []).towerAttributesByTier;
+}

@@ -1,0 +1,94 @@
+using Tarvik.UI;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>
+/// The masteries of a tower, as a tower that grows: a storey for each step of the left branch, banners for the great ones on the
+/// right. The tower itself stands on the balcony of its mastery level.
+/// </summary>
+public sealed class MasteryContainerControler : Component
+{
+    internal const float StoreyHeight = 300;
+    const float Width = 894, Roof = 360, Foot = 258, HeaderHeight = 132, Middle = 350, DotGap = 36;
+
+    KitBar masteryExpSlider = null!;
+    Label masterylevelText = null!;
+    TarvikScrollRect tree = null!;
+    PreviewMastery previewMastery = null!;
+    TowerConfigInfo towerConfig = null!;
+    float contentHeight;
+
+    internal void Build(float height)
+    {
+        Object.AddIcon("MasteryExp", 62, 60, 116);
+        masterylevelText = Object.AddText("", 140, 6, 300, 52, Letters.Strong(40));
+        masteryExpSlider = Object.AddBar(136, 60, 784, 52);
+        var frame = Object.AddBox("Tree", 0, HeaderHeight, 920, height - HeaderHeight);
+        // Tower and banners keep their sides, whatever the script.
+        frame.Add<ReadingOrder>().Follows = false;
+        frame.AddScene("ui/sky", 0, 0, 920, height - HeaderHeight);
+        tree = frame.AddScroll(13, 13, Width, height - HeaderHeight - 34);
+        previewMastery = frame.AddFilled("Preview").Add<PreviewMastery>();
+    }
+
+    /// <summary>False for a tower that has nothing to learn.</summary>
+    public bool LoadMastery(TowerConfigInfo config, QualityInfo quality, TowerData card, bool jumps)
+    {
+        towerConfig = config;
+        previewMastery.HideHover();
+        if (config.masteryAttributesLeft is not { Count: > 0 } left) return false;
+        var level = quality.MasteryLevel(card.currentTowerMasteryExp);
+        ShowExperience(quality, card.currentTowerMasteryExp, level);
+        var content = tree.content!.Object;
+        while (content.Children.Count > 0) content.Children[^1].Destroy();
+        contentHeight = Roof + left.Count * StoreyHeight + Foot;
+        content.AddImage("scenes/TowerFoot", 0, contentHeight - Foot, Width, Foot);
+        AddRight(content, config, card, level);
+        for (var i = 0; i < left.Count; i++) Add(content, left[i], level, card.masteryLeftLevel).BuildStorey(Y(i), i <= level, i == level);
+        if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 280, Y(left.Count), 530, 360, parts: "roof");
+        content.AddFigure(HandSlotView.TowerPicture(World, new TowerInfor { codeName = card.codeName, skinName = card.skinName }), 100, Y(Math.Max(0, level)) + 270, 1.25f);
+        if (jumps) ScrollTo(card.masteryLeftLevel);
+        return true;
+    }
+
+    void ShowExperience(QualityInfo quality, long experience, int level)
+    {
+        masterylevelText.Text = Localization.Format("BattlePlayerLevel", level + 1);
+        if (level + 1 < quality.towerRequireExp.Length) masteryExpSlider.ShowCount(experience, quality.towerRequireExp[level + 1]);
+        else (masteryExpSlider.Share, masteryExpSlider.Text) = (1, Localization.Get("Max"));
+        masteryExpSlider.Colour = Tint.Blue;
+    }
+
+    /// <summary>Where a storey begins; they are counted from below.</summary>
+    float Y(int storey) => contentHeight - Foot - (storey + 1) * StoreyHeight;
+
+    void AddRight(SceneObject content, TowerConfigInfo config, TowerData card, int level)
+    {
+        var right = config.masteryAttributesRight ?? [];
+        for (var i = 1; i < right.Count; i++)
+            for (var y = Y(right[i - 1].masteryLevelRequire) - 16; y > Y(right[i].masteryLevelRequire) + StoreyHeight - 30; y -= DotGap)
+                content.AddShade(Middle + 387, y, 18, 18, i <= card.masteryRightLevel ? Ink.Gold : Ink.White.WithAlpha(200), 9);
+        foreach (var step in right) Add(content, step, level, card.masteryRightLevel).BuildBanner(Y(step.masteryLevelRequire));
+    }
+
+    MasteryButton Add(SceneObject content, MasteryAttribute step, int level, int learned) =>
+        content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight).Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowPreview));
+
+    /// <summary>The storey that comes next stands in the middle.</summary>
+    void ScrollTo(int storey)
+    {
+        var height = tree.Object.Rect!.Height;
+        tree.content!.Place(0, 0, Width, contentHeight);
+        tree.StopMovement();
+        var down = Math.Clamp(Y(storey) + StoreyHeight / 2 - height / 2, 0, MathF.Max(0, contentHeight - height));
+        tree.SetContentAnchoredPosition(tree.content.AnchoredPosition + new System.Numerics.Vector2(0, down));
+    }
+
+    void ShowPreview(MasteryButton button)
+    {
+        var (min, size) = button.Object.Rect!.OnCanvas;
+        var (corner, room) = Object.Rect!.OnCanvas;
+        previewMastery.LoadMasteryInfo(towerConfig, button, corner.Y + room.Y - HeaderHeight - (min.Y + size.Y));
+    }
+}

@@ -1,0 +1,132 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Everything about one tower of the collection. Here its card grows, and here it is chosen for the deck. How it looks is in <c>.Layout.cs</c>.</summary>
+public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
+{
+    const int Stats = 0, Mastery = 1, Skins = 2;
+
+    TowerData towerData = null!;
+    TowerConfigInfo towerConfig = null!;
+    QualityInfo quality = null!;
+    bool canShowUse = true, isPreview;
+
+    /// <summary>A preview shows a card that is not the player's own, so nothing can be done with it.</summary>
+    /// <param name="tabIndex">Numbers, masteries or skins.</param>
+    public static PopupCardInfo Creat(TowerData towerData, int tabIndex = Stats, bool isPreview = false, bool canShowUseBtn = true)
+    {
+        var popup = Open();
+        (popup.canShowUse, popup.isPreview) = (canShowUseBtn, isPreview);
+        popup.LoadPopup(towerData);
+        popup.tabs.Selected = tabIndex;
+        return popup;
+    }
+
+    /// <summary>After the account has changed.</summary>
+    public void ReLoadPopup()
+    {
+        if (UserInfo.Current.FindTower(towerData.codeName) is { } card) LoadPopup(card);
+    }
+
+    void LoadPopup(TowerData card)
+    {
+        towerData = card;
+        towerConfig = ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName) ?? throw new ArgumentException($"There is no tower {card.codeName}");
+        quality = ConfigManager.towerConfig.GetQuality(towerConfig.cardQuality)!;
+        panel.TitleText = Localization.Get(towerConfig.towerName);
+        panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality.cardQuality, Tint.Blue);
+        (cardQualityBGImg.Colour, levelCard.Object.Parent!.Get<Image>()!.Colour) = (quality.cardQuality, quality.cardQuality);
+        qualityText.Text = Localization.Get("Rarity_" + quality.cardQuality);
+        levelCard.Text = $"{Localization.Get("Level")} {card.towerCardLevel}";
+        ShowTower(HandSlotView.TowerPicture(World, new TowerInfor { codeName = card.codeName, skinName = card.skinName }));
+        description.Text = Localization.Get(card.codeName + "TowerDescription");
+        LoadAttribute();
+        var account = UserInfo.Current;
+        locks[0].Object.SetActive(towerData.towerCardLevel <= 0 || account.IsLockedEventMode(EventModeType.Mastery));
+        locks[1].Object.SetActive(!account.IsUnlockHeroSkin());
+        masteryNotice.Object.SetActive(!isPreview && TowerCard.CanLearn(towerConfig, towerData, quality));
+        ShowTab(jumps: false);
+        criticalRateText.Text = Localization.Format("Critical Rate: {0:0.##}%", UserInfo.Current.GetCritRate());
+        criticalDamageText.Text = Localization.Format("Critical Damage: {0:##}%", UserInfo.Current.GetCritDamage());
+    }
+
+    /// <summary>Whoever presses a closed page learns what opens it.</summary>
+    void OnTab(int tab)
+    {
+        if (WhyClosed(tab) is not { } reason) ShowTab(jumps: true);
+        else
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, reason);
+            tabs.Selected = Stats;
+        }
+    }
+
+    string? WhyClosed(int tab)
+    {
+        var feature = tab == Mastery ? EventModeType.Mastery : EventModeType.Skin;
+        if (tab != Stats && UserInfo.Current.IsLockedEventMode(feature)) return Localization.Format(feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature));
+        if (tab != Mastery) return null;
+        if (towerData.towerCardLevel <= 0) return Localization.Get("MasteryHeroLocker");
+        return towerConfig.masteryAttributesLeft is { Count: > 0 } ? null : Localization.Get("NoMastery");
+    }
+
+    void ShowTab(bool jumps)
+    {
+        statTab.SetActive(tabs.Selected == Stats);
+        masteryTab.SetActive(tabs.Selected == Mastery);
+        skinTab.SetActive(tabs.Selected == Skins);
+        if (tabs.Selected == Mastery) masteryContainerControler.LoadMastery(towerConfig, quality, towerData, jumps);
+        if (tabs.Selected == Skins) skinContainerController.LoadSkin(towerData);
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var (account, need) = (UserInfo.Current, towerConfig.CardsForNextLevel(towerData.towerCardLevel));
+        var canAct = towerData.towerCardLevel > 0 && !isPreview && tabs.Selected == Stats;
+        if (need > 0) cardCountSlider.ShowCount(towerData.currentTowerCards, need);
+        else (cardCountSlider.Share, cardCountSlider.Colour, cardCountSlider.Text) = (1, Tint.Blue, Localization.Get("Max"));
+        upArrow.Object.SetActive(need > 0 && towerData.currentTowerCards >= need);
+        upgradeBtn.Object.SetActive(canAct);
+        useBtn.Object.SetActive(canAct && canShowUse);
+        var isInDeck = account.IsInCurrentDeck(towerData.codeName);
+        (useBtn.Text, useBtn.Interactable) = (Localization.Get(isInDeck ? "PopupCardInfo_InDeck" : "Btn_Use"), !isInDeck);
+        upgradeBtn.SubLabel!.Text = need > 0 ? WritePrice() : Localization.Get("Max");
+        upgradeBtn.Colour = need > 0 && WhatIsMissing() is null ? Tint.Yellow : Tint.Grey;
+        var aside = ReadingOrder.IsMirrored(panel.Object) ? -ButtonAside : ButtonAside;
+        PopupPanel.StandOnEdge(useBtn, -aside);
+        PopupPanel.StandOnEdge(upgradeBtn, useBtn.Object.Active ? aside : 0);
+    }
+
+    string WritePrice()
+    {
+        var (gold, shards) = Price();
+        var text = ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.GOLD, gold, true, "", false);
+        return shards > 0 ? $"{text} {ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.SHARD, shards, true, "", false)}" : text;
+    }
+
+    (long Gold, long Shards) Price() => (towerConfig.requireGoldPerLevel[towerData.towerCardLevel], towerConfig.requireShardPerLevel[towerData.towerCardLevel]);
+
+    /// <summary>The name of a text, in the order in which players should go and look for things.</summary>
+    string? WhatIsMissing()
+    {
+        var (account, (gold, shards)) = (UserInfo.Current, Price());
+        return account.GetCurrentShard() < shards ? "Need more shards!"
+            : account.GetCurrentGold() < gold ? "NotEnoughGold"
+            : towerData.currentTowerCards < towerConfig.requireTowerCardPerLevel[towerData.towerCardLevel] ? "Need more cards!" : null;
+    }
+
+    public void Upgrade()
+    {
+        if (towerConfig.CardsForNextLevel(towerData.towerCardLevel) == 0) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Max"));
+        else if (WhatIsMissing() is { } missing) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(missing));
+        else GameClient.Instance!.RequestUpgradeCardlevel(towerConfig.codeName);
+    }
+
+    public void Use()
+    {
+        GroupCard.Instance?.UseCard(towerConfig, towerData);
+        OnCloseBtnClick(true);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a step of mastery does, and what it costs. A press anywhere else closes it.</summary>
+public sealed class PreviewMastery : Component
+{
+    const float Left = 60, Width = 620, TallWithButton = 350, Tall = 200, Overlap = 30;
+
+    TowerConfigInfo tower = null!;
+    MasteryButton step = null!;
+
+    protected override void OnWake() => HideHover();
+
+    public void HideHover() => Object.SetActive(false);
+
+    /// <param name="stepTop">Where the step begins, counted from the window's upper edge.</param>
+    internal void LoadMasteryInfo(TowerConfigInfo config, MasteryButton button, float stepTop)
+    {
+        (tower, step) = (config, button);
+        while (Object.Children.Count > 0) Object.Children[^1].Destroy();
+        Object.SetActive(true);
+        Object.AddFilled("Elsewhere").Add<Shade>(static s => (s.Colour, s.CatchesPointer) = (SkiaSharp.SKColors.Transparent, true)).Object.Add<Button>().Clicked = HideHover;
+
+        var height = button.status == MasteryStatus.IsOpened ? Tall : TallWithButton;
+        var top = MathF.Max(8, stepTop + Overlap - height);
+        var place = button.Object.Rect!.OnCanvas;
+        var tip = place.Min.X + place.Size.X / 2 - Object.Rect!.OnCanvas.Min.X;
+        Object.AddBubble("", Left, top, Width, height, Math.Clamp(tip, Left + 80, Left + Width - 80));
+        var bubble = Object.AddBox("Words", Left, top, Width, height);
+        bubble.AddIcon(button.attributeInfo.attributeIcon, 84, 82, 104);
+        bubble.AddText(Localization.Get(button.attributeInfo.attributeName), 152, 26, 440, 60, Letters.Strong(42));
+        bubble.AddText(Describe(button), 152, 84, 440, 54, Letters.Dark(38) with { Colour = Ink.Gain });
+        if (button.status != MasteryStatus.IsOpened) AddButton(bubble);
+    }
+
+    string Describe(MasteryButton button)
+    {
+        if (button.attributeInfo.attributeMasteryDes is not { Length: > 0 } words) return MasteryButton.ValueText(tower, button.masteryAttribute, button.attributeInfo);
+        return Localization.Format(words, button.masteryAttribute.towerAtb.value[0] / 1000f);
+    }
+
+    void AddButton(SceneObject bubble)
+    {
+        var (text, colour) = step.status switch
+        {
+            MasteryStatus.CanOpen => (Localization.Get("Btn_Upgrade"), Tint.Green),
+            MasteryStatus.NotEnoughResource => (Localization.Get("Btn_Upgrade"), Tint.Blue),
+            MasteryStatus.UnlockPrevious => (Localization.Get("UnlockPreviousMastery"), Tint.Grey),
+            _ => (Localization.Get("MasteryInsufficient"), Tint.Grey),
+        };
+        var button = bubble.AddButton(text, step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 110 : 40, 158,
+            step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 400 : 540, 140, colour, Upgrade, Price(step.masteryAttribute.resourceTieuHao));
+        button.Object.Name = "Learn";
+    }
+
+    /// <summary>What is missing stands in red.</summary>
+    static string Price(TruResourceInfo price)
+    {
+        var account = UserInfo.Current;
+        return string.Join("  ", new[]
+        {
+            Write(RewardChung.GOLD, price.goldTieuHao, account.GetCurrentGold()),
+            Write(RewardChung.GEM, price.gemTieuHao, account.GetCurrentGem()),
+            Write(RewardChung.RUNE, price.runeTieuHao, account.GetCurrentRune()),
+        }.Where(static text => text.Length > 0));
+
+        static string Write(string icon, long amount, long held) =>
+            amount <= 0 ? "" : Prices.Write(icon, held >= amount ? amount.ToString(CultureInfo.InvariantCulture) : string.Create(CultureInfo.InvariantCulture, $"<#ff8a7e>{amount}</color>"));
+    }
+
+    public void Upgrade()
+    {
+        var (account, price) = (UserInfo.Current, step.masteryAttribute.resourceTieuHao);
+        var missing = step.status switch
+        {
+            MasteryStatus.MasteryLevelInsufficient => "MasteryInsufficient",
+            MasteryStatus.UnlockPrevious => "UnlockPreviousMastery",
+            _ => account.GetCurrentRune() < price.runeTieuHao ? "NotEnoughRune" : account.GetCurrentGold() < price.goldTieuHao ? "NotEnoughGold"
+                : account.GetCurrentGem() < price.gemTieuHao ? "NotEnoughGem" : null,
+        };
+        if (missing is not null)
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(missing));
+            return;
+        }
+        GameClient.Instance!.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
+        HideHover();
+    }
+}

@@ -1,0 +1,41 @@
+using Tarvik.UI;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The skins of one tower, each a page: the tower looks into the mirror and sees itself in the skin.</summary>
+public sealed class SkinContainer : Component
+{
+    const float PageHeight = 1230;
+
+    readonly List<SkinItem> items = [];
+    TarvikScrollRect scroll = null!;
+    SceneObject none = null!;
+    SkinItem emptyMirror = null!;
+
+    internal void Build(float height)
+    {
+        scroll = Object.AddScroll(0, 0, 920, height);
+        none = Object.AddBox("None", 0, 0, 920, height);
+        emptyMirror = none.AddBox("Mirror", 0, 0, 920, PageHeight).Add<SkinItem>();
+        none.AddText(Localization.Get("SkinContainer_None"), 60, 1010, 800, 140, Letters.Dark(46, TextAlign.Centre), wraps: true);
+        none.SetActive(false);
+    }
+
+    public void LoadSkin(TowerData card)
+    {
+        foreach (var item in items) item.Object.Destroy();
+        items.Clear();
+        var skins = ConfigManager.heroSkinConfigs.Where(skin => skin.Value.Hero == card.codeName && !skin.Value.Hide).ToArray();
+        none.SetActive(skins.Length == 0);
+        if (skins.Length == 0) emptyMirror.ShowEmpty(card);
+        foreach (var (_, skin) in skins)
+        {
+            var item = scroll.content!.Object.AddBox(skin.Name, 0, items.Count * PageHeight, 920, PageHeight).Add<SkinItem>();
+            item.LoadSkin(card, skin, UserInfo.Current.ListSkins?.Find(s => s.Name == skin.Name));
+            items.Add(item);
+        }
+        scroll.content!.Place(0, 0, 920, skins.Length * PageHeight);
+        scroll.Enabled = skins.Length > 1;
+    }
+}

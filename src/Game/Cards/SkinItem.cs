@@ -1,0 +1,89 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>One skin: how the tower looks in it, what it gives, and the one thing that can be done with it now.</summary>
+public sealed class SkinItem : Component
+{
+    const float Height = 900, GiftTop = Height + 68, ButtonTop = GiftTop + 138, Unit = (Height - 34) / 800;
+
+    /// <summary>A mirror that has nothing new to show.</summary>
+    internal void ShowEmpty(TowerData card) => AddMirror("towers/" + card.codeName, "towers/" + card.codeName, Tint.Night);
+
+    internal void LoadSkin(TowerData card, HeroSkinConfig config, HeroSkin? data)
+    {
+        var (isOwned, isWorn) = (data is { GetOwnned: > 0 }, data is { GetOwnned: > 0, Equipped: true });
+        var picture = HandSlotView.TowerPicture(World, new TowerInfor { codeName = config.Hero, skinName = config.Name });
+        var quality = ConfigManager.towerConfig.GetTowerConfigInfor(config.Hero)?.cardQuality ?? Tint.Common;
+        var mirror = AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
+        if (!isOwned) mirror.AddIcon("Lock", 846, 76, 96);
+        mirror.AddRibbon(Localization.Get(config.Name.Replace(config.Hero, "", StringComparison.Ordinal)), 460, Height - 16, 600, Tint.Gold, 1.15f, 56);
+        if (config.SpecAttr is { } own) AddGift(0, isWorn, AttributeDes(own)).AddTile(picture, "", 14, 8, 88, quality);
+        if (config.AllAttr is { } all) AddGift(468, isOwned, AttributeDes(all)).AddIcon("Cards", 60, 52, 88);
+        if (isWorn) ShowWorn(config);
+        else if (isOwned) AddButton(Localization.Get("Btn_Use"), Tint.Green, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, config.Name));
+        else if (data is not null && config.GemPurchase > 0) ShowPrice(config);
+        else AddButton(Localization.Get("ComingSoon"), Tint.Grey, static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ComingSoon")));
+    }
+
+    SceneObject AddMirror(string inMirror, string before, string colour)
+    {
+        var mirror = Object.AddScene("scenes/Mirror", 0, 0, 920, Height, colour).Object;
+        mirror.AddFigure(inMirror, 13 + (894 - 900 * Unit) / 2 + 600 * Unit, 13 + 640 * Unit, 2.6f * Unit, flipped: true);
+        mirror.AddFigure(before, 13 + (894 - 900 * Unit) / 2 + 214 * Unit, 13 + 718 * Unit, 2.3f * Unit, level: 1);
+        return mirror;
+    }
+
+    /// <summary>Green where it works already.</summary>
+    SceneObject AddGift(float left, bool works, string text)
+    {
+        var row = Object.AddRow(left, GiftTop, 452, 112, works ? Tint.Good : Tint.Plain, corners: 0.7f);
+        row.AddText(text, 116, 20, 326, 64, Letters.Strong(38));
+        return row;
+    }
+
+    KitButton AddButton(string text, string colour, Action pressed, float left = 250)
+    {
+        var button = Object.AddButton(text, left, ButtonTop, 420, 152, colour, pressed);
+        button.Object.Name = "Skin";
+        return button;
+    }
+
+    void ShowWorn(HeroSkinConfig config)
+    {
+        AddButton(Localization.Get("Btn_TakeOff"), Tint.Blue, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, ""), 480);
+        Object.AddIcon("Check", 110, ButtonTop + 70, 90);
+        Object.AddText(Localization.Get("SkinContainer_Worn"), 170, ButtonTop + 30, 290, 80, Letters.Strong(50) with { Colour = Ink.Gain });
+    }
+
+    void ShowPrice(HeroSkinConfig config)
+    {
+        var isEnough = UserInfo.Current.GetCurrentGem() >= config.GemPurchase;
+        AddButton("", Tint.Yellow, () =>
+        {
+            if (UserInfo.Current.GetCurrentGem() < config.GemPurchase) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGem"));
+            else GameClient.Instance!.RequestBuyTowerSkinByGem(config.Name);
+        }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);
+    }
+
+    /// <summary>What an attribute of a skin gives, in words.</summary>
+    public static string AttributeDes(TowerAttribute attribute)
+    {
+        var value = attribute.value[0] / 1000f;
+        var key = attribute.attributeType switch
+        {
+            AttributeType.Mas_SilverStart => "GoldStart_DES",
+            AttributeType.Mas_SpeedBlessing or AttributeType.AttackSpeed_Percent => "ATKSPD_DES",
+            AttributeType.Mas_RangeBlessing or AttributeType.Range_Percent => "RANGE_DES",
+            AttributeType.Mas_AtkBlessing or AttributeType.BasicDamage_Percent => "ATK_DES",
+            AttributeType.CritRate => "CritRATE_DES",
+            AttributeType.CritDamage => "CritDMG_DES",
+            _ => null,
+        };
+        if (key is not null) return Localization.Format(key, value);
+        var info = ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) ?? new AttributeInfo();
+        var name = Localization.Get(info.attributeName);
+        return value > 0 ? $"{name} +{string.Format(CultureInfo.InvariantCulture, info.attributeFormatString, value)}" : name;
+    }
+}

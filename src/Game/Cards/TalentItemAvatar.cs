@@ -1,0 +1,41 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come.</summary>
+public sealed class TalentItemAvatar : Component
+{
+    public const float Width = 328, Height = 332;
+
+    Image ground = null!, icon = null!, selectedIcon = null!;
+    SceneObject disableOverlay = null!, plate = null!;
+    Label level = null!;
+
+    public string Talent { get; private set; } = "";
+
+    internal void Build(string talent, Action<string> pressed)
+    {
+        Object.Name = Talent = talent;
+        ground = Object.AddFilledFrame("slot", Tint.Epic, 1.2f);
+        icon = Object.AddIcon(talent, Width / 2, 136, 190);
+        disableOverlay = Object.AddIcon("Lock", Width / 2, 142, 92).Object;
+        Object.AddText(Localization.Get(talent + "_NAME"), 20, 220, Width - 40, 72, Letters.Bright(38));
+        level = Object.AddPlate("", 94, 292, 140, 60, Tint.Epic);
+        plate = level.Object.Parent!;
+        selectedIcon = Object.AddSelection();
+        Object.Add<Button>().OnClick(() => pressed(talent));
+        Select(false);
+    }
+
+    public void SetItem(int talentLevel)
+    {
+        var isLocked = talentLevel < 0;
+        ground.Colour = isLocked ? Tint.Night : Tint.Epic;
+        icon.Opacity = isLocked ? 0.4f : 1;
+        disableOverlay.SetActive(isLocked);
+        plate.SetActive(!isLocked);
+        level.Text = Localization.Format("ShortLevelLabel", talentLevel + 1);
+    }
+
+    public void Select(bool isSelected) => selectedIcon.Object.SetActive(isSelected);
+}

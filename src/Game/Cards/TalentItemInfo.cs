@@ -1,0 +1,59 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a talent does now, what its next level will do, and what that costs.</summary>
+public sealed class TalentItemInfo : Component
+{
+    public const float Height = 336;
+    const float Least = 215, PerSecond = 1450;
+
+    Label txtNameTalent = null!, txtTalentDescStat = null!, next = null!, grpMax = null!;
+    KitButton btnUpgrade = null!;
+    TalentInfo? mSelectTalentInfo;
+    long goldRequire;
+
+    internal void Build()
+    {
+        Object.AddFilledFrame("panel");
+        txtNameTalent = Object.AddText("", 52, 34, 600, 72, Letters.Strong(48));
+        txtTalentDescStat = Object.AddText("", 52, 112, 600, 54, Letters.Dark(38));
+        next = Object.AddText("", 52, 172, 600, 54, Letters.Dark(38) with { Colour = Ink.Gain });
+        btnUpgrade = Object.AddButton(" ", 668, 84, 304, 156, Tint.Yellow, OnBtnUpgradeClick, " ");
+        btnUpgrade.Object.Name = "UpgradeTalent";
+        grpMax = Object.AddText(Localization.Get("Max"), 668, 104, 304, 100, Letters.Strong(56, TextAlign.Centre));
+    }
+
+    /// <summary>It unfolds from a low strip.</summary>
+    public void Open() => Tween.To(this, Least / Height, 1, (Height - Least) / PerSecond, size => Object.LocalScale = new(1, size, 1)).InRealTime();
+
+    public void SetInfo(string talent, TalentInfo? data)
+    {
+        mSelectTalentInfo = data;
+        if (data is null || ConfigManager.GetTalentConfigInfo(talent)?.talentLvInfos is not { Count: > 0 } levels) return;
+        var name = Localization.Get(talent + "_NAME");
+        txtNameTalent.Text = data.currentLv < 0 ? name : $"{name} {Localization.Format("ShortLevelLabel", data.currentLv + 1)}";
+        var now = levels[Math.Clamp(data.currentLv, 0, levels.Count - 1)];
+        txtTalentDescStat.Text = Localization.Format(talent + "_DES", now.stats, now.count);
+        var following = levels.ElementAtOrDefault(data.currentLv + 1);
+        next.Text = data.currentLv < 0 || following is null ? "" : Localization.Format(talent + "_DES_NEXTLV", following.stats, following.count);
+        btnUpgrade.Object.SetActive(following is not null);
+        grpMax.Object.SetActive(following is null);
+        if (following is not null) ShowPrice(following.goldUnlock, isLocked: data.currentLv < 0);
+    }
+
+    void ShowPrice(long gold, bool isLocked)
+    {
+        goldRequire = gold;
+        btnUpgrade.Text = Localization.Get(isLocked ? "Btn_Unlock" : "Btn_Upgrade");
+        btnUpgrade.SubLabel!.Text = ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.GOLD, gold, true, "", false);
+        btnUpgrade.Colour = UserInfo.Current.GetCurrentGold() >= gold ? Tint.Yellow : Tint.Grey;
+    }
+
+    void OnBtnUpgradeClick()
+    {
+        if (mSelectTalentInfo is null) return;
+        if (UserInfo.Current.GetCurrentGold() < goldRequire) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGold"));
+        else GameClient.Instance!.RequestUpgradeTalent(mSelectTalentInfo);
+    }
+}

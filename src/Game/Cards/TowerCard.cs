@@ -1,0 +1,78 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A tower's card with all that its player has of it: level, cards towards the next one, and a mastery that could be learned.</summary>
+public sealed class TowerCard : Component
+{
+    const float WobbleDegrees = 2.5f, WobbleSeconds = 0.35f;
+
+    KitCard card = null!;
+    Image masteryNotice = null!;
+    Label masteryLevelText = null!;
+    Tween? wobble;
+
+    public TowerConfigInfo towerConfigInfo { get; private set; } = null!;
+    public TowerData? towerSave { get; private set; }
+
+    internal void Build(KitCard made)
+    {
+        card = made;
+        var width = Object.Rect!.Width;
+        masteryNotice = Object.AddIcon("MasteryExp", width - 26, 16, 74);
+        masteryLevelText = masteryNotice.Object.AddText("", 0, 38, 74, 40, Letters.Bright(32));
+        masteryNotice.Object.SetActive(false);
+    }
+
+    public void ShowTowerInCollection(TowerConfigInfo tower, TowerData towerData, QualityInfo quality)
+    {
+        (towerConfigInfo, towerSave) = (tower, towerData);
+        var need = tower.CardsForNextLevel(towerData.towerCardLevel);
+        var isRipe = need > 0 && towerData.currentTowerCards >= need && UserInfo.Current.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel];
+        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, isRipe);
+        if (towerData.skinName is { Length: > 0 } skin) card.Wear(skin);
+        ShowMasteryNotice(tower, towerData, quality);
+    }
+
+    public void ShowTowerNotFound(TowerConfigInfo tower)
+    {
+        (towerConfigInfo, towerSave) = (tower, null);
+        card.ShowMissing(tower.codeName, tower.cardQuality);
+        masteryNotice.Object.SetActive(false);
+    }
+
+    void ShowMasteryNotice(TowerConfigInfo tower, TowerData towerData, QualityInfo quality)
+    {
+        masteryNotice.Object.SetActive(CanLearn(tower, towerData, quality));
+        masteryLevelText.Text = (quality.MasteryLevel(towerData.currentTowerMasteryExp) + 1).ToString(System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The next step of the left branch is open, and there is gold for it.</summary>
+    public static bool CanLearn(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
+        !UserInfo.Current.IsLockedEventMode(EventModeType.Mastery) && towerData.towerCardLevel > 0
+        && towerData.masteryLeftLevel <= quality.MasteryLevel(towerData.currentTowerMasteryExp)
+        && tower.masteryAttributesLeft?.ElementAtOrDefault(towerData.masteryLeftLevel) is { } next
+        && UserInfo.Current.GetCurrentGold() >= next.resourceTieuHao.goldTieuHao;
+
+    /// <summary>The card rocks as long as another may take its place.</summary>
+    public void ShowPingPong(bool shown)
+    {
+        wobble?.Stop();
+        wobble = null;
+        Object.LocalRotation = default;
+        if (shown) wobble = Tween.To(this, -WobbleDegrees, WobbleDegrees, WobbleSeconds, degrees => Object.LocalRotation = new(0, 0, degrees)).Ease(Ease.InOutSine).PingPong().InRealTime();
+    }
+}
+
+public static class TowerCards
+{
+    /// <summary>All of the card is the button.</summary>
+    public static TowerCard AddTowerCard(this SceneObject parent, float left, float top, float width, float height, Action<TowerCard> pressed)
+    {
+        var made = parent.AddCard(left, top, width, height);
+        var card = made.Object.Add<TowerCard>();
+        card.Build(made);
+        made.Object.Add<Button>().OnClick(() => pressed(card));
+        return card;
+    }
+}

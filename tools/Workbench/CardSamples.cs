@@ -1,0 +1,104 @@
+using WindingKeep.Engine;
+using WindingKeep.Core;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>The cards of somebody who has played for a while.</summary>
+static class CardSamples
+{
+    /// <summary>Two thirds of the towers are found, some of them ripe for their next level.</summary>
+    public static void Collect()
+    {
+        MenuSamples.Experienced();
+        var cards = UserInfo.Current.listTower!;
+        for (var i = 0; i < cards.Count; i++)
+            if (i % 3 != 2 || cards[i].towerCardLevel > 0) (cards[i].towerCardLevel, cards[i].currentTowerCards) = (1 + i * 5 % 8, i * 7 % 12);
+        NetworkDataSync.SyncAll();
+    }
+
+    public static void Info(string tower, int level = 4)
+    {
+        Collect();
+        var card = UserInfo.Current.FindTower(tower)!;
+        card.towerCardLevel = level;
+        PopupCardInfo.Creat(card);
+    }
+
+    /// <summary>Some steps are learned, the next one is open.</summary>
+    public static PopupCardInfo Mastery(long experience = 1240, int learned = 4)
+    {
+        Collect();
+        foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
+        var card = UserInfo.Current.FindTower("Magic")!;
+        (card.currentTowerMasteryExp, card.masteryLeftLevel, card.masteryRightLevel) = (experience, learned, learned / 3);
+        return PopupCardInfo.Creat(card, 1);
+    }
+
+    public static void MasteryStep()
+    {
+        var popup = Mastery();
+        Delay.Real(popup, 0.5f, () => popup.Object.FindChild("Panel/Content/Mastery/Tree/Scroll/Content/Storey4")!.Get<Button>()!.Clicked!());
+    }
+
+    public static void Skin(string tower, bool isWorn)
+    {
+        Mastery();
+        var account = UserInfo.Current;
+        var card = account.FindTower(tower)!;
+        card.towerCardLevel = Math.Max(1, card.towerCardLevel);
+        if (isWorn && account.ListSkins!.Find(s => ConfigManager.heroSkinConfigs[s.Name].Hero == tower) is { } skin)
+            (skin.GetOwnned, skin.Equipped, card.skinName) = (1, true, skin.Name);
+        PopupCardInfo.Creat(card, 2);
+    }
+
+    public static void LevelUp()
+    {
+        Collect();
+        var card = UserInfo.Current.FindTower("Hydra")!;
+        PopupCardLevelUp.Creat(ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!, card);
+    }
+
+    /// <summary>One of the five has reached its next level.</summary>
+    public static void Gains()
+    {
+        Collect();
+        var reward = new GeneralReward();
+        foreach (var (tower, experience) in new[] { ("Crossbow", 1640), ("Magic", 1240), ("Bombard", 1040), ("Blaze", 1090), ("Hydra", 190) })
+        {
+            UserInfo.Current.FindTower(tower)!.currentTowerMasteryExp = experience;
+            reward["MasteryExp_" + tower] = 90;
+        }
+        PopupPlusMasteryExp.Creat(reward);
+    }
+
+    public static void Lab(bool hasSpare)
+    {
+        Collect();
+        if (!hasSpare) UserInfo.Current.listTower!.ForEach(static card => card.currentTowerCards = 0);
+        PopupLegendaryShardLab.Creat();
+    }
+
+    public static void Place(int place)
+    {
+        Collect();
+        foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
+        UserInfo.Current.talentData!.talentInfos.ForEach(static talent => talent.currentLv = talent.codeName.Length - 4);
+        UserInfo.Current.startingPanel = place;
+        Tarvik.GUI.GUIManager.Instance!.SetScreen(Tarvik.GUI.GUIManager.Main);
+    }
+
+    public static void Replace()
+    {
+        Place(1);
+        GroupCard.Instance!.UseCard(ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, UserInfo.Current.FindTower("Pirate")!);
+    }
+
+    public static void Talent()
+    {
+        Place(4);
+        Tarvik.GUI.GUIManager.Instance!.GetScreen<Tarvik.GUI.Pellix.ScreenMain>()!.grpTalent.OnSelectedTalent("ATKSPD");
+    }
+}
