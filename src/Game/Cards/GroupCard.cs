@@ -87,8 +87,11 @@ public sealed class GroupCard : MenuPlace
         else ShowCardInfo(card);
     }
 
-    static void Show(TowerCard card, TowerConfigInfo tower) =>
-        card.ShowTowerInCollection(tower, UserInfo.Current.FindTower(tower.codeName)!, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
+    static void Show(TowerCard card, TowerConfigInfo tower)
+    {
+        if (UserInfo.Current.FindTower(tower.codeName) is { } own) card.ShowTowerInCollection(tower, own, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
+        else card.ShowTowerNotFound(tower);
+    }
 
     /// <summary>The cards that there are, then the silhouettes of all others.</summary>
     public void LoadCardCollection()

@@ -37,7 +37,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         panel.TitleText = Localization.Get(towerConfig.towerName);
         panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality.cardQuality, Tint.Blue);
         (cardQualityBGImg.Colour, levelCard.Object.Parent!.Get<Image>()!.Colour) = (quality.cardQuality, quality.cardQuality);
-        qualityText.Text = Localization.Get("Rarity_" + quality.cardQuality);
+        qualityText.Text = Localization.Get($"Rarity_{quality.cardQuality}");
         levelCard.Text = $"{Localization.Get("Level")} {card.towerCardLevel}";
         ShowTower(HandSlotView.TowerPicture(World, new TowerInfor { codeName = card.codeName, skinName = card.skinName }));
         description.Text = Localization.Get(card.codeName + "TowerDescription");
