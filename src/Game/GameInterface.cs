@@ -6,7 +6,8 @@ namespace Tarvik.GUI;
 /// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>
 static class GameInterface
 {
-    const int BarOrder = 10, PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
+    public const int BarOrder = 10, RaisedBarOrder = 22;
+    const int PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
 
     public static readonly Template Template = new("GUI/Root", root =>
     {

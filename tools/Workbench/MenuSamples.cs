@@ -16,10 +16,13 @@ static class MenuSamples
         ((Menu.ScreenIntro)GUIManager.Instance!.SetScreen(GUIManager.Intro)!).OfferToTryAgain(Interface.Localization.Get("TimeOutDisconnect"));
 
     /// <summary>Four chapters are done.</summary>
-    public static void Experienced()
+    public static void Experienced() => Experienced(hasPremium: false);
+
+    static void Experienced(bool hasPremium)
     {
         WindingKeepGame.OpenMenu(World.Current);
         PlayChapters(GameClient.Instance!.UInfo);
+        GameClient.Instance.UInfo.premiumData = hasPremium ? new() { expireTime = TimeUtils.Now.AddDays(2) } : null;
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 
@@ -59,7 +62,7 @@ static class MenuSamples
     /// <summary>Home when everything is going on at once.</summary>
     public static void Busy(bool isOpen)
     {
-        Experienced();
+        Experienced(hasPremium: true);
         var home = Tarvik.GUI.Pellix.ScreenMain.instance!.grpChapter;
         home.ShowButtons(
         [

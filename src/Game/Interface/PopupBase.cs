@@ -26,6 +26,9 @@ public abstract class PopupBase : Component
     /// <summary>The battle stands still as long as it is open.</summary>
     public bool PausesBattle { get; set; }
 
+    /// <summary>The bar with the money stays above it, and shows what is paid with here.</summary>
+    public BarState? BarAbove { get; set; }
+
     /// <summary>It is no longer shown.</summary>
     public event Action? onPopupClosed;
 
@@ -83,3 +86,6 @@ public abstract class PopupBase : Component
 
     public void MakePopupToTop() => Object.SetAsLastSibling();
 }
+
+/// <summary>What stands first in the bar: stamina, or the money that a popup asks for.</summary>
+public enum BarState { Normal, Rune, Shard }

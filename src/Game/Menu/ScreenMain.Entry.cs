@@ -14,8 +14,17 @@ public sealed partial class ScreenMain
         account.startingPanel = Nowhere;
         for (var i = 0; i < places.Count; i++) ShowLock(i);
         NetworkDataSync.SyncAll();
+        LetWinningsFly(account);
         grpChapter.LoadChapter();
         Delay.Real(this, QueueAfter, static () => PopupManager.instance!.CheckQueuePopup());
+    }
+
+    /// <summary>Gold and gems of the last battle.</summary>
+    static void LetWinningsFly(UserInfo account)
+    {
+        SpawnResourceController.Instance?.SpawnGold(account.battleGoldsReward);
+        SpawnResourceController.Instance?.SpawnGem(account.battleGemsReward);
+        (account.battleGoldsReward, account.battleGemsReward) = (0, 0);
     }
 
     /// <summary>What a player must have done before a feature opens.</summary>

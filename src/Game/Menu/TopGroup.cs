@@ -15,27 +15,57 @@ public sealed class TopGroup : NetworkDataSync
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD];
 
     readonly Label[] moneyTexts = new Label[money.Length];
+    readonly SceneObject[] firsts = new SceneObject[3];
+    readonly Label?[] firstTexts = new Label?[money.Length];
     readonly long[] shownMoney = [-1, -1, -1, -1];
     readonly Dictionary<string, long> awaited = [];
     Label theLucText = null!, theLucCDText = null!;
-    SceneObject containerUnder = null!, moreResources = null!;
+    SceneObject containerUnder = null!, moreResources = null!, iconPremium = null!;
     (long Stamina, int Seconds) shownStamina = (-1, -1);
     double nextRequest;
 
     protected override void OnWake()
     {
         theLucText = Object.AddCounter("TheLuc", "", 12, Top, Width, static () => PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: false));
-        moneyTexts[0] = Object.AddCounter("Gold", "", 264, Top, Width);
-        moneyTexts[1] = Object.AddCounter("Gem", "", 516, Top, Width);
+        moneyTexts[0] = Object.AddCounter("Gold", "", 264, Top, Width, static () => ScreenMain.instance?.ShowGoldShop());
+        moneyTexts[1] = Object.AddCounter("Gem", "", 516, Top, Width, static () => ScreenMain.instance?.ShowGemShop());
+        firstTexts[2] = Object.AddCounter("Rune", "", 12, Top, Width, AskForRunes);
+        firstTexts[3] = Object.AddCounter("Shard", "", 12, Top, Width, AskForShards);
+        (firsts[0], firsts[1], firsts[2]) = (theLucText.Object.Parent!, firstTexts[2]!.Object.Parent!, firstTexts[3]!.Object.Parent!);
         moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56).Button.Object;
         moreResources.Name = "More";
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
+        iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
         containerUnder = Object.AddBox("Under", 516, UnderTop, 2 * Width + 32, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
-        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, static () => PopupSmartHint.Creat(HintType.HintRune, null));
-        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, static () => PopupSmartHint.Creat(HintType.HintShard, null));
+        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, AskForRunes);
+        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, AskForShards);
         ShowUnder(false);
+        ShowTopGrpByState(BarState.Normal);
+    }
+
+    static void AskForRunes() => PopupSmartHint.Creat(HintType.HintRune, null);
+    static void AskForShards() => PopupSmartHint.Creat(HintType.HintShard, null);
+
+    /// <summary>Which of the three stands first.</summary>
+    public BarState StateTopGrp { get; private set; }
+
+    void ShowTopGrpByState(BarState state)
+    {
+        StateTopGrp = state;
+        for (var i = 0; i < firsts.Length; i++) firsts[i].SetActive(i == (int)state);
+        theLucCDText.Object.SetActive(state == BarState.Normal);
+    }
+
+    /// <summary>The latest popup that wants the bar has it above itself.</summary>
+    void FollowPopups()
+    {
+        BarState? wanted = null;
+        if (PopupManager.instance is { } popups)
+            foreach (var popup in popups.activePopups) wanted = popup.BarAbove ?? wanted;
+        Object.Get<InterfaceRoot>()!.Order = wanted is null ? GameInterface.BarOrder : GameInterface.RaisedBarOrder;
+        if (StateTopGrp != (wanted ?? BarState.Normal)) ShowTopGrpByState(wanted ?? BarState.Normal);
     }
 
     protected override void OnEnable()
@@ -47,6 +77,7 @@ public sealed class TopGroup : NetworkDataSync
     protected override void OnUpdate()
     {
         ShowStamina();
+        FollowPopups();
         if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position) && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
     }
 
@@ -74,6 +105,7 @@ public sealed class TopGroup : NetworkDataSync
             if (amount == shownMoney[i]) continue;
             shownMoney[i] = amount;
             moneyTexts[i].Text = ConfigManager.RoundNumberToInt(amount);
+            if (firstTexts[i] is { } first) first.Text = moneyTexts[i].Text;
         }
     }
 
@@ -82,6 +114,7 @@ public sealed class TopGroup : NetworkDataSync
     {
         if (GameClient.Instance is not { UInfo: { gamer.TheLuc: { } stamina } account } client) return;
         var secondsPerPoint = Stamina.SecondsPerPoint(account.IsHavePremium());
+        iconPremium.SetActive(account.IsHavePremium() && StateTopGrp == BarState.Normal);
         var seconds = stamina.IsFull() ? Never : Math.Max(0, (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(secondsPerPoint) - client.ServerTime).TotalSeconds));
         if (seconds == 0) AskForMore(client);
         var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds);

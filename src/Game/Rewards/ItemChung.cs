@@ -1,4 +1,5 @@
 using System.Globalization;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Interface;
 
@@ -50,8 +51,8 @@ public sealed class ItemChung : Component
     public void OnBtnItemInfoClick()
     {
         if (codeName is not { } code) return;
-        if (Begins(RewardChung.SkinPrefix)) SayName(NameOfSkin(code), "NotValidSkin");
-        if (Begins(RewardChung.CardPrefix)) SayName(ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..])?.towerName, "NotValidHero");
+        if (Begins(RewardChung.SkinPrefix)) CardPages.ShowSkin(code);
+        if (Begins(RewardChung.CardPrefix)) CardPages.ShowCard(code[RewardChung.CardPrefix.Length..]);
         var key = Array.Find(displayed, Begins) is { } money ? money + "_Display"
             : Array.Exists(named, Begins) ? code + "_name"
             : Array.Exists(described, Begins) ? code + "_DESC" : null;
@@ -59,12 +60,4 @@ public sealed class ItemChung : Component
 
         bool Begins(string start) => code.StartsWith(start, StringComparison.Ordinal);
     }
-
-    /// <summary>Skins of the same kind share a name, whoever wears them.</summary>
-    static string? NameOfSkin(string code) =>
-        ConfigManager.heroSkinConfigs.TryGetValue(code, out var skin) ? code.Replace(RewardChung.SkinPrefix + skin.Hero, RewardChung.SkinPrefix, StringComparison.Ordinal) : null;
-
-    /// <summary>A newer server may grant what this game doesn't know yet.</summary>
-    static void SayName(string? name, string unknown) =>
-        PopupMessage.Create(name is null ? MessagePopupType.ERROR : MessagePopupType.TEXT, Localization.Get(name ?? unknown));
 }

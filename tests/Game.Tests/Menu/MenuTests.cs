@@ -120,6 +120,62 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((null, false), (Finger.Find("MoreButtons"), home.grpButtons.IsOpen));
     }
 
+    /// <summary>Whoever may buy what is missing is asked, and led past everything that is open.</summary>
+    [Theory]
+    [InlineData("NotEnoughGold", false, 100, 99)]
+    [InlineData("NeedGoldsWantToBuy", true, 100, 99)]
+    [InlineData(null, true, 100, 100)]
+    public void Too_little_money_leads_to_the_shop(string? said, bool mayBuy, long price, long owned)
+    {
+        Player.gamer!.currentGolds = owned;
+        PopupSetting.Create();
+        Assert.Equal(said is null, GameClient.Instance!.VerifyEnoughGold(price, mayBuy));
+        Run(0.6);
+        var spoken = (PopupBase?)PopupConfirm.Instance ?? PopupMessage.Instance;
+        Assert.Equal(said is null, spoken is null);
+        if (said is null) return;
+        var texts = new List<Label>();
+        spoken!.Object.GetAllInChildren(texts);
+        Assert.Contains(Localization.Get(said), texts.Select(static label => label.Text));
+        if (!mayBuy) return;
+        Tap("Yes");
+        Assert.Equal((true, null), (ScreenMain.instance!.IsShowingShopPanel(), PopupSetting.Instance));
+    }
+
+    [Fact]
+    public void What_was_looked_at_is_remembered_for_each_player()
+    {
+        var client = GameClient.Instance!;
+        client.OnOpenShopEvent("E1");
+        Assert.Equal((true, false, false), (client.IsOpenedShopEvent("E1"), client.IsOpenedShopEvent("E2"), client.IsOpenedManualOffer("E1")));
+        Player.GID++;
+        Assert.False(client.IsOpenedShopEvent("E1"));
+    }
+
+    /// <summary>A popup that asks for shards has the bar above itself, with the shards first.</summary>
+    [Fact]
+    public void The_bar_shows_what_is_paid_with()
+    {
+        var bar = World.Find<TopGroup>()!;
+        PopupSetting.Create().BarAbove = BarState.Shard;
+        Run(0.3);
+        Assert.Equal((BarState.Shard, 22), (bar.StateTopGrp, bar.Object.Get<InterfaceRoot>()!.Order));
+        PressBack();
+        Run(0.3);
+        Assert.Equal((BarState.Normal, 10), (bar.StateTopGrp, bar.Object.Get<InterfaceRoot>()!.Order));
+        Tap("GemCounter");
+        Assert.True(ScreenMain.instance!.IsShowingShopPanel());
+    }
+
+    [Fact]
+    public void A_guide_leads_to_the_place_that_it_speaks_of()
+    {
+        PopupSmartHint.Creat(HintType.UpgradeCard, null);
+        Run(2);
+        Tap("FollowHint");
+        Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupSmartHint.Instance));
+    }
+
     [Fact]
     public void Whoever_is_out_of_breath_is_offered_more()
     {

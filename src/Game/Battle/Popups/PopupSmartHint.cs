@@ -25,7 +25,8 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         popup.hintImg = panel.Content.AddImage("", 372 - PictureSize / 2, 10, PictureSize, PictureSize);
         popup.hintMark = panel.Content.AddImage("", 372 - PictureSize / 2, 10, PictureSize, PictureSize);
         popup.des = panel.Content.AddText("", 22, TextTop, TextWidth, LeastText, Letters.Dark(42, TextAlign.Centre), wraps: true);
-        popup.closeButton = panel.AddMainButton("", popup.HideHint);
+        popup.closeButton = panel.AddMainButton("", popup.Go);
+        popup.closeButton.Object.Name = "FollowHint";
         popup.blackBG = popup.Object.Get<PopupMotion>()!.Ground!;
         popup.AddLightBulb();
         popup.ShowParts(panel: false, bulb: false);
@@ -124,6 +125,13 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
             World.Settings.Set(type == HintType.MergeItem ? PlayePrefKey.GetMergeItemHint(account) : PlayePrefKey.GetPutItemHintKey(account), 1);
         if (IsCurse(type) && BattleController.Instance is { } battle) battle._hardModeController.ActiveCurseAfterBoss();
         OnCloseBtnClick(false);
+    }
+
+    /// <summary>A guide leads to the place that it speaks of.</summary>
+    void Go()
+    {
+        if (IsGuide(type)) ScreenMain.instance?.mainScroll.GoToPanel(type == HintType.UpgradeTalent ? ScreenMain.Talents : ScreenMain.Cards);
+        HideHint();
     }
 
     public override void OnBackBtnClick() => HideHint();
