@@ -18,7 +18,7 @@ static class BattleSamples
     static readonly GeneralReward reward = new() { ["Gold"] = 760, ["Gem"] = 20, ["Card_Hydra"] = 4, ["MasteryExp_Magic"] = 70 };
 
     /// <summary>A battle of the third chapter that is ready, but not shown.</summary>
-    static void Prepare()
+    static void Prepare(int hardMode = 0)
     {
         var world = World.Current;
         var battle = WindingKeepGame.CreateServices(world);
@@ -26,14 +26,24 @@ static class BattleSamples
         client.UInfo = NewAccount.Create(1, TimeUtils.Now);
         MenuSamples.PlayChapters(client.UInfo);
         client.ChangeCurrentChapter(Chapter);
+        client.ChangeCurrentHardmode(hardMode);
         battle.EnableMainGame();
         BattleUserInfor.Instance!.LoadBattleUInfor();
     }
 
     /// <summary>Between two waves, with something in the hand.</summary>
-    public static void Battle()
+    public static void Battle() => Battle(0);
+
+    /// <summary>A hint glows beside the rules of a hard level.</summary>
+    public static void HardBattle()
     {
-        Prepare();
+        Battle(2);
+        Delay.Real(GUIManager.Instance!, 0.4f, static () => PopupSmartHint.Creat(HintType.MergeTower, null));
+    }
+
+    static void Battle(int hardMode)
+    {
+        Prepare(hardMode);
         BattleController.Instance!.Mode!.Begin();
         Delay.Real(GUIManager.Instance!, 0.3f, static () =>
         {

@@ -101,6 +101,7 @@ static class Samples
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:Wave"] = BattleSamples.BossWave,
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,
+        ["ScreenBattle:Hard"] = BattleSamples.HardBattle,
         ["ScreenBattle:Cheer"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnWaveCleared(9)),
         ["ScreenBattle:PriceCurse"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnPriceCurse()),
         ["ScreenBattle:Item"] = () => BattleSamples.WithTowers(BattleSamples.CarryItem),

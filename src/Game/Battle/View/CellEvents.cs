@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Battle;
 
 /// <summary>Sees what happens to a cell and its tower, and lets it be seen.</summary>
@@ -37,18 +39,19 @@ sealed class CellEvents(BlockController cell)
     void Show(Template effect) => BoardEffects.Show(effect, cell);
 
     /// <summary>The castle is the happiest; its towers hop once, not all at the same time.</summary>
-    public void Cheer(Figure? castle)
+    public void Cheer(SceneObject? castle)
     {
         if (castle is not null)
         {
             Show(BoardEffects.Stars);
-            Hop(castle, CastleHops, 0);
+            // The number in its heart hops with it. Towers stay where they are for the rules, only their pictures hop.
+            Hop(castle, CastleHops, 0, height => castle.Position = cell.Position - new Vector3(height, 0, 0));
         }
-        else if (cell._towerController?.Figure is { } glad) Hop(glad, 1, glad.World.LooksRandom.Range(0, LongestWait));
+        else if (cell._towerController?.Figure is { } glad) Hop(glad, 1, glad.World.LooksRandom.Range(0, LongestWait), height => glad.Lift = height);
     }
 
-    static void Hop(Figure figure, int hops, float wait) =>
-        Tween.Share(figure, hops * HopSeconds, t => figure.Lift = HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI))).Ease(Ease.Linear).After(wait);
+    static void Hop(Thing owner, int hops, float wait, Action<float> lift) =>
+        Tween.Share(owner, hops * HopSeconds, t => lift(HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI)))).Ease(Ease.Linear).After(wait);
 
     /// <summary>The tower comes to its size from another one.</summary>
     static void Grow(TowerController? tower, float from, float seconds)

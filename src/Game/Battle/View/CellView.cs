@@ -24,7 +24,7 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
         events.Follow();
     }
 
-    public void Cheer() => events.Cheer(cell.type == BLOCKTYPE.END ? standing?.Figure : null);
+    public void Cheer() => events.Cheer(cell.type == BLOCKTYPE.END ? standing?.Place : null);
 
     SceneObject Place(string name)
     {

@@ -12,7 +12,7 @@ sealed class StandingView(SceneObject place, GridPos at)
     readonly Figure figure = place.Add<Figure>(f => f.Order = BlockController.SortingOrder(at));
     BoardLabel? plate, countdown;
 
-    public Figure Figure => figure;
+    public SceneObject Place => place;
 
     public static bool Stands(BLOCKTYPE type) => type <= BLOCKTYPE.END || type == BLOCKTYPE.OBSTACLE;
 

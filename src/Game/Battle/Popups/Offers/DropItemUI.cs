@@ -7,7 +7,7 @@ public sealed class DropItemUI : Component
 {
     public const float Width = 328, Height = 430;
 
-    const float PictureTop = 30, PictureSize = 180, NameTop = 208, NameHeight = 58, TextHeight = 130, Side = 22;
+    const float PictureTop = 30, PictureSize = 180, NameTop = 208, NameHeight = 58, TextHeight = 130, Side = 32;
     const float ChestWidth = 240, Rise = 90, RiseSeconds = 0.35f, FadeSeconds = 0.3f;
 
     ItemType _itemType = null!;
