@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Tarvik.GUI;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
@@ -7,7 +8,7 @@ namespace WindingKeep.Workbench;
 /// <summary>The kit's larger pieces: what hangs in the sky, what events and offers stand on, flags and lessons.</summary>
 static class MoreGalleryPages
 {
-    public static readonly Action<SceneObject>[] All = [Hung, Live];
+    public static readonly Action<SceneObject>[] All = [Hung, Live, Listed, Taught];
 
     static readonly Prize[] few = [new("icons/Gem", "10", Tint.Paper)], some = [new("icons/Gem", "10", Tint.Paper), new("icons/Star", "4", Tint.Paper)];
 
@@ -59,5 +60,42 @@ static class MoreGalleryPages
         offer.Show("Hammer pack", [new("icons/VP_Hammer", "60", Tint.Epic), new("icons/Gem", "100", Tint.Rare)], Tint.Rare, "Left: 1/1");
         offer.Button.Text = "$1.99";
         offer.ShowFactor("x2");
+    }
+
+    static void Listed(SceneObject page)
+    {
+        var paper = page.AddBox("Paper", 32, 40, 1016, 1180);
+        paper.Add<ReadingOrder>();
+        paper.AddFilledFrame("panel");
+        paper.AddPlayerRow(48, 60, () => { }, hasPlace: true).Show(new RowEntry(34, "Anselm", 3120, 1), Tint.Gold);
+        paper.AddPlayerRow(48, 205, () => { }, hasPlace: true).Show(new RowEntry(15, "ThistleOfTheLongRiver", 2890, 2));
+        paper.AddPlayerRow(48, 350, () => { }, hasPlace: true).Show(new RowEntry(16, "Rosalind", 1240, 14), Tint.Blue);
+        paper.AddPlayerRow(48, 495).Show(new RowEntry(39, "Juniper", 1985, Note: "Last seen 2 h ago", IsLeader: true));
+        var asks = paper.AddPlayerRow(48, 640, buttonsRoom: 250);
+        asks.Show(new RowEntry(23, "Kestrel", 1180));
+        asks.Object.AddIconButton("Close", 664, 8, 112, 112, Tint.Red, iconSize: 56);
+        asks.Object.AddIconButton("Check", 790, 8, 112, 112, Tint.Green, iconSize: 66);
+        paper.AddPlayerRow(48, 785, () => { }, isClan: true, hasPlace: true).Show(new RowEntry(34, "Mapleguard", 21480, 1));
+        paper.AddPlayerRow(48, 930, () => { }, isClan: true, hasPlace: true).Show(new RowEntry(39, "RedDragons", 17340, 12, IsLocked: true));
+        var team = page.AddTeam(32, 1260, () => { });
+        team.Show([new("Crossbow", Tint.Common, 15), new("Magic", Tint.Rare, 15), new("Bombard", Tint.Rare, 10), new("Blaze", Tint.Epic, 4), new("Hydra", Tint.Legendary, 1)]);
+        page.AddTeam(32, 1560, () => { }).Show([new("Crossbow", Tint.Common)]);
+        page.AddTimePill("Ends in", page.World.UtcNow.AddHours(5), 300, 1880);
+        page.AddArrowTag("Up", 640, 1880, Tint.Green, isUp: true);
+        page.AddArrowTag("Down", 820, 1880, Tint.Red, isUp: false);
+        page.AddHead("enemies/Witch", 980, 1870, 96, Ink.Gold);
+    }
+
+    static void Taught(SceneObject page)
+    {
+        var keep = page.AddScene("scenes/Keep", 168, 60, 744, 470);
+        keep.Object.AddWavingFlag(15, 380, 44, 196);
+        var button = page.AddButton("Play", 290, 1400, 500, 200);
+        page.AddWay([new(250, 900), new(300, 790), new(520, 770), new(800, 780), new(860, 690), new(700, 610)], colour: Ink.Gold).Run(1);
+        var light = page.AddSpotlight(radius: 58);
+        light.Show(SKRect.Create(100, 100, 200, 200));
+        Delay.Real(light, 0.3f, () => light.TravelTo(Spotlight.Around(button.Object)));
+        page.AddSquire("Press here and the first battle begins!", 200, 1072, 680, 260, 540, 130);
+        page.AddHand(716, 1530);
     }
 }

@@ -7,7 +7,7 @@ public sealed class FigureImage : Graphic
 {
     readonly FigurePlayer player = new();
     Picture? picture, under;
-    string? underParts;
+    string? underParts, parts;
     Baked? underImage;
     FrameSet? frames;
     Clip? shownClip;
@@ -17,6 +17,9 @@ public sealed class FigureImage : Graphic
 
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
     public float Scale { get => scale; set => Set(ref scale, value); }
+
+    /// <summary>Only these parts ("body head"), for what is partly behind something else.</summary>
+    public string? Parts { get => parts; set => Set(ref parts, value); }
 
     public bool Flipped { get => flipped; set => Set(ref flipped, value); }
 
@@ -68,7 +71,7 @@ public sealed class FigureImage : Graphic
         var clip = player.At(World.Time.RealTime, out var time);
         if (frames is null || !ReferenceEquals(clip, shownClip) || look != shownLook)
         {
-            frames = painter.Bakery.Frames(picture, clip, made, look, flipped);
+            frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts));
             (shownClip, shownLook) = (clip, look);
         }
         if (underImage is not null) painter.Copy(underImage, pivot.X, pivot.Y);

@@ -32,7 +32,7 @@ public static class HitTest
                 case Mask mask when !mask.Contains(place):
                 case OpacityGroup { Interactable: false }:
                 case InterfaceRoot other when !ReferenceEquals(other, root): return null;
-                case IPointerTarget { CatchesPointer: true }: catches = true; break;
+                case IPointerTarget target when target.Catches(place): catches = true; break;
             }
         }
         for (var i = thing.Children.Count - 1; i >= 0; i--)

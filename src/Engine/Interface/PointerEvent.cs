@@ -25,6 +25,9 @@ public sealed class PointerEvent
 public interface IPointerTarget
 {
     bool CatchesPointer { get; }
+
+    /// <summary>Some let the pointer through in places.</summary>
+    bool Catches(System.Numerics.Vector2 place) => CatchesPointer;
 }
 
 public interface IPointerEnter { void OnPointerEnter(PointerEvent pointer); }

@@ -1,21 +1,12 @@
-using System.Numerics;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>One of three large cards of which the player takes one. All of it is the button; the one below the pointer rises in gold.</summary>
-public sealed class ChoiceCard : Component
+/// <summary>One of three large cards of which the player takes one.</summary>
+public sealed class ChoiceCard : RisingCard
 {
-    const float Rise = 22, Seconds = 0.12f;
-
-    Image ground = null!, icon = null!;
+    Image icon = null!;
     Label text = null!;
-    SceneObject face = null!;
-
-    public Button Button { get; private set; } = null!;
-    /// <summary>Where more can be put; it rises with the card.</summary>
-    public SceneObject Face => face;
-    public bool IsChosen { get; private set; }
 
     public void Show(string picture, string words)
     {
@@ -23,32 +14,12 @@ public sealed class ChoiceCard : Component
         text.Text = words;
     }
 
-    /// <summary>Keeps the card raised, for choices that are confirmed later.</summary>
-    public void Choose(bool chosen)
-    {
-        IsChosen = chosen;
-        Paint(Button.State);
-    }
-
-    void Paint(PressState state)
-    {
-        var raised = IsChosen || state is PressState.Hover or PressState.Pressed;
-        ground.Colour = raised ? Tint.Legendary : Tint.Epic;
-        var from = face.LocalPosition.Y;
-        Tween.StopAll(this);
-        Tween.To(this, from, raised ? Rise : 0, Seconds, y => face.LocalPosition = new Vector3(0, y, 0)).Ease(Ease.OutQuad).InRealTime();
-    }
-
     internal void Build(Action chosen)
     {
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
-        face = Object.AddFilled("Face");
-        ground = face.AddFilledFrame("slot", Tint.Epic, 1.3f);
-        icon = face.AddImage("", width / 2 - 130, 60, 260, 260);
-        text = face.AddText("", 34, 340, width - 68, height - 380, Letters.Bright(40), wraps: true);
-        Button = Object.Add<Button>();
-        Button.StateChanged += Paint;
-        Button.OnClick(chosen);
+        Build(1.3f, chosen);
+        icon = Face.AddImage("", width / 2 - 130, 60, 260, 260);
+        text = Face.AddText("", 20, 340, width - 40, height - 370, Letters.Bright(44), wraps: true);
     }
 }
 

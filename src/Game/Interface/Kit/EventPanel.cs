@@ -15,6 +15,8 @@ public sealed class EventPanel : Component
     public PictureWindow Banner { get; internal set; } = null!;
     public Label Title { get; private set; } = null!;
 
+    public SKColor Colour => Inside.Colour;
+
     /// <summary>The colour is one of the event's table ("4A2590"). What cannot be read as one changes nothing.</summary>
     public void Paint(string? colour, string? below = null)
     {

@@ -23,6 +23,33 @@ public static class Marks
         return label;
     }
 
+    /// <summary>A straight label that says who goes up or down.</summary>
+    public static Label AddArrowTag(this SceneObject parent, string text, float x, float y, string colour, bool isUp)
+    {
+        const float ArrowRoom = 56;
+        var label = parent.AddTag(text, x, y, 100, colour, isStraight: true);
+        var tag = label.Object.Parent!;
+        tag.Rect!.SetSize(label.PreferredWidth + 60 + ArrowRoom, 64);
+        label.Rect.Fill(ArrowRoom + 10, 0, 20, 2);
+        tag.AddIcon("Arrow", 46, 30, 44).Object.LocalRotation = new Vector3(0, 0, isUp ? 90 : -90);
+        return label;
+    }
+
+    /// <summary>Has been taken: where the dot of something new would be.</summary>
+    public static Image AddDone(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("Done", x, y, width);
+
+    /// <summary>Somebody's portrait in a coloured ring.</summary>
+    public static Portrait AddHead(this SceneObject parent, string figure, float x, float y, float size, SkiaSharp.SKColor ring)
+    {
+        var head = parent.AddBox("Head", x - size / 2, y - size / 2, size, size);
+        head.AddShade(0, 0, size, size, Ink.Outline, size / 2);
+        head.AddShade(5, 5, size - 10, size - 10, ring, size / 2 - 5);
+        head.AddShade(11, 11, size - 22, size - 22, new(0xFF3A3F90), size / 2 - 11);
+        var portrait = head.AddPortrait(figure, 11, 11, size - 22, size - 22, size / 2 - 11);
+        portrait.Zoom = 0.86f;
+        return portrait;
+    }
+
     /// <summary>A plate with a level or a count.</summary>
     public static Label AddPlate(this SceneObject parent, string text, float left, float top, float width, float height = 64, string colour = Tint.Night)
     {

@@ -1,0 +1,33 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A place in a ranking: medals for the first three, then numbers.</summary>
+public sealed class PlaceMark : Component
+{
+    const int Medals = 3;
+
+    internal Image Medal = null!;
+    internal Label Number = null!;
+
+    public void Show(int place)
+    {
+        var hasMedal = place is > 0 and <= Medals;
+        Medal.SetPicture(hasMedal ? "icons/Rank" + place.ToString(CultureInfo.InvariantCulture) : "");
+        Number.Text = hasMedal || place <= 0 ? "" : place.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+public static class Places
+{
+    public static PlaceMark AddPlace(this SceneObject parent, int place, float x, float y, float size = 100)
+    {
+        var made = parent.AddBox("Place", x - size / 2, y - size / 2, size, size);
+        var mark = made.Add<PlaceMark>();
+        mark.Medal = made.AddImage("", 0, 0, size, size);
+        mark.Number = made.AddText("", 0, 0, size, size, Letters.Strong(42, TextAlign.Centre));
+        mark.Show(place);
+        return mark;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>A card to choose. All of it is the button; the one below the pointer rises in gold.</summary>
+public abstract class RisingCard : Component
+{
+    const float Rise = 22, Seconds = 0.12f;
+
+    Image ground = null!;
+
+    public Button Button { get; private set; } = null!;
+    /// <summary>Where more can be put; it rises with the card.</summary>
+    public SceneObject Face { get; private set; } = null!;
+    public bool IsChosen { get; private set; }
+
+    /// <summary>Keeps the card raised, for choices that are confirmed later.</summary>
+    public void Choose(bool chosen)
+    {
+        IsChosen = chosen;
+        Paint(Button.State);
+    }
+
+    void Paint(PressState state)
+    {
+        var raised = IsChosen || state is PressState.Hover or PressState.Pressed;
+        ground.Colour = raised ? Tint.Legendary : Tint.Epic;
+        var from = Face.LocalPosition.Y;
+        Tween.StopAll(this);
+        Tween.To(this, from, raised ? Rise : 0, Seconds, y => Face.LocalPosition = new Vector3(0, y, 0)).Ease(Ease.OutQuad).InRealTime();
+    }
+
+    private protected void Build(float corners, Action chosen)
+    {
+        Face = Object.AddFilled("Face");
+        ground = Face.AddFilledFrame("slot", Tint.Epic, corners);
+        Button = Object.Add<Button>();
+        Button.StateChanged += Paint;
+        Button.OnClick(chosen);
+    }
+}

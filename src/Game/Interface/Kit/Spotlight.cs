@@ -1,0 +1,136 @@
+using System.Numerics;
+using SkiaSharp;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>Darkens everything but some windows with round corners and a white ring. Only through them one can press what lies below.</summary>
+public sealed class Spotlight : Graphic, IPointerTarget
+{
+    const float Ring = 7, Room = 12, TravelSeconds = 0.3f;
+    // Keeps edges that lie between two pixels on the same side everywhere.
+    const float Nudge = 0.01f;
+
+    readonly List<SKRect> windows = [];
+    readonly List<Baked?> frames = [];
+    readonly List<float> edges = [];
+    float radius = 44;
+
+    public float Radius { get => radius; set => Set(ref radius, value); }
+
+    /// <summary>Where one can look through, counted from the canvas' upper left corner.</summary>
+    public void Show(params ReadOnlySpan<SKRect> places)
+    {
+        Tween.StopAll(this);
+        windows.Clear();
+        windows.AddRange(places);
+        Repaint();
+    }
+
+    /// <summary>The only window travels to another place.</summary>
+    public void TravelTo(SKRect place)
+    {
+        if (windows.Count != 1)
+        {
+            Show(place);
+            return;
+        }
+        var (x, y) = (windows[0].MidX - place.MidX, windows[0].MidY - place.MidY);
+        Show(place);
+        Away(1);
+        Tween.Share(this, TravelSeconds, t => Away(1 - t)).Ease(Ease.InOutQuad).InRealTime();
+
+        void Away(float share) => windows[0] = SKRect.Create(place.Left + x * share, place.Top + y * share, place.Width, place.Height);
+    }
+
+    /// <summary>A window around something, with a little room.</summary>
+    public static SKRect Around(SceneObject thing, float room = Room)
+    {
+        var (min, size) = thing.Rect!.OnCanvas;
+        return new SKRect(min.X - room, Canvas.FromTop(min.Y + size.Y) - room, min.X + size.X + room, Canvas.FromTop(min.Y) + room);
+    }
+
+    bool IPointerTarget.Catches(Vector2 place)
+    {
+        foreach (var window in windows)
+            if (window.Contains(place.X, Canvas.FromTop(place.Y))) return false;
+        return true;
+    }
+
+    protected override void Renew(Painter painter, float scale)
+    {
+        frames.Clear();
+        foreach (var window in windows) frames.Add(Frame(painter, window.Size, scale));
+    }
+
+    /// <summary>The dark corners around a window, and its ring.</summary>
+    Baked Frame(Painter painter, SKSize size, float scale)
+    {
+        var outer = new SKRect(0, 0, MathF.Round((size.Width + Ring) * scale), MathF.Round((size.Height + Ring) * scale));
+        return painter.Bakery.Drawn((nameof(Spotlight), size, radius), scale, 0, outer, canvas =>
+        {
+            var (half, corner) = (Ring / 2 * scale, radius * scale);
+            var inner = SKRect.Inflate(outer, -half, -half);
+            using var hole = new SKPaint { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
+            canvas.Clear(Ink.Ground);
+            canvas.DrawRoundRect(inner, corner, corner, hole);
+            using var ring = new SKPaint { Color = Ink.White, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Ring * scale };
+            canvas.DrawRoundRect(inner, corner, corner, ring);
+        });
+    }
+
+    /// <summary>Between two edges the ground is filled from one window to the next.</summary>
+    protected override void Show(Painter painter, Vector2 pivot)
+    {
+        edges.Clear();
+        edges.Add(0);
+        edges.Add(Canvas.Height);
+        for (var i = 0; i < windows.Count; i++)
+        {
+            var place = PlaceOf(i, painter.Scale);
+            edges.Add(Math.Clamp(place.Top, 0, Canvas.Height));
+            edges.Add(Math.Clamp(place.Bottom, 0, Canvas.Height));
+            painter.Copy(frames[i]!, place.Left + Nudge, Canvas.FromTop(place.Top + Nudge));
+        }
+        edges.Sort();
+        for (var i = 1; i < edges.Count; i++)
+            if (edges[i] > edges[i - 1]) FillBand(painter, edges[i - 1], edges[i]);
+    }
+
+    void FillBand(Painter painter, float top, float bottom)
+    {
+        var left = 0f;
+        while (left < Canvas.Width)
+        {
+            var (next, beyond) = (Canvas.Width, Canvas.Width);
+            for (var i = 0; i < windows.Count; i++)
+            {
+                var place = PlaceOf(i, painter.Scale);
+                if (place.Top < bottom && place.Bottom > top && place.Right > left && place.Left < next) (next, beyond) = (place.Left, place.Right);
+            }
+            if (next > left) painter.Fill(left + Nudge, Canvas.FromTop(bottom + Nudge), next - left, bottom - top, Ink.Ground);
+            left = beyond;
+        }
+    }
+
+    /// <summary>The window with its ring, on whole pixels.</summary>
+    SKRect PlaceOf(int window, float scale)
+    {
+        var place = windows[window];
+        var (left, top) = (MathF.Round((place.Left - Ring / 2) * scale) / scale, MathF.Round((place.Top - Ring / 2) * scale) / scale);
+        return SKRect.Create(left, top, MathF.Round((place.Width + Ring) * scale) / scale, MathF.Round((place.Height + Ring) * scale) / scale);
+    }
+}
+
+public static class Spotlights
+{
+    /// <summary>80 % over a menu, 50 % over a board that must stay legible.</summary>
+    public static Spotlight AddSpotlight(this SceneObject parent, float opacity = 0.8f, float radius = 44)
+    {
+        var made = parent.AddFilled("Spotlight");
+        made.Layer = ObjectLayer.Hover;
+        var light = made.Add<Spotlight>();
+        (light.Opacity, light.Radius) = (opacity, radius);
+        return light;
+    }
+}

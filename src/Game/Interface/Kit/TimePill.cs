@@ -1,0 +1,57 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>What ends and how long still, on a dark pill around a middle.</summary>
+public sealed class TimePill : Component
+{
+    const float Height = 68, ClockRoom = 84, ClockWidth = 76, Gap = 16, End = 34, GroundLeft = 24;
+    const string LongestTime = "00:00:00";
+
+    Shade ground = null!;
+    Label what = null!;
+    float x, y;
+
+    public Label Time { get; private set; } = null!;
+
+    public void Show(string text, DateTime end)
+    {
+        what.Text = text;
+        (Time.Object.Get<Countdown>() ?? Time.Object.Add<Countdown>()).End = end;
+        Fit();
+    }
+
+    /// <summary>As wide as its words; the time has room for all its digits.</summary>
+    void Fit()
+    {
+        Time.Text = LongestTime;
+        var start = ClockRoom + (what.Text.Length > 0 ? what.PreferredWidth + Gap : 0);
+        var (room, width) = (Time.PreferredWidth, start + Time.PreferredWidth + End);
+        Object.PutAt(x - width / 2, y - Height / 2, width, Height);
+        ground.Object.PutAt(GroundLeft, 4, width - GroundLeft, Height - 8);
+        what.Object.PutAt(ClockRoom, 4, start - ClockRoom, Height - 8);
+        Time.Object.PutAt(start, 4, room + 8, Height - 8);
+    }
+
+    internal void Build(float middleX, float middleY)
+    {
+        (x, y) = (middleX, middleY);
+        ground = Object.AddShade(GroundLeft, 4, 100, Height - 8, Ink.Outline.WithAlpha(170), 30);
+        Object.AddIcon("Timer", 36, Height / 2, ClockWidth);
+        what = Object.AddText("", ClockRoom, 4, 100, Height - 8, Letters.Bright(34, TextAlign.Start));
+        Time = Object.AddText("", ClockRoom, 4, 100, Height - 8, Letters.Bright(36, TextAlign.Start) with { Colour = Ink.Gold });
+    }
+}
+
+public static class TimePills
+{
+    public static TimePill AddTimePill(this SceneObject parent, string text, DateTime end, float x, float y)
+    {
+        var made = parent.AddBox("Time", x - 200, y - 34, 400, 68);
+        made.Add<ReadingOrder>();
+        var pill = made.Add<TimePill>();
+        pill.Build(x, y);
+        pill.Show(text, end);
+        return pill;
+    }
+}

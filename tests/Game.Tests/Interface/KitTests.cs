@@ -1,0 +1,108 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvik.GUI;
+using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
+
+namespace WindingKeep.Tests;
+
+public sealed class KitTests : IDisposable
+{
+    static readonly Prize[] pay = [new("icons/Gem", "10")];
+
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+    readonly SceneObject root;
+
+    sealed class SomePopup : PopupBase;
+
+    public KitTests()
+    {
+        scope = world.Enter();
+        root = world.Create("root");
+        root.Add<InterfaceRoot>();
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
+    }
+
+    void Press(float x, float top)
+    {
+        var place = new Vector2(x, Canvas.FromTop(top));
+        world.Input.PointerDown(place);
+        Run(Clock.UsualFrame);
+        world.Input.PointerUp(place);
+        Run(Clock.UsualFrame);
+    }
+
+    [Fact]
+    public void Only_what_the_spotlight_shows_can_be_pressed_also_after_it_has_travelled()
+    {
+        var pressed = new List<string>();
+        var first = root.AddButton("First", 100, 100, 300, 150, clicked: () => pressed.Add("first"));
+        var second = root.AddButton("Second", 600, 900, 300, 150, clicked: () => pressed.Add("second"));
+        var light = root.AddSpotlight();
+        Press(250, 175);
+        Assert.Empty(pressed);
+        light.Show(Spotlight.Around(first.Object));
+        Press(250, 175);
+        Press(750, 975);
+        Assert.Equal(["first"], pressed);
+        light.TravelTo(Spotlight.Around(second.Object));
+        Run(0.4);
+        Press(250, 175);
+        Press(750, 975);
+        Assert.Equal(["first", "second"], pressed);
+    }
+
+    [Fact]
+    public void A_task_has_the_button_that_its_state_asks_for()
+    {
+        var answers = new List<string>();
+        var row = root.AddTaskRow(0, 0);
+        Show(TaskState.Done);
+        row.Button.Button.Click();
+        Show(TaskState.Running);
+        row.Button.Button.Click();
+        Show(TaskState.Claimed);
+        row.Button.Button.Click();
+        Assert.Equal(["claim", "go"], answers);
+        var besideButton = row.Bar.Object.Rect!.Width;
+        row.Show(pay, "Task", 1, 5, TaskState.Running, () => { });
+        Assert.False(row.Button.Object.Active);
+        Assert.True(row.Bar.Object.Rect.Width > besideButton + 200);
+
+        void Show(TaskState state) => row.Show(pay, "Task", 5, 5, state, () => answers.Add("claim"), () => answers.Add("go"));
+    }
+
+    [Fact]
+    public void A_cord_holds_five_things_and_a_few_keep_to_the_middle()
+    {
+        var things = Enumerable.Range(0, 6).Select(i => root.AddHangingThing("Gift", $"{i}", () => { })).ToArray();
+        var (full, other) = (root.AddCord(100), root.AddCord(290));
+        full.Hang(things);
+        Assert.Equal(things[..5], full.Things);
+        other.Hang([things[5]]);
+        Assert.Equal(Canvas.Width / 2, things[5].Object.Position.X, 50f);
+        full.Hang([things[4], things[0], things[1]]);
+        Assert.True(things[4].Object.Position.X < things[0].Object.Position.X);
+        // It hangs lower where the cord does.
+        Assert.True(things[0].Object.Position.Y < things[4].Object.Position.Y);
+    }
+
+    [Theory, InlineData("8A2C7E", 0x8A2C7E), InlineData("#8A2C7E", 0x8A2C7E), InlineData("purple!", 0x4A2590), InlineData("", 0x4A2590), InlineData(null, 0x4A2590)]
+    public void An_event_keeps_its_colour_when_a_new_one_cannot_be_read(string? written, int shown)
+    {
+        var panel = root.CreateChild("popup").Add<SomePopup>().AddEventPanel("Patron", "Patron", "4A2590");
+        panel.Paint(written);
+        Assert.Equal(new SKColor(0xFF000000 | (uint)shown), panel.Colour);
+    }
+}
