@@ -28,7 +28,7 @@ static class Towers
         new("Magic", 'C', 12, .9, 2.4, A(DmgPerRicochet, 10), Lists(Ricochet, 1, 1, 2, 2, 3, 3, 4), A(RicochetRange, 1.8), A(DmgPerRicochet, 70)),
         new("Bombard", 'C', 18, .6, 2.8, A(AOE, .15), Reaches(AOE, 1)),
         new("Slow", 'C', 8, .9, 2.3, A(SlowMax, 5), Grows(AttributeType.Slow, 15), Grows(SlowMax, 30), A(SlowEffectTime, 2)),
-        new("Blaze", 'R', 8, 2.2, 1.7, A(BurningDmgPerHit, 10), A(Mas_BurningDPS, 1), A(BurningDmgPerHit, 25), A(BurningEffectTime, 3), A(TimeBetweenHits, .5)),
+        new("Blaze", 'R', 8, 2.2, 1.7, A(BurningDmgPerHit, 10), A(Mas_BurningDPS, 1), A(BurningDmgPerHit, 25), A(BurningEffectTime, 3), A(TimeBetweenHits, .4)),
         new("Hydra", 'R', 14, .8, 2.3, A(Mas_PiercingKnives, 1), Lists(Star, 3, 3, 4, 4, 5, 5, 6), A(BulletSpeed, 8)),
         new("Poison", 'R', 9, .7, 2.5, A(PoisonDamage, 10), Reaches(AOE, .9), Grows(PoisonDamage, 40), A(PoisonEffectTime, 4)),
         new("FlaggerAttack", 'R', 6, .8, 1.5, A(Mas_ATKSlate, 1), Grows(DamageSupport, 15)),

@@ -1,3 +1,4 @@
+using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Engine;
@@ -20,7 +21,9 @@ static class Arena
 
     static BattleController Begin(World world, GridPos size, IEnumerable<BoardInfor> layout, bool hasWay)
     {
-        world.Create<BattleUserInfor>();
+        // Critical hits are those of a new player.
+        var player = NewAccount.Create(1, world.UtcNow);
+        world.Create<BattleUserInfor>().battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritRate = player.GetCritRate(), battleCritDamage = player.GetCritDamage() } };
         var battle = world.Create<BattleController>();
         battle.EnableMainGame();
         battle.IsInWave = true;

@@ -99,6 +99,11 @@ public sealed class Figure : BoardVisual
         if (FigureAnimator.PartOf(name) is { } part) ShowPart(part, value > 0);
     }
 
+    /// <summary>Does what it does when nothing else is asked of it.</summary>
+    public bool IsResting => ReferenceEquals(player.At(World.Time.GameTime, out _), player.Clips.Rest);
+
+    public bool Shows(string clip) => player.At(World.Time.GameTime, out _)?.Name == clip;
+
     public bool Play(string clip, string? then = null, bool hold = false) => player.Play(clip, World.Time.GameTime, then, hold);
 
     /// <summary>Forgets what was played: the figure is used for somebody else.</summary>

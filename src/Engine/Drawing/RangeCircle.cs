@@ -8,7 +8,10 @@ public sealed class RangeCircle : BoardVisual
     const float EdgeWidth = 7;
     const byte Inside = 50, Edge = 230;
 
+    const float Corner = 0.3f;
+
     float radius = 1;
+    bool isSquare;
     SKColor colour = SKColors.White;
     Baked? image;
 
@@ -16,6 +19,9 @@ public sealed class RangeCircle : BoardVisual
 
     /// <summary>In cells.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
+
+    /// <summary>For what reaches whole cells, corners included.</summary>
+    public bool IsSquare { get => isSquare; set => Set(ref isSquare, value); }
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
@@ -31,12 +37,19 @@ public sealed class RangeCircle : BoardVisual
     {
         var (pixels, edge) = (radius * Figure.UnitsPerCell * Made, EdgeWidth * Made);
         var reach = pixels + edge;
-        return bakery.Drawn((typeof(RangeCircle), colour), pixels, edge, new SKRect(-reach, -reach, reach, reach), canvas =>
+        return bakery.Drawn((typeof(RangeCircle), colour, isSquare), pixels, edge, new SKRect(-reach, -reach, reach, reach), canvas =>
         {
             using var paint = new SKPaint { IsAntialias = true, Color = colour.WithAlpha(Inside) };
-            canvas.DrawCircle(0, 0, pixels, paint);
+            DrawShape(canvas, pixels, paint);
             (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, edge, colour.WithAlpha(Edge));
-            canvas.DrawCircle(0, 0, pixels, paint);
+            DrawShape(canvas, pixels, paint);
         });
+    }
+
+    void DrawShape(SKCanvas canvas, float pixels, SKPaint paint)
+    {
+        var corner = Corner * Figure.UnitsPerCell * Made;
+        if (isSquare) canvas.DrawRoundRect(-pixels, -pixels, 2 * pixels, 2 * pixels, corner, corner, paint);
+        else canvas.DrawCircle(0, 0, pixels, paint);
     }
 }

@@ -23,5 +23,5 @@ public sealed partial class BattleController
     public void OnBotGetJellySplit(BotController bot) { }
     public void OnBotGetSlow(BotController bot, float percent, float most, float seconds) { }
     public void OnBotGetWeaken(BotController bot, float percent, float most, float seconds) { }
-    public void OnBotGetStun(BotController bot, float seconds) { }
+    public void OnBotGetStun(BotController bot, float seconds, bool fromTower) { }
 }

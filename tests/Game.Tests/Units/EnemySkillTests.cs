@@ -1,5 +1,6 @@
 using WindingKeep.Battle;
 using WindingKeep.Core;
+using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
@@ -48,7 +49,7 @@ public class EnemySkillTests
             killed.Hurt(1000, "", true, true);
             bot.HurtReal(300);
             battle.Run(12);
-            Assert.Equal([0f, 700f], told);
+            Assert.Equal([0f, 700f], told.Select(static gone => ((BotController)gone!).currentHP));
         }),
         ["ManaShield: its skill brings all shields back"] = () => Fight(Street, "ManaShield", (battle, bot) =>
         {
@@ -114,6 +115,23 @@ public class EnemySkillTests
             RunUntil(battle, () => bot._aiGroundUnit.changeDirection);
             battle.Run(0.01f);
             Assert.Equal(1, bot.GetCurrentSpeed());
+        }),
+        ["Bull: a charge that ends on a free way hits nothing beside it"] = () => Fight("1.\n" + string.Concat(Enumerable.Repeat("..\n", 30)) + ".E", "Bull", (battle, bot) =>
+        {
+            bot._aiGroundUnit.SetPath([new(1, 1), .. Enumerable.Range(1, 32).Select(static x => new GridPos(x, 2))]);
+            RunUntil(battle, () => bot.GetCurrentSpeed() > 1);
+            RunUntil(battle, () => bot.GetCurrentSpeed() <= 1);
+            battle.Run(0.05f);
+            Assert.False(bot.isStun);
+        }),
+        ["Shark: shots end where it dived"] = () => Fight(Brook, "Shark", (battle, bot) =>
+        {
+            var tower = battle.Put(2, 3);
+            RunUntil(battle, () => !bot.IsTangible);
+            var shot = SimplePool.Spawn(battle.World.Resources.Find<Template>("Prefabs/Bullet/Crossbow")!, tower.Position).Get<BulletController>()!;
+            shot.SetStats(10, 10, 5, tower.Position, bot, tower, true, false);
+            battle.Run(0.4f);
+            Assert.Equal((false, false, 1000), (bot.IsTangible, shot.Object.ActiveInHierarchy, bot.currentHP));
         }),
         ["Bull: no tower stuns it"] = () => Fight(Street, "Bull", (_, bot) => Assert.False(bot.SetStunState(5, true))),
         ["SharkV2: heals once in each stretch of water"] = () => Fight(Brook, "SharkV2", (battle, bot) =>

@@ -261,6 +261,35 @@ public class TowerFightTests
         Assert.Equal("9 4.5 4.5", Lost(bots));
     }
 
+    /// <summary>Whoever was held by a beam that is gone is free for those that are left.</summary>
+    [Fact]
+    public void APrismThatLosesBeamsGoesOnWithTheOthers()
+    {
+        using var battle = new TestBattle(Road);
+        var tower = battle.Put(2, 4, tower: Design("Lazer"));
+        tower._itemController.PutItem(Item(AdditionalSkill.Multishot, 5));
+        var bots = Enemies(battle, 2);
+        battle.Run(0.1f);
+        tower._itemController.RemoveItem(0);
+        bots[0].Position = battle[1, 9].Position;
+        var before = bots[1].currentHP;
+        battle.Run(2);
+        Assert.True(bots[1].currentHP < before);
+    }
+
+    [Fact]
+    public void ABoomerangHurtsHalfAsMuchOnItsWayBack()
+    {
+        using var battle = new TestBattle(Road);
+        var design = Design("Hydra");
+        design.towerAttributesByTier.Add(new TowerAttribute(AttributeType.Mas_Boomerang, 1000));
+        design.towerAttributesByTier.Add(new TowerAttribute(AttributeType.Mas_PiercingKnives, 1000));
+        battle.Put(2, 4, tower: design);
+        var bot = Enemies(battle, 1)[0];
+        var hits = Hits(battle, bot, 3).Take(2).ToArray();
+        Assert.Equal(hits[0] / 2, hits[1], 2);
+    }
+
     [Fact]
     public void EveryFifthStrikeOfTheStormIsAThunder()
     {
@@ -417,6 +446,12 @@ public class TowerFightTests
         battle.Put(2, 5, tower: design);
         battle.Put(2, 6, TOWERLEVEL.LEVEL3);
         Assert.Equal(1 + 0.5f * (1 + 3) * 0.05f, neighbour.currentStats[TypeStats.SPEED], 3);
+
+        // Of two only the stronger counts.
+        battle.Put(3, 4, tower: design);
+        battle.Towers.RecalculateAllTowersStat();
+        Assert.Equal(1 + 0.5f * (1 + 3 + 1) * 0.05f, neighbour.currentStats[TypeStats.SPEED], 3);
+        battle[3, 4].RemoveTower(true);
         battle[2, 5].RemoveTower(true);
         battle.Towers.RecalculateAllTowersStat();
         Assert.Equal(1, neighbour.currentStats[TypeStats.SPEED], 3);

@@ -53,6 +53,8 @@ public sealed partial class BattlefieldController
     public void GetBuffBlockFromBuffPassive(int count)
     {
         if (BattleController.Instance?.BattleRecord?.allTowerInfors?.availableBuffBlocks is not { } available) return;
+        // The record of a climb that goes on still has those which are lit.
+        available.RemoveAll(cell => FindBuffBlockByPos(cell.pos) is not null);
         var taken = Math.Clamp(count, 0, available.Count);
         for (var i = 0; i < taken; i++) AddBuffBlock(available[i], buffBlock);
         available.RemoveRange(0, taken);

@@ -34,7 +34,8 @@ public sealed partial class AI_GroundUnit : Component
     public Vector3 GetCurrentWayPoint() => GetWorldPosInPath(currentWayPoint);
     /// <summary>From the cell it left, or from where it stands, to the one it walks to.</summary>
     public Vector3 CurrentWay => currentDirection;
-    public Vector3 GetPosForward() => Position + previouDirection;
+    /// <summary>A cell ahead; where the way has just turned, straight on.</summary>
+    public Vector3 GetPosForward() => Position + (changeDirection ? previouDirection : currentDirection);
 
     public Vector3 GetWorldPosInPath(int index) =>
         battlefield is null || path.Count == 0 ? default : battlefield.GetWorldPosFromGridPos(path[Math.Clamp(index, 0, path.Count - 1)]);

@@ -21,7 +21,7 @@ public sealed class BloodShow : BoardVisual
 
     public override void Draw(Painter painter)
     {
-        if (bot.currentHP <= 0) return;
+        if (bot.IsDie || bot.currentHP <= 0) return;
         if (bot.currentHP != lastHP) UpdateBlood(bot.currentHP);
         if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(style, Made, World.Resources.Pictures);
         digits!.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground));

@@ -42,7 +42,6 @@ public partial class BotController
         burn.Step(this);
         overheat.Step(this);
         ProcessStunState();
-        ShowPace();
         ShowState();
     }
 
@@ -112,7 +111,7 @@ public partial class BotController
     public virtual void SetStunStateNotCheckCondition(float timeActive, bool fromTower)
     {
         (isStun, currentStunTime, currentCooldownStun) = (true, timeActive, maxCooldownStun);
-        BattleController.Instance?.OnBotGetStun(this, timeActive);
+        BattleController.Instance?.OnBotGetStun(this, timeActive, fromTower);
     }
 
     void ProcessStunState()

@@ -4,7 +4,9 @@ namespace WindingKeep.Units;
 
 public partial class BotController
 {
+    const string Standing = "stand";
     const int FrontOrder = 15000, OrderPerCell = 100;
+    const float HalfCell = 0.5f, EmergeSeconds = 0.5f, EmergeSize = 0.3f;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
     const float NumberHeight = 0.09f, HalfMark = 0.16f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
@@ -13,6 +15,7 @@ public partial class BotController
     BloodShow? bloodShow;
     Wake? wake;
     Look shownState;
+    bool isStanding;
 
     /// <summary>What it looks like; none in a battle without pictures.</summary>
     public Figure? mesh { get; private set; }
@@ -46,8 +49,10 @@ public partial class BotController
     void ResetLooks()
     {
         mesh?.Reset();
-        shownState = Look.Normal;
-        Grow(initSize, 0);
+        (shownState, isStanding) = (Look.Normal, false);
+        // It comes out of its gate, or wherever it was called to.
+        Grow(initSize * EmergeSize, 0);
+        Grow(initSize, EmergeSeconds);
         ShowVisual();
         ShowHealth(true);
     }
@@ -68,7 +73,8 @@ public partial class BotController
     {
         foreach (var part in visualObjs)
         {
-            if (part.range != BotAttributeType.NONE && part.obj.Get<RangeCircle>() is { } circle) circle.Radius = Attribute(part.range);
+            if (part.range != BotAttributeType.NONE && part.obj.Get<RangeCircle>() is { } shape)
+                shape.Radius = shape.IsSquare ? MathF.Ceiling(Attribute(part.range)) + HalfCell : Attribute(part.range);
             part.obj.SetActive(part.enableState);
         }
     }
@@ -101,11 +107,17 @@ public partial class BotController
         Animate(trigger);
     }
 
-    /// <summary>The legs keep up with the ground, and a stunned enemy does not stir.</summary>
+    /// <summary>The legs keep up with the ground. Who stands still only breathes, and a stunned enemy does not even do that.</summary>
     void ShowPace()
     {
-        if (mesh is null) return;
+        if (mesh is null || IsDie || currentHP <= 0) return;
         mesh.Speed = isStun ? 0 : _speed > 0 && _speed != _maxSpeed ? Math.Clamp(_speed / _maxSpeed, SlowestPace, QuickestPace) : 1;
+        if (_speed <= 0 && !isStun) isStanding |= mesh.IsResting && mesh.Play(Standing);
+        else if (isStanding)
+        {
+            isStanding = false;
+            if (mesh.Shows(Standing)) Animate("isMove");
+        }
     }
 
     /// <summary>Blue while it is slowed. Flashes give way to this again.</summary>

@@ -21,6 +21,7 @@ public partial class BotController
         var length = way.Length();
         if (length > 0.00001f) Position += way / length * _speed * deltaTime;
         ShowPlace(way);
+        ShowPace();
     }
 
     /// <summary>The base is reached: that costs lives, and the enemy is gone. One that was killed on the last step costs nothing.</summary>

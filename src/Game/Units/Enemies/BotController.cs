@@ -64,6 +64,9 @@ public partial class BotController : Component
 
     protected float Attribute(BotAttributeType type) => _botConfig.GetValueAttribute(type);
 
+    /// <summary>False under water, for example: shots find nothing there to hit.</summary>
+    public bool IsTangible => body!.Enabled;
+
     public void SetColliderEnable(bool enable) => body!.Enabled = enable;
 
     protected override void OnStep() => UpdateGeneral();

@@ -42,6 +42,10 @@ static class EnemyTemplates
     public static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(circle => circle.Colour = colour);
 
+    /// <summary>The same for what takes whole cells around its own, however little of them its range touches.</summary>
+    public static Action<BotController> ReachOfCells(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
+        AddPart(bot, type, range).Add<RangeCircle>(square => (square.Colour, square.IsSquare) = (colour, true));
+
     public static SceneObject AddPart(BotController bot, VisualBot type, BotAttributeType range = BotAttributeType.NONE)
     {
         var part = bot.World.Create(type.ToString(), bot.Object, active: false);

@@ -1,9 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>Reports what health it had left when it went. The golden one ends a tower climb when it reaches the base.</summary>
+/// <summary>Tells when it goes, so that its rush knows what health it had left. The golden one ends a tower climb when it reaches the base.</summary>
 public sealed class GreedyGoblin : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<GreedyGoblin>(), EnemyTemplates.Enemy<GreedyGoblin>("GreedyGoblinLeoThap")];
 
-    protected override void OnLeave() => EventDispatcher.Instance.PostEvent(EventID.OnGoblinDie, currentHP);
+    protected override void OnLeave() => EventDispatcher.Instance.PostEvent(EventID.OnGoblinDie, this);
 }

@@ -24,7 +24,7 @@ public sealed class HealthBar : BoardVisual
 
     public override void Draw(Painter painter)
     {
-        if (bot.currentHP <= 0) return;
+        if (bot.IsDie || bot.currentHP <= 0) return;
         if (NeedsImages(painter, PixelsPerUnit(painter))) frame = Make(painter.Bakery);
         var place = PlaceOnCanvas(Ground);
         painter.Copy(frame!, place.X, place.Y);

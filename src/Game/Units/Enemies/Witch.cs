@@ -5,13 +5,13 @@ namespace WindingKeep.Units;
 /// <summary>Steals a tower near her until the wave ends, but only from the middle of a cell.</summary>
 public sealed class Witch : SkillBoss
 {
-    internal static Template[] Templates => [EnemyTemplates.Boss<Witch>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, new SKColor(0xFFB58CFF)))];
+    internal static Template[] Templates => [EnemyTemplates.Boss<Witch>(more: EnemyTemplates.ReachOfCells(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, new SKColor(0xFFB58CFF)))];
 
     readonly List<BlockController> near = [];
 
     protected override bool IsSeenComing => true;
 
-    /// <summary>While she walks on to the middle, her circle already shows who is in danger.</summary>
+    /// <summary>While she walks on to the middle, the square around her already shows who is in danger.</summary>
     protected override void CanActiveSkill()
     {
         OnOffVisual(VisualBot.ActivateSkill, true);

@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>
 public partial class BulletController : Component, ITriggerReceiver
 {
-    const float MaxFlyTime = 2, HomeRadius = 0.5f, EdgeImpact = 0.5f, HeavySize = 1.7f;
+    const float MaxFlyTime = 2, HomeRadius = 0.5f, PlungeRadius = 0.3f, EdgeImpact = 0.5f, HeavySize = 1.7f, PlungeSize = 0.6f;
 
     Life<BotController> target;
     Life<TowerController> shooter;
@@ -97,6 +97,12 @@ public partial class BulletController : Component, ITriggerReceiver
             return;
         }
         var way = followed.Position - Position;
+        if (!followed.IsTangible && way.Length() < PlungeRadius)
+        {
+            if (followed.currentBlock == BLOCKTYPE.WATER) EnemyEffects.Show(EnemyEffects.Splash, Position, PlungeSize);
+            DespawnBullet();
+            return;
+        }
         if (way.Length() is var length and > 0.00001f) Position += way / length * World.Time.Delta * speed;
         Face(way);
     }

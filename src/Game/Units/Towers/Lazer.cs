@@ -36,6 +36,7 @@ public sealed class Lazer : TowerController
     }
 
     readonly Beam[] beams = new Beam[MostBeams];
+    int count;
     readonly List<Line> lines = new(MostBeams);
 
     protected override void OnWake()
@@ -55,7 +56,7 @@ public sealed class Lazer : TowerController
         base.OnStep();
         // Its beams go out while it is held up, but it remembers on whom they were.
         var isAble = !IsResting && !isFrozen && !IsMagnetic && !isVanish;
-        var count = isAble ? Math.Min(1 + GetTotalMultiShotTarget(), MostBeams) : 0;
+        count = isAble ? Math.Min(1 + GetTotalMultiShotTarget(), MostBeams) : 0;
         for (var i = count; i < lines.Count; i++) Draw(i, null);
         var (strikes, holds) = (canAttack, false);
         for (var i = 0; i < count; i++) holds |= Hold(i, strikes);
@@ -97,7 +98,7 @@ public sealed class Lazer : TowerController
 
     bool IsHeld(BotController bot)
     {
-        foreach (var beam in beams)
+        foreach (ref readonly var beam in beams.AsSpan(0, count))
             if (beam.Target.Value == bot) return true;
         return false;
     }
