@@ -6,40 +6,18 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class KitTests : IDisposable
+public sealed class KitTests : BareInterface
 {
     static readonly Prize[] pay = [new("icons/Gem", "10")];
 
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root;
-
     sealed class SomePopup : PopupBase;
-
-    public KitTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
 
     void Press(float x, float top)
     {
         var place = new Vector2(x, Canvas.FromTop(top));
-        world.Input.PointerDown(place);
+        World.Input.PointerDown(place);
         Run(Clock.UsualFrame);
-        world.Input.PointerUp(place);
+        World.Input.PointerUp(place);
         Run(Clock.UsualFrame);
     }
 
@@ -47,9 +25,9 @@ public sealed class KitTests : IDisposable
     public void Only_what_the_spotlight_shows_can_be_pressed_also_after_it_has_travelled()
     {
         var pressed = new List<string>();
-        var first = root.AddButton("First", 100, 100, 300, 150, clicked: () => pressed.Add("first"));
-        var second = root.AddButton("Second", 600, 900, 300, 150, clicked: () => pressed.Add("second"));
-        var light = root.AddSpotlight();
+        var first = Root.AddButton("First", 100, 100, 300, 150, clicked: () => pressed.Add("first"));
+        var second = Root.AddButton("Second", 600, 900, 300, 150, clicked: () => pressed.Add("second"));
+        var light = Root.AddSpotlight();
         Press(250, 175);
         Assert.Empty(pressed);
         light.Show(Spotlight.Around(first.Object));
@@ -67,7 +45,7 @@ public sealed class KitTests : IDisposable
     public void A_task_has_the_button_that_its_state_asks_for()
     {
         var answers = new List<string>();
-        var row = root.AddTaskRow(0, 0);
+        var row = Root.AddTaskRow(0, 0);
         Show(TaskState.Done);
         row.Button.Button.Click();
         Show(TaskState.Running);
@@ -86,8 +64,8 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_cord_holds_five_things_and_a_few_keep_to_the_middle()
     {
-        var things = Enumerable.Range(0, 6).Select(i => root.AddHangingThing("Gift", $"{i}", () => { })).ToArray();
-        var (full, other) = (root.AddCord(100), root.AddCord(290));
+        var things = Enumerable.Range(0, 6).Select(i => Root.AddHangingThing("Gift", $"{i}", () => { })).ToArray();
+        var (full, other) = (Root.AddCord(100), Root.AddCord(290));
         full.Hang(things);
         Assert.Equal(things[..5], full.Things);
         other.Hang([things[5]]);
@@ -101,7 +79,7 @@ public sealed class KitTests : IDisposable
     [Theory, InlineData("8A2C7E", 0x8A2C7E), InlineData("#8A2C7E", 0x8A2C7E), InlineData("purple!", 0x4A2590), InlineData("", 0x4A2590), InlineData(null, 0x4A2590)]
     public void An_event_keeps_its_colour_when_a_new_one_cannot_be_read(string? written, int shown)
     {
-        var panel = root.CreateChild("popup").Add<SomePopup>().AddEventPanel("Patron", "Patron", "4A2590");
+        var panel = Root.CreateChild("popup").Add<SomePopup>().AddEventPanel("Patron", "Patron", "4A2590");
         panel.Paint(written);
         Assert.Equal(new SKColor(0xFF000000 | (uint)shown), panel.Colour);
     }

@@ -5,58 +5,36 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class ListTests : IDisposable
+public sealed class ListTests : BareInterface
 {
     static readonly Vector2 inside = new(300, 1920 - 300);
 
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root;
-
-    public ListTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
-
     void Drag(Vector2 way, bool letGo = true)
     {
-        world.Input.PointerDown(inside);
+        World.Input.PointerDown(inside);
         // The drag begins here: what follows moves the list.
-        if (way != Vector2.Zero) world.Input.PointerMove(inside + Vector2.Normalize(way) * 20);
-        world.Input.PointerMove(inside + way);
-        if (letGo) world.Input.PointerUp(inside + way);
+        if (way != Vector2.Zero) World.Input.PointerMove(inside + Vector2.Normalize(way) * 20);
+        World.Input.PointerMove(inside + way);
+        if (letGo) World.Input.PointerUp(inside + way);
         Run(Clock.UsualFrame);
     }
 
     [Fact]
     public void A_list_follows_the_finger_gives_way_beyond_its_end_and_springs_back()
     {
-        var scroll = root.AddScroll(0, 0, 600, 600, 2000);
+        var scroll = Root.AddScroll(0, 0, 600, 600, 2000);
         Run(0.1);
         Assert.Equal(1, scroll.verticalNormalizedPosition, 0.001f);
         Drag(new Vector2(0, 320), letGo: false);
         Assert.Equal(300, scroll.content!.AnchoredPosition.Y, 0.5f);
-        world.Input.PointerUp(inside + new Vector2(0, 320));
+        World.Input.PointerUp(inside + new Vector2(0, 320));
         Run(3);
         Assert.InRange(scroll.content.AnchoredPosition.Y, 301, 1400);
 
         scroll.verticalNormalizedPosition = 1;
         Drag(new Vector2(0, -620), letGo: false);
         Assert.Equal(-(1 - 1 / 1.55f) * 600, scroll.content.AnchoredPosition.Y, 0.5f);
-        world.Input.PointerUp(inside - new Vector2(0, 620));
+        World.Input.PointerUp(inside - new Vector2(0, 620));
         Run(3);
         Assert.Equal(0, scroll.content.AnchoredPosition.Y, 0.5f);
     }
@@ -67,7 +45,7 @@ public sealed class ListTests : IDisposable
     [InlineData(-300, 300, 0, true)]
     public void A_drag_across_a_list_turns_the_page_around_it(float x, float y, int page, bool scrolls)
     {
-        var (pages, inner) = root.AddPages(0, 0, 600, 1000, 3);
+        var (pages, inner) = Root.AddPages(0, 0, 600, 1000, 3);
         var list = inner[0].AddScroll(0, 0, 600, 1000, 3000);
         Run(0.1);
         Drag(new Vector2(x, y));
@@ -82,7 +60,7 @@ public sealed class ListTests : IDisposable
     {
         var made = 0;
         var texts = new Dictionary<SceneObject, int>();
-        var list = root.AddRowList(0, 0, 600, 700, 100, parent =>
+        var list = Root.AddRowList(0, 0, 600, 700, 100, parent =>
         {
             made++;
             return parent.AddBox("row", 0, 0, 600, 90);
@@ -110,7 +88,7 @@ public sealed class ListTests : IDisposable
     [InlineData(Constraint.Flexible, Axis.Horizontal, Corner.UpperLeft, 50, 50, 270, 50)]
     public void A_grid_fills_its_cells_from_the_chosen_corner(Constraint constraint, Axis axis, Corner corner, float firstX, float firstY, float thirdX, float thirdY)
     {
-        var grid = root.AddBox("grid", 0, 0, 330, 330);
+        var grid = Root.AddBox("grid", 0, 0, 330, 330);
         grid.Add<TarvikGridLayoutGroup>(g => (g.Spacing, g.Constraint, g.ConstraintCount, g.StartAxis, g.StartCorner) = (new Vector2(10), constraint, 3, axis, corner));
         var cells = Enumerable.Range(0, 3).Select(i => grid.AddBox($"cell{i}", 0, 0, 10, 10)).ToArray();
         Run(Clock.UsualFrame);
@@ -123,19 +101,19 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void A_typed_line_keeps_to_its_limit_and_whole_letters()
     {
-        var field = root.AddInput("name", 0, 240, 600, limit: 5);
+        var field = Root.AddInput("name", 0, 240, 600, limit: 5);
         Drag(Vector2.Zero);
         Assert.True(field.IsSelected);
-        world.Input.Type("añ👍🏽\nb");
-        world.Input.KeyDown(Key.Left);
-        world.Input.KeyDown(Key.Backspace);
+        World.Input.Type("añ👍🏽\nb");
+        World.Input.KeyDown(Key.Left);
+        World.Input.KeyDown(Key.Backspace);
         Run(Clock.UsualFrame);
         Assert.Equal("añb", field.Text);
-        world.Input.Clipboard.Text = "12345";
-        world.Input.KeyDown(Key.Paste);
+        World.Input.Clipboard.Text = "12345";
+        World.Input.KeyDown(Key.Paste);
         Run(Clock.UsualFrame);
         Assert.Equal("añ12b", field.Text);
-        world.Input.PointerDown(new Vector2(900, 100));
+        World.Input.PointerDown(new Vector2(900, 100));
         Run(Clock.UsualFrame);
         Assert.False(field.IsSelected);
     }
@@ -143,15 +121,15 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void A_line_that_is_longer_than_its_field_moves_with_the_caret()
     {
-        var field = root.AddInput("name", 0, 240, 600);
+        var field = Root.AddInput("name", 0, 240, 600);
         Drag(Vector2.Zero);
-        world.Input.Type(string.Concat(Enumerable.Repeat("wide ", 20)));
+        World.Input.Type(string.Concat(Enumerable.Repeat("wide ", 20)));
         Run(Clock.UsualFrame);
         var window = field.Label.Object.Parent!.Rect!;
         Assert.InRange(field.Caret.Rect!.AnchoredPosition.X, window.Width - 20, window.Width);
         Assert.True(field.Label.Rect.AnchoredPosition.X < -window.Width);
         Assert.True(field.Caret.Active);
-        world.Input.KeyDown(Key.Home);
+        World.Input.KeyDown(Key.Home);
         Run(Clock.UsualFrame);
         Assert.Equal(0, field.Label.Rect.AnchoredPosition.X);
         Assert.InRange(field.Caret.Rect.AnchoredPosition.X, 0, 4);
