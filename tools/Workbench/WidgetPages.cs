@@ -11,7 +11,7 @@ namespace WindingKeep.Workbench;
 /// <summary>The walls for what moves by itself or answers the finger. They play on, to be seen in a film.</summary>
 static class WidgetPages
 {
-    public static readonly Action<SceneObject>[] All = [Moving];
+    public static readonly Action<SceneObject>[] All = [Moving, Scrolled];
 
     static readonly SKColor way = Ink.Ground.WithAlpha(120);
 
@@ -122,5 +122,28 @@ static class WidgetPages
         var lid = chest.Add<Toggle>();
         chest.Add<ToggleTween>(t => t.tweeners = [turns]);
         chest.Add<Player>().Does = second => lid.IsOn = second % 2 == 1;
+    }
+
+    static void Scrolled(SceneObject page)
+    {
+        page.Add<ReadingOrder>();
+        var marked = AddList(page, 40, "Marks");
+        marked.AddMarkers();
+        var barred = AddList(page, 560, "Bar");
+        barred.AddScrollbar();
+        foreach (var list in (TarvikScrollRect[])[marked, barred])
+        {
+            list.Object.Add<TarvikUIScrollRectOcclusion>();
+            var tweener = list.Object.Add<TarvikScrollRectTweener>(t => t.moveSpeed = 2500);
+            page.Add<Player>().Does = second => tweener.ScrollVertical((second + 1) % 3 / 2f);
+        }
+    }
+
+    static TarvikScrollRect AddList(SceneObject page, float left, string name)
+    {
+        page.AddFrame("panel", left, 100, 480, 1500);
+        var list = page.AddColumn(left + 30, 140, 420, 1400);
+        for (var i = 1; i <= 30; i++) list.content!.Object.AddRow(0, 0, 390, 100 + i % 3 * 40).AddText($"{name} {i}", 40, 0, 300, 92, Letters.Dark(38));
+        return list;
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Core;
 
 public static class TarvikUtils
@@ -24,5 +26,23 @@ public static class TarvikUtils
             left.RemoveAt(place);
         }
         return drawn;
+    }
+
+    public static void SetLayer(SceneObject thing, ObjectLayer layer, bool recursive)
+    {
+        if (recursive) thing.SetLayerOfAll(layer);
+        else thing.Layer = layer;
+    }
+
+    public static bool CheckLayerMask(LayerMask mask, ObjectLayer layer) => mask.Has(layer);
+
+    /// <summary>On the ground, whatever the heights.</summary>
+    public static bool IsOutOfRange(Vector3 origin, Vector3 point, float range) => !IsInSideOfRange(origin, point, range);
+
+    public static bool IsInSideOfRange(Vector3 origin, Vector3 point, float range, bool ignoreHigh = true)
+    {
+        var way = point - origin;
+        if (ignoreHigh) way.Y = 0;
+        return way.Length() <= range;
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class TarvikScrollRect
 
     void SetNormalizedPosition(float value, int axis)
     {
-        if (content is null || (axis == 0 ? !horizontal : !vertical)) return;
+        if (content is null) return;
         Measure();
         var hidden = contentMax[axis] - contentMin[axis] - viewSize[axis];
         var step = viewMin[axis] - value * hidden - contentMin[axis];
@@ -122,10 +122,12 @@ public sealed partial class TarvikScrollRect
 
     public void CenterOnRectTransform(Rect rect, bool clamp = true)
     {
-        for (var axis = 0; axis < 2; axis++)
-        {
-            var place = GetNormalizePosition(rect, axis);
-            SetNormalizedPosition(clamp ? Math.Clamp(place, 0, 1) : place, axis);
-        }
+        for (var axis = 0; axis < 2; axis++) CenterOnRectTransform(rect, axis, clamp);
+    }
+
+    public void CenterOnRectTransform(Rect rect, int axis, bool clamp)
+    {
+        var place = GetNormalizePosition(rect, axis);
+        SetNormalizedPosition(clamp ? Math.Clamp(place, 0, 1) : place, axis);
     }
 }

@@ -12,12 +12,10 @@ public enum MovementType { Unrestricted, Elastic, Clamped }
 public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f, Tie = 0.01f;
-    const float TweenSpeed = 5000, ShortestTween = 0.05f;
 
     Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownViewSize;
     bool isDragging, isWheeling;
     SceneObject? around;
-    Tween? motion;
 
     public Rect? content { get; set; }
     /// <summary>The window; the component's own rectangle when not set.</summary>
@@ -42,11 +40,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     Rect View => viewport ?? Object.Rect!;
 
-    public void StopMovement()
-    {
-        velocity = Vector2.Zero;
-        motion?.Stop();
-    }
+    public void StopMovement() => velocity = Vector2.Zero;
 
     void IPotentialDrag.OnPotentialDrag(PointerEvent pointer) => StopMovement();
 
@@ -112,7 +106,6 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     public void OnWheel(PointerEvent pointer)
     {
         if (content is null) return;
-        motion?.Stop();
         Measure();
         isWheeling = true;
         var step = -pointer.Wheel * scrollSensitivity;
@@ -150,17 +143,18 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
             velocity += (fresh - velocity) * Math.Clamp(seconds * VelocityFollow, 0, 1);
         }
         isWheeling = false;
-        Notice();
+        Notice(offset);
     }
 
     /// <summary>Nothing has moved since the last frame, and nothing wants to.</summary>
     bool IsAtRest => !isDragging && !isWheeling && velocity == Vector2.Zero && !CheckAllBoundContent
         && content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize;
 
-    void Notice()
+    void Notice(Vector2 offset)
     {
         if (content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize) return;
         (shownPosition, shownContentSize, shownViewSize) = (content.AnchoredPosition, content.Size, View.Size);
+        ShowScrollbars(offset);
         onValueChanged?.Invoke(normalizedPosition);
     }
 
@@ -195,17 +189,5 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         var away = place - target;
         var push = (speed + pull * away) * seconds;
         return (target + (away + push) * decay, (speed - pull * push) * decay);
-    }
-
-    /// <summary>Moves there smoothly, as fast as the way is long.</summary>
-    public void ScrollTo(Vector2 target)
-    {
-        Measure();
-        var from = normalizedPosition;
-        var way = (target - from) * (contentMax - contentMin);
-        var seconds = way.Length() / TweenSpeed;
-        StopMovement();
-        if (seconds < ShortestTween) normalizedPosition = target;
-        else motion = Tween.Share(this, seconds, t => normalizedPosition = from + (target - from) * t).Ease(Ease.OutSine).InRealTime();
     }
 }

@@ -48,11 +48,13 @@ public static class SimplePool
         return spawned;
     }
 
-    public static void Preload(Template template, int quantity)
+    /// <summary>Makes copies in advance and answers them.</summary>
+    public static SceneObject[] Preload(Template template, int quantity)
     {
         var made = new SceneObject[quantity];
         for (var i = 0; i < quantity; i++) made[i] = Spawn(template, isActive: false);
         foreach (var thing in made) Despawn(thing);
+        return made;
     }
 
     /// <summary>Gives an object back; twice does no harm, and what no pool knows is destroyed.</summary>
@@ -77,6 +79,13 @@ public static class SimplePool
         foreach (var queue in pools.Value.Waiting.Values)
             foreach (var thing in queue) thing.Destroy();
         pools.Value.Waiting.Clear();
+    }
+
+    /// <summary>The same for one template.</summary>
+    public static void ClearAllPoolType(Template? template)
+    {
+        if (template is null || !pools.Value.Waiting.Remove(template, out var queue)) return;
+        foreach (var thing in queue) thing.Destroy();
     }
 
     public static int GetStackCount(Template template) => pools.Value.Waiting.TryGetValue(template, out var queue) ? queue.Count : 0;

@@ -1,0 +1,35 @@
+namespace Tarvik.UI;
+
+/// <summary>What can be seen at the edges of a list.</summary>
+public static class ListEdges
+{
+    const float BarWidth = 14, MarkWidth = 56;
+
+    /// <summary>A slim bar at the end of the rows, for as long as there is more than is seen.</summary>
+    public static Scrollbar AddScrollbar(this TarvikScrollRect scroll)
+    {
+        var view = scroll.Object.Rect!;
+        var made = Pieces.Begin(scroll.Object, "Scrollbar", view.Width - BarWidth, 0, BarWidth, view.Height);
+        made.AddShade(0, 0, BarWidth, view.Height, Ink.Outline.WithAlpha(60), BarWidth / 2);
+        var bar = made.Add<Scrollbar>();
+        bar.Knob = made.AddShade(0, 0, BarWidth, view.Height, Ink.Outline.WithAlpha(170), BarWidth / 2).Rect;
+        (scroll.verticalScrollbarVisibility, scroll.verticalScrollbar) = (ScrollbarVisibility.AutoHide, bar);
+        made.Ready();
+        return bar;
+    }
+
+    /// <summary>Arrows above and below the rows.</summary>
+    public static TarvikScrollRectDirectionNotice AddMarkers(this TarvikScrollRect scroll)
+    {
+        var view = scroll.Object.Rect!;
+        return scroll.Object.Add<TarvikScrollRectDirectionNotice>(n => (n.upNotice, n.downNotice) = (Mark(scroll, MarkWidth / 2, 90), Mark(scroll, view.Height - MarkWidth / 2, -90)));
+    }
+
+    static SceneObject Mark(TarvikScrollRect scroll, float y, float degrees)
+    {
+        var mark = scroll.Object.AddIcon("Arrow", scroll.Object.Rect!.Width / 2, y, MarkWidth).Object;
+        mark.LocalRotation = new System.Numerics.Vector3(0, 0, degrees);
+        mark.SetActive(false);
+        return mark;
+    }
+}
