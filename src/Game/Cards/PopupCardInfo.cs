@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>Everything about one tower of the collection. Here its card grows, and here it is chosen for the deck. How it looks is in <c>.Layout.cs</c>.</summary>
 public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
 {
-    const int Stats = 0, Mastery = 1, Skins = 2;
+    public const int Stats = 0, Mastery = 1, Skins = 2;
 
     TowerData towerData = null!;
     TowerConfigInfo towerConfig = null!;
