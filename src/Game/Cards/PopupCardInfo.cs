@@ -78,6 +78,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         skinTab.SetActive(tabs.Selected == Skins);
         if (tabs.Selected == Mastery) masteryContainerControler.LoadMastery(towerConfig, quality, towerData, jumps);
         if (tabs.Selected == Skins) skinContainerController.LoadSkin(towerData);
+        BarAbove = tabs.Selected == Mastery ? BarState.Rune : BarState.Shard;
         ShowProgress();
     }
 
@@ -93,7 +94,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         var isInDeck = account.IsInCurrentDeck(towerData.codeName);
         (useBtn.Text, useBtn.Interactable) = (Localization.Get(isInDeck ? "PopupCardInfo_InDeck" : "Btn_Use"), !isInDeck);
         upgradeBtn.SubLabel!.Text = need > 0 ? WritePrice() : Localization.Get("Max");
-        upgradeBtn.Colour = need > 0 && WhatIsMissing() is null ? Tint.Yellow : Tint.Grey;
+        upgradeBtn.Colour = need > 0 && IsRipe() ? Tint.Yellow : Tint.Grey;
         var aside = ReadingOrder.IsMirrored(panel.Object) ? -ButtonAside : ButtonAside;
         PopupPanel.StandOnEdge(useBtn, -aside);
         PopupPanel.StandOnEdge(upgradeBtn, useBtn.Object.Active ? aside : 0);
@@ -108,20 +109,24 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
 
     (long Gold, long Shards) Price() => (towerConfig.requireGoldPerLevel[towerData.towerCardLevel], towerConfig.requireShardPerLevel[towerData.towerCardLevel]);
 
-    /// <summary>The name of a text, in the order in which players should go and look for things.</summary>
-    string? WhatIsMissing()
+    bool IsRipe()
     {
         var (account, (gold, shards)) = (UserInfo.Current, Price());
-        return account.GetCurrentShard() < shards ? "Need more shards!"
-            : account.GetCurrentGold() < gold ? "NotEnoughGold"
-            : towerData.currentTowerCards < towerConfig.requireTowerCardPerLevel[towerData.towerCardLevel] ? "Need more cards!" : null;
+        return account.GetCurrentShard() >= shards && account.GetCurrentGold() >= gold && towerData.currentTowerCards >= towerConfig.requireTowerCardPerLevel[towerData.towerCardLevel];
     }
 
+    /// <summary>What is missing is told one after the other, in the order in which players should go and look for it.</summary>
     public void Upgrade()
     {
-        if (towerConfig.CardsForNextLevel(towerData.towerCardLevel) == 0) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Max"));
-        else if (WhatIsMissing() is { } missing) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(missing));
-        else GameClient.Instance!.RequestUpgradeCardlevel(towerConfig.codeName);
+        if (towerConfig.CardsForNextLevel(towerData.towerCardLevel) == 0)
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Max"));
+            return;
+        }
+        var (client, (gold, shards)) = (GameClient.Instance!, Price());
+        if (!client.VerifyEnoughShard((int)shards, true) || !client.VerifyEnoughGold(gold, false)) return;
+        if (IsRipe()) client.RequestUpgradeCardlevel(towerConfig.codeName);
+        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Need more cards!"));
     }
 
     public void Use()

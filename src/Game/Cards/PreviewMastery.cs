@@ -72,20 +72,15 @@ public sealed class PreviewMastery : Component
 
     public void Upgrade()
     {
-        var (account, price) = (UserInfo.Current, step.masteryAttribute.resourceTieuHao);
-        var missing = step.status switch
+        var (client, price) = (GameClient.Instance!, step.masteryAttribute.resourceTieuHao);
+        if (step.status == MasteryStatus.MasteryLevelInsufficient) Say("MasteryInsufficient");
+        else if (step.status == MasteryStatus.UnlockPrevious) Say("UnlockPreviousMastery");
+        else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughGold(price.goldTieuHao, false) && client.VerifyEnoughGem((int)price.gemTieuHao, false))
         {
-            MasteryStatus.MasteryLevelInsufficient => "MasteryInsufficient",
-            MasteryStatus.UnlockPrevious => "UnlockPreviousMastery",
-            _ => account.GetCurrentRune() < price.runeTieuHao ? "NotEnoughRune" : account.GetCurrentGold() < price.goldTieuHao ? "NotEnoughGold"
-                : account.GetCurrentGem() < price.gemTieuHao ? "NotEnoughGem" : null,
-        };
-        if (missing is not null)
-        {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(missing));
-            return;
+            client.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
+            HideHover();
         }
-        GameClient.Instance!.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
-        HideHover();
+
+        static void Say(string why) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(why));
     }
 }

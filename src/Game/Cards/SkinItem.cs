@@ -62,8 +62,7 @@ public sealed class SkinItem : Component
         var isEnough = UserInfo.Current.GetCurrentGem() >= config.GemPurchase;
         AddButton("", Tint.Yellow, () =>
         {
-            if (UserInfo.Current.GetCurrentGem() < config.GemPurchase) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGem"));
-            else GameClient.Instance!.RequestBuyTowerSkinByGem(config.Name);
+            if (GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false)) GameClient.Instance.RequestBuyTowerSkinByGem(config.Name);
         }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);
     }
 

@@ -52,8 +52,6 @@ public sealed class TalentItemInfo : Component
 
     void OnBtnUpgradeClick()
     {
-        if (mSelectTalentInfo is null) return;
-        if (UserInfo.Current.GetCurrentGold() < goldRequire) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGold"));
-        else GameClient.Instance!.RequestUpgradeTalent(mSelectTalentInfo);
+        if (mSelectTalentInfo is not null && GameClient.Instance!.VerifyEnoughGold(goldRequire, false)) GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
     }
 }

@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
@@ -11,7 +13,7 @@ public sealed partial class GameClient
 
     /// <summary>Shards are made from cards.</summary>
     public bool VerifyEnoughShard(int shard, bool confirmToShop) =>
-        IsEnough(UInfo.GetCurrentShard(), shard, "Need more shards!", confirmToShop ? "Need more shards!" : null, static () => GoTo(static menu => menu.mainScroll.GoToPanel(ScreenMain.Cards)));
+        IsEnough(UInfo.GetCurrentShard(), shard, "Need more shards!", confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
 
     public bool VerifyEnoughRune(int rune) => IsEnough(UInfo.GetCurrentRune(), rune, "NotEnoughRune", null, null);
 
