@@ -1,0 +1,37 @@
+namespace WindingKeep.Menu;
+
+/// <summary>When the buttons at home have a red dot. What the player has never opened on this device has one anyway.</summary>
+public static class HomeAlerts
+{
+    static readonly TimeSpan idleUntilAlert = TimeSpan.FromHours(3), readDelay = TimeSpan.FromSeconds(0.5);
+
+    public static bool CheckNhiemVuHangNgayAlert(UserInfo account) =>
+        IsNew(PlayePrefKey.GetNhiemVuKey(account)) || HasFinished(account, NhiemVuType.NhiemVuHangNgay, int.MaxValue);
+
+    /// <summary>A star bar's prize, or a task of a day that has begun.</summary>
+    public static bool CheckLoginAchievementAlert(UserInfo account) =>
+        account.gamer?.loginAchievementData is { } days && days.RegisterTime.AddDays(ConfigManager.afkRewardConfig?.maxDay ?? 0) >= TimeUtils.Now
+        && (IsNew(PlayePrefKey.GetLoginAchievementKey(account))
+            || ConfigManager.loginAchievementConfig.rewardInAchievement.Exists(prize => days.missionProgress >= prize.requireWave && account.loginAchievementRewards?.Exists(taken => taken.requireWave == prize.requireWave) != true)
+            || HasFinished(account, NhiemVuType.NhiemVuLoginAchievement, days.dayLogin));
+
+    static bool HasFinished(UserInfo account, NhiemVuType type, int day) => ConfigManager.nhiemVuConfig.nhiemVu.Exists(quest => quest.type == type && quest.dayMission <= day
+        && account.listNhiemVu?.Find(own => own.Codename == quest.codename) is { GetReward: false } own && own.Luot >= quest.luot);
+
+    public static bool CheckAfkRewardAlert(UserInfo account, DateTime serverTime) =>
+        IsNew(PlayePrefKey.GetAFKReward(account)) || account.afkRewardData is { } idle && serverTime - idle.lastClaimTime >= idleUntilAlert;
+
+    public static bool CheckBattlePassAlert(UserInfo account, GameClient client) =>
+        account.BattlePass is { } pass && (!client.IsOpenedBattlePass(pass.ID) || pass.HaveRewardCanClaim() || pass.HaveTaskCanClaim());
+
+    /// <summary>An offer that the player hasn't looked at today.</summary>
+    public static bool CheckOfferAlert(UserInfo account) => account.ListOffers?.Exists(offer => offer.Type == OfferType.BoosterOffer
+        && World.Current.Settings.GetString(PlayePrefKey.Of(offer.PackageName, account) + "_AlertCount") != TimeUtils.DayOfYear) == true;
+
+    /// <summary>A gift that the player may still take, or a message that he hasn't read.</summary>
+    public static bool CheckClanNoti(UserInfo account, IReadOnlyList<ClanChatData> chat, DateTime lastRead, DateTime joined) =>
+        chat.Any(message => message.CreatTime - lastRead >= readDelay
+            || message.RewardData is { Attempt: > 0 } gift && message.GID != account.GID && !gift.IsClaimed(account.GID) && message.CreatTime >= joined);
+
+    static bool IsNew(string key) => !World.Current.Settings.Has(key);
+}
