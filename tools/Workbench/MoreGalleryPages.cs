@@ -33,7 +33,7 @@ static class MoreGalleryPages
         second.Hang([page.AddHangingThing("GrowthFund", "Growth", () => { }), page.AddHangingThing("Gem_2", "Bonus", () => { }), page.AddHangingThing("TongHopQuangCao", "Free", () => { })]);
         second.LetDown();
         var clan = page.AddScene("scenes/Clan", 80, 476, 920, 364);
-        clan.Object.AddText("Mapleguard", 40, 22, 500, 84, Letters.Bright(58, TextAlign.Start));
+        clan.AddCaption("Mapleguard", 40, 22, 500, 58);
         var banner = page.AddScene("banners/TowerRush", 32, 856, 1016, 380, turns: true, corners: 1.1f);
         banner.Object.AddText("Tower Rush", 48, 24, 620, 90, Letters.Bright(64, TextAlign.Start));
         banner.Object.AddButton("Play", 44, 206, 290, 126);
