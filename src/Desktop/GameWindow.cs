@@ -12,6 +12,7 @@ sealed unsafe class GameWindow : IDisposable
     const int IconSize = 128;
     // The window leaves room for the desktop's own bars.
     const float ShareOfDesktop = 0.92f;
+    const float DotsPerInch = 96;
 
     readonly SDL_Window* window;
     readonly WindowEvents events;
@@ -102,6 +103,17 @@ sealed unsafe class GameWindow : IDisposable
     {
         if (FindSurface()) surface!.Canvas.Clear(SKColors.Black);
         SDL_UpdateWindowSurface(window);
+    }
+
+    /// <summary>Tells the game which of its pixels nothing covers.</summary>
+    public void Measure(Screen screen)
+    {
+        int width, height;
+        SDL_Rect safe;
+        if (!SDL_GetWindowSize(window, &width, &height) || !SDL_GetWindowSafeArea(window, &safe)) return;
+        screen.Size = new Vector2(width, height);
+        screen.SafeArea = (new Vector2(safe.x, height - safe.y - safe.h), new Vector2(safe.w, safe.h));
+        screen.DotsPerInch = DotsPerInch * SDL_GetWindowDisplayScale(window);
     }
 
     /// <summary>The window gives out new pixels after each change of its size.</summary>

@@ -63,6 +63,7 @@ sealed class RunningGame : IDisposable
                 continue;
             }
             world.IsInBackground = false;
+            window.Measure(world.Screen);
             world.Frame(pace.NextFrame());
             window.Show(renderer);
             if (isMeasured is null || !Is(isMeasured)) continue;

@@ -12,18 +12,27 @@ static class GameInterface
     public static readonly Template Template = new("GUI/Root", root =>
     {
         root.Persistent = true;
+        root.Add<CanvasHelper>();
         var manager = root.Add<GUIManager>();
         manager.screenContainer = Layer(root, "Screens", 0);
+        LeaveRoomForBanner(manager.screenContainer);
         manager.topGroup = Layer(root, "TopGroup", BarOrder);
+        manager.topGroup.Add<SafeAreaHelper>();
         manager.topGroup.SetActive(false);
         manager.topGroup.Add<TopGroup>();
         var popups = Layer(root, "PopupContainer", PopupOrder);
+        LeaveRoomForBanner(popups);
         manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
         popups.Add<PopupManager>().Features = FeaturePopups.All;
         root.Add<PopupNotices>();
         Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });
+
+    static void LeaveRoomForBanner(SceneObject layer) =>
+        layer.Add<TarvikAspectFitterAdBanner>(f => (f.HasBanner, f.aspectMode) = (HasBanner, AspectMode.FitInParent));
+
+    static bool HasBanner() => TarvikAdsManager.instance.IsBannerIsShowing() && GameClient.Instance is { UInfo: { } account } && !account.IsHavePremium();
 
     static SceneObject Layer(SceneObject root, string name, int order)
     {

@@ -42,6 +42,7 @@ public sealed partial class World : IDisposable
     public Input Input { get; }
     public Picking Picking { get; }
     public BoardCamera Camera { get; } = new();
+    public Screen Screen { get; } = new();
     public Log Log { get; } = new();
     public SingleIndex Singles { get; } = new();
 

@@ -27,8 +27,8 @@ public static class ListEdges
 
     static SceneObject Mark(TarvikScrollRect scroll, float y, float degrees)
     {
-        var mark = scroll.Object.AddIcon("Arrow", scroll.Object.Rect!.Width / 2, y, MarkWidth).Object;
-        mark.LocalRotation = new System.Numerics.Vector3(0, 0, degrees);
+        var mark = scroll.Object.AddShade((scroll.Object.Rect!.Width - MarkWidth) / 2, y - MarkWidth / 2, MarkWidth, MarkWidth, Ink.Outline.WithAlpha(170), MarkWidth / 2).Object;
+        mark.AddIcon("Arrow", MarkWidth / 2, MarkWidth / 2, MarkWidth * 0.8f).Object.LocalRotation = new System.Numerics.Vector3(0, 0, degrees);
         mark.SetActive(false);
         return mark;
     }
