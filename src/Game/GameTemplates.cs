@@ -22,6 +22,7 @@ static class GameTemplates
         PopupSelectLanguage.Template,
         PopupCardInfo.Template,
         PopupCardLevelUp.Template,
+        PopupChonDoiHinh.Template,
         PopupLegendaryShardLab.Template,
         PopupPlusMasteryExp.Template,
         ScreenBattle.Template,

@@ -101,4 +101,11 @@ static class CardSamples
         Place(4);
         Tarvik.GUI.GUIManager.Instance!.GetScreen<Tarvik.GUI.Pellix.ScreenMain>()!.grpTalent.OnSelectedTalent("ATKSPD");
     }
+
+    public static void Deck()
+    {
+        Collect();
+        var editor = PopupChonDoiHinh.Creat(0);
+        editor.OnPressTowerSelect("Blaze");
+    }
 }

@@ -94,6 +94,7 @@ static class Samples
         ["ScreenMain:Cards"] = () => CardSamples.Place(1),
         ["ScreenMain:Replace"] = CardSamples.Replace,
         ["ScreenMain:Talents"] = CardSamples.Talent,
+        ["PopupChonDoiHinh"] = CardSamples.Deck,
         ["PopupCardLevelUp"] = CardSamples.LevelUp,
         ["PopupSelectHardMode"] = MenuSamples.HardModes,
         ["PopupHardModeInfo"] = MenuSamples.HardRules,

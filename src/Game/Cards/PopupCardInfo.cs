@@ -134,4 +134,12 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         GroupCard.Instance?.UseCard(towerConfig, towerData);
         OnCloseBtnClick(true);
     }
+
+    /// <summary>The deck editor below shows the card too.</summary>
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        PopupChonDoiHinh.Instance?.LoadTowerInDeck();
+        PopupChonDoiHinh.Instance?.LoadListCardLevel();
+        base.OnCloseBtnClick(playSound);
+    }
 }

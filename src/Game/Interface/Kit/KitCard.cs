@@ -48,6 +48,14 @@ public sealed class KitCard : Component
         (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Shadow);
     }
 
+    /// <summary>A place without a card.</summary>
+    public void ShowEmpty()
+    {
+        known.SetActive(false);
+        ground.SetPicture("ui/slot", Tint.Night);
+        portrait.FigureName = "";
+    }
+
     /// <summary>A portrait in the window of the card.</summary>
     public Portrait AddWindow()
     {

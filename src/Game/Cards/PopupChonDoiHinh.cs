@@ -1,0 +1,145 @@
+using System.Numerics;
+using Tarvik.UI;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The deck editor: towers are pulled into the places of the deck. It closes when every place is filled.</summary>
+public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
+{
+    const int PerLine = 4;
+    const float Height = 1386, SlotWidth = 172, SlotHeight = 243, SlotStep = 187, ListTop = 300, Column = 234, Line = 288;
+    const double HoldSeconds = 0.05;
+
+    static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
+
+    readonly List<TowerCard> towerInDecks = [];
+    readonly List<TowerSelectButton> listTowers = [];
+    PopupPanel panel = null!;
+    TarvikScrollRect scrollRect = null!;
+    KitCard holdingCard = null!;
+    DeckDraft draft = new([]);
+    int currentDeck;
+    double pressTime;
+    string holdingCodename = "";
+    bool isHoldTower;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        panel = this.AddPanel(Localization.Get("PopupChonDoiHinh_Title"), Height, isWide: true, highestTop: 206);
+        panel.Content.AddShade(-12, -8, 944, SlotHeight + 32, Ink.Outline.WithAlpha(60), 34);
+        scrollRect = panel.Content.AddScroll(0, ListTop, 920, Height - ListTop + 20);
+        holdingCard = Object.AddCard(0, 0, TowerSelectButton.Width, TowerSelectButton.Height);
+        holdingCard.Object.SetActive(false);
+    }
+
+    public IReadOnlyList<string> Deck => draft.Towers;
+
+    public static PopupChonDoiHinh Creat(int deckId)
+    {
+        var popup = Open();
+        popup.Init(deckId);
+        return popup;
+    }
+
+    void Init(int deckId)
+    {
+        (currentDeck, draft) = (deckId, new DeckDraft(UserInfo.Current.GetTowerInDeck(deckId)));
+        for (var i = 0; i < draft.Towers.Count; i++)
+        {
+            towerInDecks.Add(panel.Content.AddTowerCard(i * SlotStep, 8, SlotWidth, SlotHeight, static _ => { }));
+            towerInDecks[i].Object.Name = $"Place{i}";
+        }
+        foreach (var card in UserInfo.Current.listTower!)
+            if (card.towerCardLevel > 0) AddTower(card.codeName);
+        scrollRect.content!.Place(0, 0, 920, (listTowers.Count + PerLine - 1) / PerLine * Line + 20);
+        LoadTowerInDeck();
+    }
+
+    void AddTower(string tower)
+    {
+        var place = listTowers.Count;
+        var button = scrollRect.content!.Object.AddBox(tower, 9 + place % PerLine * Column, 12 + place / PerLine * Line, TowerSelectButton.Width, TowerSelectButton.Height).Add<TowerSelectButton>();
+        button.InitButton(tower);
+        listTowers.Add(button);
+    }
+
+    public void LoadTowerInDeck()
+    {
+        for (var i = 0; i < towerInDecks.Count; i++) towerInDecks[i].ShowPlace(draft.Towers[i]);
+        foreach (var button in listTowers) button.SetTowerStatus(draft.Has(button.codeName));
+    }
+
+    public void LoadListCardLevel()
+    {
+        foreach (var button in listTowers) button.LoadTowerLevel();
+    }
+
+    /// <summary>Takes a tower out of the deck, or puts it into the first empty place.</summary>
+    public void OnPressTowerSelect(string codename)
+    {
+        if (draft.Has(codename)) draft.Remove(codename);
+        else if (!draft.Add(codename)) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("DeckIsFull"));
+        LoadTowerInDeck();
+    }
+
+    protected override void OnUpdate()
+    {
+        var input = World.Input;
+        if (input.Pressed) (pressTime, holdingCodename) = (World.Time.RealTime, HoldingTowerCodeName(input.Position));
+        if (input.Held && !isHoldTower && holdingCodename.Length > 0 && World.Time.RealTime - pressTime > HoldSeconds) ShowHoldTower();
+        if (isHoldTower) holdingCard.Object.Rect!.AnchoredPosition = input.Position - middle;
+        if (isHoldTower && !input.Held) HideHoldTower(input.Position);
+    }
+
+    string HoldingTowerCodeName(Vector2 at) =>
+        Covers(scrollRect.Object, at) && listTowers.Find(button => Covers(button.Object, at)) is { } pressed ? pressed.codeName : "";
+
+    void ShowHoldTower()
+    {
+        isHoldTower = true;
+        scrollRect.Enabled = false;
+        var design = ConfigManager.towerConfig.GetTowerConfigInfor(holdingCodename)!;
+        holdingCard.Show(holdingCodename, design.cardQuality, 0, 0, 0);
+        holdingCard.ShowDetails(false);
+        holdingCard.Object.SetActive(true);
+        ShowLifted(true);
+    }
+
+    /// <summary>Whoever lets go elsewhere changes nothing.</summary>
+    void HideHoldTower(Vector2 at)
+    {
+        if (towerInDecks.FindIndex(card => Covers(card.Object, at)) is >= 0 and var place) draft.Put(place, holdingCodename);
+        ShowLifted(false);
+        (isHoldTower, holdingCodename, scrollRect.Enabled) = (false, "", true);
+        holdingCard.Object.SetActive(false);
+        LoadTowerInDeck();
+    }
+
+    void ShowLifted(bool isLifted)
+    {
+        listTowers.Find(button => button.codeName == holdingCodename)!.ShowLifted(isLifted);
+        foreach (var card in towerInDecks) card.ShowPingPong(isLifted);
+    }
+
+    static bool Covers(SceneObject thing, Vector2 at)
+    {
+        var (min, size) = thing.Rect!.OnCanvas;
+        return at.X >= min.X && at.Y >= min.Y && at.X <= min.X + size.X && at.Y <= min.Y + size.Y;
+    }
+
+    /// <summary>Only a full deck can be taken into battle.</summary>
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        if (!draft.IsFull)
+        {
+            QuarnTools.PlaySound("button_click");
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessFillDeckComplete"));
+            return;
+        }
+        if (draft.HasChanged) GameClient.Instance!.RequestChangeTowerInDeck(currentDeck, draft.Towers, true);
+        base.OnCloseBtnClick(true);
+    }
+}

@@ -1,0 +1,40 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>An owned tower in the list of the deck editor: to be taken, or already in the deck.</summary>
+public sealed class TowerSelectButton : Component
+{
+    public const float Width = 200, Height = 268;
+
+    KitCard card = null!;
+    SceneObject addImg = null!, removeImg = null!;
+
+    public string codeName { get; private set; } = "";
+
+    internal void InitButton(string tower)
+    {
+        Object.Name = codeName = tower;
+        card = Object.AddCard(0, 0, Width, Height);
+        addImg = Object.AddIcon("Plus", Width - 26, 26, 64).Object;
+        removeImg = Object.AddIcon("Check", Width - 26, 26, 64).Object;
+        Object.Add<Button>().OnClick(static () => { });
+        LoadTowerLevel();
+    }
+
+    public void LoadTowerLevel()
+    {
+        if (UserInfo.Current.FindTower(codeName) is not { } own || ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is not { } design) return;
+        card.Show(codeName, design.cardQuality, own.towerCardLevel, own.currentTowerCards, design.CardsForNextLevel(own.towerCardLevel));
+        if (own.skinName is { Length: > 0 } skin) card.Wear(skin);
+    }
+
+    public void SetTowerStatus(bool isInDeck)
+    {
+        addImg.SetActive(!isInDeck);
+        removeImg.SetActive(isInDeck);
+    }
+
+    /// <summary>Its place stays while the card itself follows the pointer.</summary>
+    public void ShowLifted(bool isLifted) => card.Object.SetActive(!isLifted);
+}

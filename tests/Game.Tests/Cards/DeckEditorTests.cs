@@ -1,0 +1,60 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Core;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Tests;
+
+/// <summary>A deck is arranged by pulling towers into its places.</summary>
+public sealed class DeckEditorTests : InterfaceFixture
+{
+    readonly Finger finger;
+    readonly List<string> saved;
+
+    public DeckEditorTests() : base(GameWorlds.Make())
+    {
+        finger = new Finger(World);
+        WindingKeepGame.OpenMenu(World);
+        UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
+        saved = [.. UserInfo.Current.GetTowerInDeck(0)];
+        PopupChonDoiHinh.Creat(0);
+        Run(0.5);
+    }
+
+    static PopupChonDoiHinh Editor => PopupChonDoiHinh.Instance!;
+
+    void Pull(string tower, string place)
+    {
+        finger.Press(finger.PlaceOf(tower));
+        Run(0.1);
+        finger.MoveTo(finger.PlaceOf(place));
+        finger.LetGo();
+    }
+
+    [Fact]
+    public void A_tower_takes_a_place_or_changes_it_with_another()
+    {
+        Pull("Pirate", "Place1");
+        Assert.Equal([saved[0], "Pirate", .. saved[2..]], Editor.Deck);
+        Pull("Pirate", "Place0");
+        Assert.Equal(["Pirate", saved[0], .. saved[2..]], Editor.Deck);
+        finger.Press(finger.PlaceOf("Pirate"));
+        Run(0.1);
+        finger.LetGo();
+        Assert.Equal("Pirate", Editor.Deck[0]);
+    }
+
+    [Fact]
+    public void The_editor_stays_open_until_every_place_is_filled()
+    {
+        Editor.OnPressTowerSelect(saved[2]);
+        Editor.OnCloseBtnClick(true);
+        Assert.Contains(Editor, PopupManager.instance!.activePopups);
+        Editor.OnPressTowerSelect(saved[2]);
+        Editor.OnPressTowerSelect("Pirate");
+        Assert.Equal(saved, Editor.Deck);
+        Editor.OnCloseBtnClick(true);
+        Run(1);
+        Assert.Null(PopupChonDoiHinh.Instance);
+    }
+}
