@@ -14,7 +14,7 @@ public sealed class TowerSelectButton : Component
 
     internal void InitButton(string tower)
     {
-        Object.Name = codeName = tower;
+        (codeName, Object.Name) = (tower, "Pick" + tower);
         card = Object.AddCard(0, 0, Width, Height);
         addImg = Object.AddIcon("Plus", Width - 26, 26, 64).Object;
         removeImg = Object.AddIcon("Check", Width - 26, 26, 64).Object;

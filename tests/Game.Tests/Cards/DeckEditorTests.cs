@@ -25,7 +25,7 @@ public sealed class DeckEditorTests : InterfaceFixture
 
     void Pull(string tower, string place)
     {
-        finger.Press(finger.PlaceOf(tower));
+        finger.Press(finger.PlaceOf("Pick" + tower));
         Run(0.1);
         finger.MoveTo(finger.PlaceOf(place));
         finger.LetGo();
@@ -38,7 +38,7 @@ public sealed class DeckEditorTests : InterfaceFixture
         Assert.Equal([saved[0], "Pirate", .. saved[2..]], Editor.Deck);
         Pull("Pirate", "Place0");
         Assert.Equal(["Pirate", saved[0], .. saved[2..]], Editor.Deck);
-        finger.Press(finger.PlaceOf("Pirate"));
+        finger.Press(finger.PlaceOf("PickPirate"));
         Run(0.1);
         finger.LetGo();
         Assert.Equal("Pirate", Editor.Deck[0]);

@@ -6,7 +6,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
 public sealed class KitCard : Component
 {
-    const float DrawnWidth = 240;
+    const float DrawnWidth = 240, LeastPlate = 124;
 
     Image ground = null!, arrow = null!;
     Portrait portrait = null!;
@@ -70,7 +70,8 @@ public sealed class KitCard : Component
         ground = Object.AddFilledFrame("card", Tint.Common, unit);
         portrait = AddWindow();
         known = Object.AddFilled("Known");
-        level = known.AddPlate("", width / 2 - 66 * unit, height - 122 * unit, 132 * unit, 50 * unit, Tint.Common);
+        var plate = MathF.Max(LeastPlate, 132 * unit);
+        level = known.AddPlate("", (width - plate) / 2, height - 122 * unit, plate, 50 * unit, Tint.Common);
         level.Style = Letters.Bright(MathF.Max(32, 31 * unit));
         bar = known.AddBar(18 * unit, height - 72 * unit, 204 * unit, 46 * unit);
         bar.Label.Style = Letters.Bright(MathF.Max(31, 32 * unit));
