@@ -183,8 +183,9 @@ public sealed class WeatherTests : ServedTests
         // Who has left hears no more of it.
         Ask();
         GameClient.Instance!.LogOut();
-        game.Until(() => PopupNetworkLoading.Instance is null);
-        game.Run(1);
+        // The new welcome comes after the old answer: the server hears one request after the other.
+        game.Until(() => PlayedGame.IsInMenu);
+        Assert.Null(PopupNetworkLoading.Instance);
         Assert.Single(ends);
 
         void Ask() => GameClient.Instance!.SendRequest<ExDataBase>("RequestLeaveClan", Json.Write(new GIDRequest()), _ => ends.Add("answered"), showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);

@@ -110,6 +110,21 @@ static class Samples
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),
     };
 
+    /// <summary>When to look at what moves, in seconds; at the others after one.</summary>
+    static readonly Dictionary<string, float> moments = new()
+    {
+        ["PopupLoadingBattle"] = 0.4f,
+        ["PopupRandomEvent"] = 2.3f,
+        ["PopupRandomEvent:Challenge"] = 2.3f,
+        ["PopupDropItem"] = 3,
+        ["PopupDropItem:Plain"] = 3,
+        ["PopupDropItemPVP"] = 3,
+        ["PopupMagicalHats:Open"] = 6,
+        ["PopupMagicalHats:Second"] = 6,
+    };
+
+    public static float MomentOf(string path) => moments.GetValueOrDefault(path[(path.IndexOf('/') + 1)..], 1);
+
     /// <summary>Every screen and popup in every state.</summary>
     public static IEnumerable<string> Everything(Resources resources) =>
         resources.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")).SelectMany(t => StatesOf(t).Prepend(t));

@@ -82,6 +82,18 @@ public sealed class ListTests : BareInterface
     }
 
     [Theory]
+    [InlineData(false, 180, 540, 900)]
+    [InlineData(true, 900, 540, 180)]
+    public void Columns_are_read_in_the_order_of_the_script(bool isFromRight, float first, float second, float third)
+    {
+        Label.Reading.Value.RightToLeft = isFromRight;
+        root.Add<ReadingOrder>();
+        var places = new float[3];
+        root.AddRowList(0, 0, 1080, 700, 100, static parent => parent.AddBox("row", 0, 0, 200, 90), (row, number) => places[number] = MiddleOf(row).X, columns: 3).Show(3);
+        Assert.Equal([first, second, third], places);
+    }
+
+    [Theory]
     [InlineData(Constraint.FixedColumnCount, Axis.Horizontal, Corner.UpperLeft, 50, 50, 270, 50)]
     [InlineData(Constraint.FixedColumnCount, Axis.Horizontal, Corner.UpperRight, 270, 50, 50, 50)]
     [InlineData(Constraint.FixedRowCount, Axis.Vertical, Corner.LowerLeft, 50, 270, 50, 50)]

@@ -39,7 +39,7 @@ sealed class Shot : Command
         Stage.SetUp(world, arguments.Text("language", "English"));
         film.Run(0.1);
         Samples.Show(path, template);
-        film.Run(arguments.Float("after", 1));
+        film.Run(arguments.Float("after", Samples.MomentOf(path)));
         film.Save(output);
         if (world.Log.Errors > 0) Console.Error.WriteLine($"{path}: {world.Log.Errors} errors");
         return world.Log.Errors == 0;

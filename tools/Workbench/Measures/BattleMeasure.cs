@@ -10,23 +10,20 @@ namespace WindingKeep.Workbench.Measures;
 sealed class BattleMeasure : Measure
 {
     const int Chapter = 2, Warmups = 8, Repeats = 9;
-    const float Power = 1.4f;
 
     public override void Run(Action<string, double> report)
     {
         var (speeds, bytes) = (new List<double>(), new List<double>());
         // The first battles run while their code is still being compiled.
-        for (var i = 0; i < Warmups; i++) LastWave([], []);
-        for (var i = 0; i < Repeats; i++) LastWave(speeds, bytes);
+        for (var i = 0; i < Warmups; i++) Watch([], []);
+        for (var i = 0; i < Repeats; i++) Watch(speeds, bytes);
         report("battle.speed", Median(speeds));
         report("battle.allocated_bytes", Median(bytes));
     }
 
-    static void LastWave(List<double> speeds, List<double> bytes)
+    static void Watch(List<double> speeds, List<double> bytes)
     {
-        using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter, Power: Power));
-        var player = ScriptedPlayer.Create("greedy", 1);
-        run.Play(player, untilWave: run.WaveCount);
+        using var run = LastWave.Prepare(Chapter, out var player);
         run.StartWave(player);
         // By then all groups are under way, and most shots and enemies have been out of their pools before.
         Frames(run, 8 * 60);

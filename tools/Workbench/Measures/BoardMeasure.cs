@@ -10,7 +10,6 @@ namespace WindingKeep.Workbench.Measures;
 class BoardMeasure : Measure
 {
     const int Chapter = 9, Warmup = 600;
-    const float Power = 6.4f;
 
     public override void Run(Action<string, double> report)
     {
@@ -23,9 +22,7 @@ class BoardMeasure : Measure
     /// <summary>Milliseconds and bytes of each frame.</summary>
     protected static (List<double> Times, List<double> Bytes) WatchLastWave(Action<BattleRun> show)
     {
-        using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter, Power: Power));
-        var player = ScriptedPlayer.Create("greedy", 1);
-        run.Play(player, untilWave: run.WaveCount);
+        using var run = LastWave.Prepare(Chapter, out var player);
         show(run);
         using var film = new Film(run.World, 1080, 1920);
         run.StartWave(player);

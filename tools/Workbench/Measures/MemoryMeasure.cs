@@ -10,7 +10,6 @@ sealed class MemoryMeasure : Measure
     const int Resizes = 300, FramesPerSize = 6, SmallestWidth = 360, Step = 7, Sizes = 100;
     const int FramesPerPicture = 4;
     const double WindowsRenewing = 6;
-    const float Power = 6.4f;
 
     double most;
 
@@ -26,7 +25,7 @@ sealed class MemoryMeasure : Measure
 
     void Resize()
     {
-        using var run = LastWave(9);
+        using var run = Begin(9);
         using var film = new Film(run.World, 1080, 1920) { Renderer = { Painter = { RenewingMilliseconds = WindowsRenewing } } };
         for (var i = 0; i < Resizes; i++)
         {
@@ -39,7 +38,7 @@ sealed class MemoryMeasure : Measure
 
     void PlayLastWave(int chapter)
     {
-        using var run = LastWave(chapter);
+        using var run = Begin(chapter);
         using var film = new Film(run.World, 1080, 1920);
         while (run.Battle.IsInWave)
         {
@@ -49,11 +48,9 @@ sealed class MemoryMeasure : Measure
         }
     }
 
-    static BattleRun LastWave(int chapter)
+    static BattleRun Begin(int chapter)
     {
-        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: Power));
-        var player = ScriptedPlayer.Create("greedy", 1);
-        run.Play(player, untilWave: run.WaveCount);
+        var run = LastWave.Prepare(chapter, out var player);
         ScreenMeasure.Show(run);
         run.StartWave(player);
         return run;
