@@ -4,6 +4,7 @@ using WindingKeep.Engine;
 using WindingKeep.Network;
 
 GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+NativeMemory.GiveBackImages();
 using var data = DataFolder.Open(UserFolder.Path, out var refusal);
 if (data is null)
 {

@@ -9,6 +9,8 @@ namespace WindingKeep.Engine;
 public sealed class Bakery
 {
     const long MostBytes = 128L << 20;
+    /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
+    const float ShareOfBox = 0.3f;
 
     readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
 
@@ -34,7 +36,7 @@ public sealed class Bakery
     {
         var shown = parts ?? picture.UsualParts;
         var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
-        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown), (long)(PictureBytes(picture, scale) * 24 * (clip?.Length ?? 0.05f)));
+        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown), (long)(PictureBytes(picture, scale) * ShareOfBox * 24 * (clip?.Length ?? 0.05f)));
     }
 
     PartImages Parts(Picture picture, float scale)
