@@ -87,9 +87,9 @@ public sealed class ListTests : BareInterface
     public void Columns_are_read_in_the_order_of_the_script(bool isFromRight, float first, float second, float third)
     {
         Label.Reading.Value.RightToLeft = isFromRight;
-        root.Add<ReadingOrder>();
+        Root.Add<ReadingOrder>();
         var places = new float[3];
-        root.AddRowList(0, 0, 1080, 700, 100, static parent => parent.AddBox("row", 0, 0, 200, 90), (row, number) => places[number] = MiddleOf(row).X, columns: 3).Show(3);
+        Root.AddRowList(0, 0, 1080, 700, 100, static parent => parent.AddBox("row", 0, 0, 200, 90), (row, number) => places[number] = MiddleOf(row).X, columns: 3).Show(3);
         Assert.Equal([first, second, third], places);
     }
 

@@ -6,12 +6,9 @@ namespace WindingKeep.Workbench.Measures;
 /// <summary>The battle in front of its last wave, with a full board: when there is most to do.</summary>
 static class LastWave
 {
-    /// <summary>So strong that the wave is reached whatever the tables ask of players.</summary>
-    const float Power = 1.5f;
-
     public static BattleRun Prepare(int chapter, out ScriptedPlayer player)
     {
-        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: Power * AccountPower.Usual(chapter)));
+        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: AccountPower.Usual(chapter)));
         player = ScriptedPlayer.Create("greedy", 1);
         run.Play(player, untilWave: run.WaveCount);
         return run.IsOver ? throw new InvalidOperationException($"Chapter {chapter + 1} is lost before its last wave: there is nothing to measure") : run;
