@@ -33,6 +33,7 @@ public sealed partial class PopupManager
             var next = popupQueue[0];
             popupQueue.RemoveAt(0);
             if (ShowPopupInQueue(next)) return;
+            if (next == FeatureType.NewChapter) QueueLoseHint();
         }
     }
 
@@ -61,6 +62,7 @@ public sealed partial class PopupManager
         if (type is FeatureType.ReviewApp or FeatureType.PlusMastery or FeatureType.NewChapter or FeatureType.GrowthFund or FeatureType.NewOffer) CheckQueuePopup();
     }
 
+    /// <summary>After whatever there is to say about a new chapter.</summary>
     void QueueLoseHint()
     {
         var hint = World.Settings.GetInt(LoseHintSetting);

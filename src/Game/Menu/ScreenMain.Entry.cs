@@ -16,7 +16,10 @@ public sealed partial class ScreenMain
         NetworkDataSync.SyncAll();
         LetWinningsFly(account);
         grpChapter.LoadChapter();
-        Delay.Real(this, QueueAfter, static () => PopupManager.instance!.CheckQueuePopup());
+        var popups = PopupManager.instance!;
+        popups.AddNewFeature(FeatureType.NewChapter);
+        popups.AddNewFeature(FeatureType.NewOffer);
+        Delay.Real(this, QueueAfter, popups.CheckQueuePopup);
     }
 
     /// <summary>Gold and gems of the last battle.</summary>

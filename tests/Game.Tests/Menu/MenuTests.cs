@@ -176,6 +176,20 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupSmartHint.Instance));
     }
 
+    /// <summary>The defeat has left a word; in the menu it is said once, and leads to where it helps.</summary>
+    [Fact]
+    public void A_defeat_is_followed_by_a_hint_in_the_menu()
+    {
+        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Run(2);
+        Tap("FollowHint");
+        Assert.True(ScreenMain.instance!.IsShowingCardPanel());
+        GUIManager.Instance.SetScreen(GUIManager.Main);
+        Run(2);
+        Assert.Null(PopupSmartHint.Instance);
+    }
+
     [Fact]
     public void Whoever_is_out_of_breath_is_offered_more()
     {
