@@ -24,13 +24,13 @@ sealed class Exposure(bool buildsMazes)
         gates.Clear();
         gates.AddRange(GatesAhead(BattleController.Instance!));
         towers.Clear();
-        foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!.postion, standing._infor, standing._level);
+        foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!, standing._infor, standing._level);
         BlockController? best = null;
         var most = float.MinValue;
         foreach (var cell in cells)
         {
             if (cell.isStore || !cell.MayStandHere(tower)) continue;
-            Add(cell.postion, tower, level);
+            Add(cell, tower, level);
             var worth = SeenWith(board, cell);
             towers.RemoveAt(towers.Count - 1);
             if (worth <= most || cell.WhyNotPut(tower) != Refusal.None) continue;
@@ -39,10 +39,11 @@ sealed class Exposure(bool buildsMazes)
         return best;
     }
 
-    void Add(GridPos cell, TowerInfor tower, TOWERLEVEL level)
+    /// <summary>A boosted cell makes its tower stronger.</summary>
+    void Add(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
-        float Value(AttributeType type) => tower.GetValueAttribute(type, (int)level);
-        towers.Add((cell, Value(AttributeType.Range), Value(AttributeType.BasicDamage) * Value(AttributeType.AttackSpeed)));
+        float Value(AttributeType type, TypeStats boost) => tower.GetValueAttribute(type, (int)level) * (1 + cell.buffBlockAuraStats.GetValueOrDefault(boost) / 100);
+        towers.Add((cell.postion, Value(AttributeType.Range, TypeStats.RANGE), Value(AttributeType.BasicDamage, TypeStats.ATK) * Value(AttributeType.AttackSpeed, TypeStats.SPEED)));
     }
 
     /// <summary>What all towers together could do to an enemy on its way, were this cell blocked.</summary>

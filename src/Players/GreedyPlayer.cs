@@ -31,6 +31,23 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
             while (UseItem() || MergeInHand()) { }
         }
         while (PlaceTower());
+        UseBoostedCells();
+    }
+
+    /// <summary>Strong towers change places with weaker ones that stand on a boosted cell.</summary>
+    static void UseBoostedCells()
+    {
+        foreach (var strong in Towers.OrderByDescending(static t => t._level).ToList())
+        {
+            if (strong.blockController is not { } from || Boost(from) > 0) continue;
+            if (Board.blocks.FindAll(b => Boost(b) > 0 && b._towerController is { } weak && weak._level < strong._level).MaxBy(Boost) is { } boosted) boosted.MergeTower(from);
+        }
+    }
+
+    static float Boost(BlockController cell)
+    {
+        var boosts = cell.buffBlockAuraStats;
+        return boosts.GetValueOrDefault(TypeStats.ATK) + boosts.GetValueOrDefault(TypeStats.SPEED) + boosts.GetValueOrDefault(TypeStats.RANGE) / 2;
     }
 
     static bool MergeInHand()
