@@ -9,7 +9,7 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Cards(), .. Chapters(), .. Shop(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Cards(), .. Chapters(), .. Quests(), .. Shop(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
@@ -29,7 +29,7 @@ static partial class RequestBook
         "RequestClaimNhiemVuEvent", "RequestDoiThuongGameEvent", "RequestResetDoiThuongGameEvent", "RequestDoiThuongGamerPurchaseEvent",
         "RequestClaimNhiemVuDapTrungEvent", "RequestDapTrungGameEvent", "RequestClaimNhiemVuBattlePass", "RequestClaimRewardGamerBattlePass",
         "RequestBuyLevelGamerBattlePass", "ClaimLoginRewardAchievement",
-        "RequestTakeRewardNhiemVu", "RequestNhiemVuWatchAds", "RequestUpdateTienDoNhiemVu", "TakeLoginReward",
+        "RequestNhiemVuWatchAds", "TakeLoginReward",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

@@ -12,7 +12,7 @@ static class ChapterChests
         if (level.isTake[request.chestId]) return Refusal.Of<TraThuongResponse>("Claimed");
 
         level.isTake[request.chestId] = true;
-        Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST);
+        Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST, 1, request.chapterId + 1);
         return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward) };
     }
 }

@@ -16,5 +16,5 @@ static class Quests
     }
 
     /// <summary>The quests of the first days open one day after the other.</summary>
-    static bool HasBegun(Visit visit, NhiemVuConfigInfo design) => design.dayMission <= visit.Wallet.loginAchievementData!.dayLogin;
+    public static bool HasBegun(Visit visit, NhiemVuConfigInfo design) => design.dayMission <= visit.Wallet.loginAchievementData!.dayLogin;
 }

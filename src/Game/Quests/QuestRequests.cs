@@ -1,0 +1,8 @@
+namespace WindingKeep.Network;
+
+/// <summary>What is asked of the quests.</summary>
+public static class QuestRequests
+{
+    public static readonly Request<NhiemVuRequest, NhiemVuResponse> Claim = new("RequestTakeRewardNhiemVu");
+    public static readonly Request<NhiemVuRequest, NhiemVuResponse> ReportProgress = new("RequestUpdateTienDoNhiemVu");
+}

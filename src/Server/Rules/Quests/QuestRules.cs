@@ -1,0 +1,27 @@
+namespace WindingKeep.Server;
+
+/// <summary>Finished quests pay once. The game names the quest; how far it is, only this side knows.</summary>
+static class QuestRules
+{
+    public static NhiemVuResponse Claim(Visit visit, NhiemVuRequest request)
+    {
+        var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
+        // Quests for videos pay with every video, and not once more at the end.
+        if (quest is null || Quests.Design(quest) is not { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuLoginAchievement } design
+            || quest.Luot < design.luot || !Quests.HasBegun(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest.GetReward) return Refuse(visit, "Claimed");
+        quest.GetReward = true;
+        return new NhiemVuResponse { reward = Rewards.Give(visit, design.reward) };
+    }
+
+    /// <summary>The day may have ended under the player's eyes: he gets to see how the quests stand now.</summary>
+    static NhiemVuResponse Refuse(Visit visit, string why)
+    {
+        var refusal = Refusal.Of<NhiemVuResponse>(why);
+        refusal.UInfo = visit.Parts("quest");
+        return refusal;
+    }
+
+    /// <summary>Deeds are counted where they are done. What a game says about them changes nothing.</summary>
+    public static NhiemVuResponse HearProgress(Visit visit, NhiemVuRequest request) => new() { UInfo = visit.Parts("quest") };
+}

@@ -1,0 +1,60 @@
+using WindingKeep.Events;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Quests pay once when they are done, and those of a day once a day.</summary>
+public sealed class QuestTests : IDisposable
+{
+    const string SignedIn = "Daily_LOGIN", Played = "Daily_PLAY_CHAPTER";
+
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    static NhiemVuRequest Naming(string? quest) => new() { nhiemvuData = quest is null ? null : new NhiemVuData { Codename = quest, Luot = 1000 } };
+
+    NhiemVuResponse Claim(string? quest) => server.Ask<NhiemVuResponse>("RequestTakeRewardNhiemVu", Naming(quest));
+
+    static NhiemVuData Find(UserInfo account, string quest) => account.listNhiemVu!.Find(own => own.Codename == quest)!;
+
+    [Fact]
+    public void A_finished_quest_pays_once_a_day()
+    {
+        var before = server.Account;
+        var paid = Claim(SignedIn);
+        Assert.Equal(10, paid.reward!.GetGem());
+        Assert.True(paid.reward.GetGold() > 0);
+        Assert.Equal((before.GetCurrentGem() + 10, before.GetCurrentGold() + paid.reward.GetGold()), (paid.UInfo!.GetCurrentGem(), paid.UInfo.GetCurrentGold()));
+        Assert.True(Find(paid.UInfo, SignedIn).GetReward);
+        Assert.Equal("[LOCAL]Claimed", Claim(SignedIn).ErrorMessage);
+
+        server.Now = server.Now.Date.AddDays(1);
+        var tooEarly = Claim(SignedIn);
+        Assert.Equal("[LOCAL]InvalidRequest", tooEarly.ErrorMessage);
+        Assert.Equal((0, false), (Find(tooEarly.UInfo!, SignedIn).Luot, Find(tooEarly.UInfo!, SignedIn).GetReward));
+        server.SignIn();
+        Assert.True(Claim(SignedIn).IsOk);
+        Assert.Equal(before.GetCurrentGem() + 20, server.Account.GetCurrentGem());
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Nothing")]
+    [InlineData(Played, 2)]
+    [InlineData("Day2_LOGIN", 1000)]
+    [InlineData("Ads_Gem", 1000)]
+    public void Nothing_is_paid_for_what_is_unfinished_not_yet_open_or_paid_otherwise(string? quest, int count = 0)
+    {
+        if (count > 0) server.Edit(player => Find(player.Account, quest!).Luot = count);
+        var gems = server.Account.GetCurrentGem();
+        Assert.Equal("[LOCAL]InvalidRequest", Claim(quest).ErrorMessage);
+        Assert.Equal(gems, server.Account.GetCurrentGem());
+    }
+
+    [Fact]
+    public void What_a_game_says_about_its_progress_counts_nothing()
+    {
+        Assert.True(server.Ask<NhiemVuResponse>("RequestUpdateTienDoNhiemVu", Naming(Played)).IsOk);
+        Assert.Equal(0, Find(server.Account, Played).Luot);
+    }
+}
