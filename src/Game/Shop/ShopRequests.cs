@@ -5,4 +5,9 @@ public static class ShopRequests
 {
     public static readonly Request<WatchAdsRequest, UserInfoResponse> StaminaForGems = new("RequestGemBuyTheLuc");
     public static readonly Request<WatchAdsRequest, UserInfoResponse> StaminaForVideo = new("RequestAdsBuyTheLuc");
+    public static readonly Request<GIDRequest, ShopResponse> CheckDeals = new("CheckDailyDealRequest");
+    public static readonly Request<ShopRequest, ShopResponse> BuyChest = new("BuyChestRequest");
+    public static readonly Request<ShopRequest, ShopResponse> BuyGold = new("BuyGoldRequest");
+    public static readonly Request<ShopRequest, ShopResponse> BuyMaterial = new("BuyMaterialRequest");
+    public static readonly Request<ShopRequest, ShopResponse> BuyCard = new("BuyCardRequest");
 }

@@ -6,5 +6,10 @@ static partial class RequestBook
     [
         Serve(ShopRequests.StaminaForGems, StaminaSales.ForGems),
         Serve(ShopRequests.StaminaForVideo, StaminaSales.ForVideo),
+        Serve(ShopRequests.CheckDeals, ShopSales.CheckDeals, changes: false),
+        Serve(ShopRequests.BuyChest, static (visit, request) => ShopSales.Buy(visit, request, Goods.Chest)),
+        Serve(ShopRequests.BuyGold, static (visit, request) => ShopSales.Buy(visit, request, Goods.Gold)),
+        Serve(ShopRequests.BuyMaterial, static (visit, request) => ShopSales.Buy(visit, request, Goods.Material)),
+        Serve(ShopRequests.BuyCard, static (visit, request) => ShopSales.Buy(visit, request, Goods.Card)),
     ];
 }

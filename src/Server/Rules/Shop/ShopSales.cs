@@ -1,0 +1,50 @@
+namespace WindingKeep.Server;
+
+/// <summary>Sells what the shop shows: the deals of half a day once, chests and gold at any time, and now and then a chest for nothing.</summary>
+static class ShopSales
+{
+    /// <summary>New deals have come by themselves; the answer carries them.</summary>
+    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts("dealtoday") };
+
+    public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
+    {
+        if (request.dealId == ShopOffer.FreeChest) return goods == Goods.Chest ? TakeFreeChest(visit, request.Name) : Refusal.Of<ShopResponse>("InvalidRequest");
+        if (request.dealId == ShopOffer.Always) return Sell(visit, ShopOffer.Find(goods, request.Name, visit.Account));
+
+        var deal = visit.Account.dailyTodays!.Find(deal => deal.dealId == request.dealId);
+        if (deal is null || ShopOffer.OfDeal(deal, visit.Account) is not { } offer || offer.Goods != goods || offer.Name != request.Name) return Refusal.Of<ShopResponse>("InvalidRequest");
+        if (deal.isBought) return Refusal.Of<ShopResponse>("Item already purchased");
+        var answer = Sell(visit, offer);
+        if (answer.ErrorCode != ERROR_CODE.OK) return answer;
+        (deal.isBought, answer.dealID) = (true, deal.dealId);
+        Quests.Count(visit, NhiemVuFunction.BUY_DAILY_DEAL);
+        return answer;
+    }
+
+    static ShopResponse Sell(Visit visit, ShopOffer? offer)
+    {
+        if (offer is not { Price: >= 0, Currency: RewardChung.GEM or RewardChung.GOLD }) return Refusal.Of<ShopResponse>("InvalidRequest");
+        if (Payment.Take(visit.Wallet, new(offer.Currency, offer.Price)) is { } missing) return Refusal.Of<ShopResponse>(missing);
+        if (offer.Goods == Goods.Chest) Book(visit, offer.Name).OpenCount++;
+        return new ShopResponse { generalReward = Rewards.Give(visit, offer.Contents), dealID = ShopOffer.Always };
+    }
+
+    static ShopResponse TakeFreeChest(Visit visit, string name)
+    {
+        if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is not { } design || ShopOffer.FreeAgain(design, visit.Account) > visit.Now)
+            return Refusal.Of<ShopResponse>("InvalidRequest");
+        var book = Book(visit, name);
+        book.LastClaimFreeChest = visit.Now;
+        book.OpenCount++;
+        return new ShopResponse { generalReward = Rewards.Give(visit, ShopOffer.Of(design, visit.Account).Contents), dealID = ShopOffer.FreeChest };
+    }
+
+    /// <summary>What is known about the player's chests of a kind.</summary>
+    static ChestData Book(Visit visit, string name)
+    {
+        var books = visit.Account.chestDatas!;
+        if (books.Find(chest => chest.Name == name) is not { } book) books.Add(book = new ChestData { GID = visit.Account.GID, Name = name });
+        book.LastOpened = visit.Now;
+        return book;
+    }
+}

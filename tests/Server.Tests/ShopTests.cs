@@ -1,0 +1,132 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The shop sells at its own prices, each deal once, and gives a chest away now and then.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const string FreeChest = "Chest_Common";
+    const int Opened = 10_000;
+
+    readonly TestServer server = new();
+    readonly World world = new(1, GameContent.Shared);
+    readonly World.Scope scope;
+
+    public ShopTests()
+    {
+        scope = world.Enter();
+        ConfigManager.Prepare(world.Resources);
+        server.Edit(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000));
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        server.Dispose();
+    }
+
+    ShopResponse Buy(Goods goods, string name, int deal = ShopOffer.Always) => server.Ask<ShopResponse>($"Buy{goods}Request", new ShopRequest { Name = name, dealId = deal });
+
+    static string? Why(ShopResponse answer) => answer.ErrorMessage?["[LOCAL]".Length..];
+
+    [Fact]
+    public void Each_deal_is_sold_once_for_what_the_shop_shows()
+    {
+        foreach (var deal in server.Account.dailyTodays!)
+        {
+            var before = server.Account;
+            var offer = ShopOffer.OfDeal(deal, before)!;
+            var answer = Buy(offer.Goods, offer.Name, deal.dealId);
+            Assert.Null(Why(answer));
+            var (after, got) = (server.Account, answer.generalReward!.ShortenToRewardChung());
+            Assert.Equal(before.GetCurrentGold() - (offer.Currency == "Gold" ? offer.Price : 0) + got.GetGold(), after.GetCurrentGold());
+            Assert.Equal(before.GetCurrentGem() - (offer.Currency == "Gem" ? offer.Price : 0), after.GetCurrentGem());
+            if (offer.Goods == Goods.Chest) Assert.Equal(offer.Name, Assert.Single(answer.generalReward.Chests!).Name);
+            else Assert.Equal(offer.Contents, answer.generalReward);
+            Assert.Equal("Item already purchased", Why(Buy(offer.Goods, offer.Name, deal.dealId)));
+            Assert.Equal(after.GetCurrentGem(), server.Account.GetCurrentGem());
+        }
+    }
+
+    [Fact]
+    public void Deals_change_at_noon_and_midnight_and_old_ones_are_gone()
+    {
+        var old = server.Account.dailyTodays!;
+        var offer = ShopOffer.OfDeal(old[0], server.Account)!;
+        server.Now = server.Now.Date.AddHours(24).AddSeconds(-1);
+        Assert.Equal(old.Select(deal => deal.dealId), Check());
+        server.Now = server.Now.AddSeconds(1);
+        Assert.Empty(old.Select(deal => deal.dealId).Intersect(Check()));
+        Assert.Equal("InvalidRequest", Why(Buy(offer.Goods, offer.Name, old[0].dealId)));
+
+        IEnumerable<int> Check() => server.Ask<ShopResponse>("CheckDailyDealRequest", new GIDRequest()).UInfo!.dailyTodays!.Select(deal => deal.dealId);
+    }
+
+    [Fact]
+    public void Gold_costs_gems_and_grows_with_the_chapters()
+    {
+        var pack = ConfigManager.shopConfig.goldInfos[0];
+        Assert.Equal(ConfigManager.CalculateBaseGold(0, pack.count), Buy(Goods.Gold, pack.name).generalReward!.GetGold());
+        Assert.Equal(5_000 - pack.price, server.Account.GetCurrentGem());
+    }
+
+    [Fact]
+    public void Who_can_not_pay_gets_nothing()
+    {
+        server.Edit(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (0, 0));
+        Assert.Equal("NotEnoughGem", Why(Buy(Goods.Gold, "GoldPack_1")));
+        Assert.Equal("NotEnoughGold", Why(Buy(Goods.Chest, "Chest_Common")));
+        var deal = server.Account.dailyTodays![0];
+        var offer = ShopOffer.OfDeal(deal, server.Account)!;
+        Assert.StartsWith("NotEnough", Why(Buy(offer.Goods, offer.Name, deal.dealId)));
+        Assert.False(server.Account.dailyTodays![0].isBought);
+    }
+
+    [Theory]
+    [InlineData(Goods.Card, "Crossbow", ShopOffer.Always)]
+    [InlineData(Goods.Material, "Shard", ShopOffer.Always)]
+    [InlineData(Goods.Gold, "GoldPack_9", ShopOffer.Always)]
+    [InlineData(Goods.Gold, "GoldPack_1", ShopOffer.FreeChest)]
+    [InlineData(Goods.Chest, "Chest_Legendary", ShopOffer.FreeChest)]
+    [InlineData(Goods.Chest, "Chest_Legendary", 0)]
+    [InlineData(Goods.Chest, null, ShopOffer.Always)]
+    public void What_is_not_on_sale_can_not_be_had(Goods goods, string? name, int deal) => Assert.Equal("InvalidRequest", Why(Buy(goods, name!, deal)));
+
+    [Fact]
+    public void A_free_chest_comes_back_after_its_hours()
+    {
+        var hours = ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == FreeChest)!.rewardCountdownTime;
+        var gold = server.Account.GetCurrentGold();
+        var first = Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest);
+        Assert.Equal(gold + first.generalReward!.GetTotalGoldInChest(), server.Account.GetCurrentGold());
+        server.Now = server.Now.AddHours(hours).AddSeconds(-1);
+        Assert.Equal("InvalidRequest", Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
+        // One that was paid for doesn't put it off.
+        Assert.Null(Why(Buy(Goods.Chest, FreeChest)));
+        server.Now = server.Now.AddSeconds(1);
+        Assert.Null(Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
+    }
+
+    /// <summary>Within five standard deviations.</summary>
+    [Fact]
+    public void Chests_hold_what_the_tables_promise()
+    {
+        var visit = new Visit(new PlayerState { Account = server.Account }, server.Now, world.Random);
+        foreach (var chest in ConfigManager.shopConfig.chestInfos)
+        {
+            var found = new Dictionary<string, int>();
+            for (var i = 0; i < Opened; i++)
+                foreach (var (code, _) in RewardDraw.Resolve(visit, ShopOffer.Of(chest, visit.Account).Contents).Chests!.Single())
+                    if (code.StartsWith(RewardChung.CardPrefix))
+                    {
+                        var quality = ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..])!.cardQuality;
+                        found[quality] = found.GetValueOrDefault(quality) + 1;
+                    }
+            Assert.Equal(chest.cardsInChest.Count, found.Count);
+            foreach (var line in chest.cardsInChest)
+            {
+                var chance = line.rate / 100;
+                Assert.InRange(found[line.quality], Opened * chance - 5 * Math.Sqrt(Opened * chance * (1 - chance)), Opened * chance + 5 * Math.Sqrt(Opened * chance * (1 - chance)));
+            }
+        }
+    }
+}
