@@ -5,19 +5,20 @@ namespace WindingKeep.Interface;
 /// <summary>Reads rows of comma-separated cells. Quoted cells may hold commas, doubled quotes and line breaks; "\n" breaks a line.</summary>
 public sealed class CsvReader(ReadOnlyMemory<byte> text)
 {
+    readonly BetterList<string> cells = new();
     int place = text.Span.StartsWith("\uFEFF"u8) ? 3 : 0;
 
-    /// <summary>The cells of the next row, or none at the end.</summary>
-    public List<string>? ReadRow()
+    /// <summary>The cells of the next row, or none at the end. The row after it takes their place.</summary>
+    public BetterList<string>? ReadRow()
     {
         if (ReadLine(skipEmpty: true) is not { } line) return null;
-        var cells = new List<string>();
+        cells.Clear();
         var at = 0;
         while (true)
         {
             if (at < line.Length && line[at] == '"')
             {
-                if (!ReadQuoted(ref line, ref at, cells)) return cells;
+                if (!ReadQuoted(ref line, ref at)) return cells;
                 if (at >= line.Length) return cells;
                 at++;
                 continue;
@@ -30,7 +31,7 @@ public sealed class CsvReader(ReadOnlyMemory<byte> text)
     }
 
     /// <summary>Reads a quoted cell and moves to the comma after it; false at the end of the text.</summary>
-    bool ReadQuoted(ref string line, ref int at, List<string> cells)
+    bool ReadQuoted(ref string line, ref int at)
     {
         var start = at + 1;
         var end = start;

@@ -56,7 +56,7 @@ public static class Localization
     public static bool LoadCSV(ReadOnlyMemory<byte> text, bool merge = false)
     {
         var reader = new CsvReader(text);
-        if (reader.ReadRow() is not { Count: >= 2 } header) return false;
+        if (reader.ReadRow() is not { size: >= 2 } header) return false;
         var languages = header.Skip(1).ToArray();
         merge &= Own.Languages.Length > 0;
         if (merge) AddColumns(languages);
@@ -67,7 +67,7 @@ public static class Localization
         }
         var columns = Array.ConvertAll(languages, name => Array.IndexOf(Own.Languages, name));
         while (reader.ReadRow() is { } row)
-            if (row.Count >= 2 && row[0].Length > 0) AddRow(row, columns, merge);
+            if (row.size >= 2 && row[0].Length > 0) AddRow(row, columns, merge);
         SelectLanguage(language);
         return true;
     }
@@ -82,12 +82,12 @@ public static class Localization
         }
     }
 
-    static void AddRow(List<string> row, int[] columns, bool merge)
+    static void AddRow(BetterList<string> row, int[] columns, bool merge)
     {
         var isKnown = Own.Texts.TryGetValue(row[0], out var old);
         if (isKnown && !merge) World.Current.Log.Warning($"Localization key '{row[0]}' is already present");
         var texts = isKnown && merge ? old! : new string?[Own.Languages.Length];
-        for (var i = 0; i < columns.Length && i + 1 < row.Count; i++) texts[columns[i]] = row[i + 1];
+        for (var i = 0; i < columns.Length && i + 1 < row.size; i++) texts[columns[i]] = row[i + 1];
         Own.Texts[row[0]] = texts;
     }
 

@@ -66,6 +66,6 @@ sealed class TextRule : ContentRule
         var reader = new CsvReader(file.Bytes);
         var column = reader.ReadRow()?.IndexOf(language) ?? -1;
         while (column > 0 && reader.ReadRow() is { } row)
-            if (row.Count > column && row[column].Length > 0) yield return row[0];
+            if (row.size > column && row[column].Length > 0) yield return row[0];
     }
 }

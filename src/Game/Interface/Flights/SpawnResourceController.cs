@@ -8,6 +8,12 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class SpawnResourceController : Single<SpawnResourceController>
 {
+    static readonly Template coins = new("GUI/Coin", static coin =>
+    {
+        coin.Add<Rect>();
+        coin.Add<Image>();
+    });
+
     const int MostCoins = 10;
     const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
 
@@ -19,7 +25,7 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
 
     void Throw(string picture, Vector2 from, Vector2 to, Action? arrived = null)
     {
-        var coin = Object.AddPicture(picture, from.X, Canvas.FromTop(from.Y), CoinSize).Object;
+        var coin = TakeCoin(picture, from);
         var scattered = new Vector3(from + new Vector2(Between(-Scatter, Scatter), Upwards + Between(-Scatter, Scatter)), 0);
         coin.LocalScale = new Vector3(FirstScale);
         Tween.ScaleTo(coin, 1, 0.3f).Ease(Ease.OutCubic).InRealTime();
@@ -29,10 +35,22 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
             Tween.ScaleTo(coin, LastScale, seconds).Ease(Ease.InCubic).InRealTime();
             Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(() =>
             {
-                coin.Destroy();
+                PoolManager.Recycle(coin);
                 arrived?.Invoke();
             });
         });
+    }
+
+    /// <summary>They come by the dozen, so that they are used again.</summary>
+    SceneObject TakeCoin(string picture, Vector2 place)
+    {
+        PoolManager.CreatePool(coins, MostCoins);
+        var coin = PoolManager.Spawn(coins, Object);
+        var box = World.Resources.Pictures.Get(picture).Box;
+        var height = CoinSize * box.Height / box.Width;
+        coin.PutAt(place.X - CoinSize / 2, Canvas.FromTop(place.Y) - height / 2, CoinSize, height);
+        coin.Get<Image>()!.SetPicture(picture);
+        return coin;
     }
 
     float Between(float least, float most) => least + (most - least) * World.LooksRandom.Float();

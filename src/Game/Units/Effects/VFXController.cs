@@ -12,7 +12,6 @@ public sealed class VFXController : Component
     }
 
     readonly Dictionary<GridPos, Shown[]> shown = [];
-    readonly Stack<Shown[]> spare = [];
 
     public int capMaxFXAtBlock { get; private set; } = 5;
 
@@ -22,7 +21,7 @@ public sealed class VFXController : Component
     public SceneObject? PlayVFX(Template template, float timeToLive, Vector3 worldPos, BattlefieldController board)
     {
         var cell = board.GetGridPosFromWorldPos(worldPos);
-        if (!shown.TryGetValue(cell, out var effects)) shown[cell] = effects = spare.TryPop(out var used) ? used : new Shown[capMaxFXAtBlock];
+        if (!shown.TryGetValue(cell, out var effects)) shown[cell] = effects = ArrayPool<Shown>.Claim(capMaxFXAtBlock);
         var (visible, free) = (0, -1);
         for (var i = effects.Length - 1; i >= 0; i--)
             if (effects[i].IsVisible) visible++;
@@ -44,10 +43,10 @@ public sealed class VFXController : Component
         foreach (var (cell, effects) in shown) GiveBack(cell, effects);
     }
 
-    void GiveBack(GridPos cell, Shown[] effects)
+    void GiveBack(GridPos cell, Shown[]? effects)
     {
-        Array.Clear(effects);
-        if (effects.Length == capMaxFXAtBlock) spare.Push(effects);
+        Array.Clear(effects!);
+        ArrayPool<Shown>.Release(ref effects);
         shown.Remove(cell);
     }
 }

@@ -1,0 +1,58 @@
+using System.Numerics;
+using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
+
+namespace WindingKeep.Tests;
+
+public sealed class ReadingOrderTests : IDisposable
+{
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+
+    public ReadingOrderTests() => scope = world.Enter();
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+
+    SceneObject Page(bool fromRight)
+    {
+        Label.Reading.Value.RightToLeft = fromRight;
+        var root = world.Create("root");
+        root.Add<InterfaceRoot>();
+        return root.AddBox("page", 0, 0, 1000, 400);
+    }
+
+    [Theory]
+    [InlineData(false, false, 50, 250)]
+    [InlineData(true, false, 950, 750)]
+    [InlineData(false, true, 250, 50)]
+    [InlineData(true, true, 750, 950)]
+    public void A_line_is_turned_with_the_script(bool fromRight, bool isReversed, float first, float second)
+    {
+        var page = Page(fromRight);
+        page.Add<ReadingOrder>();
+        page.Add<HorizontalLayout>(l => (l.Spacing, l.IsReversed) = (100, isReversed));
+        var (icon, text) = (page.AddBox("icon", 0, 0, 100, 100), page.AddBox("text", 0, 0, 100, 100));
+        world.Frame(Clock.UsualFrame);
+        Assert.Equal((first, second), (icon.Position.X, text.Position.X));
+    }
+
+    [Fact]
+    public void Places_change_sides_and_what_is_stretched_stays()
+    {
+        var page = Page(fromRight: true);
+        page.Add<ReadingOrder>();
+        var thing = page.AddBox("thing", 0, 0, 100, 50).Rect!;
+        (thing.AnchorMin, thing.AnchorMax, thing.Pivot) = (new Vector2(0.1f, 0.5f), new Vector2(0.1f, 0.5f), new Vector2(0.2f, 0.5f));
+        thing.AnchoredPosition = new Vector2(30, 5);
+        thing.Mirror();
+        Assert.Equal((new Vector2(0.9f, 0.5f), new Vector2(0.8f, 0.5f), new Vector2(-30, 5)), (thing.AnchorMin, thing.Pivot, Vector2.Round(thing.AnchoredPosition)));
+        var filled = page.AddFilled("filled", 10, 0, 10).Rect!;
+        Assert.Equal((500, 980), (filled.Object.Position.X, filled.Width));
+        var slider = page.AddSlider(0, 0, 400, 0.3f, _ => { });
+        Assert.Equal((FillFrom.Right, 0.3f), (slider.Fill!.FillFrom, slider.Fill.FillAmount));
+    }
+}
