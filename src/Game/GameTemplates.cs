@@ -18,6 +18,7 @@ static class GameTemplates
         PopupPurchaseTheLuc.Template,
         PopupNhanThuongChung.Template,
         PopupOpenChest.Template,
+        PopupNhiemVuHangNgay.Template,
         PopupSetting.Template,
         PopupSelectLanguage.Template,
         PopupCardInfo.Template,

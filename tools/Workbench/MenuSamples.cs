@@ -80,6 +80,16 @@ static class MenuSamples
 
     static Menu.HomeButton Sample(string icon, string name) => new(icon, name.Length == 0 ? "" : Interface.Localization.Get(name), static () => { });
 
+    /// <summary>Some are done, some have begun, and one was claimed.</summary>
+    public static void Quests()
+    {
+        Experienced();
+        var quests = GameClient.Instance!.UInfo.listNhiemVu!;
+        foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("CLEAR_WAVE", 20), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) }) quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
+        quests.Find(static quest => quest.Codename == "Daily_UPGRADE_HERO")!.GetReward = true;
+        Menu.PopupNhiemVuHangNgay.Creat();
+    }
+
     public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
 
     public static void AllMoney()

@@ -71,6 +71,7 @@ static class Samples
         ["ScreenMain:More"] = MenuSamples.AllMoney,
         ["ScreenMain:Contents"] = MenuSamples.ChestContents,
         ["PopupPurchaseTheLuc"] = MenuSamples.MoreStamina,
+        ["PopupNhiemVuHangNgay"] = MenuSamples.Quests,
         ["PopupNhanThuongChung"] = RewardSamples.Mixed,
         ["PopupOpenChest"] = RewardSamples.Open,
         ["PopupOpenChest:Summary"] = RewardSamples.Summary,

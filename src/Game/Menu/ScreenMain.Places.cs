@@ -43,7 +43,8 @@ public sealed partial class ScreenMain
         mainScroll.PanelSelected += OnPanelSelected;
     }
 
-    void GoTo(int place)
+    /// <summary>As if its tab was pressed: what is locked says what opens it.</summary>
+    public void GoTo(int place)
     {
         if (tabs.IsLocked(place)) SayWhatOpens(entries[place].Opens!.Value);
         else mainScroll.GoToPanel(place);

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A quest in a list: what it pays, how far it is, and the way to it or to its prize.</summary>
+public sealed class NhiemVuItem : Component
+{
+    const float Height = 192;
+    const string RandomMastery = "MasteryExpTowerRandom";
+
+    TaskRow row = null!;
+    NhiemVuData _nhiemVuData = null!;
+    NhiemVuConfigInfo _nhiemVuConfigInfo = null!;
+
+    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    public int orderLayer { get; private set; }
+
+    public static NhiemVuItem Create(SceneObject list)
+    {
+        var row = list.AddTaskRow(0, 0, height: Height);
+        return row.Object.Add<NhiemVuItem>(item => item.row = row);
+    }
+
+    public void SetItem(NhiemVuData data, NhiemVuConfigInfo design)
+    {
+        (_nhiemVuData, _nhiemVuConfigInfo) = (data, design);
+        Show(data.Luot < design.luot ? TaskState.Running : data.GetReward ? TaskState.Claimed : TaskState.Done);
+    }
+
+    /// <summary>An answer may come when the list is long closed.</summary>
+    internal void ShowAsIn(UserInfo? account)
+    {
+        if (this != null && account?.listNhiemVu?.Find(quest => quest.Codename == _nhiemVuData.Codename) is { } now) SetItem(now, _nhiemVuConfigInfo);
+    }
+
+    void Show(TaskState state)
+    {
+        var design = _nhiemVuConfigInfo;
+        orderLayer = state switch { TaskState.Done => 1, TaskState.Claimed => -1, _ => 0 };
+        row.Show(Prizes(design.reward), Localization.Format(design.localize, design.luot, design.stat, design.chapter), _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
+    }
+
+    static List<Prize> Prizes(GeneralReward reward) =>
+    [
+        .. reward.Select(static thing => Tile(thing.Key, Amount(thing.Key, thing.Value))),
+        .. (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(static chests => Tile(chests.Key, chests.Value)),
+    ];
+
+    static Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), count.ToString(CultureInfo.InvariantCulture), Tint.Paper);
+
+    /// <summary>Some amounts grow with the chapters that the player has reached.</summary>
+    static long Amount(string code, long count) =>
+        code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(count)
+        : code.Contains(RandomMastery, StringComparison.Ordinal) ? UserInfo.Current.GetTotalExpByBaseVal(count)
+        : count;
+
+    /// <summary>Nobody can press twice while the server answers.</summary>
+    public void TakeReward()
+    {
+        Show(TaskState.Claimed);
+        GameClient.Instance!.TakeRewardNhiemVu(_nhiemVuData, this);
+    }
+
+    public void OnClickGo()
+    {
+        PopupNhiemVuHangNgay.Instance?.OnCloseBtnClick(false);
+        QuestGuide.Lead(_nhiemVuConfigInfo);
+    }
+}

@@ -1,0 +1,62 @@
+using Tarvik.GUI.Pellix;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The quests of the day, from the button at home to the prize.</summary>
+public sealed class QuestPlayTests : InstalledGame
+{
+    static void Tap(PlayedGame game, string button)
+    {
+        game.Until(() => Player.CanPress(button));
+        game.Run(1);
+        game.Player.Finger.Tap(button);
+    }
+
+    static TaskRow[] Rows()
+    {
+        var rows = new List<TaskRow>();
+        PopupNhiemVuHangNgay.Instance!.Object.GetAllInChildren(rows);
+        return [.. rows];
+    }
+
+    static (string Button, bool CanPress) First => (Rows()[0].Button.Text, Rows()[0].Button.Interactable);
+
+    [Fact]
+    public void A_finished_quest_is_claimed_once_and_the_others_lead_to_their_place() => Play(game =>
+    {
+        var gems = PlayedGame.Account.GetCurrentGem();
+        Tap(game, "Quests");
+        game.Run(1);
+        Assert.Equal((Localization.Get("BtnClaim"), true), First);
+        Rows()[0].Button.Clicked!();
+        Assert.Equal((Localization.Get("Claimed"), false), First);
+        Tap(game, "Continue");
+        game.Run(2);
+        Assert.Equal((gems + 10, (Localization.Get("Claimed"), false)), (PlayedGame.Account.GetCurrentGem(), First));
+
+        var way = Rows().First(static row => row.Text.Text == Localization.Get("NhiemVu_UPGRADE_HERO_Desc"));
+        way.Button.Clicked!();
+        game.Run(1);
+        Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupNhiemVuHangNgay.Instance));
+        Assert.False(HomeAlerts.CheckNhiemVuHangNgayAlert(PlayedGame.Account));
+        Assert.Equal(0, game.World.Log.Errors);
+    });
+
+    /// <summary>As after midnight, when the server has begun to count anew and the game does not know it yet.</summary>
+    [Fact]
+    public void A_quest_that_the_server_does_not_know_as_finished_stands_as_it_is_again() => Play(game =>
+    {
+        var gems = PlayedGame.Account.GetCurrentGem();
+        foreach (var quest in PlayedGame.Account.listNhiemVu!) quest.Luot = quest.Codename == "Daily_PLAY_CHAPTER" ? 3 : 0;
+        PopupNhiemVuHangNgay.Creat();
+        game.Run(1);
+        Assert.Equal((Localization.Get("BtnClaim"), true), First);
+        Rows()[0].Button.Clicked!();
+        game.Until(static () => First.Button == Localization.Get("BtnQuestGuide"));
+        Assert.Equal(gems, PlayedGame.Account.GetCurrentGem());
+    });
+}
