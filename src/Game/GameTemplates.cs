@@ -16,6 +16,7 @@ static class GameTemplates
         PopupSelectHardMode.Template,
         PopupHardModeInfo.Template,
         PopupPurchaseTheLuc.Template,
+        PopupConfirmPurchase.Template,
         PopupNhanThuongChung.Template,
         PopupOpenChest.Template,
         PopupNhiemVuHangNgay.Template,

@@ -98,6 +98,31 @@ static class MenuSamples
         World.Current.Find<Menu.TopGroup>()!.ShowMoreResources();
     }
 
+    /// <summary>One deal is gone, one free chest was taken not long ago.</summary>
+    public static void Shop()
+    {
+        Experienced();
+        var account = GameClient.Instance!.UInfo;
+        int[] deals = [0, 5, 10, 23, 24, 25];
+        account.dailyTodays = [.. deals.Select((design, number) => new Account.DealToday { dealId = number, dailyDealId = design, isBought = number == 4 })];
+        account.chestDatas = [new() { Name = "Chest_Epic", LastClaimFreeChest = TimeUtils.Now.AddHours(-5) }];
+        Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(0, atOnce: true);
+        NetworkDataSync.SyncAll();
+    }
+
+    public static void Purchase(int chest)
+    {
+        Shop();
+        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.Of(Configuration.ConfigManager.shopConfig.chestInfos[chest], GameClient.Instance!.UInfo), Account.ShopOffer.Always);
+    }
+
+    public static void PurchaseCard()
+    {
+        Shop();
+        var account = GameClient.Instance!.UInfo;
+        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.OfDeal(account.dailyTodays![1], account)!, 1);
+    }
+
     public static void MoreStamina()
     {
         Experienced();

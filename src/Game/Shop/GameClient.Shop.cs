@@ -1,0 +1,34 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    /// <summary>Asked quietly at noon and at midnight, when the deals change.</summary>
+    public void RequestCheckDailyDeal() => Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => UpdateUserInfo(answer.UInfo), ignoreError: true);
+
+    public void RequestBuyChest(string chestName, int dealId) => Buy(ShopRequests.BuyChest, chestName, dealId, static (_, answer) =>
+    {
+        if (answer.generalReward?.Chests is [{ } chest, ..]) PopupOpenChest.Creat(answer.UInfo, chest);
+    });
+
+    public void RequestBuyGoldPack(string goldName, int dailyDealId) => Buy(ShopRequests.BuyGold, goldName, dailyDealId, TakeMoney);
+
+    public void RequestBuyDailyMaterial(string materialName, int dailyDealId) => Buy(ShopRequests.BuyMaterial, materialName, dailyDealId, TakeMoney);
+
+    public void RequestBuyCard(string cardName, int dailyDealId) => Buy(ShopRequests.BuyCard, cardName, dailyDealId, static (_, answer) =>
+        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "shop"));
+
+    void Buy(Request<ShopRequest, ShopResponse> what, string name, int deal, Action<GameClient, ShopResponse> show) =>
+        Ask(what, new ShopRequest { Name = name, dealId = deal }, answer =>
+        {
+            QuarnTools.PlaySound("purchase_anything");
+            show(this, answer);
+        }, showLoading: true);
+
+    static void TakeMoney(GameClient client, ShopResponse answer)
+    {
+        foreach (var (code, amount) in answer.generalReward ?? []) SpawnResourceController.Instance?.FlyToBar(code, amount);
+        client.UpdateUserInfo(answer.UInfo);
+    }
+}

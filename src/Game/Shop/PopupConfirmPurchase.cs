@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Shows what is in it and what it costs before anything is paid.</summary>
+public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
+{
+    const float Height = 560, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
+
+    PopupPanel panel = null!;
+    KitButton confirm = null!;
+    ShopOffer offer = null!;
+    int deal;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.panel = popup.AddPanel(" ", Height, ribbon: Tint.Purple);
+        popup.confirm = popup.panel.AddMainButton("", popup.OnConfirmButotnClick);
+        popup.confirm.Object.Name = "ConfirmPurchase";
+    });
+
+    bool IsFree => deal == ShopOffer.FreeChest || offer.Price == 0;
+
+    /// <summary>The number is that of a deal of today, or one of those in <see cref="ShopOffer"/>.</summary>
+    public static PopupConfirmPurchase Creat(ShopOffer offer, int deal)
+    {
+        var popup = Open();
+        (popup.offer, popup.deal) = (offer, deal);
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        panel.TitleText = Localization.Get(offer.Title);
+        panel.Content.AddPicture("ui/rays", Middle, PictureY, 560, parts: "glow").Opacity = 0.8f;
+        if (offer.Goods == Goods.Card) ShowCard(ConfigManager.towerConfig.GetTowerConfigInfor(offer.Name)!);
+        else panel.Content.AddPicture(offer.Picture, Middle, PictureY, offer.Goods == Goods.Chest ? 380 : 300);
+        if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == offer.Name) is { } design) ShowContents(design);
+        else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, 110, Letters.Bright(88));
+        if (IsFree) confirm.Text = Localization.Get("FreeValue");
+        else confirm.ShowPrice(offer.Currency, offer.Price, Owned >= offer.Price, Tint.Green);
+    }
+
+    long Owned => offer.Currency == RewardChung.GEM ? UserInfo.Current.GetCurrentGem() : UserInfo.Current.GetCurrentGold();
+
+    void ShowCard(TowerConfigInfo tower)
+    {
+        var (level, cards) = UserInfo.Current.FindTower(tower.codeName) is { towerCardLevel: > 0 } card ? (card.towerCardLevel, card.currentTowerCards) : (1, 0);
+        panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight).Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
+    }
+
+    /// <summary>Cards that are not in every chest say how often they are.</summary>
+    void ShowContents(ChestInfo chest)
+    {
+        var tenfold = chest.codeName.StartsWith("X10", StringComparison.Ordinal) ? 10 : 1;
+        var things = chest.cardsInChest.ConvertAll(line => (Code: RewardChung.QualityPrefix + line.quality,
+            Text: line.rate < 100 ? string.Create(CultureInfo.InvariantCulture, $"{line.rate:0.#}%") : string.Create(CultureInfo.InvariantCulture, $"x{line.count * tenfold}")));
+        if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString(CultureInfo.InvariantCulture)));
+        var left = Middle - (things.Count * TileStep - (TileStep - TileSize)) / 2;
+        for (var i = 0; i < things.Count; i++) panel.Content.AddTile(RewardPictures.PictureOf(things[i].Code), things[i].Text, left + i * TileStep, TilesTop, TileSize);
+    }
+
+    public void OnConfirmButotnClick()
+    {
+        if (IsFree || IsEnough()) Buy();
+        OnCloseBtnClick(true);
+    }
+
+    bool IsEnough() => offer.Currency == RewardChung.GEM
+        ? GameClient.Instance!.VerifyEnoughGem((int)offer.Price, confirmToShop: false)
+        : GameClient.Instance!.VerifyEnoughGold(offer.Price, confirmToShop: false);
+
+    void Buy()
+    {
+        var client = GameClient.Instance!;
+        switch (offer.Goods)
+        {
+            case Goods.Card: client.RequestBuyCard(offer.Name, deal); break;
+            case Goods.Chest: client.RequestBuyChest(offer.Name, deal); break;
+            case Goods.Gold: client.RequestBuyGoldPack(offer.Name, deal); break;
+            case Goods.Material: client.RequestBuyDailyMaterial(offer.Name, deal); break;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace WindingKeep.Menu;
+
+/// <summary>A thing on a shelf of the shop, with its price, or with the time until it costs nothing again.</summary>
+sealed class ShopEntry
+{
+    readonly KitOffer view;
+    readonly Image dot;
+    readonly Label wait;
+    readonly Countdown countdown;
+    SceneObject? promo;
+    ShopOffer offer = null!;
+    DealToday? deal;
+    bool isFree;
+
+    public ShopEntry(SceneObject shelf)
+    {
+        view = shelf.AddOffer(0, 0, Press);
+        wait = view.Object.AddText("", 20, 244, Offers.Width - 40, 56, Letters.Bright(30) with { Colour = Ink.Gold });
+        countdown = wait.Object.Add<Countdown>();
+        var write = countdown.Write;
+        countdown.Write = left => $"{Localization.Get("FreeIn")} {write(left)}";
+        dot = view.Object.AddDot(Offers.Width - 18, 8);
+    }
+
+    public SceneObject Object => view.Object;
+
+    /// <summary>Deals are sold once; some of the other things are free from a certain time on.</summary>
+    public void Show(ShopOffer shown, DealToday? ofToday, DateTime freeAgain)
+    {
+        (offer, deal, isFree) = (shown, ofToday, freeAgain <= TimeUtils.Now);
+        view.Price.Object.Name = "Buy" + shown.Name;
+        if (shown.Goods == Goods.Chest) view.Picture.Object.PutAt(46, 66, Offers.Width - 92, 214);
+        else view.Picture.Object.PutAt(69, 87, Offers.Width - 138, 170);
+        view.Show(Localization.Get(shown.Title), shown.Picture, shown.Amount, shown.Colour);
+        if (shown.Goods == Goods.Card && UserInfo.Current.FindTower(shown.Name) is { towerCardLevel: > 0 } card && ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!.CardsForNextLevel(card.towerCardLevel) is > 0 and var need)
+            view.ShowProgress(card.currentTowerCards, need);
+        wait.Object.SetActive(!isFree && freeAgain < DateTime.MaxValue);
+        countdown.End = freeAgain;
+        dot.Object.SetActive(isFree);
+        ShowPromo(shown.Promo);
+        ShowPrice();
+    }
+
+    void ShowPromo(string text)
+    {
+        promo?.Destroy();
+        promo = text.Length > 0 ? Object.AddTag(text, Offers.Width - 54, 8, 128).Object.Parent : null;
+    }
+
+    void ShowPrice()
+    {
+        view.Price.ShowPrice(offer.Currency, offer.Price);
+        if (deal is { isBought: true }) (view.Price.Text, view.Price.Colour) = (Localization.Get("Purchased"), Tint.Grey);
+        else if (isFree) (view.Price.Text, view.Price.Colour) = (Localization.Get("FreeValue"), Tint.Green);
+    }
+
+    void Press()
+    {
+        if (deal is { isBought: true }) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Item already purchased"));
+        else PopupConfirmPurchase.Creat(offer, isFree ? ShopOffer.FreeChest : deal?.dealId ?? ShopOffer.Always);
+    }
+}
