@@ -24,6 +24,8 @@ static class GameTemplates
         PopupSelectLanguage.Template,
         PopupCardInfo.Template,
         PopupCardLevelUp.Template,
+        PopupAfkReward.Template,
+        PopupAfkExtra.Template,
         PopupChonDoiHinh.Template,
         PopupLegendaryShardLab.Template,
         PopupPlusMasteryExp.Template,

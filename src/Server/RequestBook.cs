@@ -9,7 +9,7 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Cards(), .. Chapters(), .. Quests(), .. Shop(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Cards(), .. Idle(), .. Chapters(), .. Quests(), .. Shop(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
@@ -19,7 +19,7 @@ static partial class RequestBook
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero", "RequestGetBonusPvPTicket",
-        "RequestGetRewardChapterGrowth", "RequestAdsRefeshShop", "RequestGetAFKReward", "RequestClaimAFKReward", "RequestClaimAFKRewardExtra",
+        "RequestGetRewardChapterGrowth", "RequestAdsRefeshShop", 
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",
         "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",

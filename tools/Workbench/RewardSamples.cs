@@ -46,4 +46,16 @@ static class RewardSamples
         MenuSamples.Experienced();
         PopupNhanThuongChung.Create(null, reward, "chapter");
     }
+
+    /// <summary>A night's work.</summary>
+    public static void Idle()
+    {
+        MenuSamples.Experienced();
+        var account = Account.UserInfo.Current;
+        account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4, ["Card_Crossbow"] = 3, ["Card_Slow"] = 2 };
+        account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5, ["Card_Magic"] = 3 };
+        account.afkRewardData.lastClaimTime = Core.TimeUtils.Now.AddHours(-5.7);
+        account.chapterDatas!.ForEach(static chapter => chapter.numPlays = 3);
+        Menu.PopupAfkReward.Create();
+    }
 }

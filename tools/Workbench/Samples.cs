@@ -99,6 +99,12 @@ static class Samples
         ["ScreenMain:Replace"] = CardSamples.Replace,
         ["ScreenMain:Talents"] = CardSamples.Talent,
         ["PopupChonDoiHinh"] = CardSamples.Deck,
+        ["PopupAfkReward"] = RewardSamples.Idle,
+        ["PopupAfkExtra"] = () =>
+        {
+            RewardSamples.Idle();
+            Menu.PopupAfkExtra.Creat();
+        },
         ["PopupCardLevelUp"] = CardSamples.LevelUp,
         ["PopupSelectHardMode"] = MenuSamples.HardModes,
         ["PopupHardModeInfo"] = MenuSamples.HardRules,

@@ -5,6 +5,11 @@ static class QuestGuide
 {
     public static void Lead(NhiemVuConfigInfo quest)
     {
+        if (quest.function == NhiemVuFunction.CLAIM_GOLD_AFK)
+        {
+            GameClient.Instance!.RequestGetAFKReward();
+            return;
+        }
         if (PlaceOf(quest.function) is not { } place || ScreenMain.instance is not { } menu) return;
         menu.GoTo(place);
         if (quest.function is NhiemVuFunction.PLAY_HARD_MODE or NhiemVuFunction.FINISH_HARD_MODE) ShowHardModes();
@@ -24,7 +29,7 @@ static class QuestGuide
         NhiemVuFunction.UPGRADE_HERO or NhiemVuFunction.UPGRADE_HERO_MASTERY_LEFT or NhiemVuFunction.UPGRADE_HERO_MASTERY_RIGHT => ScreenMain.Cards,
         NhiemVuFunction.PLAY_CHAPTER or NhiemVuFunction.FINISH_CHAPTER or NhiemVuFunction.COMPLETE_WAVE or NhiemVuFunction.CLEAR_WAVE
             or NhiemVuFunction.KILL_MINIONS or NhiemVuFunction.KILL_BOSSES or NhiemVuFunction.OPEN_BATTLE_CHEST
-            or NhiemVuFunction.PLAY_HARD_MODE or NhiemVuFunction.FINISH_HARD_MODE or NhiemVuFunction.CLAIM_GOLD_AFK => ScreenMain.Home,
+            or NhiemVuFunction.PLAY_HARD_MODE or NhiemVuFunction.FINISH_HARD_MODE => ScreenMain.Home,
         NhiemVuFunction.PLAY_MODEPHU or NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL or NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT => ScreenMain.Modes,
         NhiemVuFunction.UPGRADE_TALENT => ScreenMain.Talents,
         _ => null,

@@ -3,14 +3,18 @@ namespace WindingKeep.Interface;
 /// <summary>Shows what a bag holds, tile after tile, in rows around the middle. Tiles are used again.</summary>
 public sealed class SumariesContainer : Component
 {
-    const float Step = 0.1f, Size = 200, Across = 224, Down = 232;
-    const int Columns = 4;
+    const float Step = 0.1f, Usual = 200, Gap = 24;
 
     readonly List<ItemChung> childrens = [];
     readonly List<(string Code, string Count)> shown = [];
 
-    /// <summary>How much room so many tiles take.</summary>
-    public static float HeightFor(int count) => (count + Columns - 1) / Columns * Down;
+    /// <summary>Of a tile.</summary>
+    public float Size { get; set; } = Usual;
+
+    int Columns => Math.Max(1, (int)((Object.Rect!.Width + Gap) / (Size + Gap)));
+
+    /// <summary>How much room so many tiles take, four in a row.</summary>
+    public static float HeightFor(int count) => (count + 3) / 4 * (Usual + 32);
 
     /// <summary>A second bag comes after the first.</summary>
     public void LoadContainer(GeneralReward? generalReward)
@@ -36,8 +40,8 @@ public sealed class SumariesContainer : Component
             childrens.Add(made.Add<ItemChung>());
         }
         var inRow = Math.Min(Columns, shown.Count - number / Columns * Columns);
-        var left = (Object.Rect!.Width - (inRow - 1) * Across - Size) / 2 + number % Columns * Across;
-        childrens[number].Object.PutAt(left, number / Columns * Down, Size, MathF.Round(Size * 1.04f));
+        var left = (Object.Rect!.Width - (inRow - 1) * (Size + Gap) - Size) / 2 + number % Columns * (Size + Gap);
+        childrens[number].Object.PutAt(left, number / Columns * (Size + 32), Size, MathF.Round(Size * 1.04f));
     }
 
     IEnumerator<Wait> Reveal(int first)

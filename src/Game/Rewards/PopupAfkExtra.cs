@@ -1,0 +1,54 @@
+namespace WindingKeep.Menu;
+
+/// <summary>Some more hours of idle rewards at once, a few times a day.</summary>
+public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
+{
+    SumariesContainer sumariesContainerExtra = null!;
+    SceneObject emptyListGrpExtra = null!;
+    Label txtSoLanNhanConLai = null!;
+    KitButton btnUseGem = null!;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        var panel = this.AddPanel(Localization.Get("PopupAfkReward_Extra"), 560, ribbon: Tint.Purple);
+        var content = panel.Content;
+        content.AddIcon("IdleReward", 372, 84, 180);
+        content.AddText(Localization.Get("RewardExtra_DES"), 0, 182, 744, 64, Letters.Dark(40, TextAlign.Centre));
+        sumariesContainerExtra = content.AddBox("Collected", 0, 270, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
+        emptyListGrpExtra = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 290, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
+        txtSoLanNhanConLai = content.AddText("", 0, 450, 744, 56, Letters.Soft(36, TextAlign.Centre));
+        btnUseGem = panel.AddMainButton("", Claim, Tint.Yellow);
+        btnUseGem.Object.Name = "ClaimMore";
+    }
+
+    public static PopupAfkExtra Creat()
+    {
+        var popup = Open();
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        var account = UserInfo.Current;
+        var most = ConfigManager.GetExtraAFKMaxTimes();
+        var left = Math.Max(0, most - (account.adsData?.listAdsExtraAFKIDs.Count ?? 0));
+        emptyListGrpExtra.SetActive(account.afkRewardData?.afkRewardExtra is not { Count: > 0 });
+        sumariesContainerExtra.LoadContainer(account.afkRewardData?.afkRewardExtra);
+        txtSoLanNhanConLai.Text = Localization.Format("popup_afk_extra_reward_attempt", left, most);
+        if (account.IsHavePremium()) btnUseGem.Text = Localization.Get("Free");
+        else btnUseGem.ShowPrice(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost(), account.GetCurrentGem() >= ConfigManager.GetExtraAFKGemCost());
+        btnUseGem.Interactable = left > 0;
+    }
+
+    void Claim()
+    {
+        var isFree = UserInfo.Current.IsHavePremium();
+        if (!isFree && !GameClient.Instance!.VerifyEnoughGem(ConfigManager.GetExtraAFKGemCost(), false)) return;
+        GameClient.Instance!.RequestClaimAFKRewardExtra(isFree ? "" : "Gem-");
+        OnCloseBtnClick(false);
+        PopupAfkReward.Instance?.OnCloseBtnClick(false);
+    }
+}

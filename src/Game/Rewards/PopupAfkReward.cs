@@ -1,0 +1,88 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What the towers have collected around the fire while nobody played.</summary>
+public sealed class PopupAfkReward : Popup<PopupAfkReward>
+{
+    SumariesContainer sumariesContainer = null!;
+    SceneObject emptyList = null!, masteryRateup = null!;
+    Label timerText = null!, goldTextRateup = null!, masteryTextRateup = null!;
+    KitButton btnClaim = null!;
+    AFKRewardData rewardData = new();
+    long shownSeconds = -1;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        var panel = this.AddPanel(Localization.Get("PopupAfkReward_Title"), 744);
+        var content = panel.Content;
+        var camp = content.AddBox("Camp", 0, 0, 744, 400);
+        // Whoever sits at the fire keeps his place in every script.
+        camp.Add<ReadingOrder>().Follows = false;
+        camp.AddPictureWindow("ui/camp", 0, 0, 744, 400, 34);
+        camp.AddFigure("towers/Bombard", 186, 332, 1.5f);
+        camp.AddFigure("towers/Crossbow", 566, 332, 1.5f, flipped: true);
+        camp.AddIcon("Gold_3", 372, 270, 210);
+        timerText = content.AddPlate("", 142, 364, 460, 72);
+        (_, goldTextRateup) = AddRate(content, 84, RewardChung.GOLD);
+        (masteryRateup, masteryTextRateup) = AddRate(content, 384, "MasteryExp");
+        sumariesContainer = content.AddBox("Collected", 0, 566, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
+        emptyList = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 580, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
+        (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(), Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
+        (extra.Object.Name, btnClaim.Object.Name) = ("More", "ClaimIdle");
+    }
+
+    static (SceneObject Row, Label Amount) AddRate(SceneObject content, float left, string icon)
+    {
+        var row = content.AddRow(left, 456, 276, 88, corners: 0.7f);
+        row.AddIcon(icon, 54, 41, 72);
+        return (row, row.AddText("", 102, 10, 160, 62, Letters.Strong(40)));
+    }
+
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } client ? [] :
+        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = HomeAlerts.CheckAfkRewardAlert(account, client.ServerTime) }];
+
+    /// <summary>After the server has worked out what there is.</summary>
+    public static PopupAfkReward Create()
+    {
+        var popup = Open();
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        var account = UserInfo.Current;
+        rewardData = account.afkRewardData ?? new AFKRewardData();
+        emptyList.SetActive(rewardData.afkRewards is not { Count: > 0 });
+        sumariesContainer.LoadContainer(rewardData.afkRewards);
+        goldTextRateup.Text = WriteRate(ConfigManager.CalculateBaseGoldAFK(account.GetHighestChapter(), 60));
+        masteryTextRateup.Text = WriteRate(ConfigManager.CalculateBaseEXPTowerAFK(account.GetHighestChapter(), 60));
+        masteryRateup.SetActive(account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 });
+        UpdateTimer();
+    }
+
+    static string WriteRate(long amount) => amount.ToString(CultureInfo.InvariantCulture) + Localization.Get("/h");
+
+    protected override void OnUpdate() => UpdateTimer();
+
+    void UpdateTimer()
+    {
+        var passed = GameClient.Instance!.ServerTime - rewardData.lastClaimTime;
+        if (passed > ConfigManager.GetMaxAFKTime()) passed = ConfigManager.GetMaxAFKTime();
+        if ((long)passed.TotalSeconds == shownSeconds) return;
+        shownSeconds = (long)passed.TotalSeconds;
+        timerText.Text = Localization.Format("PopupAFKRewardTimer", string.Create(CultureInfo.InvariantCulture, $"{(int)passed.TotalHours:00}:{passed.Minutes:00}:{passed.Seconds:00}"));
+        btnClaim.Interactable = passed.TotalMinutes >= ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute;
+    }
+
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        var key = PlayePrefKey.GetAFKReward(UserInfo.Current);
+        if (!World.Settings.Has(key)) World.Settings.Set(key, 0);
+        base.OnCloseBtnClick(true);
+    }
+}

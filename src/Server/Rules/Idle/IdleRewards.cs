@@ -1,0 +1,78 @@
+namespace WindingKeep.Server;
+
+/// <summary>Towers go on earning while nobody plays, up to some hours. Worked out when somebody looks.</summary>
+static class IdleRewards
+{
+    const double MinutesPerFind = 40;
+    const string GemPrefix = "Gem-";
+
+    public static UserInfoResponse Look(Visit visit, GIDRequest request)
+    {
+        BringUpToDate(visit);
+        return new UserInfoResponse { UInfo = visit.Parts("afkreward") };
+    }
+
+    public static ClaimAFKRewardRespone Claim(Visit visit, ClaimAFKRewardResquest request)
+    {
+        BringUpToDate(visit);
+        var idle = visit.Account.afkRewardData!;
+        if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute) return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
+        var reward = Rewards.Give(visit, idle.afkRewards!);
+        (idle.afkRewards, idle.lastClaimTime, idle.crCountDropMaterial) = (new GeneralReward(), visit.Now, 0);
+        Quests.Count(visit, NhiemVuFunction.CLAIM_GOLD_AFK);
+        return new ClaimAFKRewardRespone { reward = reward };
+    }
+
+    /// <summary>Some hours more, a few times a day: for gems, or for nothing with premium.</summary>
+    public static ClaimAFKRewardRespone ClaimExtra(Visit visit, ClaimAFKRewardResquest request)
+    {
+        BringUpToDate(visit);
+        var (idle, today) = (visit.Account.afkRewardData!, visit.Account.adsData!.listAdsExtraAFKIDs);
+        var isPaid = request.prefix == GemPrefix;
+        if (request.adsId is not { } id || !Guid.TryParse(isPaid && id.StartsWith(GemPrefix, StringComparison.Ordinal) ? id[GemPrefix.Length..] : id, out _) || today.Contains(id))
+            return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
+        if (today.Count >= ConfigManager.GetExtraAFKMaxTimes()) return Refusal.Of<ClaimAFKRewardRespone>("OutOfAttempt");
+        if (!isPaid && !visit.HasPremium) return Refusal.Of<ClaimAFKRewardRespone>("no_ads_available");
+        if (isPaid && Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost())) is { } missing) return Refusal.Of<ClaimAFKRewardRespone>(missing);
+        today.Add(id);
+        var reward = Rewards.Give(visit, idle.afkRewardExtra!);
+        (idle.afkRewardExtra, idle.lastClaimTimeExtra, idle.crCountDropMaterialExtra) = (new GeneralReward(), visit.Now, 0);
+        return new ClaimAFKRewardRespone { reward = reward };
+    }
+
+    static void BringUpToDate(Visit visit)
+    {
+        var (idle, rules) = (visit.Account.afkRewardData!, ConfigManager.afkRewardConfig!);
+        (idle.afkRewards, idle.crCountDropMaterial) = Collect(visit, idle.afkRewards, idle.lastClaimTime, rules.maxAFKTimeByMinute, idle.crCountDropMaterial);
+        (idle.afkRewardExtra, idle.crCountDropMaterialExtra) = Collect(visit, idle.afkRewardExtra, idle.lastClaimTimeExtra, rules.maxAFKTimeByMinuteExtra, idle.crCountDropMaterialExtra);
+    }
+
+    /// <summary>Gold and experience follow the time. What was found stays as it was found, and more comes with more time.</summary>
+    static (GeneralReward Collected, int Finds) Collect(Visit visit, GeneralReward? before, DateTime since, double most, int finds)
+    {
+        var (collected, highest, rules) = (new GeneralReward(), visit.Account.GetHighestChapter(), ConfigManager.afkRewardConfig!);
+        var minutes = Math.Clamp((visit.Now - since).TotalMinutes, 0, most);
+        Add(RewardChung.GOLD, ConfigManager.CalculateBaseGoldAFK(highest, minutes));
+        if (visit.Account.chapterDatas!.Exists(chapter => chapter.chapterID >= rules.chapterRequireGetMasteryExp - 1 && chapter.numPlays > 0))
+            Add("MasteryExpAll", Math.Min(rules.maxTowerExpAFK, ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
+        foreach (var (code, count) in before ?? [])
+            if (ConfigManager.afkRewards?.ContainsKey(code) ?? false) Add(code, count);
+        for (; finds < (int)(minutes / MinutesPerFind); finds++)
+            if (Find(visit) is { } found) Add(found, 1);
+        return (collected, finds);
+
+        void Add(string code, long count)
+        {
+            if (count > 0) collected.AddReward(code, count);
+        }
+    }
+
+    static string? Find(Visit visit)
+    {
+        if (ConfigManager.afkRewards is not { Count: > 0 } weights) return null;
+        var chance = visit.Random.Next((int)weights.Values.Sum());
+        foreach (var (code, weight) in weights)
+            if ((chance -= (int)weight) < 0) return code;
+        return null;
+    }
+}

@@ -1,0 +1,48 @@
+using WindingKeep.Events;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What towers earn while nobody plays follows the server's clock, up to its limit.</summary>
+public sealed class IdleRewardTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    GeneralReward Look() => server.Ask<UserInfoResponse>("RequestGetAFKReward", new GIDRequest()).UInfo!.afkRewardData!.afkRewards!;
+
+    ClaimAFKRewardRespone Claim() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest());
+
+    ClaimAFKRewardRespone ClaimExtra(string prefix) =>
+        server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKRewardExtra", new ClaimAFKRewardResquest { prefix = prefix, adsId = prefix + Guid.NewGuid() });
+
+    [Fact]
+    public void It_grows_to_its_limit_and_is_paid_once_as_it_was_shown()
+    {
+        Assert.Equal("[LOCAL]InvalidRequest", Claim().ErrorMessage);
+        server.Now += TimeSpan.FromHours(2);
+        var early = Look();
+        Assert.Equal((60, 3), (early.GetGold(), early.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
+        server.Now += TimeSpan.FromDays(30);
+        var full = Look();
+        Assert.Equal((240, 12), (full.GetGold(), full.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
+        Assert.All(early, entry => Assert.True(full[entry.Key] >= entry.Value));
+
+        var gold = server.Account.GetCurrentGold();
+        Assert.Equal(full.GetGold(), Claim().reward!.GetGold());
+        Assert.Equal(gold + 240, server.Account.GetCurrentGold());
+        Assert.Equal("[LOCAL]InvalidRequest", Claim().ErrorMessage);
+    }
+
+    [Fact]
+    public void More_costs_gems_and_comes_twice_a_day()
+    {
+        server.Edit(static player => player.Account.gamer!.currentGems = 120);
+        server.Now += TimeSpan.FromHours(7);
+        Assert.Equal("[LOCAL]no_ads_available", ClaimExtra("").ErrorMessage);
+        Assert.Equal(180, ClaimExtra("Gem-").reward!.GetGold());
+        Assert.True(ClaimExtra("Gem-").IsOk);
+        Assert.Equal("[LOCAL]OutOfAttempt", ClaimExtra("Gem-").ErrorMessage);
+        Assert.Equal(20, server.Account.GetCurrentGem());
+    }
+}
