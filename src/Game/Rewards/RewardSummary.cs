@@ -19,7 +19,7 @@ public static class RewardSummary
             if (reward.TryGetValue(code, out var count) && count > 0) lines.Add((code, Write(count)));
         foreach (var (code, count) in reward)
             if (Thing(code, count, account) is { } text) lines.Add((code, text));
-        var mastery = reward.Where(static r => r.Value > 0 && Begins(r.Key, TowerMastery)).Sum(static r => r.Value);
+        var mastery = reward.Where(static r => r.Value > 0 && (r.Key == AllMastery || Begins(r.Key, TowerMastery))).Sum(static r => r.Value);
         if (mastery > 0) lines.Add((AllMastery, "+" + Write(mastery)));
         foreach (var chest in reward.Chests ?? []) lines.Add((chest.Name, "x1"));
         return lines;
