@@ -45,6 +45,8 @@ public sealed class GroupChapter : MenuPlace
     /// <summary>The features stand around the chapter as they are now. They look again after every popup, and now and then by themselves.</summary>
     public void LoadButtons()
     {
+        // The last popups close while the whole menu goes.
+        if (this == null) return;
         untilLook = SecondsBetweenLooks;
         ShowButtons(HomeButtons.Of(HomeButtons.Cord, Account), HomeButtons.Of(HomeButtons.Left, Account), HomeButtons.Of(HomeButtons.Right, Account));
     }
