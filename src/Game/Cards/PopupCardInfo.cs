@@ -124,9 +124,15 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
             return;
         }
         var (client, (gold, shards)) = (GameClient.Instance!, Price());
-        if (!client.VerifyEnoughShard((int)shards, true) || !client.VerifyEnoughGold(gold, false)) return;
+        if (!client.VerifyEnoughShard((int)shards, true) || !client.VerifyEnoughGold(gold, true)) return;
         if (IsRipe()) client.RequestUpgradeCardlevel(towerConfig.codeName);
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Need more cards!"));
+        else PopupConfirm.Create(Localization.Get("Need more cards!"), GoToChests, hasNoBtn: true, accept_label: Localization.Get("BtnQuestGuide"));
+    }
+
+    void GoToChests()
+    {
+        OnCloseBtnClick(false);
+        ScreenMain.instance?.ShowChestShop();
     }
 
     public void Use()

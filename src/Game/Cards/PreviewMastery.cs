@@ -75,7 +75,7 @@ public sealed class PreviewMastery : Component
         var (client, price) = (GameClient.Instance!, step.masteryAttribute.resourceTieuHao);
         if (step.status == MasteryStatus.MasteryLevelInsufficient) Say("MasteryInsufficient");
         else if (step.status == MasteryStatus.UnlockPrevious) Say("UnlockPreviousMastery");
-        else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughGold(price.goldTieuHao, false) && client.VerifyEnoughGem((int)price.gemTieuHao, false))
+        else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, false))
         {
             client.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
             HideHover();

@@ -52,6 +52,6 @@ public sealed class TalentItemInfo : Component
 
     void OnBtnUpgradeClick()
     {
-        if (mSelectTalentInfo is not null && GameClient.Instance!.VerifyEnoughGold(goldRequire, false)) GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
+        if (mSelectTalentInfo is not null && GameClient.Instance!.VerifyEnoughGold(goldRequire, true)) GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
     }
 }
