@@ -9,11 +9,6 @@ public sealed partial class PopupCardInfo
     const float ColumnStep = 468, LineStep = 118, CritHeight = 70, ContentHeight = 1386, PageHeight = ContentHeight - PageTop, HighestTop = 206;
     const float ButtonWidth = 420, ButtonHeight = 152, ButtonAside = 222, RunsOn = 48;
 
-    static readonly Dictionary<string, string> ribbons = new()
-    {
-        [Tint.Common] = Tint.Grey, [Tint.Rare] = Tint.Blue, [Tint.Epic] = Tint.Purple, [Tint.Legendary] = Tint.Gold,
-    };
-
     PopupPanel panel = null!;
     Image cardQualityBGImg = null!, upArrow = null!;
     FigureImage skeletonObj = null!;

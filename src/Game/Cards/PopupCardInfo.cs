@@ -35,7 +35,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         towerConfig = ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName) ?? throw new ArgumentException($"There is no tower {card.codeName}");
         quality = ConfigManager.towerConfig.GetQuality(towerConfig.cardQuality)!;
         panel.TitleText = Localization.Get(towerConfig.towerName);
-        panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality.cardQuality, Tint.Blue);
+        panel.Ribbon!.Colour = Tint.RibbonOf(quality.cardQuality);
         (cardQualityBGImg.Colour, levelCard.Object.Parent!.Get<Image>()!.Colour) = (quality.cardQuality, quality.cardQuality);
         qualityText.Text = Localization.Get($"Rarity_{quality.cardQuality}");
         levelCard.Text = $"{Localization.Get("Level")} {card.towerCardLevel}";

@@ -7,11 +7,6 @@ public sealed partial class PopupTowerBattleInfo
     const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, Step = 112, RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
     const float UsualTop = 190, HighestTop = 160, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, TowerAndAbove = 74, TowerAndRibbon = 112;
 
-    static readonly Dictionary<string, string> ribbons = new()
-    {
-        [Tint.Common] = Tint.Grey, [Tint.Rare] = Tint.Blue, [Tint.Epic] = Tint.Purple, [Tint.Legendary] = Tint.Gold,
-    };
-
     PopupPanel panel = null!;
     Image qualityBgImg = null!;
     Portrait cardImg = null!;
@@ -65,7 +60,7 @@ public sealed partial class PopupTowerBattleInfo
         var quality = config?.cardQuality ?? Tint.Common;
         panel.TitleText = Localization.Get(config?.towerName ?? design.codeName);
         qualityBgImg.Colour = quality;
-        panel.Ribbon!.Colour = ribbons.GetValueOrDefault(quality, Tint.Blue);
+        panel.Ribbon!.Colour = Tint.RibbonOf(quality);
         qualityText.Text = Localization.Get($"Rarity_{quality}");
         cardImg.FigureName = HandSlotView.TowerPicture(World, design);
         tierUpPreview.Object.SetActive(currentTier < TowerAttribute.MergeLevels - 1);

@@ -18,6 +18,15 @@ public static class Tint
     public const string Green = "green", Blue = "blue", Yellow = "yellow", Red = "red", Grey = "grey", Purple = "purple", Gold = "gold",
         Night = "night", Paper = "paper", Plain = "plain", Good = "good", Violet = "violet",
         Common = "Common", Rare = "Rare", Epic = "Epic", Legendary = "Legendary";
+
+    /// <summary>The ribbon above something of a quality.</summary>
+    public static string RibbonOf(string quality) => quality switch
+    {
+        Common => Grey,
+        Epic => Purple,
+        Legendary => Gold,
+        _ => Blue,
+    };
 }
 
 /// <summary>The kinds of letters.</summary>

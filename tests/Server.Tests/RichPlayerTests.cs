@@ -1,0 +1,40 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>A whole game on its own server, whose player has already come to something.</summary>
+public abstract class RichPlayerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-rich").FullName;
+    readonly HomeServer server;
+
+    private protected RichPlayerTests(Action<UserInfo> enrich)
+    {
+        using (var first = Start())
+        using (new PlayedGame(first.Access)) { }
+        using (var store = new AccountStore(folder))
+        {
+            var player = Json.Read<PlayerState>(store.Read(1))!;
+            enrich(player.Account);
+            store.Write(1, Json.WriteBytes(player));
+        }
+        server = Start();
+        Game = new PlayedGame(server.Access);
+    }
+
+    private protected PlayedGame Game { get; }
+
+    HomeServer Start() => Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+
+    protected void Tap(string element)
+    {
+        Game.Run(0.8);
+        Game.Player.Finger.Tap(element);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
