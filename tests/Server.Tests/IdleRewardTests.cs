@@ -41,7 +41,10 @@ public sealed class IdleRewardTests : IDisposable
         server.Now += TimeSpan.FromHours(7);
         Assert.Equal("[LOCAL]no_ads_available", ClaimExtra("").ErrorMessage);
         Assert.Equal(180, ClaimExtra("Gem-").reward!.GetGold());
-        Assert.True(ClaimExtra("Gem-").IsOk);
+        Assert.Equal("[LOCAL]PopupAfkReward_Empty", ClaimExtra("Gem-").ErrorMessage);
+        server.Now += TimeSpan.FromHours(3);
+        Assert.Equal(90, ClaimExtra("Gem-").reward!.GetGold());
+        server.Now += TimeSpan.FromHours(1);
         Assert.Equal("[LOCAL]OutOfAttempt", ClaimExtra("Gem-").ErrorMessage);
         Assert.Equal(20, server.Account.GetCurrentGem());
     }

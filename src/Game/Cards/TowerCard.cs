@@ -37,10 +37,13 @@ public sealed class TowerCard : Component
     /// <summary>A place of a deck, which may be empty.</summary>
     public void ShowPlace(string tower)
     {
-        if (tower.Length == 0) card.ShowEmpty();
-        else if (ConfigManager.towerConfig.GetTowerConfigInfor(tower) is { } design && UserInfo.Current.FindTower(tower) is { } own)
+        if (ConfigManager.towerConfig.GetTowerConfigInfor(tower) is { } design && UserInfo.Current.FindTower(tower) is { } own)
+        {
             ShowTowerInCollection(design, own, ConfigManager.towerConfig.GetQuality(design.cardQuality)!);
-        if (tower.Length == 0) masteryNotice.Object.SetActive(false);
+            return;
+        }
+        card.ShowEmpty();
+        masteryNotice.Object.SetActive(false);
     }
 
     public void ShowTowerNotFound(TowerConfigInfo tower)

@@ -35,12 +35,13 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
         var account = UserInfo.Current;
         var most = ConfigManager.GetExtraAFKMaxTimes();
         var left = Math.Max(0, most - (account.adsData?.listAdsExtraAFKIDs.Count ?? 0));
-        emptyListGrpExtra.SetActive(account.afkRewardData?.afkRewardExtra is not { Count: > 0 });
+        var isEmpty = account.afkRewardData?.afkRewardExtra is not { Count: > 0 };
+        emptyListGrpExtra.SetActive(isEmpty);
         sumariesContainerExtra.LoadContainer(account.afkRewardData?.afkRewardExtra);
         txtSoLanNhanConLai.Text = Localization.Format("popup_afk_extra_reward_attempt", left, most);
         if (account.IsHavePremium()) btnUseGem.Text = Localization.Get("Free");
         else btnUseGem.ShowPrice(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost(), account.GetCurrentGem() >= ConfigManager.GetExtraAFKGemCost());
-        btnUseGem.Interactable = left > 0;
+        btnUseGem.Interactable = left > 0 && !isEmpty;
     }
 
     void Claim()

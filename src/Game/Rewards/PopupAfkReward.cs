@@ -6,8 +6,10 @@ namespace WindingKeep.Menu;
 /// <summary>What the towers have collected around the fire while nobody played.</summary>
 public sealed class PopupAfkReward : Popup<PopupAfkReward>
 {
+    const float RateLeft = 84, RateMiddle = 234, RateRight = 384, RateTop = 456, RateWidth = 276, RateHeight = 88;
+
     SumariesContainer sumariesContainer = null!;
-    SceneObject emptyList = null!, masteryRateup = null!;
+    SceneObject emptyList = null!, goldRateup = null!, masteryRateup = null!;
     Label timerText = null!, goldTextRateup = null!, masteryTextRateup = null!;
     KitButton btnClaim = null!;
     AFKRewardData rewardData = new();
@@ -27,17 +29,17 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         camp.AddFigure("towers/Crossbow", 566, 332, 1.5f, flipped: true);
         camp.AddIcon("Gold_3", 372, 270, 210);
         timerText = content.AddPlate("", 142, 364, 460, 72);
-        (_, goldTextRateup) = AddRate(content, 84, RewardChung.GOLD);
-        (masteryRateup, masteryTextRateup) = AddRate(content, 384, "MasteryExp");
+        (goldRateup, goldTextRateup) = AddRate(content, RewardChung.GOLD);
+        (masteryRateup, masteryTextRateup) = AddRate(content, "MasteryExp");
         sumariesContainer = content.AddBox("Collected", 0, 566, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
         emptyList = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 580, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
         (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(), Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
         (extra.Object.Name, btnClaim.Object.Name) = ("More", "ClaimIdle");
     }
 
-    static (SceneObject Row, Label Amount) AddRate(SceneObject content, float left, string icon)
+    static (SceneObject Row, Label Amount) AddRate(SceneObject content, string icon)
     {
-        var row = content.AddRow(left, 456, 276, 88, corners: 0.7f);
+        var row = content.AddRow(RateRight, RateTop, RateWidth, RateHeight, corners: 0.7f);
         row.AddIcon(icon, 54, 41, 72);
         return (row, row.AddText("", 102, 10, 160, 62, Letters.Strong(40)));
     }
@@ -61,7 +63,9 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         sumariesContainer.LoadContainer(rewardData.afkRewards);
         goldTextRateup.Text = WriteRate(ConfigManager.CalculateBaseGoldAFK(account.GetHighestChapter(), 60));
         masteryTextRateup.Text = WriteRate(ConfigManager.CalculateBaseEXPTowerAFK(account.GetHighestChapter(), 60));
-        masteryRateup.SetActive(account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 });
+        var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
+        masteryRateup.SetActive(learns);
+        goldRateup.PutAt(learns ? RateLeft : RateMiddle, RateTop, RateWidth, RateHeight);
         UpdateTimer();
     }
 

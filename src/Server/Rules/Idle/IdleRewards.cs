@@ -32,6 +32,7 @@ static class IdleRewards
         if (request.adsId is not { } id || !Guid.TryParse(isPaid && id.StartsWith(GemPrefix, StringComparison.Ordinal) ? id[GemPrefix.Length..] : id, out _) || today.Contains(id))
             return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
         if (today.Count >= ConfigManager.GetExtraAFKMaxTimes()) return Refusal.Of<ClaimAFKRewardRespone>("OutOfAttempt");
+        if (idle.afkRewardExtra!.Count == 0) return Refusal.Of<ClaimAFKRewardRespone>("PopupAfkReward_Empty");
         if (!isPaid && !visit.HasPremium) return Refusal.Of<ClaimAFKRewardRespone>("no_ads_available");
         if (isPaid && Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost())) is { } missing) return Refusal.Of<ClaimAFKRewardRespone>(missing);
         today.Add(id);
