@@ -1,0 +1,8 @@
+namespace WindingKeep.Network;
+
+/// <summary>What is done with mail.</summary>
+public static class MailRequests
+{
+    public static readonly Request<CloseMailBoxRequest, UserInfoResponse> CloseBox = new("RequestCloseMailBox");
+    public static readonly Request<ClaimMailRewardRequest, TraThuongResponse> Claim = new("RequestClaimMailReward");
+}
