@@ -115,7 +115,11 @@ public sealed partial class GUIManager : Single<GUIManager>
     protected override void OnUpdate()
     {
         if (World.Input.KeyReleased(Key.Escape)) GoBack();
+        CheckBanner();
     }
+
+    /// <summary>Whoever has banners to show says so elsewhere.</summary>
+    partial void CheckBanner();
 
     /// <summary>The back key: closes the topmost popup, else an open note, else pauses a battle, else asks the screen, else offers to quit.</summary>
     void GoBack()

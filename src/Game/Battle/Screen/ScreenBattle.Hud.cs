@@ -45,7 +45,11 @@ public sealed partial class ScreenBattle
 
     public void ShowBlessing(ItemType[] items) => PopupVisualBlessing.Create(items);
 
-    public void ShowPause() => PopupPause.Create();
+    /// <summary>Whoever watches a video has not left the battle.</summary>
+    public void ShowPause()
+    {
+        if (!TarvikAdsManager.instance.appPauseByAds) PopupPause.Create();
+    }
 
     public void ShowRevive() => PopupRequestHoiSinh.Create();
 

@@ -1,0 +1,21 @@
+namespace WindingKeep.Services;
+
+public enum AdKind { Rewarded, Interstitial, Banner }
+
+public enum AdResult { Failed = -1, Finished, Skipped }
+
+/// <summary>Who has something to show: the little theatre, or whatever a test needs. All answers come on the game's own thread.</summary>
+public interface IAdsService
+{
+    /// <summary>Plays with the sounds of the game, which is silent under all others.</summary>
+    bool UsesGameSounds => false;
+
+    void Begin(Action<bool> begun);
+
+    void Load(AdKind kind, Action<bool> loaded);
+
+    /// <summary>Tells when it is seen, and then how it ended. A banner is only seen.</summary>
+    void Show(AdKind kind, Action displayed, Action<AdResult> ended);
+
+    void HideBanner() { }
+}

@@ -1,0 +1,103 @@
+namespace WindingKeep.Services;
+
+/// <summary>Keeps something ready to be shown, and gets the next one as soon as that is used.</summary>
+public sealed class IronSourceAdsManager(IAdsService service)
+{
+    const float SecondsBetweenLoads = 5, LongestWait = 10;
+
+    readonly HashSet<AdKind> ready = [], loading = [];
+
+    /// <summary>The service was asked to begin.</summary>
+    public bool isInited { get; private set; }
+    /// <summary>It has begun.</summary>
+    public bool isReady { get; private set; }
+    public bool isVideoAvailable => ready.Contains(AdKind.Rewarded);
+    public bool IsInterstitialReady => ready.Contains(AdKind.Interstitial);
+    public bool IsBannerIsShowing { get; private set; }
+    public bool UsesGameSounds => service.UsesGameSounds;
+
+    /// <summary>What became of which kind: "load", "show", "complete", "skip" or "fail".</summary>
+    public event Action<AdKind, string>? Happened;
+
+    public void InitIronSource()
+    {
+        if (isInited) return;
+        isInited = true;
+        service.Begin(begun =>
+        {
+            isReady = begun;
+            if (!begun) World.Current.Log.Warning("There are no videos to be had");
+            else
+            {
+                Load(AdKind.Interstitial);
+                Load(AdKind.Rewarded);
+            }
+        });
+    }
+
+    /// <summary>A video with a prize is wanted at any time, so one that can't be had now is asked for again.</summary>
+    public void Load(AdKind kind)
+    {
+        if (!isReady || ready.Contains(kind) || !loading.Add(kind)) return;
+        service.Load(kind, loaded =>
+        {
+            loading.Remove(kind);
+            if (loaded)
+            {
+                ready.Add(kind);
+                Happened?.Invoke(kind, "load");
+            }
+            else if (kind != AdKind.Interstitial) Later(SecondsBetweenLoads, () => Load(kind));
+        });
+    }
+
+    /// <summary>Ends in exactly one result, also when the service never says anything.</summary>
+    public void Show(AdKind kind, Action<AdResult> ended)
+    {
+        var (isSeen, isOver) = (false, false);
+        if (!ready.Remove(kind))
+        {
+            Load(kind);
+            ended(AdResult.Failed);
+            return;
+        }
+        Later(LongestWait, () =>
+        {
+            if (!isSeen) End(AdResult.Failed);
+        });
+        service.Show(kind, () =>
+        {
+            if (isSeen || isOver) return;
+            isSeen = true;
+            Happened?.Invoke(kind, "show");
+        }, End);
+
+        void End(AdResult result)
+        {
+            if (isOver) return;
+            isOver = true;
+            Happened?.Invoke(kind, result switch { AdResult.Finished => "complete", AdResult.Skipped => "skip", _ => "fail" });
+            Load(kind);
+            ended(result);
+        }
+    }
+
+    public void ShowBanner()
+    {
+        if (!isReady || IsBannerIsShowing) return;
+        if (ready.Contains(AdKind.Banner)) service.Show(AdKind.Banner, () => IsBannerIsShowing = true, _ => IsBannerIsShowing = false);
+        else Load(AdKind.Banner);
+    }
+
+    public void HideBanner()
+    {
+        if (!isReady) return;
+        IsBannerIsShowing = false;
+        service.HideBanner();
+    }
+
+    static void Later(float seconds, Action action)
+    {
+        if (GUIManager.Instance is { } root) Delay.Real(root, seconds, action);
+    }
+}
