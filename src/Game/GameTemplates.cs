@@ -17,6 +17,7 @@ static class GameTemplates
         PopupHardModeInfo.Template,
         PopupPurchaseTheLuc.Template,
         PopupConfirmPurchase.Template,
+        PopupPocketMoney.Template,
         PopupNhanThuongChung.Template,
         PopupOpenChest.Template,
         PopupNhiemVuHangNgay.Template,

@@ -20,10 +20,12 @@ public sealed class GameServer : IDisposable
     readonly Lock turn = new();
     readonly Guid run = Guid.NewGuid();
 
-    /// <summary>The world brings tables, clock and chance.</summary>
-    public GameServer(AccountStore store, World world)
+    readonly bool hasPurse;
+
+    /// <summary>The world brings tables, clock and chance. Without a purse nothing is sold for pocket money.</summary>
+    public GameServer(AccountStore store, World world, bool hasPurse = true)
     {
-        (Store, this.world) = (store, world);
+        (Store, this.world, this.hasPurse) = (store, world, hasPurse);
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
@@ -124,6 +126,7 @@ public sealed class GameServer : IDisposable
         if (player.Run != run)
         {
             (player.Version, player.Run) = (NewAccount.BringUpToDate(player.Account, player.Version, visit.Now), run);
+            player.Account.pocketMoney!.IsOff = !hasPurse;
             visit.HasTurned = true;
         }
         Calendar.BringUpToDate(visit);

@@ -54,13 +54,13 @@ sealed class TestServer : IDisposable
         server = Open();
     }
 
-    public void Restart()
+    public void Restart(bool hasPurse = true)
     {
         server.Dispose();
-        server = Open();
+        server = Open(hasPurse);
     }
 
-    GameServer Open() => new(new AccountStore(folder), new World(3, GameContent.Shared) { WallClock = () => Now });
+    GameServer Open(bool hasPurse = true) => new(new AccountStore(folder), new World(3, GameContent.Shared) { WallClock = () => Now }, hasPurse);
 
     public void Dispose()
     {

@@ -109,7 +109,7 @@ static class Shop
     static OrderedDictionary<string, OfferStoreConfig> Section(params (string Name, string Price, GeneralReward Content)[] offers)
     {
         var section = new OrderedDictionary<string, OfferStoreConfig>();
-        foreach (var (name, price, content) in offers) section[name] = new OfferStoreConfig { Content = content, StoreId = name.ToLowerInvariant(), Price = price, Stock = 1 };
+        foreach (var (name, price, content) in offers) section[name] = new OfferStoreConfig { Content = content, StoreId = name.ToLowerInvariant(), Price = price };
         return section;
     }
 }

@@ -116,6 +116,12 @@ static class MenuSamples
         Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.Of(Configuration.ConfigManager.shopConfig.chestInfos[chest], GameClient.Instance!.UInfo), Account.ShopOffer.Always);
     }
 
+    public static void PocketMoney(string package)
+    {
+        Shop();
+        GameClient.Instance!.Purchase(new() { PackageName = package });
+    }
+
     public static void PurchaseCard()
     {
         Shop();

@@ -69,6 +69,8 @@ static class Samples
         ["ScreenMain:Shop"] = MenuSamples.Shop,
         ["PopupConfirmPurchase"] = () => MenuSamples.Purchase(2),
         ["PopupConfirmPurchase:TooPoor"] = () => MenuSamples.Purchase(4),
+        ["PopupPocketMoney"] = () => MenuSamples.PocketMoney("GemPack_1"),
+        ["PopupPocketMoney:TooDear"] = () => MenuSamples.PocketMoney("GemPack_4"),
         ["PopupConfirmPurchase:Card"] = MenuSamples.PurchaseCard,
         ["ScreenMain:Modes"] = () => MenuSamples.At(3),
         ["ScreenMain:More"] = MenuSamples.AllMoney,

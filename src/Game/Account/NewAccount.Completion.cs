@@ -29,6 +29,7 @@ public static partial class NewAccount
         account.gamer ??= Profile(gid, now);
         account.gamer.TheLuc!.MaxVal = ConfigManager.GetGamerTheLucMax();
         account.premiumData ??= new PremiumData { GID = gid };
+        account.pocketMoney ??= new PocketMoney { GID = gid, LastDay = now.Date };
         account.adsData ??= new AdsData { GID = gid, nextResetTime = now.Date.AddDays(1) };
         account.afkRewardData ??= new AFKRewardData { GID = gid, lastClaimTime = now, lastClaimTimeExtra = now };
         account.pvpTrophy ??= new LeaderBoardTrophyData { GID = gid };

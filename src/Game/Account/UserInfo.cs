@@ -40,6 +40,7 @@ public sealed partial class UserInfo
     public List<LoginAchievementRewardData>? loginAchievementRewards;
     public List<MailData>? ListMails;
     public PremiumData? premiumData;
+    public PocketMoney? pocketMoney;
     public List<VPTT>? ListVPTT;
     public List<HeroSkin>? ListSkins;
     public List<GamerEventData>? ListEvents;

@@ -23,7 +23,7 @@ public static class CashShopUtils
 
     static JsonElement? Table => ConfigManager.cashShopConfig;
 
-    static OrderedDictionary<string, OfferStoreConfig> Section(OfferType type) =>
+    public static OrderedDictionary<string, OfferStoreConfig> Section(OfferType type) =>
         Find(type.ToString(), Table) is { } section ? Json.Read<OrderedDictionary<string, OfferStoreConfig>>(section)! : [];
 
     static JsonElement? Find(string name, JsonElement? table) => table is { } present && present.TryGetProperty(name, out var member) ? member : null;

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+
 namespace WindingKeep.Configuration;
 
 /// <summary>Kinds of offers; each name is also a section of the offer table.</summary>
@@ -18,10 +21,15 @@ public class OfferStoreConfig
     public int PromoSale;
     public ERarity PromoRarity;
     public string Price = "";
+    /// <summary>The price as a number; none when the table names no money.</summary>
+    [JsonIgnore]
+    public decimal? Money => decimal.TryParse(Price.TrimStart('$'), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var money) && money > 0 ? money : null;
     public int Cost;
     public short Bonus;
+    /// <summary>How often a player can have it; 0 for as often as he likes.</summary>
     public int Stock;
     public bool IsNonConsum;
+    /// <summary>What a player has to have done: "Chapter" is the number of chapters cleared.</summary>
     public Dictionary<string, string>? condition;
 
     /// <summary>In the language, else in the first one given, else by its text key.</summary>

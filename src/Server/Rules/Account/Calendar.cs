@@ -11,7 +11,9 @@ static class Calendar
         visit.Wallet.TheLuc!.UpdateByTime(visit.Now, Stamina.SecondsPerPoint(visit.HasPremium));
         GrowTickets(visit);
         if (visit.Now >= visit.Account.adsData!.nextResetTime) BeginDay(visit);
+        Purchases.GrowPocketMoney(visit);
         DailyDeals.Renew(visit);
+        Offers.Renew(visit);
     }
 
     /// <summary>A clock that ran ahead and was put right has left times behind that are still to come, and with them everything would stand still.</summary>
@@ -30,6 +32,7 @@ static class Calendar
             NotLaterThan(now, ref chest.LastClaimFreeChest);
         }
         NotLaterThan(now.Date.AddDays(1), ref account.adsData!.nextResetTime);
+        NotLaterThan(now.Date, ref account.pocketMoney!.LastDay);
         NotLaterThan(now.AddHours(DailyDeals.HoursOpen), ref visit.Player.DealsEnd);
 
         void NotLaterThan(DateTime latest, ref DateTime time)

@@ -1,0 +1,31 @@
+using WindingKeep.Menu;
+using WindingKeep.Services;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    public IStore Store { get; set; } = new PocketMoneyStore();
+
+    /// <summary>Sells one of the account's offers, if the customer agrees. The server takes the money and grants the package at once, or neither.</summary>
+    public void Purchase(OfferStoreData offer)
+    {
+        if (Store.IsReady) Store.Ask(offer, () => RequestPurchase(offer));
+        else
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("iap_not_init"));
+            Store.Prepare();
+        }
+    }
+
+    void RequestPurchase(OfferStoreData offer) => Ask(StoreRequests.Purchase, new PurchaseRequest { PackageName = offer.PackageName, Type = offer.Type }, answer =>
+    {
+        QuarnTools.PlaySound("purchase_anything");
+        if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 })) PopupNhanThuongChung.Create(answer.UInfo, reward, "purchase_booster");
+        else
+        {
+            UpdateUserInfo(answer.UInfo);
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Purchased"));
+        }
+    }, showLoading: true);
+}

@@ -1,0 +1,17 @@
+namespace WindingKeep.Services;
+
+/// <summary>Asks for the money that packages cost. What was paid for comes from the game's server, which has the last word.</summary>
+public interface IStore
+{
+    /// <summary>Before that nothing can be bought, and the prices are those of the tables.</summary>
+    bool IsReady { get; }
+
+    /// <summary>What the customer reads on the button, or none while it is not known.</summary>
+    string? PriceOf(OfferStoreData offer);
+
+    /// <summary>Tries to get ready.</summary>
+    void Prepare();
+
+    /// <summary>Asks the customer. Who doesn't agree hears no more of it.</summary>
+    void Ask(OfferStoreData offer, Action agreed);
+}

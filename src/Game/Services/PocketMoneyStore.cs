@@ -1,0 +1,15 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Services;
+
+/// <summary>A store in which nothing real is charged.</summary>
+public sealed class PocketMoneyStore : IStore
+{
+    public bool IsReady => UserInfo.Current.pocketMoney is { IsOff: false };
+
+    public string? PriceOf(OfferStoreData offer) => IsReady && offer.GetConfig()?.Money is { } price ? PocketMoney.Write(price) : null;
+
+    public void Prepare() => GameClient.Instance?.RequestGetUserInfo(["pocketmoney"], isRunInBackground: true);
+
+    public void Ask(OfferStoreData offer, Action agreed) => PopupPocketMoney.Create(offer, agreed);
+}

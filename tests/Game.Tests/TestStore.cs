@@ -1,0 +1,24 @@
+using WindingKeep.Configuration;
+using WindingKeep.Services;
+
+namespace WindingKeep.Tests;
+
+/// <summary>A store whose customer agrees, declines, or never says anything.</summary>
+public sealed class TestStore : IStore
+{
+    public bool IsReady { get; set; } = true;
+    public bool Agrees { get; set; } = true;
+    public string? Price { get; set; }
+    public List<string> Asked { get; } = [];
+    public int TimesPrepared { get; private set; }
+
+    public string? PriceOf(OfferStoreData offer) => Price;
+
+    public void Prepare() => TimesPrepared++;
+
+    public void Ask(OfferStoreData offer, Action agreed)
+    {
+        Asked.Add(offer.PackageName);
+        if (Agrees) agreed();
+    }
+}
