@@ -2,6 +2,7 @@ using WindingKeep.Engine;
 using WindingKeep.Core;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
+using WindingKeep.Interface;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
@@ -94,6 +95,14 @@ static class CardSamples
     {
         Place(1);
         GroupCard.Instance!.UseCard(ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, UserInfo.Current.FindTower("Pirate")!);
+    }
+
+    /// <summary>A card of the collection is being held.</summary>
+    public static void Hover()
+    {
+        Place(1);
+        var place = GroupCard.Instance!;
+        Delay.Real(place, 0.3f, () => place.Object.FindChild("Collection/Scroll/Content/Bombard")!.Get<HoldListener>()!.Held!());
     }
 
     public static void Talent()

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Tarvik.GUI;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
 
@@ -79,7 +80,7 @@ static class MoreGalleryPages
         paper.AddPlayerRow(48, 930, () => { }, isClan: true, hasPlace: true).Show(new RowEntry(39, "RedDragons", 17340, 12, IsLocked: true));
         var team = page.AddTeam(32, 1260, () => { });
         team.Show([new("Crossbow", Tint.Common, 15), new("Magic", Tint.Rare, 15), new("Bombard", Tint.Rare, 10), new("Blaze", Tint.Epic, 4), new("Hydra", Tint.Legendary, 1)]);
-        page.AddTeam(32, 1560, () => { }).Show([new("Crossbow", Tint.Common)]);
+        page.AddDeck(32, 1560, () => { }).ShowDeck(["Crossbow", "Skin_NinjaShadow", "Hydra"], [3, 12]);
         page.AddTimePill("Ends in", page.World.UtcNow.AddHours(5), 300, 1880);
         page.AddArrowTag("Up", 640, 1880, Tint.Green, isUp: true);
         page.AddArrowTag("Down", 820, 1880, Tint.Red, isUp: false);

@@ -99,6 +99,7 @@ static class Samples
         ["PopupPlusMasteryExp"] = CardSamples.Gains,
         ["ScreenMain:Cards"] = () => CardSamples.Place(1),
         ["ScreenMain:Replace"] = CardSamples.Replace,
+        ["ScreenMain:Hover"] = CardSamples.Hover,
         ["ScreenMain:Talents"] = CardSamples.Talent,
         ["PopupChonDoiHinh"] = CardSamples.Deck,
         ["PopupAfkReward"] = RewardSamples.Idle,

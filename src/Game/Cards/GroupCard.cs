@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tarvik.UI;
 using WindingKeep.Engine;
 
@@ -10,12 +11,14 @@ public sealed class GroupCard : MenuPlace
     const int PerLine = 4;
     const float DeckTop = 148, DeckHeight = 306, DeckCardWidth = 190, DeckCardHeight = 268;
     const float ListTop = 478, HeaderTop = 530, CardsTop = 606, CardWidth = 242, CardHeight = 324, ColumnStep = 258, LineStep = 340, TitleHeight = 84;
+    const float Aside = 16, HoverFrom = 0.85f, HoverSeconds = 0.15f;
 
     readonly List<TowerCard> towerInDecks = [], towerCardInCollection = [], towerCardNotFound = [];
     SceneObject bottomRect = null!, replaceContainer = null!, missingTitle = null!;
     TarvikScrollRect scroll = null!;
     Label towerCountText = null!, allCritRate = null!, allCritDamage = null!;
     TowerCard newReplaceCard = null!;
+    HoverCard hoverCard = null!;
     string newReplaceCardName = "";
 
     public static GroupCard? Instance => World.CurrentOrNull?.Find<GroupCard>();
@@ -34,6 +37,9 @@ public sealed class GroupCard : MenuPlace
         missingTitle = scroll.content!.Object.AddBox("Missing", 32, 0, 1016, TitleHeight);
         missingTitle.AddText(Localization.Get("GroupCard_Missing"), 8, 0, 1000, TitleHeight, Letters.Bright(42, TextAlign.Start));
         BuildReplace();
+        hoverCard = Object.AddBox("Hover", 0, 0, HoverCard.Width, HoverCard.Height).Add<HoverCard>();
+        hoverCard.Build();
+        HideHover();
     }
 
     /// <summary>A number of the whole collection beside its icon.</summary>
@@ -67,7 +73,11 @@ public sealed class GroupCard : MenuPlace
 
     public override void OnPanelSelected() => SyncNetworkData();
 
-    public override void OnPanelLeft() => DoneReplace();
+    public override void OnPanelLeft()
+    {
+        HideHover();
+        DoneReplace();
+    }
 
     public void LoadTowerInDeck(int deckNumber)
     {
@@ -78,7 +88,7 @@ public sealed class GroupCard : MenuPlace
             made.Object.Name = $"Deck{i}";
             towerInDecks.Add(made);
         }
-        for (var i = 0; i < deck.Count; i++) Show(towerInDecks[i], ConfigManager.towerConfig.GetTowerConfigInfor(deck[i])!);
+        for (var i = 0; i < deck.Count; i++) towerInDecks[i].ShowTowerInDeck(deck[i]);
     }
 
     void OnDeckPressed(TowerCard card)
@@ -116,7 +126,12 @@ public sealed class GroupCard : MenuPlace
     /// <summary>Cards are made once and shown again and again.</summary>
     TowerCard Take(List<TowerCard> cards, int place)
     {
-        if (place == cards.Count) cards.Add(scroll.content!.Object.AddTowerCard(0, 0, CardWidth, CardHeight, ShowCardInfo));
+        if (place == cards.Count)
+        {
+            var made = scroll.content!.Object.AddTowerCard(0, 0, CardWidth, CardHeight, ShowCardInfo);
+            made.Object.Add<HoldListener>().Held = () => ShowHover(made);
+            cards.Add(made);
+        }
         cards[place].Object.SetActive(true);
         return cards[place];
     }
@@ -140,9 +155,33 @@ public sealed class GroupCard : MenuPlace
     static void ShowCardInfo(TowerCard card) =>
         PopupCardInfo.Creat(card.towerSave ?? new TowerData { codeName = card.towerConfigInfo.codeName });
 
+    /// <summary>Over the card that is held, as far as there is room.</summary>
+    void ShowHover(TowerCard card)
+    {
+        if (card.towerSave is not { } own) return;
+        hoverCard.Show(card.towerConfigInfo, own, UserInfo.Current.IsInCurrentDeck(own.codeName));
+        hoverCard.Object.SetActive(true);
+        var (least, size) = card.Object.Rect!.OnCanvas;
+        var middle = least + size / 2;
+        hoverCard.Object.Position = new Vector3(
+            Math.Clamp(middle.X, HoverCard.Width / 2 + Aside, Canvas.Width - HoverCard.Width / 2 - Aside),
+            Math.Clamp(middle.Y, Below + HoverCard.Height / 2 + Aside, Canvas.Height - Above - HoverCard.Height / 2), 0);
+        hoverCard.Object.LocalScale = new Vector3(HoverFrom);
+        Tween.ScaleTo(hoverCard.Object, 1, HoverSeconds).Ease(Ease.OutBack).InRealTime();
+    }
+
+    public void HideHover() => hoverCard.Object.SetActive(false);
+
+    /// <summary>A press elsewhere closes it.</summary>
+    protected override void OnUpdate()
+    {
+        if (hoverCard.Object.Active && World.Input.Pressed && !hoverCard.Object.Rect!.Contains(World.Input.Position)) HideHover();
+    }
+
     /// <summary>Which card of the deck makes room? Every one of them offers itself.</summary>
     public void UseCard(TowerConfigInfo tower, TowerData towerSave)
     {
+        HideHover();
         newReplaceCardName = tower.codeName;
         bottomRect.SetActive(false);
         replaceContainer.SetActive(true);

@@ -47,7 +47,7 @@ public sealed class MasteryContainerControler : Component
         AddRight(content, config, card, level);
         for (var i = 0; i < left.Count; i++) Add(content, left[i], level, card.masteryLeftLevel).BuildStorey(Y(i), i <= level, i == level);
         if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 280, Y(left.Count), 530, 360, parts: "roof");
-        content.AddFigure(HandSlotView.TowerPicture(World, new TowerInfor { codeName = card.codeName, skinName = card.skinName }), 100, Y(Math.Max(0, level)) + 270, 1.25f);
+        content.AddFigure(Figures.OfTower(World, card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
         if (jumps) ScrollTo(card.masteryLeftLevel);
         return true;
     }

@@ -41,7 +41,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
     void Init(TowerConfigInfo design, TowerData data)
     {
         (ground.Colour, cardLevel.Object.Parent!.Get<Image>()!.Colour) = (design.cardQuality, design.cardQuality);
-        tower.SetPicture(HandSlotView.TowerPicture(World, new TowerInfor { codeName = data.codeName, skinName = data.skinName }));
+        tower.SetPicture(Figures.OfTower(World, data.codeName, data.skinName));
         cardName.Text = Localization.Get(design.towerName);
         cardLevel.Text = Localization.Format("BattlePlayerLevel", data.towerCardLevel);
         QuarnTools.PlaySound("upgrade_power");

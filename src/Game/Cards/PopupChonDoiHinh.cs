@@ -68,7 +68,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
 
     public void LoadTowerInDeck()
     {
-        for (var i = 0; i < towerInDecks.Count; i++) towerInDecks[i].ShowPlace(draft.Towers[i]);
+        for (var i = 0; i < towerInDecks.Count; i++) towerInDecks[i].ShowTowerInDeck(draft.Towers[i]);
         foreach (var button in listTowers) button.SetTowerStatus(draft.Has(button.codeName));
     }
 

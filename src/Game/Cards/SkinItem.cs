@@ -14,7 +14,7 @@ public sealed class SkinItem : Component
     internal void LoadSkin(TowerData card, HeroSkinConfig config, HeroSkin? data)
     {
         var (isOwned, isWorn) = (data is { GetOwnned: > 0 }, data is { GetOwnned: > 0, Equipped: true });
-        var picture = HandSlotView.TowerPicture(World, new TowerInfor { codeName = config.Hero, skinName = config.Name });
+        var picture = Figures.OfTower(World, config.Hero, config.Name);
         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(config.Hero)?.cardQuality ?? Tint.Common;
         var mirror = AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
         if (!isOwned) mirror.AddIcon("Lock", 846, 76, 96);

@@ -29,14 +29,14 @@ public sealed class TowerCard : Component
         (towerConfigInfo, towerSave) = (tower, towerData);
         var need = tower.CardsForNextLevel(towerData.towerCardLevel);
         var isRipe = need > 0 && towerData.currentTowerCards >= need && UserInfo.Current.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel];
-        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, isRipe);
-        if (towerData.skinName is { Length: > 0 } skin) card.Wear(skin);
+        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, isRipe, towerData.skinName);
         ShowMasteryNotice(tower, towerData, quality);
     }
 
-    /// <summary>A place of a deck, which may be empty.</summary>
-    public void ShowPlace(string tower)
+    /// <summary>A place of a deck, where the tower is alive. It may be empty.</summary>
+    public void ShowTowerInDeck(string tower)
     {
+        card.Enliven();
         if (ConfigManager.towerConfig.GetTowerConfigInfor(tower) is { } design && UserInfo.Current.FindTower(tower) is { } own)
         {
             ShowTowerInCollection(design, own, ConfigManager.towerConfig.GetQuality(design.cardQuality)!);

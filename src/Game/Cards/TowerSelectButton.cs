@@ -25,8 +25,7 @@ public sealed class TowerSelectButton : Component
     public void LoadTowerLevel()
     {
         if (UserInfo.Current.FindTower(codeName) is not { } own || ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is not { } design) return;
-        card.Show(codeName, design.cardQuality, own.towerCardLevel, own.currentTowerCards, design.CardsForNextLevel(own.towerCardLevel));
-        if (own.skinName is { Length: > 0 } skin) card.Wear(skin);
+        card.Show(codeName, design.cardQuality, own.towerCardLevel, own.currentTowerCards, design.CardsForNextLevel(own.towerCardLevel), skin: own.skinName);
     }
 
     public void SetTowerStatus(bool isInDeck)

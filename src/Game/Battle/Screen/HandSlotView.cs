@@ -60,11 +60,7 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         figure.SetUnder("towers/Base", $"shadow level{(int)level + 1}");
     }
 
-    public static string TowerPicture(World world, TowerInfor tower)
-    {
-        var skin = "towers/" + tower.skinName;
-        return !string.IsNullOrEmpty(tower.skinName) && world.Resources.Pictures.Names("towers").Contains(skin) ? skin : "towers/" + tower.codeName;
-    }
+    public static string TowerPicture(World world, TowerInfor tower) => Figures.OfTower(world, tower.codeName, tower.skinName);
 
     /// <summary>A rock of the land where the battle is.</summary>
     public static string RockPicture => ConfigManager.GetMapSprite(BattleController.Instance!.GetBattlefieldCtl()!.visualChapterInfor.obstacleSprite) ?? AnyRock;

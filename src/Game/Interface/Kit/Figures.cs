@@ -4,6 +4,10 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Figures
 {
+    /// <summary>The picture of a tower; in its skin, where there is one of it.</summary>
+    public static string OfTower(World world, string tower, string? skin) =>
+        !string.IsNullOrEmpty(skin) && world.Resources.Pictures.Names("towers").Contains("towers/" + skin) ? "towers/" + skin : "towers/" + tower;
+
     /// <summary>A living figure with its feet at a place. A tower may stand on the base of its level.</summary>
     public static FigureImage AddFigure(this SceneObject parent, string figure, float x, float ground, float scale = 1, bool flipped = false, int level = 0)
     {
@@ -15,5 +19,17 @@ public static class Figures
         if (level > 0) image.SetUnder("towers/Base", $"shadow level{level}");
         made.Ready();
         return image;
+    }
+
+    /// <summary>A living figure takes the place of the resting one in the same window. It still has to be told whom it shows.</summary>
+    public static FigureImage Enliven(this Portrait portrait)
+    {
+        var size = portrait.Rect.Size;
+        var window = portrait.Object.Parent!.AddBox("Window", 0, 0, size.X, size.Y);
+        (window.SiblingIndex, window.LocalPosition) = (portrait.Object.SiblingIndex, portrait.Object.LocalPosition);
+        window.Add<Mask>();
+        var unit = MathF.Min(size.X, size.Y) / Portrait.UnitsAcross * portrait.Zoom;
+        portrait.Object.SetActive(false);
+        return window.AddFigure("", size.X / 2, size.Y + Portrait.GroundBelow * unit, unit);
     }
 }

@@ -13,22 +13,31 @@ public sealed class KitCard : Component
     Label level = null!;
     KitBar bar = null!;
     SceneObject known = null!;
+    FigureImage? living;
 
-    public void Show(string tower, string quality, int towerLevel, int have, int need, bool canUpgrade = false)
+    /// <summary>From now on the tower moves.</summary>
+    public void Enliven() => living ??= portrait.Enliven();
+
+    public void Show(string tower, string quality, int towerLevel, int have, int need, bool canUpgrade = false, string? skin = null)
     {
         known.SetActive(true);
         ground.SetPicture("ui/card", quality);
-        (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Normal);
+        ShowFigure(Figures.OfTower(World, tower, skin));
         level.Text = towerLevel > 0 ? Localization.Format("ShortLevelLabel", towerLevel) : Localization.Get("New");
         level.Object.Parent!.Get<Image>()!.Colour = quality;
         ShowCount(have, need);
         arrow.Object.SetActive(canUpgrade);
     }
 
-    /// <summary>Shows the tower in a skin, where there is a picture of it.</summary>
-    public void Wear(string skin)
+    void ShowFigure(string figure, Look look = Look.Normal)
     {
-        if (World.Resources.Pictures.Names("towers").Contains("towers/" + skin)) portrait.FigureName = "towers/" + skin;
+        if (living is null)
+        {
+            (portrait.FigureName, portrait.Look) = (figure, look);
+            return;
+        }
+        living.SetPicture(figure);
+        living.Look = look;
     }
 
     /// <summary>Level and bar.</summary>
@@ -45,7 +54,7 @@ public sealed class KitCard : Component
     {
         known.SetActive(false);
         ground.SetPicture("ui/slot", quality);
-        (portrait.FigureName, portrait.Look) = ("towers/" + tower, Look.Shadow);
+        ShowFigure("towers/" + tower, Look.Shadow);
     }
 
     /// <summary>A place without a card.</summary>
@@ -53,7 +62,7 @@ public sealed class KitCard : Component
     {
         known.SetActive(false);
         ground.SetPicture("ui/slot", Tint.Night);
-        portrait.FigureName = "";
+        ShowFigure("");
     }
 
     /// <summary>A portrait in the window of the card.</summary>

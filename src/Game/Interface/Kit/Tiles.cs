@@ -21,21 +21,7 @@ public sealed class KitTile : Component
     }
 
     /// <summary>The figure in the window lives.</summary>
-    public void Enliven()
-    {
-        var window = Object.AddBox("Window", 0, 0, 0, 0);
-        window.SiblingIndex = Portrait.Object.SiblingIndex;
-        var (place, size) = (Portrait.Object.LocalPosition, Portrait.Rect.Size);
-        window.Rect!.SetSize(size.X, size.Y);
-        window.LocalPosition = place;
-        window.Add<Mask>();
-        var unit = size.X / Portrait.UnitsAcross;
-        var figure = Pieces.Begin(window, "Figure", size.X / 2 - 50, size.Y + Portrait.GroundBelow * unit - 50, 100, 100).Add<FigureImage>();
-        figure.Scale = unit;
-        figure.SetPicture(Portrait.FigureName);
-        figure.Object.Ready();
-        Portrait.Object.SetActive(false);
-    }
+    public void Enliven() => Portrait.Enliven().SetPicture(Portrait.FigureName);
 
     /// <summary>Sticks a label on the corner.</summary>
     public void MarkAsNew() => Object.AddTag(Localization.Get("New"), Object.Rect!.Width - 26, 14, 96, Tint.Green).Object.Parent!.DropIn();
