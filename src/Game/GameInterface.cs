@@ -26,6 +26,7 @@ static class GameInterface
         popups.Add<PopupManager>().Features = FeaturePopups.All;
         root.Add<PopupNotices>();
         Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
+        root.CreateChild("Pools").Add<PoolManager>(static p => p.startupPools.Add(new(SpawnResourceController.MostCoins, SpawnResourceController.Coins)));
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });
 

@@ -11,7 +11,7 @@ namespace WindingKeep.Workbench;
 /// <summary>The walls for what moves by itself or answers the finger. They play on, to be seen in a film.</summary>
 static class WidgetPages
 {
-    public static readonly Action<SceneObject>[] All = [Moving, Scrolled];
+    public static readonly Action<SceneObject>[] All = [Moving, Scrolled, Fitted];
 
     static readonly SKColor way = Ink.Ground.WithAlpha(120);
 
@@ -88,7 +88,7 @@ static class WidgetPages
             var (fill, mask) = (window.AddShade(0, 0, 460, 56, SKColors.White), window.Add<Mask>());
             var slider = bar.Add<Slider>();
             bar.Add<ColorSlider>(c => (c.sliderFill, c.lerpColor) = (fill, i == 1));
-            var share = bar.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.direction, s.value) = (mask, ReadingOrder.IsMirrored(page) ? SliderDirection.RightToLeft : SliderDirection.LeftToRight, 0));
+            var share = bar.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.direction, s.value) = (mask, SliderDirection.LeftToRight, 0));
             slider.Changed += value => share.value = value;
             bar.Add<Player>().Does = second => slider.Value = (second + 1) % 4 / 3f;
         }
@@ -137,6 +137,72 @@ static class WidgetPages
             var tweener = list.Object.Add<TarvikScrollRectTweener>(t => t.moveSpeed = 2500);
             page.Add<Player>().Does = second => tweener.ScrollVertical((second + 1) % 3 / 2f);
         }
+    }
+
+    static void Fitted(SceneObject page)
+    {
+        page.Add<ReadingOrder>();
+        var modes = Enum.GetValues<AspectMode>();
+        Label[] names = [.. modes.Skip(1).Select((mode, i) => AddFitted(page, mode, 40 + i * 256))];
+        page.Add<SyncTextSize>(s => (s.texts, s.timeDelaySync) = (names, 0));
+        page.AddText("Banner", 55, 500, 440, 60, Letters.Bright(40));
+        var isShown = false;
+        var above = AddPhone(page, 30);
+        var fitter = above.AddFilled("Room").Add<TarvikAspectFitterAdBanner>(f => (f.HasBanner, f.aspectMode) = (() => isShown, AspectMode.FitInParent));
+        AddScreen(fitter.Object);
+        var banner = above.AddShade(0, Canvas.Height - 169, Canvas.Width, 169, Ink.Outline);
+        page.Add<Player>().Does = second =>
+        {
+            isShown = second % 2 == 0;
+            banner.Object.SetActive(isShown);
+            fitter.UpdateRect();
+        };
+        page.AddText("Safe area", 585, 500, 440, 60, Letters.Bright(40));
+        var notched = AddPhone(page, 560);
+        var safe = notched.AddFilled("SafeArea");
+        AddScreen(safe);
+        notched.Add<CanvasHelper>();
+        var notch = notched.AddShade(340, 0, 400, 110, Ink.Outline, 50);
+        page.Add<Player>().Does = second =>
+        {
+            var isWhole = second % 2 == 1;
+            notch.Object.SetActive(!isWhole);
+            page.World.Screen.SafeArea = isWhole ? (Vector2.Zero, Canvas.Size) : (new Vector2(0, 60), Canvas.Size - new Vector2(0, 180));
+        };
+    }
+
+    static Label AddFitted(SceneObject page, AspectMode mode, float left)
+    {
+        var name = page.AddText(mode.ToString(), left, 40, 232, 60, Letters.Bright(30));
+        var room = page.AddBox("Room", left + 16, 140, 200, 280);
+        room.AddFilled("Ground").Add<Shade>(static s => s.Colour = way);
+        room.Add<TweenRectTran>(static t => (t.style, t.duration, t.from, t.to) = (UITweener.Style.PingPong, 2, new Vector2(200, 280), new Vector2(140, 110)));
+        var fitted = room.AddFilledFrame("plate", Tint.Blue).Rect;
+        if (mode == AspectMode.WidthControlsHeight) (fitted.AnchorMin, fitted.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        if (mode == AspectMode.HeightControlsWidth) (fitted.AnchorMin, fitted.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+        fitted.Object.Add<TarvikAspectFitter>(f => (f.aspectRatio, f.aspectMode) = (1, mode));
+        return name;
+    }
+
+    /// <summary>A whole screen, drawn small.</summary>
+    static SceneObject AddPhone(SceneObject page, float left)
+    {
+        const float Scale = 0.454f;
+        var place = page.AddBox("Phone", left, 600, Canvas.Width * Scale, Canvas.Height * Scale);
+        place.AddShade(-10, -10, Canvas.Width * Scale + 20, Canvas.Height * Scale + 20, Ink.Outline, 24);
+        var phone = place.AddBox("Screen", Canvas.Width * (Scale - 1) / 2, Canvas.Height * (Scale - 1) / 2, Canvas.Width, Canvas.Height);
+        phone.LocalScale = new Vector3(Scale);
+        return phone;
+    }
+
+    static void AddScreen(SceneObject screen)
+    {
+        screen.AddFilled("Scenery").Add<PictureWindow>(static w => w.PictureName = "screens/home");
+        screen.AddRibbon("Winding Keep", Canvas.Width / 2, 160, 800);
+        screen.AddIcon("Chest_Epic", Canvas.Width / 2, 860, 600);
+        var foot = screen.AddBox("Foot", 0, 0, 700, 180);
+        (foot.Rect!.AnchorMin, foot.Rect.AnchorMax, foot.Rect.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0.5f, 0), new Vector2(0, 130));
+        foot.AddButton("Battle", 0, 0, 700, 180, Tint.Yellow);
     }
 
     static TarvikScrollRect AddList(SceneObject page, float left, string name)

@@ -31,8 +31,8 @@ public sealed partial class SceneObject : Thing
     public Rect? Rect { get; private set; }
 
     public SceneObject? Parent { get; private set; }
-    public IReadOnlyList<SceneObject> Children => children;
-    public IReadOnlyList<Component> Components => components;
+    public Listing<SceneObject> Children => new(children);
+    public Listing<Component> Components => new(components);
 
     /// <summary>Counts the lives of a pooled object: whoever remembers one of them sees when it is over.</summary>
     public int Life { get; private set; }

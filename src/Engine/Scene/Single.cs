@@ -10,14 +10,18 @@ public abstract class Single<T> : Component where T : Single<T>
 
     protected sealed override void OnWake()
     {
-        if (World.Singles.Get(typeof(T)) is not null)
+        if (World.Singles.Get(typeof(T)) is T first)
         {
+            OnSecondWake(first);
             Object.Destroy();
             return;
         }
         World.Singles.Set(typeof(T), this);
         OnFirstWake();
     }
+
+    /// <summary>Leaves to the living copy what it needs, before this one goes.</summary>
+    protected virtual void OnSecondWake(T first) { }
 
     /// <summary>Wakes the one living copy.</summary>
     protected virtual void OnFirstWake() { }

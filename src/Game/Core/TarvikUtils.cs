@@ -39,6 +39,22 @@ public static class TarvikUtils
     /// <summary>On the ground, whatever the heights.</summary>
     public static bool IsOutOfRange(Vector3 origin, Vector3 point, float range) => !IsInSideOfRange(origin, point, range);
 
+    /// <summary>The same for a box between two corners, with the place in it that is nearest, at the height of its middle.</summary>
+    public static bool IsOutOfRange((Vector3 Min, Vector3 Max) box, Vector3 point, float range, out Vector3 closest)
+    {
+        closest = Vector3.Clamp(point, box.Min, box.Max) with { Y = (box.Min.Y + box.Max.Y) / 2 };
+        return IsOutOfRange(closest, point, range);
+    }
+
+    /// <summary>Along its corners; -1 for a way that leads nowhere.</summary>
+    public static float GetPathLength(IReadOnlyList<Vector3>? path)
+    {
+        if (path is null or []) return -1;
+        var length = 0f;
+        for (var i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        return length;
+    }
+
     public static bool IsInSideOfRange(Vector3 origin, Vector3 point, float range, bool ignoreHigh = true)
     {
         var way = point - origin;

@@ -110,7 +110,7 @@ public sealed partial class GUIManager : Single<GUIManager>
     public bool IsTouchHover(Vector2 position, RayCaster raycaster, ObjectLayer layer) => raycaster != null && raycaster.Hits(position, layer.Mask());
 
     /// <summary>Whether a popup shields the board at this place.</summary>
-    public bool IsTouchHoverPopup(Vector2 position) => IsTouchHover(position, graphicRaycasterPopupContainer, ObjectLayer.Hover);
+    public bool IsTouchHoverPopup(Vector2 position) => IsTouchHover(position, graphicRaycasterPopupContainer, LayerMan.hoverLayer);
 
     protected override void OnUpdate()
     {

@@ -44,6 +44,36 @@ public sealed class PoolTests : IDisposable
     }
 
     [Theory]
+    [InlineData(StartupPoolMode.Awake, 3, 3)]
+    [InlineData(StartupPoolMode.Start, 0, 3)]
+    [InlineData(StartupPoolMode.CallManually, 0, 0)]
+    public void The_first_pools_are_filled_in_time(StartupPoolMode mode, int waking, int started)
+    {
+        var pools = world.Create("pools", active: false);
+        var manager = pools.Add<PoolManager>(p => p.startupPoolMode = mode);
+        manager.startupPools.Add(new(3, coin));
+        pools.SetActive(true);
+        Assert.Equal(waking, coin.CountPooled());
+        world.Frame(Clock.UsualFrame);
+        Assert.Equal(started, coin.CountPooled());
+        manager.CreateStartupPools();
+        Assert.Equal(3, coin.CountPooled());
+    }
+
+    [Theory]
+    [InlineData(StartupPoolMode.Awake, 2)]
+    [InlineData(StartupPoolMode.Start, 0)]
+    public void A_second_keeper_of_pools_leaves_them_to_the_first(StartupPoolMode mode, int pooled)
+    {
+        var first = world.Create<PoolManager>();
+        var second = world.Create("second", active: false);
+        second.Add<PoolManager>(p => p.startupPoolMode = mode).startupPools.Add(new(2, coin));
+        second.SetActive(true);
+        Assert.Equal((pooled, 2 - pooled, true), (coin.CountPooled(), first.startupPools.Count * 2, second == null));
+        Assert.Same(first, PoolManager.Instance);
+    }
+
+    [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 1)]
     [InlineData(5, 8)]
@@ -103,5 +133,17 @@ public sealed class PoolTests : IDisposable
         Assert.Equal((7, 3, 4), (MathUtils.Clamp(5, 7, 3), MathUtils.Clamp(9, 1, 3), MathUtils.Clamp(4, 1, 9)));
         Assert.False(TarvikUtils.IsOutOfRange(Vector3.Zero, new Vector3(1, 10, 0), 2));
         Assert.False(TarvikUtils.IsInSideOfRange(Vector3.Zero, new Vector3(1, 10, 0), 2, ignoreHigh: false));
+        Assert.Equal((-1, -1, 0, 7), (TarvikUtils.GetPathLength(null), TarvikUtils.GetPathLength([]), TarvikUtils.GetPathLength([Vector3.One]), TarvikUtils.GetPathLength([Vector3.Zero, new(3, 0, 0), new(3, 0, 4)])));
+    }
+
+    [Theory]
+    [InlineData(5, 0, 1, 0, false)]
+    [InlineData(5, 1, 1, 1, true)]
+    [InlineData(0.5f, 0.5f, 0.5f, 0.5f, false)]
+    public void A_box_is_as_near_as_its_nearest_place(float x, float z, float nearestX, float nearestZ, bool isOut)
+    {
+        var far = isOut ? 3.9f : 4;
+        Assert.Equal(isOut, TarvikUtils.IsOutOfRange((new(0, 2, 0), new(1, 4, 1)), new Vector3(x, 50, z), far, out var closest));
+        Assert.Equal(new Vector3(nearestX, 3, nearestZ), closest);
     }
 }

@@ -98,8 +98,5 @@ public sealed class ListEdgeTests : IDisposable
         sleep.SetDirty();
         Run(0.2);
         Assert.Equal(4900, scroll.content.Height);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(1);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
     }
 }

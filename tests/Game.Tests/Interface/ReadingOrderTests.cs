@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tarvik.UI;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
@@ -38,6 +39,21 @@ public sealed class ReadingOrderTests : IDisposable
         var (icon, text) = (page.AddBox("icon", 0, 0, 100, 100), page.AddBox("text", 0, 0, 100, 100));
         world.Frame(Clock.UsualFrame);
         Assert.Equal((first, second), (icon.Position.X, text.Position.X));
+    }
+
+    [Theory]
+    [InlineData(false, SliderDirection.LeftToRight)]
+    [InlineData(true, SliderDirection.RightToLeft)]
+    public void Some_things_are_only_shown_to_those_who_read_from_the_right(bool fromRight, SliderDirection fills)
+    {
+        var page = Page(fromRight);
+        var mark = page.AddBox("mark", 0, 0, 100, 100);
+        mark.SetActive(false);
+        page.Add<ReadingOrder>(r => r.RtlObjToogle = [mark]);
+        var mask = page.AddBox("window", 0, 0, 100, 100).Add<Mask>();
+        var share = mask.Object.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.value) = (mask, 0.25f));
+        world.Frame(Clock.UsualFrame);
+        Assert.Equal((fromRight, fills, share.GetPaddingByValue(0.25f, 100, 100)), (mark.Active, share.direction, mask.Padding));
     }
 
     [Fact]

@@ -38,6 +38,18 @@ public sealed class ScreenFitTests : IDisposable
         Assert.Equal(new Vector2(width, height), thing.Rect!.Size);
     }
 
+    [Fact]
+    public void What_no_layout_may_move_keeps_its_place()
+    {
+        var group = root.AddBox("group", 0, 0, 600, 300);
+        group.Add<VerticalLayout>();
+        group.Add<DisableLayoutGroup>();
+        var thing = group.AddBox("thing", 200, 100, 100, 80);
+        var place = thing.Position;
+        world.Frame(Clock.UsualFrame);
+        Assert.Equal(place, thing.Position);
+    }
+
     [Theory]
     [InlineData(420, 169)]
     [InlineData(640, 200)]
@@ -62,12 +74,19 @@ public sealed class ScreenFitTests : IDisposable
         var part = root.AddFilled("part");
         root.Add<CanvasHelper>();
         part.Add<SafeAreaHelper>();
-        var told = 0;
+        var (told, turned) = (0, "");
         CanvasHelper.onResolutionChange += () => told++;
+        CanvasHelper.onOrientationChange += () => turned += CanvasHelper.isLandscape ? "lies " : "stands ";
         world.Frame(Clock.UsualFrame);
         Assert.Equal(Canvas.Size, part.Rect!.Size);
         (world.Screen.Size, world.Screen.SafeArea) = (new Vector2(540, 960), (new Vector2(0, 48), new Vector2(540, 864)));
         world.Frame(Clock.UsualFrame);
         Assert.Equal((0.05f, 0.95f, 1), (MathF.Round(part.Rect.AnchorMin.Y, 3), MathF.Round(part.Rect.AnchorMax.Y, 3), told));
+        foreach (var size in (Vector2[])[new(960, 540), new(1280, 720), new(540, 960)])
+        {
+            world.Screen.Size = size;
+            world.Frame(Clock.UsualFrame);
+        }
+        Assert.Equal((4, "lies stands "), (told, turned));
     }
 }

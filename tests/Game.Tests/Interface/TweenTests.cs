@@ -135,6 +135,31 @@ public sealed class TweenTests : IDisposable
         Assert.Single(gauge.onFinished);
     }
 
+    public sealed class Bell : Component
+    {
+        public string Rung { get; private set; } = "";
+
+        public void Ring(string what, int times) => Rung += string.Concat(Enumerable.Repeat(what, times));
+    }
+
+    [Fact]
+    public void An_end_can_call_a_method_by_its_name_with_what_is_true_then()
+    {
+        world.Log.Written += (_, _) => { };
+        var bell = thing.Add<Bell>();
+        EventDelegate Call(string method, int times) => new(bell, method, new(bell.Object, "Name"), new(times));
+        var (rings, unknown) = (Call("Ring", 2), Call("Sing", 1));
+        var gauge = thing.Add<Gauge>(g => g.duration = 0);
+        gauge.SetOnFinished(unknown);
+        gauge.AddOnFinished(rings);
+        gauge.AddOnFinished(Call("Ring", 3));
+        thing.Name = "dong";
+        Run(Frame);
+        Assert.Equal(("dongdong", 1, true, false), (bell.Rung, world.Log.Errors, rings.isValid, unknown.isValid));
+        gauge.RemoveOnFinished(rings);
+        Assert.Same(unknown, Assert.Single(gauge.onFinished));
+    }
+
     [Fact]
     public void A_new_motion_takes_over_from_the_old_one_but_leaves_other_groups_alone()
     {

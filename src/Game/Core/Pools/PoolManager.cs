@@ -2,18 +2,51 @@ using System.Numerics;
 
 namespace WindingKeep.Core;
 
+public enum StartupPoolMode { Awake, Start, CallManually }
+
 /// <summary>
 /// Objects of the interface that come and go, like rows and flying coins. Only templates with a pool are kept; copies of others
 /// are made and destroyed. A battle's own are in <see cref="SimplePool"/>.
 /// </summary>
 public sealed class PoolManager : Single<PoolManager>
 {
+    public readonly record struct StartupPool(int size, Template prefab);
+
     readonly Dictionary<Template, List<SceneObject>> pooledObjects = [];
     readonly Dictionary<SceneObject, Template> spawnedObjects = [];
 
+    bool startupPoolsCreated;
+
+    /// <summary>When the first pools are filled.</summary>
+    public StartupPoolMode startupPoolMode { get; set; }
+    public List<StartupPool> startupPools { get; } = [];
+
     static PoolManager Own => Instance ?? World.Current.Create<PoolManager>();
 
-    protected override void OnFirstWake() => Object.Persistent = true;
+    protected override void OnFirstWake()
+    {
+        Object.Persistent = true;
+        if (startupPoolMode == StartupPoolMode.Awake) CreateStartupPools();
+    }
+
+    protected override void OnSecondWake(PoolManager first)
+    {
+        if (startupPoolMode == StartupPoolMode.Awake) CreateStartupPools();
+        else first.startupPools.AddRange(startupPools);
+    }
+
+    protected override void OnStart()
+    {
+        if (startupPoolMode == StartupPoolMode.Start) CreateStartupPools();
+    }
+
+    /// <summary>Once, however often it is asked.</summary>
+    public void CreateStartupPools()
+    {
+        if (startupPoolsCreated) return;
+        startupPoolsCreated = true;
+        foreach (var (size, prefab) in startupPools) CreatePool(prefab, size);
+    }
 
     public static void CreatePool(Template? template, int initialPoolSize)
     {

@@ -8,13 +8,13 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class SpawnResourceController : Single<SpawnResourceController>
 {
-    static readonly Template coins = new("GUI/Coin", static coin =>
+    internal static readonly Template Coins = new("GUI/Coin", static coin =>
     {
         coin.Add<Rect>();
         coin.Add<Image>();
     });
 
-    const int MostCoins = 10;
+    internal const int MostCoins = 10;
     const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
 
     /// <summary>Silver jumps out of a place of the canvas and falls into its counter: a coin for each piece, up to ten.</summary>
@@ -35,7 +35,7 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
             Tween.ScaleTo(coin, LastScale, seconds).Ease(Ease.InCubic).InRealTime();
             Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(() =>
             {
-                PoolManager.Recycle(coin);
+                coin.Recycle();
                 arrived?.Invoke();
             });
         });
@@ -44,8 +44,7 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
     /// <summary>They come by the dozen, so that they are used again.</summary>
     SceneObject TakeCoin(string picture, Vector2 place)
     {
-        PoolManager.CreatePool(coins, MostCoins);
-        var coin = PoolManager.Spawn(coins, Object);
+        var coin = Coins.Spawn(Object);
         var box = World.Resources.Pictures.Get(picture).Box;
         var height = CoinSize * box.Height / box.Width;
         coin.PutAt(place.X - CoinSize / 2, Canvas.FromTop(place.Y) - height / 2, CoinSize, height);

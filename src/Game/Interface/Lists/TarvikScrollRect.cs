@@ -110,7 +110,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         isWheeling = true;
         var step = -pointer.Wheel * scrollSensitivity;
         var way = vertical ? new Vector2(0, step) : new Vector2(step, 0);
-        if (movementType != MovementType.Unrestricted) way += OffsetAfter(way);
+        if (movementType == MovementType.Clamped) way += OffsetAfter(way);
         SetContentAnchoredPosition(content.AnchoredPosition + way);
     }
 

@@ -8,7 +8,8 @@ public sealed class CanvasHelper : Component
     sealed class Watch
     {
         public readonly List<CanvasHelper> Helpers = [];
-        public Action? ResolutionChange;
+        public Action? OrientationChange, ResolutionChange;
+        public bool IsLandscape = IsWide(World.Current.Screen);
         public Vector2 Resolution;
         public (Vector2, Vector2) SafeArea;
     }
@@ -17,13 +18,26 @@ public sealed class CanvasHelper : Component
 
     readonly List<Rect> safeAreaTransform = [];
 
-    public static bool isLandscape => World.Current.Screen.Size is var size && size.X > size.Y;
+    /// <summary>Wider than high, since the last change.</summary>
+    public static bool isLandscape => watches.Value.IsLandscape;
+
+    /// <summary>What was upright lies on its side now, or stands up again.</summary>
+    public static event Action? onOrientationChange
+    {
+        add => watches.Value.OrientationChange += value;
+        remove => watches.Value.OrientationChange -= value;
+    }
 
     public static event Action? onResolutionChange
     {
         add => watches.Value.ResolutionChange += value;
         remove => watches.Value.ResolutionChange -= value;
     }
+
+    static bool IsWide(Screen screen) => screen.Size.X > screen.Size.Y;
+
+    /// <summary>As the first one sees it.</summary>
+    public static Vector2 GetCanvasSize() => watches.Value.Helpers is [var first, ..] ? first.Object.Rect!.Size : Canvas.Size;
 
     protected override void OnWake()
     {
@@ -39,6 +53,11 @@ public sealed class CanvasHelper : Component
     {
         var (watch, screen) = (watches.Value, World.Screen);
         if (!ReferenceEquals(watch.Helpers[0], this)) return;
+        if (IsWide(screen) != watch.IsLandscape)
+        {
+            watch.IsLandscape = !watch.IsLandscape;
+            watch.OrientationChange?.Invoke();
+        }
         if (screen.SafeArea != watch.SafeArea || screen.Size != watch.Resolution)
             foreach (var helper in watch.Helpers) helper.ApplySafeArea();
         watch.SafeArea = screen.SafeArea;

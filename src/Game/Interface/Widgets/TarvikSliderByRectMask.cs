@@ -20,6 +20,19 @@ public sealed class TarvikSliderByRectMask : Component, IResized
         }
     }
 
+    /// <summary>It fills the way that one reads.</summary>
+    protected override void OnStart()
+    {
+        if (!ReadingOrder.IsMirrored(Object)) return;
+        direction = direction switch
+        {
+            SliderDirection.LeftToRight => SliderDirection.RightToLeft,
+            SliderDirection.RightToLeft => SliderDirection.LeftToRight,
+            _ => direction,
+        };
+        value = mValue;
+    }
+
     public Rect? GetRectMaskTran() => rectMask == null ? null : rectMask.Object.Rect;
 
     /// <summary>What is hidden at the left, the bottom, the right and the top.</summary>

@@ -24,7 +24,7 @@ public static class EnemyFinder
     public static int Find(BattlefieldController board, Vector3 centre, float radius, Span<BotController?> found, bool onlyAlive = true)
     {
         Touched touched = default;
-        var (count, seen) = (0, board.World.Picking.OverlapCircle(centre, radius, LayerMask.Bot, touched));
+        var (count, seen) = (0, board.World.Picking.OverlapCircle(centre, radius, LayerMan.botMask, touched));
         for (var i = 0; i < seen; i++)
             if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !(onlyAlive && bot.CheckCanNhanSt()))
                 found[count++] = bot;
@@ -35,7 +35,7 @@ public static class EnemyFinder
     public static int OnLine(BattlefieldController board, Vector3 from, Vector3 direction, float length, float width, Span<BotController?> found)
     {
         Touched touched = default;
-        var (count, seen) = (0, board.World.Picking.Ray(from, direction, length, LayerMask.Bot, touched, width));
+        var (count, seen) = (0, board.World.Picking.Ray(from, direction, length, LayerMan.botMask, touched, width));
         for (var i = 0; i < seen; i++)
             if (touched[i]!.Get<BotController>() is { } bot && bot.battlefield == board && !bot.CheckCanNhanSt()) found[count++] = bot;
         return count;

@@ -15,7 +15,7 @@ public partial class BulletController
 
     public void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Layer == ObjectLayer.Shield)
+        if (other.Object.Layer == LayerMan.shieldLayer)
         {
             DespawnBullet();
             return;

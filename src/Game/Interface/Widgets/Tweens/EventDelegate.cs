@@ -3,10 +3,21 @@ namespace Tarvik.GUI;
 /// <summary>Something to do when a tween has ended. What belongs to a component that is gone stays undone.</summary>
 public sealed class EventDelegate(Action callback, bool oneShot = false)
 {
+    readonly Action callback = callback;
+    readonly MethodByName? named;
+
+    /// <summary>A method that a template knows only by its name.</summary>
+    public EventDelegate(Component target, string methodName, params Parameter[] parameters) : this(new MethodByName(target, methodName, parameters)) { }
+
+    EventDelegate(MethodByName named, bool oneShot = false) : this(named.Call, oneShot) => this.named = named;
+
     /// <summary>It leaves its list once it has run.</summary>
     public bool oneShot { get; } = oneShot;
 
-    public bool isEnabled => callback.Target is null || callback.Target.Exists();
+    public bool isEnabled => (named?.Target ?? callback.Target) is not { } target || target.Exists();
+
+    /// <summary>False when there is no method of that name.</summary>
+    public bool isValid => named is null || named.IsKnown;
 
     public bool Execute()
     {
@@ -16,6 +27,8 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
     }
 
     bool Is(Action other) => callback == other;
+
+    bool IsSameAs(EventDelegate other) => named is null ? other.Is(callback) : named.IsSameAs(other.named);
 
     /// <summary>Runs the entries in their order, also when they change the list. One that fails is logged and ends alone.</summary>
     public static void Execute(List<EventDelegate> list)
@@ -42,23 +55,32 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
     public static EventDelegate Add(List<EventDelegate> list, Action callback, bool oneShot = false) =>
         list.Find(e => e.Is(callback)) ?? Append(list, new EventDelegate(callback, oneShot));
 
-    internal static EventDelegate Add(List<EventDelegate> list, EventDelegate entry)
+    public static EventDelegate Add(List<EventDelegate> list, EventDelegate entry)
     {
         foreach (var known in list)
             if (known.IsSameAs(entry)) return known;
         return Append(list, entry);
     }
 
-    public static EventDelegate Set(List<EventDelegate> list, Action callback)
+    /// <summary>The entry itself stays as it is.</summary>
+    public static EventDelegate Add(List<EventDelegate> list, EventDelegate entry, bool oneShot) =>
+        Add(list, entry.oneShot == oneShot ? entry : entry.named is { } named ? new EventDelegate(named, oneShot) : new EventDelegate(entry.callback, oneShot));
+
+    public static EventDelegate Set(List<EventDelegate> list, Action callback) => Set(list, new EventDelegate(callback));
+
+    public static EventDelegate Set(List<EventDelegate> list, EventDelegate entry)
     {
         list.Clear();
-        return Append(list, new EventDelegate(callback));
+        return Append(list, entry);
     }
 
     /// <summary>False when it was not listed.</summary>
-    public static bool Remove(List<EventDelegate> list, Action callback)
+    public static bool Remove(List<EventDelegate> list, Action callback) => RemoveAt(list, list.FindIndex(e => e.Is(callback)));
+
+    public static bool Remove(List<EventDelegate> list, EventDelegate entry) => RemoveAt(list, list.FindIndex(entry.IsSameAs));
+
+    static bool RemoveAt(List<EventDelegate> list, int place)
     {
-        var place = list.FindIndex(e => e.Is(callback));
         if (place >= 0) list.RemoveAt(place);
         return place >= 0;
     }
@@ -69,5 +91,18 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
         return entry;
     }
 
-    bool IsSameAs(EventDelegate other) => ReferenceEquals(this, other) || other.Is(callback);
+    /// <summary>What a method is told: a fixed value, or what a field or property of something holds when it is called.</summary>
+    public sealed class Parameter
+    {
+        readonly Func<object?> read;
+
+        public Parameter(object? value) => read = () => value;
+
+        public Parameter(object obj, string field) => read = () =>
+            obj.GetType().GetProperty(field) is { } property ? property.GetValue(obj)
+            : obj.GetType().GetField(field) is { } held ? held.GetValue(obj)
+            : throw new MissingFieldException(obj.GetType().Name, field);
+
+        public object? value => read();
+    }
 }

@@ -170,12 +170,22 @@ public abstract partial class UITweener : Component
 
     public void SetOnFinished(Action callback) => EventDelegate.Set(finished, callback);
 
+    public void SetOnFinished(EventDelegate entry) => EventDelegate.Set(finished, entry);
+
+    public void AddOnFinished(EventDelegate entry) => EventDelegate.Add(finished, entry);
+
     public void AddOnFinished(Action callback, bool oneShot = false) => EventDelegate.Add(finished, callback, oneShot);
 
     public void RemoveOnFinished(Action callback)
     {
         EventDelegate.Remove(finished, callback);
         EventDelegate.Remove(running, callback);
+    }
+
+    public void RemoveOnFinished(EventDelegate entry)
+    {
+        EventDelegate.Remove(finished, entry);
+        EventDelegate.Remove(running, entry);
     }
 
     /// <summary>Starts anew with the motion that the thing already has, so that repeated ones add nothing. None for what is destroyed.</summary>
