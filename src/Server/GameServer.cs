@@ -19,16 +19,19 @@ public sealed class GameServer : IDisposable
     readonly World world;
     readonly Lock turn = new();
     readonly Guid run = Guid.NewGuid();
-
+    readonly Town town;
     readonly bool hasPurse;
 
-    /// <summary>The world brings tables, clock and chance. Without a purse nothing is sold for pocket money.</summary>
-    public GameServer(AccountStore store, World world, bool hasPurse = true)
+    /// <summary>The world brings tables, clock and chance.</summary>
+    /// <param name="hasPurse">Else nothing is sold for pocket money.</param>
+    /// <param name="hasResidents">Invented players keep the real ones company.</param>
+    public GameServer(AccountStore store, World world, bool hasPurse = true, bool hasResidents = true)
     {
         (Store, this.world, this.hasPurse) = (store, world, hasPurse);
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
+        town = new Town(store.Database, world.UtcNow, world.Random.State, hasResidents);
     }
 
     internal AccountStore Store { get; }
@@ -39,20 +42,30 @@ public sealed class GameServer : IDisposable
         lock (turn) Store.GiveOnlyAccountTo(Digest(deviceSecret));
     }
 
-    /// <summary>A request that comes again with the same stamp gets the answer that it got before.</summary>
+    /// <summary>
+    /// A request that comes again with the same stamp gets the answer that it got before. Whoever has changed something is answered
+    /// when the disk has it, while others have their turn.
+    /// </summary>
     /// <exception cref="InvalidDataException">This is no request of the game.</exception>
-    public string Answer(string name, string text, string stamp)
+    public async Task<string> Answer(string name, string text, string stamp)
     {
         if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
         // Without newer tables to offer the game goes on with its own.
         if (name == RequestBook.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
+        var (answer, isKept) = Take(name, text, stamp);
+        if (isKept) await Store.Keep().ConfigureAwait(false);
+        return answer;
+    }
+
+    Told Take(string name, string text, string stamp)
+    {
         lock (turn)
         {
             using var entered = world.Enter();
             using var _ = Store.Begin();
-            var answer = name == RequestBook.SignIn ? SignIn(Read<LoginRequest>(text)) : Serve(name, text, stamp);
+            var told = name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text)), IsKept: true) : Serve(name, text, stamp);
             Store.Commit();
-            return answer;
+            return told;
         }
     }
 
@@ -89,32 +102,39 @@ public sealed class GameServer : IDisposable
         Store.SignIn(gid, Digest(token));
         var visit = Visit(player);
         var answer = Json.Write(AccountRules.Welcome(visit, token));
-        Store.Write(gid, Json.WriteBytes(player));
+        Write(visit, Json.WriteBytes(player));
         return answer;
     }
 
-    string Serve(string name, string text, string stamp)
+    Told Serve(string name, string text, string stamp)
     {
         var entry = RequestBook.Find(name) ?? throw new InvalidDataException("The game has no such request");
         var sender = Read<GIDRequest>(text);
-        if (!Store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN));
-        if (IsTooOld(sender)) return Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.GAME_VERSION_INVALID));
+        if (!Store.IsSignedIn(sender.GID, Digest(sender.token ?? ""))) return new(Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.INVALIDATE_ACCESS_TOKEN)));
+        if (IsTooOld(sender)) return new(Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.GAME_VERSION_INVALID)));
         var request = $"{name} {stamp}";
-        if (entry.Changes && Store.FindAnswer(sender.GID, request) is { } given) return given;
+        if (entry.Changes && Store.FindAnswer(sender.GID, request) is { } given) return new(given, IsKept: true);
 
         var before = Store.Read(sender.GID);
         var player = Json.Read<PlayerState>(before)!;
         var visit = Visit(player);
         var told = entry.Rule(visit, text);
-        if (!entry.Changes && !visit.HasTurned) return Json.Write<object>(told);
+        if (!entry.Changes && !visit.HasTurned) return new(Json.Write<object>(told));
 
         var after = Json.WriteBytes(player);
         if (after.Length > MostKept) throw new InvalidDataException("The player would own too much");
         if (entry.Changes && told is UserInfoResponse { IsOk: true } success) AccountChanges.AddTo(success, visit, before, after);
         var answer = Json.Write<object>(told);
-        Store.Write(sender.GID, after);
+        Write(visit, after);
         if (entry.Changes) Store.Remember(sender.GID, request, answer);
-        return answer;
+        return new(answer, IsKept: true);
+    }
+
+    /// <summary>What others may know of the player goes along with every change.</summary>
+    void Write(Visit visit, byte[] state)
+    {
+        Store.Write(visit.Account.GID, state);
+        town.Standings.Write(visit.Account, visit.Now);
     }
 
     /// <summary>An older game may know other rules than this server.</summary>
@@ -122,7 +142,7 @@ public sealed class GameServer : IDisposable
 
     Visit Visit(PlayerState player)
     {
-        var visit = new Visit(player, world.UtcNow, world.Random);
+        var visit = new Visit(player, world.UtcNow, world.Random) { Town = town };
         if (player.Run != run)
         {
             (player.Version, player.Run) = (NewAccount.BringUpToDate(player.Account, player.Version, visit.Now), run);
@@ -134,4 +154,7 @@ public sealed class GameServer : IDisposable
     }
 
     static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    /// <param name="IsKept">It tells of something that has to last.</param>
+    readonly record struct Told(string Answer, bool IsKept = false);
 }

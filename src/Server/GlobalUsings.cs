@@ -5,4 +5,5 @@ global using WindingKeep.Account;
 global using WindingKeep.Battle;
 global using WindingKeep.Events;
 global using WindingKeep.Network;
+global using WindingKeep.Social;
 global using WindingKeep.Interface;

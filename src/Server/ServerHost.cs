@@ -19,12 +19,12 @@ public static class ServerHost
     const int LongestForm = GameServer.LongestRequest * 3 / 2;
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
-    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true)
+    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
-        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse));
+        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents));
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
         var server = app.Services.GetRequiredService<GameServer>();
@@ -52,7 +52,7 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{http.Scheme}://{http.Host}{Folder}bundles") : server.Answer(name, text, stamp);
+            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{http.Scheme}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }

@@ -23,7 +23,7 @@ public sealed class FullDiskTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void Set(string pragma) => host.Services.GetRequiredService<GameServer>().Store.Run($"PRAGMA {pragma}");
+    void Set(string pragma) => host.Services.GetRequiredService<GameServer>().Store.Database.Run($"PRAGMA {pragma}");
 
     [Fact]
     public void The_player_hears_of_it_and_everything_goes_on_when_there_is_room_again()

@@ -10,4 +10,5 @@ public static class ShopRequests
     public static readonly Request<ShopRequest, ShopResponse> BuyGold = new("BuyGoldRequest");
     public static readonly Request<ShopRequest, ShopResponse> BuyMaterial = new("BuyMaterialRequest");
     public static readonly Request<ShopRequest, ShopResponse> BuyCard = new("BuyCardRequest");
+    public static readonly Request<GIDRequest, TraThuongResponse> ClaimFirstPurchase = new("RequestClaimFirstPurchase");
 }

@@ -55,6 +55,7 @@ public static partial class ConfigManager
     public static int MinChapterToShowDailyDeal() => otherConfig.Int("MinChapterShowDailyDeal", 0);
     public static int GetMaxAdsRefeshShop() => otherConfig.Int("MaxAdsRefeshShop", 1);
     public static GeneralReward? GetFirstPurchaseReward() => otherConfig.Read<GeneralReward>("FirstPurchaseReward");
+    public static GeneralReward GetWelcomeMail() => otherConfig.Read<GeneralReward>("WelcomeMail") ?? [];
     public static GeneralReward GetWelcomeGift() => otherConfig.Read<GeneralReward>("WelcomeGift") ?? [];
     public static int GetLevelShowInterAds() => otherConfig.Int("LevelShowPopupAds", 2);
     public static int GetVideoCountInBattleForDisableInterAds() => otherConfig.Int("VideoCountInBattleForDisableInterAds", 1);

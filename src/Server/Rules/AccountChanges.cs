@@ -17,11 +17,14 @@ static class AccountChanges
             changed.Add((byte)(changed.Count == 0 ? '{' : ','));
             changed.AddRange(now.Current);
         }
-        if (changed.Count == 0) return;
-        changed.Add((byte)'}');
-        var parts = Json.Read<UserInfo>(changed.ToArray())!;
-        answer.UInfo ??= visit.Parts();
-        foreach (var part in AccountPart.All) part.Copy(parts, answer.UInfo);
+        if (changed.Count > 0)
+        {
+            changed.Add((byte)'}');
+            var parts = Json.Read<UserInfo>(changed.ToArray())!;
+            answer.UInfo ??= visit.Parts();
+            foreach (var part in AccountPart.All) part.Copy(parts, answer.UInfo);
+        }
+        if (visit.HasMail) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID);
     }
 
     /// <summary>What an account consists of, in the order in which it is always written: each member with its name.</summary>

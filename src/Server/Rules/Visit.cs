@@ -7,6 +7,12 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
 
     public GamerData Wallet => Player.Account.gamer!;
 
+    /// <summary>What the player shares with the others. Only rules that have to do with them need one.</summary>
+    internal Town Town { get; init; } = null!;
+
+    /// <summary>The player's mail has changed, so the answer brings it.</summary>
+    public bool HasMail { get; set; }
+
     /// <summary>Something new has begun for the player, which is kept even when the request only looks.</summary>
     public bool HasTurned { get; set; }
 
@@ -18,6 +24,15 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
         var taken = new UserInfo { GID = Account.GID, ServerTimeTick = Now.Ticks };
         foreach (var part in AccountPart.All)
             if (names.Contains(part.Name)) part.Copy(Account, taken);
+        if (names.Contains("mail")) taken.ListMails = Town.Mailbox.Of(Account.GID);
         return taken;
+    }
+
+    /// <summary>Sends the player a mail with the texts of this name.</summary>
+    /// <param name="reason">Nobody gets two mails for the same one.</param>
+    public void Send(string text, string reason, GeneralReward reward)
+    {
+        Town.Mailbox.Send(Account.GID, Now, text, reason, reward);
+        HasMail = true;
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 
 namespace WindingKeep.Server;
 
@@ -21,9 +22,9 @@ public sealed class AccountStore : IDisposable
     const int ReadOnly = 8, DiskFailure = 10, DiskFull = 13;
 
     readonly AccountFile file;
-    readonly SqliteConnection database;
-    readonly Dictionary<string, SqliteCommand> commands = [];
-    SqliteTransaction? transaction;
+    /// <summary>SQLite's own file of changes. The accounts themselves must not be opened beside it: closing them would take its locks away.</summary>
+    readonly SafeFileHandle log;
+    readonly SharedFlush flush;
 
     /// <exception cref="InvalidDataException">The file cannot be used.</exception>
     public AccountStore(string folder)
@@ -32,15 +33,22 @@ public sealed class AccountStore : IDisposable
         file = new AccountFile(folder);
         try
         {
-            database = file.Open();
-            Run(Tables);
+            Database = new Database(file.Open());
+            Database.Run(Tables);
+            // From now on the answers wait for the disk, and not everybody's turn.
+            Database.Run("PRAGMA synchronous = NORMAL");
+            log = File.OpenHandle(Path.Combine(folder, "accounts.db-wal"), FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            flush = new SharedFlush(() => RandomAccess.FlushToDisk(log));
         }
         catch (SqliteException wrong)
         {
-            database?.Dispose();
+            Database?.Dispose();
             throw new InvalidDataException($"The accounts in {folder} cannot be opened: {wrong.Message}", wrong);
         }
     }
+
+    /// <summary>What players share lies beside their accounts, so that both change in one turn.</summary>
+    internal Database Database { get; }
 
     /// <summary>The accounts were damaged, and go on from an older copy.</summary>
     public bool IsRestored => file.IsRestored;
@@ -49,61 +57,47 @@ public sealed class AccountStore : IDisposable
     public static bool IsOutOfRoom(SqliteException wrong) => wrong.SqliteErrorCode is ReadOnly or DiskFailure or DiskFull;
 
     /// <summary>Until it is committed nothing has happened.</summary>
-    public SqliteTransaction Begin() => transaction = database.BeginTransaction();
+    public SqliteTransaction Begin() => Database.Begin();
 
     public void Commit()
     {
-        transaction!.Commit();
+        Database.Commit();
         file.CopyNowAndThen();
     }
 
-    public long? FindDevice(string device) => Ask("SELECT gid FROM player WHERE device = $device", ("$device", device)) as long?;
+    /// <summary>Ends when the disk has all that was committed before.</summary>
+    public Task Keep() => flush.Next();
 
-    public long Add(string device) => (long)Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
+    public long? FindDevice(string device) => Database.Ask("SELECT gid FROM player WHERE device = $device", ("$device", device)) as long?;
+
+    public long Add(string device) => (long)Database.Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
 
     /// <summary>The only account that there is belongs to this device from now on.</summary>
     public void GiveOnlyAccountTo(string device) =>
-        Run("UPDATE player SET device = $device WHERE device <> $device AND (SELECT COUNT(*) FROM player) = 1", ("$device", device));
+        Database.Run("UPDATE player SET device = $device WHERE device <> $device AND (SELECT COUNT(*) FROM player) = 1", ("$device", device));
 
     /// <summary>The text of a <see cref="PlayerState"/>.</summary>
-    public byte[] Read(long gid) => (byte[])Ask("SELECT CAST(state AS BLOB) FROM player WHERE gid = $gid", ("$gid", gid))!;
+    public byte[] Read(long gid) => (byte[])Database.Ask("SELECT CAST(state AS BLOB) FROM player WHERE gid = $gid", ("$gid", gid))!;
 
-    public void Write(long gid, byte[] state) => Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));
+    public void Write(long gid, byte[] state) => Database.Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));
 
-    public bool IsSignedIn(long gid, string token) => Ask("SELECT 1 FROM player WHERE gid = $gid AND token = $token", ("$gid", gid), ("$token", token)) is not null;
+    public bool IsSignedIn(long gid, string token) => Database.Ask("SELECT 1 FROM player WHERE gid = $gid AND token = $token", ("$gid", gid), ("$token", token)) is not null;
 
-    public void SignIn(long gid, string token) => Run("UPDATE player SET token = $token WHERE gid = $gid", ("$gid", gid), ("$token", token));
+    public void SignIn(long gid, string token) => Database.Run("UPDATE player SET token = $token WHERE gid = $gid", ("$gid", gid), ("$token", token));
 
-    public string? FindAnswer(long gid, string request) => Ask("SELECT text FROM answer WHERE gid = $gid AND request = $request", ("$gid", gid), ("$request", request)) as string;
+    public string? FindAnswer(long gid, string request) => Database.Ask("SELECT text FROM answer WHERE gid = $gid AND request = $request", ("$gid", gid), ("$request", request)) as string;
 
     public void Remember(long gid, string request, string answer)
     {
-        Run("INSERT INTO answer (gid, request, text) VALUES ($gid, $request, $text)", ("$gid", gid), ("$request", request), ("$text", answer));
-        Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)", ("$gid", gid), ("$kept", RememberedAnswers));
+        Database.Run("INSERT INTO answer (gid, request, text) VALUES ($gid, $request, $text)", ("$gid", gid), ("$request", request), ("$text", answer));
+        Database.Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)", ("$gid", gid), ("$kept", RememberedAnswers));
     }
 
     public void Dispose()
     {
         file.FinishCopy();
-        database.Dispose();
-    }
-
-    internal void Run(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteNonQuery();
-
-    object? Ask(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteScalar();
-
-    /// <summary>Each text is understood once: that takes longer than most of them take to run.</summary>
-    SqliteCommand Command(string text, ReadOnlySpan<(string Name, object Value)> values)
-    {
-        if (!commands.TryGetValue(text, out var command))
-        {
-            commands[text] = command = database.CreateCommand();
-            command.CommandText = text;
-            foreach (var (name, _) in values) command.Parameters.Add(new SqliteParameter { ParameterName = name });
-        }
-        // One that has ended belongs to no connection any more.
-        command.Transaction = transaction?.Connection is null ? null : transaction;
-        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i].Value;
-        return command;
+        Task.WaitAny(flush.Next());
+        log.Dispose();
+        Database.Dispose();
     }
 }

@@ -20,6 +20,10 @@ public sealed class PlayerState
     public bool IsReviving;
     /// <summary>When the offers of the day give way to others.</summary>
     public DateTime DealsEnd;
+    /// <summary>In the present season.</summary>
+    public bool HasDuelled;
+    /// <summary>The first mail was sent.</summary>
+    public bool IsWelcomed;
 
     public void Forget() => (Battle, Board, Revives, IsReviving) = (null, null, 0, false);
 }

@@ -37,11 +37,13 @@ sealed class ServerMeasure : Measure
 
     static string BeginBattle(GameServer server, int number, SaveWaveInfor board)
     {
-        var login = Json.Read<LoginResponse>(server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = $"player {number}" }), ""))!;
+        var login = Json.Read<LoginResponse>(Answer(server, "RequestLogin", Json.Write(new LoginRequest { DeviceID = $"player {number}" }), ""))!;
         var (gid, token) = (login.UInfo!.GID, login.Token!);
-        var start = Json.Read<StartBattleResponse>(server.Answer("RequestGetBattleData", Json.Write(new StartBattleRequest { GID = gid, token = token }), "start"))!;
+        var start = Json.Read<StartBattleResponse>(Answer(server, "RequestGetBattleData", Json.Write(new StartBattleRequest { GID = gid, token = token }), "start"))!;
         return Json.Write(new EndWaveRequest { GID = gid, token = token, battleID = start.battleUInfo!.id, waveInfor = board });
     }
+
+    static string Answer(GameServer server, string name, string text, string stamp) => server.Answer(name, text, stamp).GetAwaiter().GetResult();
 
     /// <summary>Requests per second.</summary>
     static double SaveOnAndOn(GameServer server, List<string> players, TimeSpan time)
@@ -49,7 +51,7 @@ sealed class ServerMeasure : Measure
         var (sent, begun) = (0, Stopwatch.GetTimestamp());
         for (; Stopwatch.GetElapsedTime(begun) < time; sent++)
         {
-            var answer = Json.Read<ExDataBase>(server.Answer("SaveBattleWaveInfor", players[sent % players.Count], $"{begun} {sent.ToString(CultureInfo.InvariantCulture)}"))!;
+            var answer = Json.Read<ExDataBase>(Answer(server, "SaveBattleWaveInfor", players[sent % players.Count], $"{begun} {sent.ToString(CultureInfo.InvariantCulture)}"))!;
             if (!answer.IsOk) throw new InvalidOperationException($"The server refuses a board: {answer.ErrorCode}");
         }
         return sent / Stopwatch.GetElapsedTime(begun).TotalSeconds;

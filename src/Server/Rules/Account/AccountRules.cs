@@ -6,6 +6,7 @@ static class AccountRules
     public static LoginResponse Welcome(Visit visit, string token)
     {
         Calendar.NoteSignIn(visit);
+        MailRules.Welcome(visit);
         return new LoginResponse
         {
             Token = token,

@@ -14,6 +14,7 @@ static class Calendar
         Purchases.GrowPocketMoney(visit);
         DailyDeals.Renew(visit);
         Offers.Renew(visit);
+        Trophies.BringUpToDate(visit);
     }
 
     /// <summary>A clock that ran ahead and was put right has left times behind that are still to come, and with them everything would stand still.</summary>

@@ -12,5 +12,6 @@ static partial class RequestBook
         Serve(ShopRequests.BuyMaterial, static (visit, request) => ShopSales.Buy(visit, request, Goods.Material)),
         Serve(ShopRequests.BuyCard, static (visit, request) => ShopSales.Buy(visit, request, Goods.Card)),
         Serve(StoreRequests.Purchase, Purchases.Buy),
+        Serve(ShopRequests.ClaimFirstPurchase, FirstPurchase.Claim),
     ];
 }

@@ -1,0 +1,68 @@
+using System.Runtime.InteropServices;
+
+namespace WindingKeep.Server;
+
+/// <summary>Trophies change with every duel, and when a season ends.</summary>
+static class Trophies
+{
+    const int KeptSeasons = 26;
+
+    /// <summary>What a duel has won, or cost.</summary>
+    public static void Book(PlayerState player, int trophies)
+    {
+        var record = player.Account.pvpTrophy!;
+        record.Trophy = Math.Max(0, record.Trophy + trophies);
+        record.highestTrophy = Math.Max(record.highestTrophy, record.Trophy);
+        player.HasDuelled = true;
+    }
+
+    /// <summary>What is left of them when so many seasons have ended.</summary>
+    public static int After(int trophies, int seasons)
+    {
+        for (var left = seasons; left > 0 && trophies > ConfigManager.pvpConfig.MocRankTruongThanh; left--) trophies = ConfigManager.pvpConfig.GetResetRankTrophy(trophies);
+        return trophies;
+    }
+
+    /// <summary>Begins the season that has come, also when others went by since the last visit.</summary>
+    public static void BringUpToDate(Visit visit)
+    {
+        var (record, season) = (visit.Account.pvpTrophy!, Season.At(visit.Now));
+        if (record.STime == season.Begins) return;
+        visit.HasTurned = true;
+        if (record.STime > season.Begins) TurnBack(visit, season);
+        else if (record.ID is not null) End(visit, record, season);
+        season.Describe(visit.Account.pvpTrophy!);
+    }
+
+    static void End(Visit visit, LeaderBoardTrophyData record, Season next)
+    {
+        var (account, ended) = (visit.Account, Season.At(record.STime));
+        if (visit.Player.HasDuelled)
+        {
+            account.lastSeasonPVP = [.. account.lastSeasonPVP!.TakeLast(KeptSeasons - 1), record];
+            PayPlace(visit, record, ended);
+        }
+        // The best counts: it is what the player is shown, and steps of the road that were reached can still be claimed.
+        var trophies = After(record.highestTrophy, next.Number - ended.Number);
+        account.pvpTrophy = new LeaderBoardTrophyData { GID = account.GID, Name = record.Name, avatar = record.avatar, Trophy = trophies, highestTrophy = trophies };
+        CollectionsMarshal.AsSpan(account.rewardTrophy!.listRankTruongThanhClaimed).Clear();
+        visit.Player.HasDuelled = false;
+    }
+
+    static void PayPlace(Visit visit, LeaderBoardTrophyData record, Season ended)
+    {
+        if (record.highestTrophy <= 0) return;
+        var place = visit.Town.PlaceAtEnd(ended, record.GID, record.highestTrophy);
+        if (LeaderBoardConfig.FindReward(ConfigManager.leaderBoardConfig.listRewardTrophy, place) is { } prize) visit.Send("Season", $"Place {record.ID}", prize);
+    }
+
+    /// <summary>The clock was ahead. What was called the end of the present season was none, so it goes on where it stood.</summary>
+    static void TurnBack(Visit visit, Season season)
+    {
+        var (account, player) = (visit.Account, visit.Player);
+        var torn = account.lastSeasonPVP!.Find(record => record.STime == season.Begins);
+        account.pvpTrophy = torn ?? account.pvpTrophy;
+        player.HasDuelled = torn is not null;
+        account.lastSeasonPVP.RemoveAll(record => record.ETime > visit.Now);
+    }
+}

@@ -1,0 +1,33 @@
+namespace WindingKeep.Server;
+
+/// <summary>Mail is read, and pays once.</summary>
+static class MailRules
+{
+    /// <summary>The game sends back the list that it showed. Mail that has come since stays unread.</summary>
+    public static UserInfoResponse Close(Visit visit, CloseMailBoxRequest request)
+    {
+        var shown = (request.listMails ?? []).Select(static mail => mail?.ID).ToHashSet();
+        foreach (var mail in visit.Town.Mailbox.Of(visit.Account.GID))
+            if (mail.status == MailStatus.Unread && shown.Contains(mail.ID)) visit.Town.Mailbox.Set(mail, MailStatus.Read);
+        visit.HasMail = true;
+        return new();
+    }
+
+    public static TraThuongResponse Claim(Visit visit, ClaimMailRewardRequest request)
+    {
+        if (visit.Town.Mailbox.Find(visit.Account.GID, request.claimMailData?.ID ?? "") is not { content: { reward: { } promised, link: "" } } mail || mail.clientVersion > request.ver)
+            return Refusal.Of<TraThuongResponse>("InvalidRequest");
+        if (mail.status == MailStatus.Received) return Refusal.Of<TraThuongResponse>("Claimed");
+        visit.Town.Mailbox.Set(mail, MailStatus.Received);
+        visit.HasMail = true;
+        return new() { generalReward = Rewards.Give(visit, promised) };
+    }
+
+    /// <summary>Once for everybody, also for those who were here before there was any mail.</summary>
+    public static void Welcome(Visit visit)
+    {
+        if (visit.Player.IsWelcomed) return;
+        visit.Player.IsWelcomed = true;
+        visit.Send("Welcome", "Welcome", ConfigManager.GetWelcomeMail());
+    }
+}

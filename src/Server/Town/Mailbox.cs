@@ -1,0 +1,73 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// The mail of all players. Whatever somebody is to get who is not there, or who has not asked for it, is sent as a mail.
+/// </summary>
+sealed class Mailbox
+{
+    const int MostKept = 50, DaysRead = 30, DaysWaiting = 90;
+
+    const string Table = """
+        CREATE TABLE IF NOT EXISTS mail (id INTEGER PRIMARY KEY AUTOINCREMENT, gid INTEGER NOT NULL, reason TEXT NOT NULL, sent INTEGER NOT NULL, name TEXT NOT NULL,
+            text TEXT NOT NULL, reward TEXT, link TEXT, version INTEGER NOT NULL, status INTEGER NOT NULL, UNIQUE (gid, reason));
+        """;
+
+    const string Columns = "SELECT id, name, text, reward, link, version, status, sent FROM mail WHERE gid = $gid";
+
+    readonly Database database;
+
+    public Mailbox(Database database, DateTime now)
+    {
+        this.database = database;
+        database.Run(Table);
+        database.Run("UPDATE mail SET sent = $now WHERE sent > $now", ("$now", now.Ticks));
+    }
+
+    /// <summary>Sends a mail whose name and text are those of the reason in the texts of the game.</summary>
+    /// <param name="reason">Nobody gets two mails for the same one.</param>
+    public void Send(long gid, DateTime now, string text, string reason, GeneralReward? reward = null)
+    {
+        database.Run("""
+            INSERT OR IGNORE INTO mail (gid, reason, sent, name, text, reward, link, version, status) VALUES ($gid, $reason, $sent, $name, $text, $reward, NULL, 0, 0)
+            """, ("$gid", gid), ("$reason", reason), ("$sent", now.Ticks), ("$name", $"Mail_{text}_Name"), ("$text", $"Mail_{text}_Text"),
+            ("$reward", reward is null ? DBNull.Value : Json.Write(reward)));
+        Tidy(gid, now);
+    }
+
+    /// <summary>The newest first.</summary>
+    public List<MailData> Of(long gid) => database.Rows($"{Columns} ORDER BY id DESC", row => Read(row, gid), ("$gid", gid));
+
+    public MailData? Find(long gid, string id) =>
+        long.TryParse(id, CultureInfo.InvariantCulture, out var number) && database.Rows($"{Columns} AND id = $id", row => Read(row, gid), ("$gid", gid), ("$id", number)) is [var mail] ? mail : null;
+
+    public void Set(MailData mail, MailStatus status) =>
+        database.Run("UPDATE mail SET status = $status WHERE gid = $gid AND id = $id", ("$status", (int)status), ("$gid", mail.GID), ("$id", long.Parse(mail.ID, CultureInfo.InvariantCulture)));
+
+    /// <summary>The list travels whole. What still holds a gift stays longest.</summary>
+    void Tidy(long gid, DateTime now)
+    {
+        database.Run("DELETE FROM mail WHERE gid = $gid AND sent < CASE WHEN status = 2 OR status = 1 AND reward IS NULL THEN $read ELSE $waiting END",
+            ("$gid", gid), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
+        database.Run("DELETE FROM mail WHERE gid = $gid AND id NOT IN (SELECT id FROM mail WHERE gid = $gid ORDER BY reward IS NOT NULL AND status < 2 DESC, id DESC LIMIT $kept)",
+            ("$gid", gid), ("$kept", MostKept));
+    }
+
+    static MailData Read(SqliteDataReader row, long gid) => new()
+    {
+        ID = row.GetInt64(0).ToString(CultureInfo.InvariantCulture),
+        GID = gid,
+        name = row.GetString(1),
+        content = new MailContent
+        {
+            text = row.GetString(2),
+            reward = row.IsDBNull(3) ? null : Json.Read<GeneralReward>(row.GetString(3)),
+            link = row.IsDBNull(4) ? "" : row.GetString(4),
+        },
+        clientVersion = row.GetInt32(5),
+        status = (MailStatus)row.GetInt32(6),
+        sendTime = new DateTime(row.GetInt64(7), DateTimeKind.Utc),
+    };
+}

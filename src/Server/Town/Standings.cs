@@ -1,0 +1,67 @@
+using Microsoft.Data.Sqlite;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// The few numbers of each player that others may see, one row for each season. They are written together with the account, so
+/// that nobody has to read accounts for them.
+/// </summary>
+sealed class Standings
+{
+    /// <summary>Half a year and more: whoever comes back so late is still paid for the place of that time.</summary>
+    const int KeptSeasons = 26;
+
+    const string Table = """
+        CREATE TABLE IF NOT EXISTS standing (gid INTEGER NOT NULL, season INTEGER NOT NULL, best INTEGER NOT NULL, trophy INTEGER NOT NULL, crit REAL NOT NULL,
+            name TEXT NOT NULL, flag INTEGER NOT NULL, seen INTEGER NOT NULL, PRIMARY KEY (gid, season)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS standing_best ON standing (season, best DESC, gid);
+        CREATE INDEX IF NOT EXISTS standing_crit ON standing (season, crit DESC, gid);
+        """;
+
+    const string Columns = "SELECT gid, name, flag, best, trophy, crit, seen, season FROM standing";
+
+    readonly Database database;
+
+    public Standings(Database database, DateTime now)
+    {
+        this.database = database;
+        var season = Season.At(now).Number;
+        database.Run(Table);
+        database.Run("DELETE FROM standing WHERE season < $oldest", ("$oldest", season - KeptSeasons));
+        database.Run("UPDATE OR REPLACE standing SET season = $season WHERE season > $season", ("$season", season));
+    }
+
+    public void Write(UserInfo account, DateTime now) =>
+        database.Run("""
+            INSERT INTO standing (gid, season, best, trophy, crit, name, flag, seen) VALUES ($gid, $season, $best, $trophy, $crit, $name, $flag, $seen)
+            ON CONFLICT DO UPDATE SET best = excluded.best, trophy = excluded.trophy, crit = excluded.crit, name = excluded.name, flag = excluded.flag, seen = excluded.seen
+            """,
+            ("$gid", account.GID), ("$season", Season.At(now).Number), ("$best", account.pvpTrophy!.highestTrophy), ("$trophy", account.pvpTrophy.Trophy),
+            ("$crit", account.GetCritDamage()), ("$name", NameOf(account)), ("$flag", account.gamer!.avatar), ("$seen", now.Ticks));
+
+    /// <summary>How the player stood at the last visit, and in which season that was.</summary>
+    public (Neighbour Row, Season Season)? Find(long gid) =>
+        database.Rows($"{Columns} WHERE gid = $gid ORDER BY season DESC LIMIT 1", static row => (Read(row), new Season(row.GetInt32(7))), ("$gid", gid)) is [var last] ? last : null;
+
+    public List<Neighbour> MostTrophies(Season season, int most) =>
+        database.Rows($"{Columns} WHERE season = $season AND best > 0 ORDER BY best DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
+
+    public List<Neighbour> HardestHits(Season season, int most) =>
+        database.Rows($"{Columns} WHERE season = $season ORDER BY crit DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
+
+    /// <summary>So many real players stand before this one by their trophies. Nobody counts who has none.</summary>
+    public int CountBefore(long gid, int trophies, Season season) =>
+        (int)(long)database.Ask("""
+            SELECT (SELECT COUNT(*) FROM standing WHERE season = $season AND best > $best) + (SELECT COUNT(*) FROM standing WHERE season = $season AND best = $best AND gid < $gid)
+            """, ("$season", season.Number), ("$best", trophies), ("$gid", gid))!;
+
+    /// <summary>How many real players have trophies, counted no further than there are places.</summary>
+    public int CountPlayers(Season season, int most) =>
+        (int)(long)database.Ask("SELECT COUNT(*) FROM (SELECT 1 FROM standing WHERE season = $season AND best > 0 LIMIT $most)", ("$season", season.Number), ("$most", most))!;
+
+    /// <summary>Whoever has not chosen a name yet is a guest to the others.</summary>
+    static string NameOf(UserInfo account) => account.gamer!.displayName is { Length: > 0 } name ? name : $"Guest{account.GID}";
+
+    static Neighbour Read(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetFloat(5), new DateTime(row.GetInt64(6), DateTimeKind.Utc));
+}

@@ -1,0 +1,65 @@
+namespace WindingKeep.Server;
+
+/// <summary>
+/// All that players share on this server, and the only place where real ones and residents meet. Nobody's account stands here:
+/// what others may change is a row in one of the tables.
+/// </summary>
+sealed class Town
+{
+    /// <summary>Places of a board.</summary>
+    const int Places = 100;
+
+    const string Table = "CREATE TABLE IF NOT EXISTS server (seed INTEGER NOT NULL, opened INTEGER NOT NULL)";
+
+    /// <param name="seed">Decides who the residents are, the first time.</param>
+    public Town(Database database, DateTime now, ulong seed, bool hasResidents)
+    {
+        database.Run(Table);
+        database.Run("INSERT INTO server SELECT $seed, $now WHERE NOT EXISTS (SELECT 1 FROM server)", ("$seed", (long)seed), ("$now", now.Ticks));
+        // The clock may have run ahead.
+        database.Run("UPDATE server SET opened = $now WHERE opened > $now", ("$now", now.Ticks));
+        var (kept, opened) = database.Rows("SELECT seed, opened FROM server", static row => (row.GetInt64(0), row.GetInt64(1)))[0];
+        Residents = new Residents((ulong)kept, new DateTime(opened, DateTimeKind.Utc), hasResidents ? Residents.Names : []);
+        Standings = new Standings(database, now);
+        Mailbox = new Mailbox(database, now);
+    }
+
+    public Residents Residents { get; }
+    public Standings Standings { get; }
+    public Mailbox Mailbox { get; }
+
+    /// <summary>Anybody who was ever here, real or not.</summary>
+    public Neighbour? Find(long gid, DateTime now)
+    {
+        if (Residents.IsOne(gid)) return Residents.Find(gid) is { } resident && resident.Arrival <= now ? Meet(resident, now) : null;
+        if (Standings.Find(gid) is not var (row, season)) return null;
+        var present = Season.At(now);
+        if (season == present) return row;
+        var trophies = Trophies.After(row.BestTrophy, present.Number - season.Number);
+        return row with { BestTrophy = trophies, Trophy = trophies };
+    }
+
+    /// <summary>Who has come furthest in this season. Nobody stands here without trophies.</summary>
+    public List<Neighbour> MostTrophies(DateTime now) =>
+        Join(Standings.MostTrophies(Season.At(now), Places), now, static neighbour => neighbour.BestTrophy);
+
+    public List<Neighbour> HardestHits(DateTime now) =>
+        Join(Standings.HardestHits(Season.At(now), Places), now, static neighbour => neighbour.CritDamage);
+
+    /// <summary>The place of a real player on the board of trophies when a season ended, counted from 1.</summary>
+    public int PlaceAtEnd(Season season, long gid, int trophies)
+    {
+        var residents = Residents.At(season.Ends, Places - Standings.CountPlayers(season, Places));
+        return 1 + Standings.CountBefore(gid, trophies, season) + residents.Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
+    }
+
+    /// <summary>Residents take the places that are left, behind whoever has come as far. None of them has to go when another one comes.</summary>
+    List<Neighbour> Join(List<Neighbour> players, DateTime now, Func<Neighbour, float> measure) =>
+        [.. players.Concat(Residents.At(now, Places - players.Count).Select(resident => Meet(resident, now)).Where(resident => measure(resident) > 0)).OrderByDescending(measure)];
+
+    static Neighbour Meet(Resident resident, DateTime now)
+    {
+        var season = Season.At(now).Begins;
+        return new(resident.GID, resident.Name, resident.Flag, resident.BestTrophy(now, season), resident.Trophy(now, season), resident.CritDamage(now), resident.LastSeen(now));
+    }
+}

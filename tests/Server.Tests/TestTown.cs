@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>A server with a clock of its own, and as many players as a story needs.</summary>
+class TestTown : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-server").FullName;
+    readonly bool hasResidents;
+    GameServer server;
+    int sent;
+
+    /// <summary>A Wednesday in the middle of a season.</summary>
+    public DateTime Now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    public TestTown(bool hasResidents = true)
+    {
+        this.hasResidents = hasResidents;
+        server = Open();
+    }
+
+    /// <summary>Somebody who has just signed in for the first time.</summary>
+    public TestPlayer Player(string name = "")
+    {
+        var player = new TestPlayer(this, Guid.NewGuid().ToString());
+        if (name.Length > 0) Assert.True(player.Ask(ProfileRequests.ChangeName, new() { displayName = name }).IsOk);
+        return player;
+    }
+
+    public string Answer(string name, string text, string stamp) => server.Answer(name, text, stamp).GetAwaiter().GetResult();
+
+    public string NextStamp() => (++sent).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The player has become somebody else overnight.</summary>
+    public void Edit(long gid, Action<PlayerState> change)
+    {
+        server.Dispose();
+        using (var store = new AccountStore(folder))
+        {
+            var player = Json.Read<PlayerState>(store.Read(gid))!;
+            change(player);
+            store.Write(gid, Json.WriteBytes(player));
+        }
+        server = Open();
+    }
+
+    /// <summary>The server is off for so long.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Now += time;
+        Restart();
+    }
+
+    public void Restart(bool hasPurse = true)
+    {
+        server.Dispose();
+        server = Open(hasPurse);
+    }
+
+    GameServer Open(bool hasPurse = true) => new(new AccountStore(folder), new World(3, GameContent.Shared) { WallClock = () => Now }, hasPurse, hasResidents);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
+
+/// <summary>Somebody with a device of their own.</summary>
+sealed class TestPlayer
+{
+    readonly TestTown town;
+    readonly string device;
+
+    public TestPlayer(TestTown town, string device)
+    {
+        (this.town, this.device) = (town, device);
+        Login = SignIn();
+    }
+
+    public LoginResponse Login { get; private set; }
+    public long GID => Login.UInfo!.GID;
+    public UserInfo Account => Ask(AccountRequests.WholeAccount, new()).UInfo!;
+
+    public LoginResponse SignIn() => Login = Json.Read<LoginResponse>(town.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), ""))!;
+
+    public TAnswer Ask<TAsk, TAnswer>(Request<TAsk, TAnswer> what, TAsk request) where TAsk : GIDRequest where TAnswer : ExDataBase => Ask<TAnswer>(what.Name, request);
+
+    /// <summary>The same stamp means that the same request is sent again.</summary>
+    public T Ask<T>(string name, GIDRequest request, string? stamp = null)
+    {
+        (request.GID, request.token) = (GID, Login.Token!);
+        return Json.Read<T>(town.Answer(name, Json.Write<object>(request), stamp ?? town.NextStamp()))!;
+    }
+
+    /// <summary>Duels have won so many trophies.</summary>
+    public void Win(int trophies)
+    {
+        town.Edit(GID, player => Trophies.Book(player, trophies));
+        SignIn();
+    }
+}
