@@ -4,7 +4,11 @@ using WindingKeep.Engine;
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>What a list says of a player or of a clan. Without a place or a note there is none.</summary>
-public readonly record struct RowEntry(int Flag, string Name, long Trophies, int Place = 0, string Note = "", bool IsLeader = false, bool IsLocked = false);
+public readonly record struct RowEntry(int Flag, string Name, long Trophies, int Place = 0, string Note = "", bool IsLeader = false, bool IsLocked = false)
+{
+    /// <summary>What is compared here instead of trophies.</summary>
+    public (string Icon, string Text)? Score { get; init; }
+}
 
 /// <summary>A player or a clan in a list: place, flag, name, trophies. All of it may be the button.</summary>
 public sealed class PlayerRow : Component
@@ -15,7 +19,7 @@ public sealed class PlayerRow : Component
     Image? flag;
     WavingFlag? waving;
     PlaceMark? place;
-    Image banner = null!, padlock = null!;
+    Image banner = null!, padlock = null!, cup = null!;
     Label name = null!, note = null!, trophies = null!;
     float nameLeft, nameWidth;
 
@@ -28,7 +32,9 @@ public sealed class PlayerRow : Component
         if (waving is not null) waving.Flag = entry.Flag;
         place?.Show(entry.Place);
         (name.Text, note.Text) = (entry.Name, entry.Note);
-        trophies.Text = entry.Trophies.ToString(CultureInfo.InvariantCulture);
+        var (icon, count) = entry.Score ?? ("Trophy", entry.Trophies.ToString(CultureInfo.InvariantCulture));
+        cup.SetPicture("icons/" + icon);
+        trophies.Text = count;
         padlock.Object.SetActive(entry.IsLocked);
         var (middle, size) = entry.Note.Length > 0 ? (MiddleAboveNote, SmallBanner) : (Middle, BannerWidth);
         var room = nameWidth - (entry.IsLeader ? size + Gap : 0);
@@ -50,10 +56,10 @@ public sealed class PlayerRow : Component
         else flag = Object.AddFlag(0, FlagX + shift, Middle, FlagWidth);
         padlock = Object.AddIcon("Lock", FlagX + shift + 36, 90, 52);
         var right = Object.Rect!.Width - Margin - buttonsRoom;
-        Object.AddIcon("Trophy", right - TrophyWidth / 2, Middle, TrophyWidth);
+        cup = Object.AddIcon("Trophy", right - TrophyWidth / 2, Middle, TrophyWidth);
         trophies = Object.AddText("", right - TrophyWidth - Gap - CountWidth, Middle - 32, CountWidth, 64, Letters.Strong(40, TextAlign.End));
         (nameLeft, nameWidth) = (NameLeft + shift, right - TrophyWidth - 2 * Gap - CountWidth - NameLeft - shift);
-        name = Object.AddText("", nameLeft, 0, nameWidth, 64, Letters.Strong());
+        name = Object.AddText("", nameLeft, 0, nameWidth, 64, Letters.Strong() with { IsPlain = true });
         note = Object.AddText("", nameLeft, 66, nameWidth, 46, Letters.Soft(32));
         banner = Object.AddIcon("Clan", 0, 0, BannerWidth);
         Button = Object.Add<Button>();

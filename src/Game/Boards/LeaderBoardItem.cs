@@ -1,0 +1,47 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A player on a board, or a member of a clan.</summary>
+public sealed class LeaderBoardItem : Component
+{
+    LeaderBoardScrollController list = null!;
+    PlayerRow row = null!;
+    LeaderBoardTrophyData? dat;
+    long gid;
+
+    public int currentIndex { get; private set; }
+
+    internal static SceneObject Create(SceneObject parent, float width, LeaderBoardScrollController list)
+    {
+        LeaderBoardItem? item = null;
+        var row = parent.AddPlayerRow(0, 0, () => item!.ShowUserInfo(), width, hasPlace: list.clanOwner == 0);
+        item = row.Object.Add<LeaderBoardItem>(made => (made.list, made.row) = (list, row));
+        return row.Object;
+    }
+
+    public void SetItem(int index, LeaderBoardTrophyData record, long ownGID, long clanOwner)
+    {
+        (currentIndex, gid, dat) = (index, record.GID, clanOwner == 0 ? null : record);
+        var entry = new RowEntry(record.avatar, record.Name, record.highestTrophy);
+        Show(clanOwner == 0 ? entry with { Place = index + 1 } : entry with { IsLeader = clanOwner == gid, Note = LastSeen(record, ownGID, clanOwner) }, ownGID);
+    }
+
+    public void SetItem(int index, LeaderBoardCritData record, long ownGID)
+    {
+        (currentIndex, gid, dat) = (index, record.GID, null);
+        Show(new RowEntry(record.avatar, record.Name, 0, index + 1) { Score = ("CritDMG", Localization.Format("<color=#F6C063>{0}%", MathF.Round(record.critDMG, 1))) }, ownGID);
+    }
+
+    void Show(RowEntry entry, long ownGID) => row.Show(entry, gid == ownGID ? Tint.Blue : entry.Place == 1 ? Tint.Gold : Tint.Plain);
+
+    /// <summary>Only the leader sees for how long the others have been away.</summary>
+    static string LastSeen(LeaderBoardTrophyData record, long ownGID, long clanOwner) => clanOwner != ownGID || record.GID == clanOwner ? ""
+        : Localization.Format("LastLogin", ConfigManager.TimeAgo(record.lastLogin, GameClient.Instance!.ServerTime));
+
+    public void ShowUserInfo()
+    {
+        if (dat is not null && list.MemberPressed is { } pressed) pressed(dat);
+        else PopupProfile.Create(gid);
+    }
+}

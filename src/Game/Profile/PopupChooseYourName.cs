@@ -1,0 +1,81 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Asks the player for a name. Whoever has none cannot leave without one.</summary>
+public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
+{
+    const float KeepHeight = 440, ShakeReach = 16, ShakeSeconds = 0.35f, Shakes = 3;
+
+    PopupPanel panel = null!;
+    AvatarUser avatar = null!;
+    InputField inputField = null!;
+    Label rule = null!;
+    Action? named;
+    bool hadName;
+
+    /// <summary>The flag that is shown.</summary>
+    public int avaID { get; private set; }
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.panel = popup.AddPanel(Localization.Get("PopupChooseYourName_Title"), 660, hasClose: false);
+        var content = popup.panel.Content;
+        popup.avatar = content.AddAvatar(0, 744, KeepHeight, hasName: false);
+        popup.avatar.AddPen(static () => PopupChooseAvatar.Create());
+        popup.inputField = content.AddInput(Localization.Get("PopupChooseYourName_Hint"), 0, 476, 744);
+        popup.inputField.Submitted += _ => popup.OnBtnLoginClick();
+        popup.inputField.Changed += _ => popup.rule.Style = Letters.Soft(32, TextAlign.Centre);
+        popup.rule = content.AddText(Localization.Get("MessRuleInputName"), 0, 596, 744, 52, Letters.Soft(32, TextAlign.Centre));
+        popup.panel.AddMainButton(Localization.Get("BtnOk"), popup.OnBtnLoginClick).Object.Name = "TakeName";
+    });
+
+    /// <summary>What needed the name goes on as soon as there is one.</summary>
+    public static PopupChooseYourName Create(Action? named = null)
+    {
+        var popup = Open();
+        popup.named = named;
+        popup.Init(UserInfo.Current.gamer);
+        return popup;
+    }
+
+    void Init(GamerData? gamer)
+    {
+        hadName = !string.IsNullOrEmpty(gamer?.displayName);
+        SetAvatar(hadName || gamer?.avatar > 0 ? gamer!.avatar : Flags.GetSpriteIdx(SystemLanguage.Region));
+        if (!hadName) return;
+        inputField.Text = gamer!.displayName!;
+        panel.AddCloseButton(() => OnCloseBtnClick(true));
+    }
+
+    public void SetAvatar(int id) => avatar.ShowUser(avaID = id, "");
+
+    public void OnBtnLoginClick()
+    {
+        var name = inputField.Text.Trim();
+        if (ConfigManager.VerifyInputName(name)) GameClient.Instance!.RequestSetDisplayName(name);
+        else Refuse();
+    }
+
+    void Refuse()
+    {
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessRuleInputName"));
+        rule.Style = rule.Style with { Colour = Ink.Missing };
+        var rect = inputField.Object.Rect!;
+        var place = rect.AnchoredPosition;
+        Tween.Share(this, ShakeSeconds, t => rect.AnchoredPosition = place + new System.Numerics.Vector2(ShakeReach * (1 - t) * MathF.Sin(t * Shakes * 2 * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
+    }
+
+    /// <summary>The flag that stood there all the time is meant as well.</summary>
+    internal void OnNamed()
+    {
+        if (avaID != UserInfo.Current.gamer?.avatar) GameClient.Instance!.RequestSetAvatar(avaID);
+        OnCloseBtnClick(false);
+        named?.Invoke();
+    }
+
+    public override void OnBackBtnClick()
+    {
+        if (hadName) base.OnBackBtnClick();
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a player shows to the others.</summary>
+public sealed class PopupProfile : Popup<PopupProfile>
+{
+    const float KeepHeight = 470, RowsTop = 538, Step = 124, RowHeight = 112, Height = RowsTop + 4 * Step - 8;
+
+    PopupPanel panel = null!;
+    SceneObject container1 = null!, loadingImg = null!, noData = null!, clanRow = null!;
+    AvatarUser avatarUser = null!;
+    Label trophyText = null!, critDamageText = null!, critRateText = null!, clanNameText = null!, clanTrophyText = null!;
+    long shown;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        panel = this.AddPanel(Localization.Get("PopupProfile_Title"), Height, hasButtons: false);
+        var content = panel.Content;
+        container1 = content.AddFilled("Profile");
+        avatarUser = container1.AddAvatar(0, 744, KeepHeight);
+        trophyText = AddFact(0, "Trophy", Localization.Get("PopupLeaderboard_Trophies")).Value;
+        critDamageText = AddFact(1, "CritDMG", Localization.Get("PopupProfile_CritDamage")).Value;
+        critRateText = AddFact(2, "CritRATE", Localization.Get("PopupProfile_CritRate")).Value;
+        (clanRow, clanNameText, clanTrophyText) = AddFact(3, "Clan", "", valueRight: 106);
+        clanNameText.Style = Letters.Strong() with { IsPlain = true };
+        clanRow.AddIcon("Trophy", 686, 52, 68);
+        var spinner = content.AddPicture("ui/spinner", 372, Height / 2, 130);
+        spinner.Object.Add<Spinner>();
+        loadingImg = spinner.Object;
+        noData = content.AddEmpty("Profile", Localization.Get("PopupProfile_NoData"));
+    }
+
+    (SceneObject Row, Label Name, Label Value) AddFact(int place, string icon, string name, float valueRight = 30)
+    {
+        var row = container1.AddRow(0, RowsTop + place * Step, 744, RowHeight, corners: 0.85f);
+        row.AddIcon(icon, 66, 52, 86);
+        return (row, row.AddText(name, 128, 22, 350, 64, Letters.Dark(38)), row.AddText("", 744 - valueRight - 230, 22, 230, 64, Letters.Strong(44, TextAlign.End)));
+    }
+
+    /// <summary>The player's own name and flag; until there is a name, it is asked for.</summary>
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } || account.gamer is not { } gamer ? [] :
+        [new("Profile", Localization.Get("PopupProfile_Title"), Enter) { HasAlert = string.IsNullOrEmpty(gamer.displayName) }];
+
+    static void Enter()
+    {
+        if (string.IsNullOrEmpty(UserInfo.Current.gamer?.displayName)) PopupChooseYourName.Create();
+        else Create(UserInfo.Current.GID);
+    }
+
+    public static PopupProfile Create(long gid)
+    {
+        var popup = Open();
+        popup.Init(gid);
+        return popup;
+    }
+
+    void Init(long gid)
+    {
+        shown = gid;
+        container1.SetActive(false);
+        noData.SetActive(false);
+        loadingImg.SetActive(true);
+        if (gid == UserInfo.Current.GID) avatarUser.AddPen(EditOwn);
+        if (_guiManager != null && GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid);
+        else ShowNone();
+    }
+
+    /// <summary>What is changed there is seen here at once.</summary>
+    void EditOwn() => PopupChooseYourName.Create().onPopupClosed += () =>
+    {
+        if (this != null && UserInfo.Current.gamer is { } gamer) avatarUser.ShowUser(gamer.avatar, gamer.displayName ?? "");
+    };
+
+    /// <summary>Whoever has no duels behind him is known from the other board.</summary>
+    public void ShowUserProFile(LeaderBoardTrophyData? trophyData, LeaderBoardCritData? critData, UserClanData? clanUserData, ClanData? clan)
+    {
+        var (avatar, name) = (trophyData?.avatar ?? 0, trophyData?.Name ?? "");
+        if (avatar == 0) avatar = critData?.avatar ?? 0;
+        if (name.Length == 0) name = critData?.Name ?? "";
+        ShowInfo(avatar, name, trophyData?.Trophy ?? 0, critData?.critDMG ?? 0, 0, clan);
+    }
+
+    void ShowInfo(int avatar, string name, int trophies, float critDamage, float critRate, ClanData? clan)
+    {
+        avatarUser.ShowUser(avatar, name);
+        trophyText.Text = trophies.ToString(CultureInfo.InvariantCulture);
+        critDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{critDamage:0}%");
+        critRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{critRate:0.##}%");
+        clanNameText.Text = clan?.Name ?? "";
+        clanTrophyText.Text = (clan?.Trophy ?? 0).ToString(CultureInfo.InvariantCulture);
+        clanRow.SetActive(clan is not null);
+        panel.ContentHeight = clan is null ? Height - Step : Height;
+        loadingImg.SetActive(false);
+        noData.SetActive(false);
+        container1.SetActive(true);
+    }
+
+    public void ShowNone()
+    {
+        loadingImg.SetActive(false);
+        noData.SetActive(true);
+    }
+}
