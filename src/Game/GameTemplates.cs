@@ -18,6 +18,7 @@ static class GameTemplates
         PopupPurchaseTheLuc.Template,
         PopupConfirmPurchase.Template,
         PopupPocketMoney.Template,
+        PopupLittleTheatre.Template,
         PopupNhanThuongChung.Template,
         PopupOpenChest.Template,
         PopupNhiemVuHangNgay.Template,

@@ -13,6 +13,7 @@ public static class WindingKeepGame
             GameInterface.Template.Create();
             world.Create<GameClient>();
             world.Create<LoaderBundleManager>();
+            TarvikAdsManager.instance.Service = new LittleTheatre();
             TarvikAdsManager.instance.CheckConsent();
         });
         // A battle is kept by its controller; entering its scene only clears away what was there.

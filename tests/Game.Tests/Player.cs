@@ -3,6 +3,7 @@ using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Engine;
+using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
 
@@ -48,9 +49,10 @@ sealed class Player(World world)
         }
     }
 
-    /// <summary>Presses one button after the other until the question is gone.</summary>
+    /// <summary>Presses one button after the other until the question is gone. A sketch is watched to its end.</summary>
     void Answer(PopupBase asked)
     {
+        if (asked is PopupLittleTheatre) return;
         var buttons = new List<Button>();
         asked.Object.GetAllInChildren(buttons);
         foreach (var button in buttons)

@@ -67,6 +67,9 @@ static class Samples
         ["ScreenMain:BusyOpen"] = () => MenuSamples.Busy(isOpen: true),
         ["ScreenMain:Beginner"] = MenuSamples.Beginner,
         ["ScreenMain:Shop"] = MenuSamples.Shop,
+        ["PopupLittleTheatre"] = static () => Play("Bear"),
+        ["PopupLittleTheatre:Chest"] = static () => Play("Chest"),
+        ["PopupLittleTheatre:Rock"] = static () => Play("Rock"),
         ["PopupConfirmPurchase"] = () => MenuSamples.Purchase(2),
         ["PopupConfirmPurchase:TooPoor"] = () => MenuSamples.Purchase(4),
         ["PopupPocketMoney"] = () => MenuSamples.PocketMoney("GemPack_1"),
@@ -143,6 +146,9 @@ static class Samples
         ["PopupDropItem"] = 3,
         ["PopupDropItem:Plain"] = 3,
         ["PopupDropItemPVP"] = 3,
+        ["PopupLittleTheatre"] = 4,
+        ["PopupLittleTheatre:Chest"] = 5,
+        ["PopupLittleTheatre:Rock"] = 6,
         ["PopupMagicalHats:Open"] = 6,
         ["PopupMagicalHats:Second"] = 6,
     };
@@ -158,6 +164,8 @@ static class Samples
         if (All.TryGetValue(path[(path.IndexOf('/') + 1)..], out var show)) show();
         else Stage.Show(template);
     }
+
+    static void Play(string sketch) => Services.PopupLittleTheatre.Create(Services.Sketch.All.First(s => s.Name == sketch), static _ => { });
 
     static IEnumerable<string> StatesOf(string template)
     {

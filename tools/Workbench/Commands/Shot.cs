@@ -1,3 +1,4 @@
+using SkiaSharp;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -6,9 +7,11 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class Shot : Command
 {
+    const int Across = 8, FilmWidth = 240;
+
     public override string Name => "shot";
-    public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS]";
-    public override string Help => "draws a screen, popup or unit, or all screens and popups, with sample data";
+    public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS] [--film [--moments 24] [--every 0.4]]";
+    public override string Help => "draws a screen, popup or unit, or all screens and popups, with sample data; with --film moment by moment";
 
     public override int Run(Arguments arguments)
     {
@@ -40,7 +43,8 @@ sealed class Shot : Command
         film.Run(0.1);
         Samples.Show(path, template);
         film.Run(arguments.Float("after", Samples.MomentOf(path)));
-        film.Save(output);
+        if (arguments.Has("film")) film.SaveMoments(output, arguments.Int("moments", 24), new SKRect(0, 0, width, height), Across, FilmWidth, () => film.Run(arguments.Float("every", 0.4f)));
+        else film.Save(output);
         if (world.Log.Errors > 0) Console.Error.WriteLine($"{path}: {world.Log.Errors} errors");
         return world.Log.Errors == 0;
     }

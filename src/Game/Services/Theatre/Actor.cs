@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace WindingKeep.Services;
+
+/// <summary>A figure or a thing on the stage of the little theatre. Whatever it does begins at once; who waits for it yields the answer.</summary>
+public sealed class Actor
+{
+    const float Feet = 50;
+
+    readonly Rect place;
+    readonly FigureImage figure;
+
+    internal Actor(SceneObject stage, string picture, float x, float ground, float scale, bool looksLeft, string? parts)
+    {
+        var body = stage.AddBox(picture, x - Feet, ground - Feet, 2 * Feet, 2 * Feet);
+        place = body.Rect!;
+        figure = body.AddFigure(picture, Feet, Feet, scale, looksLeft);
+        figure.Parts = parts;
+    }
+
+    SceneObject Body => place.Object;
+
+    public float X => place.AnchoredPosition.X;
+
+    public bool LooksLeft { set => figure.Flipped = value; }
+
+    /// <summary>On and on, or once and then as before.</summary>
+    public void Do(string clip, string? then = null, bool stays = false) => figure.Play(clip, then, stays);
+
+    public void Rest() => figure.SetTrigger("isIdle");
+
+    /// <summary>On foot, looking where it goes.</summary>
+    public Wait Walk(float to, float seconds)
+    {
+        LooksLeft = to < X;
+        figure.Play("walk");
+        var way = Slide(to, seconds, Ease.Linear);
+        Delay.Real(place, seconds, () => figure.Play("stand"));
+        return way;
+    }
+
+    public Wait Slide(float to, float seconds, Ease ease = Ease.OutCubic)
+    {
+        var from = X;
+        Tween.To(place, from, to, seconds, x => place.AnchoredPosition = new Vector2(x, place.AnchoredPosition.Y)).Ease(ease).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    /// <summary>From one height above the ground to another.</summary>
+    public Wait Fall(float from, float to, float seconds, Ease ease = Ease.InQuad)
+    {
+        Tween.To(figure, from, to, seconds, Lift).Ease(ease).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    public Wait Jump(float height, float seconds = 0.35f)
+    {
+        Tween.To(figure, 0, 1, seconds, t => Lift(height * 4 * t * (1 - t))).Ease(Ease.Linear).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    void Lift(float height) => figure.Object.LocalPosition = new Vector3(0, height, 0);
+
+    /// <summary>1 is as large as it came.</summary>
+    public Wait Grow(float scale, float seconds = 0.12f)
+    {
+        Tween.ScaleTo(Body, scale, seconds).Ease(Ease.OutBack).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    public Wait Turn(float degrees, float seconds)
+    {
+        Tween.RotateTo(Body, new Vector3(0, 0, degrees), seconds).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    public Wait Tremble(float seconds, float strength = 9)
+    {
+        Tween.To(figure, 0, 1, seconds, t => figure.Object.LocalPosition = new Vector3(MathF.Sin(t * seconds * 60) * strength * (1 - t), figure.Object.LocalPosition.Y, 0)).Ease(Ease.Linear).InRealTime();
+        return Wait.Real(seconds);
+    }
+
+    /// <summary>A sign that needs no language, over the head.</summary>
+    public void Say(string sign, float height, float seconds = 0.8f)
+    {
+        var said = Body.AddText(sign, Feet - 100, Feet - height - 150, 200, 150, Letters.Bright(150, TextAlign.Centre) with { Colour = Ink.Gold }).Object;
+        said.LocalScale = Vector3.Zero;
+        Tween.ScaleTo(said, 1, 0.2f).Ease(Ease.OutBack).InRealTime();
+        Delay.Real(said, seconds, said.Destroy);
+    }
+
+    public void Leave() => Body.Destroy();
+}
