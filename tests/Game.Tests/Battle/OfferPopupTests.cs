@@ -22,8 +22,8 @@ public sealed class OfferPopupTests
         battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
         if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
         WindingKeepGame.Begin(battle.World);
-        Services.TarvikAdsManager.instance.Service = null;
         battle.Run(0.1f);
+        Services.TarvikAdsManager.instance.Service = null;
         battle.Begin();
         battle.Battle.CheckPremium();
         GUIManager.Instance!.SetScreen(GUIManager.Battle);
