@@ -3,12 +3,12 @@ using static SDL.SDL3;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>Sixty pictures a second, and almost none for a window that nobody sees.</summary>
-sealed class FramePace
+/// <summary>Sixty pictures a second, half as many for who wants to save power, and almost none for a window that nobody sees.</summary>
+sealed class FramePace(bool savesPower)
 {
-    const double Frame = 1d / 60;
     const uint RestMilliseconds = 250, AwaitedMilliseconds = 60;
 
+    readonly double frame = savesPower ? 1d / 30 : 1d / 60;
     long last = Stopwatch.GetTimestamp();
     double due;
 
@@ -20,7 +20,7 @@ sealed class FramePace
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
         // What one wait was too long, the next is shorter.
-        due = Math.Clamp(Frame - (seconds - Frame), Frame / 2, Frame);
+        due = Math.Clamp(frame - (seconds - frame), frame / 2, frame);
         last = now;
         return seconds;
     }

@@ -53,7 +53,7 @@ sealed class RunningGame : IDisposable
         var address = world.Settings.GetString("SERVER_URL");
         (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
         _ = WindingKeepGame.Load(world);
-        var pace = new FramePace();
+        var pace = new FramePace(savesPower: world.Settings.GetInt("TargetFPS") == 1);
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
         {
             if (window.IsHidden)

@@ -48,6 +48,15 @@ sealed class PlayedGame : IDisposable
         return labels.Exists(l => l.Object.ActiveInHierarchy && l.Text == Localization.Get(text));
     });
 
+    /// <summary>Waits for the question and presses one of its buttons.</summary>
+    public void Answer(string question, string button)
+    {
+        Until(() => Says(question));
+        Assert.Null(PopupNetworkLoading.Instance);
+        Run(0.5);
+        Player.Finger.Tap(button);
+    }
+
     /// <summary>The server answers in its own time, the game in frames.</summary>
     public void Until(Func<bool> isReached)
     {

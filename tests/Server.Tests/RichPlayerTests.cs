@@ -13,12 +13,20 @@ public abstract class RichPlayerTests : IDisposable
         using (var store = new AccountStore(folder))
         {
             var player = Json.Read<PlayerState>(store.Read(1))!;
-            enrich(player.Account);
+            using (var tables = new World(1, GameContent.Shared))
+            using (tables.Enter())
+            {
+                ConfigManager.Prepare(tables.Resources);
+                enrich(player.Account);
+            }
             store.Write(1, Json.WriteBytes(player));
         }
         server = Start();
-        Game = new PlayedGame(server.Access);
+        Road = new Road(server.Access);
+        Game = new PlayedGame(Road.Access);
     }
+
+    private protected Road Road { get; }
 
     private protected PlayedGame Game { get; }
 
@@ -33,6 +41,7 @@ public abstract class RichPlayerTests : IDisposable
     public void Dispose()
     {
         Game.Dispose();
+        Road.Dispose();
         server.Dispose();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);

@@ -25,13 +25,7 @@ public sealed class WeatherTests : ServedTests
     static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
     static long Gems => PlayedGame.Account.GetCurrentGem();
 
-    void Answer(string question, string button)
-    {
-        game.Until(() => PlayedGame.Says(question));
-        Assert.Null(PopupNetworkLoading.Instance);
-        game.Run(0.5);
-        game.Player.Finger.Tap(button);
-    }
+    void Answer(string question, string button) => game.Answer(question, button);
 
     [Theory]
     [InlineData(Weather.Refused, "TimeOutDisconnect")]

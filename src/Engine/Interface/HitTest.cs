@@ -24,8 +24,10 @@ public static class HitTest
     {
         if (!thing.Active || thing.Rect is not { } rect) return null;
         var catches = false;
-        foreach (var component in thing.Components)
+        // PERF: every move of the pointer comes by here, and a foreach would allocate for each object.
+        for (var i = 0; i < thing.Components.Count; i++)
         {
+            var component = thing.Components[i];
             if (!component.Enabled) continue;
             switch (component)
             {

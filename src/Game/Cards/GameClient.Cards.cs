@@ -11,12 +11,26 @@ public sealed partial class GameClient
         if (ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is { } design && UInfo.FindTower(codeName) is { } card) PopupCardLevelUp.Creat(design, card);
     }, showLoading: true);
 
-    public void RequestChangeTowerInDeck(int deckId, IReadOnlyList<string> towerCodeNames, bool showLoading) =>
+    public void RequestChangeTowerInDeck(int deckId, IReadOnlyList<string> towerCodeNames, bool showLoading, Action? onFail = null) =>
         Ask(CardRequests.ChangeDeck, new ChangeTowerInDeckRequest { deckId = deckId, towerCodeName = [.. towerCodeNames] }, answer =>
         {
             UpdateUserInfo(answer.UInfo);
             GroupCard.Instance?.DoneReplace();
-        }, showLoading: showLoading);
+        }, _ => onFail?.Invoke(), showLoading);
+
+    /// <summary>The player sees the new deck at once, and the old one again if the server doesn't take it.</summary>
+    public void SaveDeck(int deckId, IReadOnlyList<string> towerCodeNames)
+    {
+        var before = UInfo.listDoiHinh![deckId].towerCodeNames;
+        Show([.. towerCodeNames]);
+        RequestChangeTowerInDeck(deckId, towerCodeNames, true, () => Show(before));
+
+        void Show(List<string> towers)
+        {
+            UInfo.listDoiHinh![deckId].towerCodeNames = towers;
+            NetworkDataSync.SyncAll();
+        }
+    }
 
     public void RequestUpgradeMastery(string towerCodeName, MasteryAttribute mastery) =>
         Ask(CardRequests.LearnMastery, new UpgradeMasteryRequest { codeName = towerCodeName, masteryAttribute = mastery }, answer =>
@@ -45,8 +59,9 @@ public sealed partial class GameClient
     }, showLoading: true);
 
     /// <summary>The shards enter the account when the player has seen them.</summary>
-    public void RequestConvertCardLegendaryToShard(string codename, int count) =>
-        Ask(CardRequests.ConvertToShards, new ConvertLegendaryShardRequest { towerCodeName = codename, count = count }, answer =>
+    /// <param name="show">Shows them, perhaps a little later.</param>
+    public void RequestConvertCardLegendaryToShard(string codename, int count, Action<Action> show, Action onFail) =>
+        Ask(CardRequests.ConvertToShards, new ConvertLegendaryShardRequest { towerCodeName = codename, count = count }, answer => show(() =>
             PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "convert_legend").onPopupClosed += () =>
-                PopupLegendaryShardLab.Instance?.RefeshTowerCardData(codename), showLoading: true);
+                PopupLegendaryShardLab.Instance?.RefeshTowerCardData(codename)), _ => onFail(), showLoading: true);
 }

@@ -10,7 +10,7 @@ namespace WindingKeep.Menu;
 public sealed class MasteryContainerControler : Component
 {
     internal const float StoreyHeight = 300;
-    const float Width = 894, Roof = 360, Foot = 258, HeaderHeight = 132, Middle = 350, DotGap = 36;
+    const float Width = 894, Roof = 360, Foot = 258, HeaderHeight = 132, Middle = 350, DotGap = 36, GlowSeconds = 0.8f;
 
     KitBar masteryExpSlider = null!;
     Label masterylevelText = null!;
@@ -18,6 +18,7 @@ public sealed class MasteryContainerControler : Component
     PreviewMastery previewMastery = null!;
     TowerConfigInfo towerConfig = null!;
     float contentHeight;
+    (string Tower, int Left, int Right) shown;
 
     internal void Build(float height)
     {
@@ -47,9 +48,25 @@ public sealed class MasteryContainerControler : Component
         AddRight(content, config, card, level);
         for (var i = 0; i < left.Count; i++) Add(content, left[i], level, card.masteryLeftLevel).BuildStorey(Y(i), i <= level, i == level);
         if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 280, Y(left.Count), 530, 360, parts: "roof");
-        content.AddFigure(Figures.OfTower(World, card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
+        var tower = content.AddFigure(Figures.OfTower(World, card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
         if (jumps) ScrollTo(card.masteryLeftLevel);
+        var before = shown;
+        shown = (card.codeName, card.masteryLeftLevel, card.masteryRightLevel);
+        if (before.Tower != card.codeName) return true;
+        if (before.Left < shown.Left) Celebrate("Storey" + before.Left, tower);
+        if (before.Right < shown.Right) Celebrate("Banner" + before.Right, tower);
         return true;
+    }
+
+    /// <summary>What has just been learned lights up, and the tower is glad.</summary>
+    void Celebrate(string learned, FigureImage tower)
+    {
+        var step = tree.content!.Object.FindChild(learned)!;
+        step.DropIn();
+        var (width, height) = (step.Rect!.Width, step.Rect.Height);
+        step.AddPicture("ui/rays", width / 2, height / 2, 520, parts: "glow").FadeTo(0, GlowSeconds);
+        step.AddBox("Confetti", width / 2, height / 2, 0, 0).Add<Confetti>();
+        tower.Hop();
     }
 
     void ShowExperience(QualityInfo quality, long experience, int level)

@@ -139,7 +139,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessFillDeckComplete"));
             return;
         }
-        if (draft.HasChanged) GameClient.Instance!.RequestChangeTowerInDeck(currentDeck, draft.Towers, true);
+        if (draft.HasChanged) GameClient.Instance!.SaveDeck(currentDeck, draft.Towers);
         base.OnCloseBtnClick(true);
     }
 }

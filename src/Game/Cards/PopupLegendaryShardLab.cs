@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tarvik.UI;
 using WindingKeep.Engine;
 
@@ -9,18 +10,25 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
 {
     const int PerLine = 4;
     const float Height = 1376, SceneTop = 54, SceneHeight = 600, Unit = 894f / 900, Controls = 458, ListTop = 672, CardWidth = 218, CardHeight = 292, Column = 234, Line = 312;
-    const float PressSeconds = 0.2f, PressDepth = 26;
+    const float PressSeconds = 0.2f, PressDepth = 26, BubbleSeconds = 0.5f, DropSeconds = 0.5f, PopSeconds = 0.3f;
+    const int Bubbles = 7;
+
+    /// <summary>Out of the flask, through the pipe, to the cushion.</summary>
+    static readonly Vector2[] pipe = [new(566, 226), new(614, 176), new(684, 152), new(744, 160), new(766, 200)];
+    static readonly Vector2 flask = new(478, 318);
 
     sealed record Spare(TowerData Data, KitCard Card, Image Selection);
 
     readonly List<Spare> listTowerCardsItem = [];
     KitCard towerInDecksChoose = null!;
     TarvikScrollRect container = null!;
+    SceneObject machine = null!, shards = null!;
     Label txtCardTieuHaoPreview = null!, txtShardNhanDuocPreview = null!;
     SceneObject emptyList = null!;
     KitButton dismantle = null!;
     Spare? chosen;
     int cardTieuHao;
+    bool isWorking;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -38,8 +46,9 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
 
     void BuildMachine(SceneObject lab)
     {
+        machine = lab;
         towerInDecksChoose = lab.AddCard(13 + 54 * Unit + 4, 13 + 62 * Unit + 4, 226, 303);
-        lab.AddIcon("Shard", 13 + 754 * Unit, 13 + 284 * Unit, 196);
+        shards = lab.AddIcon("Shard", 13 + 754 * Unit, 13 + 284 * Unit, 196).Object;
         txtShardNhanDuocPreview = lab.AddText("", 13 + 754 * Unit - 120, Controls + 4, 240, 104, Letters.Bright(76));
         lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56).Object.Name = "Fewer";
         txtCardTieuHaoPreview = lab.AddText("", 142, Controls + 4, 72, 104, Letters.Bright(56));
@@ -85,7 +94,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         foreach (var other in listTowerCardsItem) other.Selection.Object.SetActive(other == spare);
         towerInDecksChoose.Object.SetActive(spare is not null);
         if (spare is not null) Show(towerInDecksChoose, spare.Data, ConfigManager.towerConfig.GetTowerConfigInfor(spare.Data.codeName)!);
-        dismantle.Interactable = spare is not null;
+        Work(isWorking);
         Count(1);
     }
 
@@ -97,17 +106,64 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         txtShardNhanDuocPreview.Text = string.Create(CultureInfo.InvariantCulture, $"x{cardTieuHao * ConfigManager.GetConvertCardLegendaryToShard()}");
     }
 
+    /// <summary>The machine works while the server is asked, and what it says is told when the shards are ready.</summary>
     void OnClickDismantle()
     {
         if (chosen is null) return;
+        Work(true);
+        var ready = World.Time.RealTime + Cook();
+        GameClient.Instance!.RequestConvertCardLegendaryToShard(chosen.Data.codeName, cardTieuHao,
+            show => Delay.Real(this, MathF.Max(0, (float)(ready - World.Time.RealTime)), show, outliving: true), () => Work(false));
+    }
+
+    void Work(bool works)
+    {
+        isWorking = works;
+        dismantle.Interactable = chosen is not null && !works;
+    }
+
+    /// <summary>The press comes down, bubbles rise, a drop runs through the pipe, and the shards jump. Answers how long that takes.</summary>
+    float Cook()
+    {
         var card = towerInDecksChoose.Object;
         var rest = card.LocalPosition;
-        Tween.To(this, 0, PressDepth, PressSeconds, down => card.LocalPosition = rest - new System.Numerics.Vector3(0, down, 0)).InRealTime().OnDone(() => card.LocalPosition = rest);
-        GameClient.Instance!.RequestConvertCardLegendaryToShard(chosen.Data.codeName, cardTieuHao);
+        Tween.Share(this, 2 * PressSeconds, t => card.LocalPosition = rest - new Vector3(0, PressDepth * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
+        for (var i = 0; i < Bubbles; i++) Rise(i);
+        var drop = machine.AddShade(0, 0, 30, 30, new(0xFF9BE8FF), 15).Object;
+        drop.SetActive(false);
+        Tween.Share(this, DropSeconds, t =>
+        {
+            drop.SetActive(t < 1);
+            var at = t * (pipe.Length - 1);
+            var from = Math.Min((int)at, pipe.Length - 2);
+            var place = Vector2.Lerp(pipe[from], pipe[from + 1], at - from);
+            drop.PutAt(place.X - 15, place.Y - 15, 30, 30);
+            if (t >= 1) drop.Destroy();
+        }).Ease(Ease.Linear).After(PressSeconds + BubbleSeconds).InRealTime();
+        const float Until = PressSeconds + BubbleSeconds + DropSeconds;
+        Tween.Share(this, PopSeconds, t => shards.LocalScale = new Vector3(1 + 0.3f * MathF.Sin(t * MathF.PI))).Ease(Ease.Linear).After(Until).InRealTime();
+        return Until + PopSeconds;
+    }
+
+    void Rise(int number)
+    {
+        var size = 12 + number % 3 * 6;
+        var bubble = machine.AddShade(0, 0, size, size, Ink.White.WithAlpha(190), size / 2).Object;
+        bubble.SetActive(false);
+        Tween.Share(this, BubbleSeconds, t =>
+        {
+            bubble.SetActive(t < 1);
+            bubble.PutAt(flask.X - 48 + number * 37 % 90, flask.Y - 70 * t, size, size);
+            if (t >= 1) bubble.Destroy();
+        }).Ease(Ease.Linear).After(PressSeconds + number * 0.06f).InRealTime();
     }
 
     /// <summary>After the shards have been taken.</summary>
-    public void RefeshTowerCardData(string towerCodename) => Fill(towerCodename);
+    public void RefeshTowerCardData(string towerCodename)
+    {
+        isWorking = false;
+        Fill(towerCodename);
+    }
 
     public override void OnCloseBtnClick(bool playSound)
     {

@@ -12,6 +12,7 @@ public sealed class SkinContainer : Component
     TarvikScrollRect scroll = null!;
     SceneObject none = null!;
     SkinItem emptyMirror = null!;
+    (string Tower, string Skin) shown;
 
     internal void Build(float height)
     {
@@ -37,5 +38,8 @@ public sealed class SkinContainer : Component
         }
         scroll.content!.Place(0, 0, 920, skins.Length * PageHeight);
         scroll.Enabled = skins.Length > 1;
+        var (worn, before) = (card.skinName ?? "", shown);
+        shown = (card.codeName, worn);
+        if (before.Tower == card.codeName && before.Skin != worn) items.Find(item => item.Object.Name == (worn.Length > 0 ? worn : before.Skin))?.Celebrate();
     }
 }

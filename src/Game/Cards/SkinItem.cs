@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
@@ -7,6 +8,10 @@ namespace WindingKeep.Menu;
 public sealed class SkinItem : Component
 {
     const float Height = 900, GiftTop = Height + 68, ButtonTop = GiftTop + 138, Unit = (Height - 34) / 800;
+    const float GlassLeft = 404, GlassTop = 160, GlassWidth = 436, GlassHeight = 544, GleamWidth = 54, GleamSeconds = 0.8f, BetweenGleams = 4, FlashSeconds = 0.4f;
+
+    SceneObject mirror = null!;
+    FigureImage tower = null!;
 
     /// <summary>A mirror that has nothing new to show.</summary>
     internal void ShowEmpty(TowerData card) => AddMirror("towers/" + card.codeName, "towers/" + card.codeName, Tint.Night);
@@ -16,7 +21,7 @@ public sealed class SkinItem : Component
         var (isOwned, isWorn) = (data is { GetOwnned: > 0 }, data is { GetOwnned: > 0, Equipped: true });
         var picture = Figures.OfTower(World, config.Hero, config.Name);
         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(config.Hero)?.cardQuality ?? Tint.Common;
-        var mirror = AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
+        AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
         if (!isOwned) mirror.AddIcon("Lock", 846, 76, 96);
         mirror.AddRibbon(Localization.Get(config.Name.Replace(config.Hero, "", StringComparison.Ordinal)), 460, Height - 16, 600, Tint.Gold, 1.15f, 56);
         if (config.SpecAttr is { } own) AddGift(0, isWorn, AttributeDes(own)).AddTile(picture, "", 14, 8, 88, quality);
@@ -27,12 +32,37 @@ public sealed class SkinItem : Component
         else AddButton(Localization.Get("ComingSoon"), Tint.Grey, static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ComingSoon")));
     }
 
-    SceneObject AddMirror(string inMirror, string before, string colour)
+    void AddMirror(string inMirror, string before, string colour)
     {
-        var mirror = Object.AddScene("scenes/Mirror", 0, 0, 920, Height, colour).Object;
+        mirror = Object.AddScene("scenes/Mirror", 0, 0, 920, Height, colour).Object;
         mirror.AddFigure(inMirror, 13 + (894 - 900 * Unit) / 2 + 600 * Unit, 13 + 640 * Unit, 2.6f * Unit, flipped: true);
-        mirror.AddFigure(before, 13 + (894 - 900 * Unit) / 2 + 214 * Unit, 13 + 718 * Unit, 2.3f * Unit, level: 1);
-        return mirror;
+        AddGleam();
+        tower = mirror.AddFigure(before, 13 + (894 - 900 * Unit) / 2 + 214 * Unit, 13 + 718 * Unit, 2.3f * Unit, level: 1);
+    }
+
+    /// <summary>From time to time a gleam runs over the glass, whose upper end is round.</summary>
+    void AddGleam()
+    {
+        var gleam = mirror.AddBox("Gleam", GlassLeft, GlassTop, GleamWidth, GlassHeight);
+        var (mask, start) = (gleam.Add<Mask>(), gleam.LocalPosition);
+        gleam.AddShade(0, 0, GleamWidth, GlassHeight, Ink.White.WithAlpha(64));
+        const float Radius = GlassWidth / 2;
+        Tween.Share(this, BetweenGleams, t =>
+        {
+            var way = t * BetweenGleams / GleamSeconds;
+            gleam.SetActive(way < 1);
+            var x = way * (GlassWidth - GleamWidth);
+            var aside = MathF.Max(Radius - x, x + GleamWidth - Radius);
+            mask.Padding = new Vector4(0, 0, 0, Radius - MathF.Sqrt(MathF.Max(0, Radius * Radius - aside * aside)));
+            gleam.LocalPosition = start + new Vector3(x, 0, 0);
+        }).Ease(Ease.Linear).Loop().InRealTime();
+    }
+
+    /// <summary>The tower has just put the skin on, or taken it off.</summary>
+    internal void Celebrate()
+    {
+        mirror.AddShade(14, 14, 892, Height - 34, Ink.White, 22).FadeTo(0, FlashSeconds);
+        tower.Hop();
     }
 
     /// <summary>Green where it works already.</summary>

@@ -9,7 +9,7 @@ namespace WindingKeep.Menu;
 /// </summary>
 public sealed class TopGroup : NetworkDataSync
 {
-    const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f;
+    const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
     const int Never = -1;
 
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD];
@@ -17,7 +17,8 @@ public sealed class TopGroup : NetworkDataSync
     readonly Label[] moneyTexts = new Label[money.Length];
     readonly SceneObject[] firsts = new SceneObject[3];
     readonly Label?[] firstTexts = new Label?[money.Length];
-    readonly long[] shownMoney = [-1, -1, -1, -1];
+    readonly long[] shownMoney = [-1, -1, -1, -1], writtenMoney = [-1, -1, -1, -1];
+    readonly Tween?[] counting = new Tween?[money.Length];
     readonly Dictionary<string, long> awaited = [];
     Label theLucText = null!, theLucCDText = null!;
     SceneObject containerUnder = null!, moreResources = null!, iconPremium = null!;
@@ -63,7 +64,7 @@ public sealed class TopGroup : NetworkDataSync
     {
         BarState? wanted = null;
         if (PopupManager.instance is { } popups)
-            foreach (var popup in popups.activePopups) wanted = popup.BarAbove ?? wanted;
+            for (var i = 0; i < popups.activePopups.Count; i++) wanted = popups.activePopups[i].BarAbove ?? wanted;
         Object.Get<InterfaceRoot>()!.Order = wanted is null ? GameInterface.BarOrder : GameInterface.RaisedBarOrder;
         if (StateTopGrp != (wanted ?? BarState.Normal)) ShowTopGrpByState(wanted ?? BarState.Normal);
     }
@@ -93,10 +94,15 @@ public sealed class TopGroup : NetworkDataSync
         Tween.ScaleTo(containerUnder, 1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>Only what has changed is written anew.</summary>
     public override void SyncNetworkData()
     {
         ShowStamina();
+        ShowMoney(runs: true);
+    }
+
+    /// <summary>Only what has changed is written anew.</summary>
+    void ShowMoney(bool runs)
+    {
         if (UserInfo.Current.gamer is not { } wallet) return;
         ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards];
         for (var i = 0; i < money.Length; i++)
@@ -104,9 +110,25 @@ public sealed class TopGroup : NetworkDataSync
             var amount = owned[i] - AwaitedOf(money[i]);
             if (amount == shownMoney[i]) continue;
             shownMoney[i] = amount;
-            moneyTexts[i].Text = ConfigManager.RoundNumberToInt(amount);
-            if (firstTexts[i] is { } first) first.Text = moneyTexts[i].Text;
+            CountTo(i, amount, runs);
         }
+    }
+
+    /// <summary>The number runs from what can be read now.</summary>
+    void CountTo(int i, long amount, bool runs)
+    {
+        counting[i]?.Stop();
+        counting[i] = null;
+        var from = writtenMoney[i];
+        if (!runs || from < 0 || !Object.ActiveInHierarchy) WriteMoney(i, amount);
+        else counting[i] = Tween.Share(this, CountSeconds, share => WriteMoney(i, from + (long)((amount - from) * (double)share))).Ease(Ease.OutQuad).InRealTime();
+    }
+
+    void WriteMoney(int i, long amount)
+    {
+        writtenMoney[i] = amount;
+        moneyTexts[i].Text = ConfigManager.RoundNumberToInt(amount);
+        if (firstTexts[i] is { } first) first.Text = moneyTexts[i].Text;
     }
 
     /// <summary>The time until the next point runs by itself.</summary>
@@ -144,7 +166,8 @@ public sealed class TopGroup : NetworkDataSync
     public void Await(string code, long amount)
     {
         awaited[code] = AwaitedOf(code) + amount;
-        SyncNetworkData();
+        ShowStamina();
+        ShowMoney(runs: amount < 0);
     }
 
     long AwaitedOf(string code) => awaited.GetValueOrDefault(code);

@@ -21,6 +21,14 @@ public static class Figures
         return image;
     }
 
+    /// <summary>A little jump for joy.</summary>
+    public static void Hop(this FigureImage figure, float height = 60)
+    {
+        const float Seconds = 0.35f;
+        var (thing, rest) = (figure.Object, figure.Object.LocalPosition);
+        Tween.Share(figure, Seconds, t => thing.LocalPosition = rest + new System.Numerics.Vector3(0, height * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
+    }
+
     /// <summary>A living figure takes the place of the resting one in the same window. It still has to be told whom it shows.</summary>
     public static FigureImage Enliven(this Portrait portrait)
     {

@@ -1,0 +1,108 @@
+using System.Globalization;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Whatever becomes of the question or the answer, a card changes once or not at all, and the player sees what is true.</summary>
+public sealed class CardWeatherTests : RichPlayerTests
+{
+    const string Tower = "Sniper", Skin = "Skin_SniperNight";
+
+    public CardWeatherTests() : base(static account =>
+    {
+        while (account.chapterDatas!.Count < ConfigManager.GetRealChapterCount()) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+        foreach (var chapter in account.chapterDatas) chapter.numPlays = 100;
+        (account.gamer!.currentGolds, account.gamer.currentShards, account.gamer.currentRunes) = (100_000, 500, 500);
+        var card = account.FindTower(Tower)!;
+        (card.towerCardLevel, card.currentTowerCards) = (1, 40);
+        account.ListSkins!.Find(static skin => skin.Name == Skin)!.GetOwnned = 1;
+        foreach (var talent in account.talentData!.talentInfos) talent.currentLv = 0;
+    }) { }
+
+    static TowerData Card => PlayedGame.Account.FindTower(Tower)!;
+
+    static string Seen => string.Create(CultureInfo.InvariantCulture,
+        $"{Card.towerCardLevel} {Card.currentTowerCards} {Card.masteryLeftLevel} {Card.skinName} {PlayedGame.Account.talentData!.talentInfos[0].currentLv} {PlayedGame.Account.GetCurrentGold()} {PlayedGame.Account.GetCurrentShard()} {string.Join('-', PlayedGame.Account.GetTowerInDeck(0))}");
+
+    static void Do(string deed)
+    {
+        var client = GameClient.Instance!;
+        switch (deed)
+        {
+            case "Grow": client.RequestUpgradeCardlevel(Tower); break;
+            case "Learn": client.RequestUpgradeMastery(Tower, ConfigManager.towerConfig.GetTowerConfigInfor(Tower)!.masteryAttributesLeft[0]); break;
+            case "Dress": client.RequestEquipTowerSkin(Tower, Skin); break;
+            case "Talent": client.RequestUpgradeTalent(PlayedGame.Account.talentData!.talentInfos[0]); break;
+            case "Deck": client.SaveDeck(0, [Tower, .. PlayedGame.Account.GetTowerInDeck(0).Skip(1)]); break;
+            case "Convert": client.RequestConvertCardLegendaryToShard(Tower, 2, static show => show(), static () => { }); break;
+        }
+    }
+
+    public static TheoryData<string> Deeds => ["Grow", "Learn", "Dress", "Talent", "Deck", "Convert"];
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void A_deed_with_a_card_is_done_once_or_not_at_all(string deed)
+    {
+        var before = Seen;
+
+        // The question never arrives, and the player gives up.
+        Road.Weather = Weather.Refused;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        if (deed != "Deck") Assert.Equal(before, Seen);
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(0.1);
+        Game.Settle();
+        Assert.Equal(before, Seen);
+
+        // It arrives, but the answer is lost. The player tries again.
+        Road.Weather = Weather.AnswerLost;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "Yes");
+        if (deed == "Convert")
+        {
+            Game.Until(static () => PopupNhanThuongChung.Instance is not null);
+            Game.Run(2);
+            Game.Player.Finger.Tap("Continue");
+        }
+        Game.Until(() => Seen != before);
+        Game.Settle();
+        Assert.Equal(Once(before, deed), Seen);
+        Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    /// <summary>What can be seen after a deed that was done and paid once.</summary>
+    static string Once(string before, string deed)
+    {
+        var (seen, design) = (before.Split(' '), ConfigManager.towerConfig.GetTowerConfigInfor(Tower)!);
+        switch (deed)
+        {
+            case "Grow":
+                Add(0, 1);
+                Add(1, -design.requireTowerCardPerLevel[1]);
+                Add(5, -design.requireGoldPerLevel[1]);
+                Add(6, -design.requireShardPerLevel[1]);
+                break;
+            case "Learn":
+                Add(2, 1);
+                Add(5, -design.masteryAttributesLeft[0].resourceTieuHao.goldTieuHao);
+                break;
+            case "Dress": seen[3] = Skin; break;
+            case "Talent":
+                Add(4, 1);
+                Add(5, -ConfigManager.talentConfig.talents[0].talentLvInfos[1].goldUnlock);
+                break;
+            case "Deck": seen[7] = Tower + seen[7][seen[7].IndexOf('-')..]; break;
+            case "Convert":
+                Add(1, -2);
+                Add(6, 2 * ConfigManager.GetConvertCardLegendaryToShard());
+                break;
+        }
+        return string.Join(' ', seen);
+
+        void Add(int part, long amount) => seen[part] = (long.Parse(seen[part], CultureInfo.InvariantCulture) + amount).ToString(CultureInfo.InvariantCulture);
+    }
+}
