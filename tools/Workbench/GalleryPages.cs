@@ -91,7 +91,7 @@ static class GalleryPages
         content.AddText("Text on paper is dark, 36 high, and takes as many lines as it needs until its box is full.", 0, 1230, 920, 110, Letters.Dark(), wraps: true);
         content.AddText("What matters less is softer.", 0, 1340, 920, 60, Letters.Soft());
         var empty = content.AddEmpty("Mail", "No mail yet");
-        empty.Rect!.AnchoredPosition = new Vector2(0, -680);
+        empty.Rect!.AnchoredPosition = new Vector2(0, -740);
     }
 
     static void Owned(SceneObject page)

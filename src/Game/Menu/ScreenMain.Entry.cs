@@ -14,20 +14,11 @@ public sealed partial class ScreenMain
         account.startingPanel = Nowhere;
         for (var i = 0; i < places.Count; i++) ShowLock(i);
         NetworkDataSync.SyncAll();
-        LetWinningsFly(account);
         grpChapter.LoadChapter();
         var popups = PopupManager.instance!;
         popups.AddNewFeature(FeatureType.NewChapter);
         popups.AddNewFeature(FeatureType.NewOffer);
         Delay.Real(this, QueueAfter, popups.CheckQueuePopup);
-    }
-
-    /// <summary>Gold and gems of the last battle.</summary>
-    static void LetWinningsFly(UserInfo account)
-    {
-        SpawnResourceController.Instance?.SpawnGold(account.battleGoldsReward);
-        SpawnResourceController.Instance?.SpawnGem(account.battleGemsReward);
-        (account.battleGoldsReward, account.battleGemsReward) = (0, 0);
     }
 
     /// <summary>What a player must have done before a feature opens.</summary>

@@ -148,6 +148,23 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_sign_stays_above_what_moves_on_the_board()
+    {
+        var enemy = world.Create("enemy");
+        enemy.Position = new Vector3(2, 0, 3);
+        var sign = thing.Add<UIFollowTarget>();
+        sign.SetTarget(enemy, new Vector3(0, 1, 0));
+        Assert.Equal(world.Camera.BoardToCanvas(new Vector3(2, 1, 3)), new Vector2(thing.Position.X, thing.Position.Y));
+        enemy.Position = new Vector3(4, 0, 5);
+        Run(Clock.UsualFrame);
+        var last = world.Camera.BoardToCanvas(new Vector3(4, 1, 5));
+        Assert.Equal(last, new Vector2(thing.Position.X, thing.Position.Y));
+        enemy.Destroy();
+        Run(Clock.UsualFrame);
+        Assert.Equal(last, new Vector2(thing.Position.X, thing.Position.Y));
+    }
+
+    [Fact]
     public void A_picture_copies_another_when_it_comes()
     {
         Image first = thing.AddIcon("Gold", 0, 0, 50), second = thing.AddIcon("Gem", 0, 0, 50);

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Tarvik.GUI;
+
+/// <summary>Stays above something on the board, wherever that goes.</summary>
+public sealed class UIFollowTarget : Component
+{
+    public SceneObject? Target { get; set; }
+    /// <summary>In cells of the board.</summary>
+    public Vector3 DeltaOffset3D { get; set; }
+
+    public void SetTarget(SceneObject target, Vector3 offset = default)
+    {
+        (Target, DeltaOffset3D) = (target, offset);
+        UpdatePosition();
+    }
+
+    protected override void OnLateUpdate() => UpdatePosition();
+
+    public void UpdatePosition()
+    {
+        if (Target != null) Object.Position = new Vector3(World.Camera.BoardToCanvas(Target!.Position + DeltaOffset3D), 0);
+    }
+}
