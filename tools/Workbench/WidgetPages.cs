@@ -142,9 +142,12 @@ static class WidgetPages
     static void Fitted(SceneObject page)
     {
         page.Add<ReadingOrder>();
-        var modes = Enum.GetValues<AspectMode>();
-        Label[] names = [.. modes.Skip(1).Select((mode, i) => AddFitted(page, mode, 40 + i * 256))];
-        page.Add<SyncTextSize>(s => (s.texts, s.timeDelaySync) = (names, 0));
+        (string Name, AspectMode Mode)[] modes =
+        [
+            ("By width", AspectMode.WidthControlsHeight), ("By height", AspectMode.HeightControlsWidth),
+            ("Inside", AspectMode.FitInParent), ("Around", AspectMode.EnvelopeParent),
+        ];
+        for (var i = 0; i < modes.Length; i++) AddFitted(page, modes[i].Name, modes[i].Mode, 40 + i * 256);
         page.AddText("Banner", 55, 500, 440, 60, Letters.Bright(40));
         var isShown = false;
         var above = AddPhone(page, 30);
@@ -171,9 +174,9 @@ static class WidgetPages
         };
     }
 
-    static Label AddFitted(SceneObject page, AspectMode mode, float left)
+    static void AddFitted(SceneObject page, string name, AspectMode mode, float left)
     {
-        var name = page.AddText(mode.ToString(), left, 40, 232, 60, Letters.Bright(30));
+        page.AddText(name, left, 40, 232, 60, Letters.Bright(36));
         var room = page.AddBox("Room", left + 16, 140, 200, 280);
         room.AddFilled("Ground").Add<Shade>(static s => s.Colour = way);
         room.Add<TweenRectTran>(static t => (t.style, t.duration, t.from, t.to) = (UITweener.Style.PingPong, 2, new Vector2(200, 280), new Vector2(140, 110)));
@@ -181,7 +184,6 @@ static class WidgetPages
         if (mode == AspectMode.WidthControlsHeight) (fitted.AnchorMin, fitted.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         if (mode == AspectMode.HeightControlsWidth) (fitted.AnchorMin, fitted.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         fitted.Object.Add<TarvikAspectFitter>(f => (f.aspectRatio, f.aspectMode) = (1, mode));
-        return name;
     }
 
     /// <summary>A whole screen, drawn small.</summary>

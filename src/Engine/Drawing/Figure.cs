@@ -76,6 +76,8 @@ public sealed class Figure : BoardVisual
         parts = shown ? parts | part : parts & ~part;
     }
 
+    public bool ShowsPart(string name) => picture is not null && (parts & picture.Choose(name)) != 0;
+
     /// <summary>1 as drawn; 0 stands still.</summary>
     public float Speed
     {

@@ -17,7 +17,7 @@ public sealed partial class PopupCardInfo
     KitButton upgradeBtn = null!, useBtn = null!;
     TarvikScrollRect attributeContainer = null!;
     KitTabs tabs = null!;
-    Image masteryNotice = null!;
+    ButtonAlert masteryNotice = null!;
     SceneObject statTab = null!, masteryTab = null!, skinTab = null!;
     MasteryContainerControler masteryContainerControler = null!;
     SkinContainer skinContainerController = null!;
@@ -30,7 +30,7 @@ public sealed partial class PopupCardInfo
     {
         panel = this.AddPanel(" ", ContentHeight, isWide: true, highestTop: HighestTop);
         tabs = panel.Content.AddTabs(0, 0, Width, [Localization.Get("PopupCardInfo_Stats"), Localization.Get("PopupCardInfo_Mastery"), Localization.Get("PopupCardInfo_Skins")], OnTab);
-        masteryNotice = panel.Content.AddDot(604, 10);
+        masteryNotice = panel.Content.AddAlert(604, 10);
         for (var i = 0; i < locks.Length; i++) locks[i] = panel.Content.AddIcon("Lock", 604 + i * 306, 16, 56);
         statTab = panel.Content.AddBox("Stats", 0, PageTop, Width, PageHeight);
         BuildStats(statTab);

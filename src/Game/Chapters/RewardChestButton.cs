@@ -12,7 +12,8 @@ public sealed class RewardChestButton : Component
     /// <summary>By their place in the chapter.</summary>
     static readonly string[] qualities = ["Common", "Rare", "Epic"];
 
-    Image icon = null!, taken = null!, notice = null!;
+    Image icon = null!, taken = null!;
+    ButtonAlert notice = null!;
     Label requireWave = null!;
     GeneralReward? reward;
     int chapterID, chestID;
@@ -27,7 +28,7 @@ public sealed class RewardChestButton : Component
     {
         icon = Object.AddImage("", Middle - Closed / 2, Ground - Closed / 2, Closed, Closed);
         taken = Object.AddIcon("Check", Middle, Ground + 14, 76);
-        notice = Object.AddDot(Middle + 62, 26);
+        notice = Object.AddAlert(Middle + 62, 26);
         requireWave = Object.AddText("", 0, 160, 2 * Middle, 56, Letters.Bright(36));
         Object.Add<Button>().OnClick(TakeChest);
     }
@@ -54,7 +55,7 @@ public sealed class RewardChestButton : Component
         taken.Object.SetActive(isTake);
         // Only what shakes needs frames.
         Enabled = !isTake && canOpen;
-        notice.Object.SetActive(Enabled);
+        notice.ShowAlert(Enabled);
         icon.Object.LocalRotation = default;
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
     }

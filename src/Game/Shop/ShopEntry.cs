@@ -4,7 +4,7 @@ namespace WindingKeep.Menu;
 sealed class ShopEntry
 {
     readonly KitOffer view;
-    readonly Image dot;
+    readonly ButtonAlert dot;
     readonly Label wait;
     readonly Countdown countdown;
     SceneObject? promo;
@@ -19,7 +19,7 @@ sealed class ShopEntry
         countdown = wait.Object.Add<Countdown>();
         var write = countdown.Write;
         countdown.Write = left => $"{Localization.Get("FreeIn")} {write(left)}";
-        dot = view.Object.AddDot(Offers.Width - 18, 8);
+        dot = view.Object.AddAlert(Offers.Width - 18, 8);
     }
 
     public SceneObject Object => view.Object;
@@ -36,7 +36,7 @@ sealed class ShopEntry
             view.ShowProgress(card.currentTowerCards, need);
         wait.Object.SetActive(!isFree && freeAgain < DateTime.MaxValue);
         countdown.End = freeAgain;
-        dot.Object.SetActive(isFree);
+        dot.ShowAlert(isFree);
         ShowPromo(shown.Promo);
         ShowPrice();
     }

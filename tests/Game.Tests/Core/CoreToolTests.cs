@@ -55,6 +55,27 @@ public sealed class CoreToolTests : IDisposable
         Assert.Equal(["1a", "2a", "1a", "1b", "2b"], said);
     }
 
+    [Fact]
+    public void A_figure_draws_one_of_its_numbers_anew_with_each_clip()
+    {
+        var figure = world.Create("figure").Add<Figure>();
+        figure.Picture = GameContent.Shared.Pictures.Get("towers/Wukong");
+        var luck = figure.Object.Add<AnimRandomFloatParam>(p => (p.state, p.paramName, p.minValue, p.maxValue) = ("attack", "onCloud", 1, 2));
+        world.Frame(Clock.UsualFrame);
+        Assert.False(figure.ShowsPart("cloud"));
+        figure.Play("attack");
+        world.Frame(Clock.UsualFrame);
+        Assert.True(figure.ShowsPart("cloud"));
+        (luck.minValue, luck.maxValue) = (-2, -1);
+        world.Frame(Clock.UsualFrame);
+        Assert.True(figure.ShowsPart("cloud"));
+        figure.Play("idle");
+        world.Frame(Clock.UsualFrame);
+        figure.Play("attack");
+        world.Frame(Clock.UsualFrame);
+        Assert.False(figure.ShowsPart("cloud"));
+    }
+
     [Theory]
     [InlineData(25, 25, 12)]
     [InlineData(5, 5, 264)]

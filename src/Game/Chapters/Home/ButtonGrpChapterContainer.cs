@@ -11,7 +11,7 @@ public sealed class ButtonGrpChapterContainer : Component
     readonly List<KitCord> cords = [];
     IReadOnlyList<HomeButton> buttons = [];
     KitButton arrow = null!;
-    SceneObject showDownAlert = null!;
+    ButtonAlert showDownAlert = null!;
 
     /// <summary>The island makes room for more than one cord.</summary>
     public event Action<bool>? Opened;
@@ -22,7 +22,7 @@ public sealed class ButtonGrpChapterContainer : Component
     {
         arrow = Object.AddIconButton("Arrow", 970, 178, 88, 96, Tint.Blue, () => Open(!IsOpen), 46);
         arrow.Object.Name = "MoreButtons";
-        showDownAlert = arrow.Object.AddDot(84, 6, 50).Object;
+        showDownAlert = arrow.Object.AddAlert(84, 6, 50);
     }
 
     public void ShowDown() => Open(true);
@@ -79,6 +79,6 @@ public sealed class ButtonGrpChapterContainer : Component
         arrow.Object.SetActive(rows.Length > 1);
         arrow.Object.SetAsLastSibling();
         arrow.Icon!.Object.LocalRotation = new Vector3(0, 0, IsOpen ? 90 : -90);
-        showDownAlert.SetActive(!IsOpen && buttons.Skip(KitCord.Room).Any(static button => button.HasAlert && !button.IsLocked));
+        showDownAlert.ShowAlert(!IsOpen && buttons.Skip(KitCord.Room).Any(static button => button.HasAlert && !button.IsLocked));
     }
 }

@@ -8,7 +8,7 @@ public sealed class KitTabBar : Component
 {
     const float Width = 216, OnWidth = 232, Height = 208, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
 
-    readonly record struct Tab(Image Icon, SceneObject Lock, SceneObject Dot, Label Name);
+    readonly record struct Tab(Image Icon, SceneObject Lock, ButtonAlert Alert, Label Name);
 
     readonly List<Tab> tabs = [];
     readonly HashSet<int> locked = [];
@@ -41,7 +41,7 @@ public sealed class KitTabBar : Component
 
     public bool IsLocked(int tab) => locked.Contains(tab);
 
-    public void SetDot(int tab, bool shown) => tabs[tab].Dot.SetActive(shown);
+    public void SetDot(int tab, bool shown) => tabs[tab].Alert.ShowAlert(shown);
 
     /// <summary>The middle of a tab, so far below the upper edge, as the bar sees it.</summary>
     static Vector3 At(float tab, float y) => new((tab + 0.5f) * Width - Canvas.Width / 2, Height / 2 - y, 0);
@@ -65,10 +65,9 @@ public sealed class KitTabBar : Component
             var tab = i;
             var icon = Object.AddIcon(places[i].Icon, (i + 0.5f) * Width, SmallIconY, IconSize);
             var isLocked = icon.Object.AddIcon("Lock", IconSize / 2, IconSize / 2 + 15, 90).Object;
-            var dot = icon.Object.AddDot(IconSize / 2 + 62, 4, 66).Object;
+            var alert = icon.Object.AddAlert(IconSize / 2 + 62, 4, 66);
             isLocked.SetActive(false);
-            dot.SetActive(false);
-            tabs.Add(new Tab(icon, isLocked, dot, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
+            tabs.Add(new Tab(icon, isLocked, alert, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
             Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>().OnClick(() => Pressed?.Invoke(tab));
         }
         Place = 0;

@@ -6,7 +6,8 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>Small things that say something about what they stand on.</summary>
 public static class Marks
 {
-    const float TagDegrees = -6, DotWidth = 56;
+    internal const float DotWidth = 56;
+    const float TagDegrees = -6;
 
     /// <summary>There is something new: on the upper right corner of its picture.</summary>
     public static Image AddDot(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("RedDot", x, y, width);

@@ -21,9 +21,9 @@ public sealed class ButtonAlert : Component
 public static class Alerts
 {
     /// <summary>A dot around a place of the button, hidden until there is something new.</summary>
-    public static ButtonAlert AddAlert(this SceneObject button, float x, float y)
+    public static ButtonAlert AddAlert(this SceneObject button, float x, float y, float width = Marks.DotWidth)
     {
-        var dot = button.AddDot(x, y).Object;
+        var dot = button.AddDot(x, y, width).Object;
         dot.SetActive(false);
         return button.Add<ButtonAlert>(a => a.alert = dot);
     }
