@@ -19,7 +19,7 @@ static partial class RequestBook
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero", "RequestGetBonusPvPTicket",
-        "RequestGetRewardChapterGrowth", "RequestAdsRefeshShop", 
+        "RequestGetRewardChapterGrowth", 
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",
         "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",

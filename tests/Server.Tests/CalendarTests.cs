@@ -38,7 +38,6 @@ public sealed class CalendarTests : IDisposable
         server.Start();
         var (stamina, gems) = (25, server.Account.GetCurrentGem());
         foreach (var id in (string[])["", "gift", null!]) Assert.False(BuyStamina(id).IsOk);
-        Assert.Equal("[LOCAL]no_ads_available", BuyStamina(NewId, "RequestAdsBuyTheLuc").ErrorMessage);
 
         var first = NewId;
         for (var bought = 1; bought <= 5; bought++)
@@ -52,6 +51,38 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(100, server.Account.gamer!.TheLuc!.Val);
 
         static (int, long) Wallet(UserInfoResponse answer) => (answer.UInfo!.gamer!.TheLuc!.Val, answer.UInfo.GetCurrentGem());
+    }
+
+    /// <summary>A game that says it has shown a video when it has not gains a day's worth and no more.</summary>
+    [Theory]
+    [InlineData("RequestAdsBuyTheLuc", 5)]
+    [InlineData("RequestAdsRefeshShop", 1)]
+    public void What_videos_bring_is_limited_by_the_day(string request, int most)
+    {
+        var id = NewId;
+        Assert.True(BuyStamina(id, request).IsOk);
+        foreach (var wrong in (string[])[id, "", "video", null!]) Assert.Equal("[LOCAL]InvalidRequest", BuyStamina(wrong, request).ErrorMessage);
+        for (var watched = 1; watched < most; watched++) Assert.True(BuyStamina(NewId, request).IsOk);
+        Assert.Equal("[LOCAL]OutOfAttempt", BuyStamina(NewId, request).ErrorMessage);
+        server.Now += TimeSpan.FromDays(1);
+        Assert.True(BuyStamina(NewId, request).IsOk);
+    }
+
+    [Fact]
+    public void A_video_brings_other_deals_until_the_same_hour()
+    {
+        var before = Deals();
+        server.Now += TimeSpan.FromHours(1);
+        Assert.True(BuyStamina(NewId, "RequestAdsRefeshShop").IsOk);
+        var after = Deals();
+        Assert.Equal(before.Count, after.Count);
+        Assert.Empty(before.Intersect(after));
+        server.Now += TimeSpan.FromHours(10.9);
+        Assert.Equal(after, Deals());
+        server.Now += TimeSpan.FromHours(0.1);
+        Assert.Empty(after.Intersect(Deals()));
+
+        List<int> Deals() => server.Account.dailyTodays!.ConvertAll(static deal => deal.dealId);
     }
 
     [Fact]

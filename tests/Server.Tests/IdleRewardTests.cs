@@ -35,17 +35,16 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
-    public void More_costs_gems_and_comes_twice_a_day()
+    public void More_costs_gems_or_a_video_and_comes_twice_a_day()
     {
         server.Edit(static player => player.Account.gamer!.currentGems = 120);
         server.Now += TimeSpan.FromHours(7);
-        Assert.Equal("[LOCAL]no_ads_available", ClaimExtra("").ErrorMessage);
-        Assert.Equal(180, ClaimExtra("Gem-").reward!.GetGold());
+        Assert.Equal(180, ClaimExtra("").reward!.GetGold());
         Assert.Equal("[LOCAL]PopupAfkReward_Empty", ClaimExtra("Gem-").ErrorMessage);
         server.Now += TimeSpan.FromHours(3);
         Assert.Equal(90, ClaimExtra("Gem-").reward!.GetGold());
         server.Now += TimeSpan.FromHours(1);
         Assert.Equal("[LOCAL]OutOfAttempt", ClaimExtra("Gem-").ErrorMessage);
-        Assert.Equal(20, server.Account.GetCurrentGem());
+        Assert.Equal(70, server.Account.GetCurrentGem());
     }
 }

@@ -6,7 +6,8 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
     SumariesContainer sumariesContainerExtra = null!;
     SceneObject emptyListGrpExtra = null!;
     Label txtSoLanNhanConLai = null!;
-    KitButton btnUseGem = null!;
+    KitButton btnUseGem = null!, btnWatchAds = null!;
+    VideoExtra video = null!;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -19,8 +20,9 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
         sumariesContainerExtra = content.AddBox("Collected", 0, 270, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
         emptyListGrpExtra = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 290, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
         txtSoLanNhanConLai = content.AddText("", 0, 450, 744, 56, Letters.Soft(36, TextAlign.Centre));
-        btnUseGem = panel.AddMainButton("", Claim, Tint.Yellow);
-        btnUseGem.Object.Name = "ClaimMore";
+        video = new VideoExtra(this, "afk_reward_extra");
+        (btnUseGem, btnWatchAds) = panel.AddPair("", UseGem, "", () => video.Ask(RequestReceiveReward), Tint.Yellow);
+        (btnUseGem.Object.Name, btnWatchAds.Object.Name) = ("ClaimMore", "ClaimForVideo");
     }
 
     public static PopupAfkExtra Creat()
@@ -34,21 +36,26 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
     {
         var account = UserInfo.Current;
         var most = ConfigManager.GetExtraAFKMaxTimes();
-        var left = Math.Max(0, most - (account.adsData?.listAdsExtraAFKIDs.Count ?? 0));
+        var left = Math.Max(0, most - (AdsData.Today.listAdsExtraAFKIDs.Count));
         var isEmpty = account.afkRewardData?.afkRewardExtra is not { Count: > 0 };
         emptyListGrpExtra.SetActive(isEmpty);
         sumariesContainerExtra.LoadContainer(account.afkRewardData?.afkRewardExtra);
         txtSoLanNhanConLai.Text = Localization.Format("popup_afk_extra_reward_attempt", left, most);
-        if (account.IsHavePremium()) btnUseGem.Text = Localization.Get("Free");
-        else btnUseGem.ShowPrice(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost(), account.GetCurrentGem() >= ConfigManager.GetExtraAFKGemCost());
-        btnUseGem.Interactable = left > 0 && !isEmpty;
+        btnWatchAds.Text = VideoExtra.Offer("Free");
+        btnUseGem.ShowPrice(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost(), account.GetCurrentGem() >= ConfigManager.GetExtraAFKGemCost());
+        btnUseGem.Interactable = btnWatchAds.Interactable = left > 0 && !isEmpty;
     }
 
-    void Claim()
+    void UseGem()
     {
-        var isFree = UserInfo.Current.IsHavePremium();
-        if (!isFree && !GameClient.Instance!.VerifyEnoughGem(ConfigManager.GetExtraAFKGemCost(), false)) return;
-        GameClient.Instance!.RequestClaimAFKRewardExtra(isFree ? "" : "Gem-");
+        if (GameClient.Instance!.VerifyEnoughGem(ConfigManager.GetExtraAFKGemCost(), false)) Claim("Gem-");
+    }
+
+    void RequestReceiveReward() => Claim("");
+
+    void Claim(string payment)
+    {
+        GameClient.Instance!.RequestClaimAFKRewardExtra(payment);
         OnCloseBtnClick(false);
         PopupAfkReward.Instance?.OnCloseBtnClick(false);
     }

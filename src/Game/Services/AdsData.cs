@@ -1,8 +1,11 @@
 namespace WindingKeep.Account;
 
-/// <summary>What was taken for advertisements today.</summary>
+/// <summary>What was taken today for videos, and for gems in their place.</summary>
 public class AdsData
 {
+    /// <summary>Nothing yet when that day is over: the server has begun to count anew.</summary>
+    public static AdsData Today => UserInfo.Current.adsData is { } today && TimeUtils.Now < today.nextResetTime ? today : new AdsData();
+
     public string? ID { get; set; }
     public long GID;
     public List<string> listAdsRefeshShopIDs = [];

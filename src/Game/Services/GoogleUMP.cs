@@ -23,6 +23,7 @@ public static class GoogleUMP
     public static void StartRequest(Action<bool> onConsentInformed, Action onCanRequestAds)
     {
         var (service, log) = (Service, World.Current.Log);
+        var isKnown = service.CanRequestAds;
         service.Update(World.Current.Resources.Find<TextAsset>(nameof(GoogleUMPDebugSetting)) is { } file ? GoogleUMPDebugSetting.Read(file.Text) : null, error =>
         {
             if (Fails(error)) return;
@@ -33,7 +34,7 @@ public static class GoogleUMP
                 if (service.CanRequestAds) onCanRequestAds();
             });
         });
-        if (service.CanRequestAds) onCanRequestAds();
+        if (isKnown) onCanRequestAds();
 
         bool Fails(string? error)
         {

@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something more for whoever watches an advertisement. Premium players get it at once.</summary>
-public sealed class VideoExtra(PopupBase popup, string placement)
+/// <summary>Something more for whoever watches a video. Premium players get it at once.</summary>
+public sealed class VideoExtra(Thing owner, string placement)
 {
     const float SecondsBetweenVideos = 5;
 
@@ -13,7 +13,8 @@ public sealed class VideoExtra(PopupBase popup, string placement)
     /// <summary>A text behind that picture.</summary>
     public static string Offer(string text) => Prices.Write(Icon, " " + Localization.Get(text));
 
-    static bool IsPremium => BattleController.Instance is { isPremium: true };
+    /// <summary>A battle ends as it began.</summary>
+    static bool IsPremium => GUIManager.Instance is { CurrentScreen: GUIManager.Main } ? UserInfo.Current.IsHavePremium() : BattleController.Instance is { isPremium: true };
 
     public void Ask(Action grant)
     {
@@ -29,7 +30,7 @@ public sealed class VideoExtra(PopupBase popup, string placement)
             return;
         }
         preventDoubleClick = true;
-        Delay.Real(popup, SecondsBetweenVideos, () => preventDoubleClick = false);
+        Delay.Real(owner, SecondsBetweenVideos, () => preventDoubleClick = false);
         TarvikAdsManager.instance.ShowVideoAds(grant, static () => Say("watch_ads_cancel"), static () => Say("watch_ads_fail"), placement);
     }
 

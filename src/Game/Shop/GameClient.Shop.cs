@@ -7,6 +7,13 @@ public sealed partial class GameClient
     /// <summary>Asked quietly at noon and at midnight, when the deals change.</summary>
     public void RequestCheckDailyDeal() => Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => UpdateUserInfo(answer.UInfo), ignoreError: true);
 
+    /// <summary>Other deals at once, for a video.</summary>
+    public void RequestAdsRefeshShop() => Ask(ShopRequests.OtherDeals, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>
+    {
+        UpdateUserInfo(answer.UInfo);
+        QuarnTools.PlaySound("purchase_anything");
+    }, showLoading: true);
+
     public void RequestBuyChest(string chestName, int dealId) => Buy(ShopRequests.BuyChest, chestName, dealId, static (_, answer) =>
     {
         if (answer.generalReward?.Chests is [{ } chest, ..]) PopupOpenChest.Creat(answer.UInfo, chest);

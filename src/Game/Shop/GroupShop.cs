@@ -10,23 +10,25 @@ public sealed class GroupShop : MenuPlace
     TarvikScrollRect scroll = null!;
     SceneObject dailyDealGroup = null!, chestTitle = null!, goldTitle = null!;
     TimePill countDownRefreshTime = null!;
+    DealRefresh dealRefresh = null!;
     DateTime nextRefresh, nextFree;
 
     protected override void OnWake()
     {
         scroll = Object.AddScroll(0, Above, Canvas.Width, Canvas.Height - Above - Below);
         scroll.content!.Object.Add<ReadingOrder>();
-        dailyDealGroup = AddTitle("Shop_DailyDeals");
+        dailyDealGroup = AddTitle("Shop_DailyDeals", 420);
         nextRefresh = NextRefresh(TimeUtils.Now);
         countDownRefreshTime = dailyDealGroup.AddTimePill("", nextRefresh, 880, TitleHeight / 2);
+        dealRefresh = DealRefresh.Build(dailyDealGroup, 440, 270, TitleHeight / 2);
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
     }
 
-    SceneObject AddTitle(string text)
+    SceneObject AddTitle(string text, float width = 680)
     {
         var title = scroll.content!.Object.AddBox(text, Margin, 0, Canvas.Width - 2 * Margin, TitleHeight);
-        title.AddText(Localization.Get(text), 0, 0, 680, TitleHeight, Letters.Bright(56, TextAlign.Start));
+        title.AddText(Localization.Get(text), 0, 0, width, TitleHeight, Letters.Bright(56, TextAlign.Start));
         return title;
     }
 
@@ -44,6 +46,7 @@ public sealed class GroupShop : MenuPlace
     public override void SyncNetworkData()
     {
         if (UserInfo.Current is not { gamer: not null, listTower: not null, chapterDatas: not null } account) return;
+        dealRefresh.Show();
         var top = LoadNewDailyDeal(account);
         top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, ShopOffer.FreeAgain(chest, account)));
         top = ShowShelf(goldTitle, gold, ConfigManager.shopConfig.goldInfos, top, (entry, pack) => entry.Show(ShopOffer.Of(pack, account), null, DateTime.MaxValue));

@@ -10,6 +10,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     PopupPanel panel = null!;
     KitButton confirm = null!;
     ShopOffer offer = null!;
+    VideoExtra video = null!;
     int deal;
 
     public static readonly Template Template = Define(popup =>
@@ -17,9 +18,13 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         popup.panel = popup.AddPanel(" ", Height, ribbon: Tint.Purple);
         popup.confirm = popup.panel.AddMainButton("", popup.OnConfirmButotnClick);
         popup.confirm.Object.Name = "ConfirmPurchase";
+        popup.video = new VideoExtra(popup, "chest_free");
     });
 
     bool IsFree => deal == ShopOffer.FreeChest || offer.Price == 0;
+
+    /// <summary>Whoever still learns how the shop works is given the first one.</summary>
+    bool IsForVideo => deal == ShopOffer.FreeChest && UserInfo.Current.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
 
     /// <summary>The number is that of a deal of today, or one of those in <see cref="ShopOffer"/>.</summary>
     public static PopupConfirmPurchase Creat(ShopOffer offer, int deal)
@@ -38,7 +43,8 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         else panel.Content.AddPicture(offer.Picture, Middle, PictureY, offer.Goods == Goods.Chest ? 380 : 300);
         if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == offer.Name) is { } design) ShowContents(design);
         else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, 110, Letters.Bright(88));
-        if (IsFree) confirm.Text = Localization.Get("FreeValue");
+        if (IsForVideo) confirm.Text = VideoExtra.Offer("FreeValue");
+        else if (IsFree) confirm.Text = Localization.Get("FreeValue");
         else confirm.ShowPrice(offer.Currency, offer.Price, Owned >= offer.Price, Tint.Green);
     }
 
@@ -63,6 +69,15 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 
     public void OnConfirmButotnClick()
     {
+        if (IsForVideo)
+        {
+            video.Ask(() =>
+            {
+                Buy();
+                OnCloseBtnClick(true);
+            });
+            return;
+        }
         if (IsFree || IsEnough()) Buy();
         OnCloseBtnClick(true);
     }

@@ -12,12 +12,10 @@ public sealed class PopupPurchaseTheLuc : Popup<PopupPurchaseTheLuc>
     VideoExtra video = null!;
 
     static GameClient Client => GameClient.Instance!;
-    /// <summary>None when that day is over: the server has begun to count anew.</summary>
-    static AdsData? Today => Client.UInfo.adsData is { } today && Client.ServerTime < today.nextResetTime ? today : null;
-    static int GemAttempts => Left(ConfigManager.GetMaxGemTheLucPerDay(), Today?.listBuyEnergyByGemIDs);
-    static int AdAttempts => Left(ConfigManager.GetMaxAdsTheLucPerDay(), Today?.listAdsBuyEnergyIDs);
+    static int GemAttempts => Left(ConfigManager.GetMaxGemTheLucPerDay(), AdsData.Today.listBuyEnergyByGemIDs);
+    static int AdAttempts => Left(ConfigManager.GetMaxAdsTheLucPerDay(), AdsData.Today.listAdsBuyEnergyIDs);
 
-    static int Left(int most, List<string>? today) => Math.Clamp(most - (today?.Count ?? 0), 0, most);
+    static int Left(int most, List<string> today) => Math.Max(0, most - today.Count);
 
     /// <summary>Where there is neither a video nor a reason to go without one, only gems are asked for.</summary>
     static bool HasFreeOffer => Client.UInfo.IsHavePremium() || TarvikAdsManager.instance.IsCanShowVideo(Placement);
@@ -49,8 +47,7 @@ public sealed class PopupPurchaseTheLuc : Popup<PopupPurchaseTheLuc>
     KitButton AddFreeOffer()
     {
         AddOffer(OfferWidth, ConfigManager.GetTheLucByWatchAd(), AdAttempts);
-        var isPremium = Client.UInfo.IsHavePremium();
-        var (forGems, free) = panel.AddPair("", BuyTheLucByGem, Prices.Write(isPremium ? "Premium" : "Video", Localization.Get("Free")), isPremium ? RequestReceiveReward : BuyTheLucByAd);
+        var (forGems, free) = panel.AddPair("", BuyTheLucByGem, VideoExtra.Offer("Free"), BuyTheLucByAd);
         free.Object.Name = "Free";
         return forGems;
     }

@@ -81,7 +81,7 @@ public sealed class Actor
     }
 
     /// <summary>A sign that needs no language, over the head.</summary>
-    public void Say(string sign, float height, float seconds = 0.8f)
+    public void Shout(string sign, float height, float seconds = 0.8f)
     {
         var said = Body.AddText(sign, Feet - 100, Feet - height - 150, 200, 150, Letters.Bright(150, TextAlign.Centre) with { Colour = Ink.Gold }).Object;
         said.LocalScale = Vector3.Zero;

@@ -11,7 +11,7 @@ static class BraveBear
         var bear = stage.Enter("enemies/Bear", 1300, 3.3f, looksLeft: true);
         yield return bear.Walk(Place, 1.2f);
         foreach (var gun in guns) gun.Jump(60);
-        guns[4].Say("!", Head);
+        guns[4].Shout("!", Head);
         yield return Wait.Real(0.4f);
         foreach (var gun in guns)
         {
@@ -26,11 +26,11 @@ static class BraveBear
             yield return Wait.Real(0.14f);
         }
         yield return Wait.Real(1);
-        bear.Say("?", BearHead, 0.6f);
+        bear.Shout("?", BearHead, 0.6f);
         foreach (var gun in guns) gun.Tremble(1.4f);
         var spider = stage.Enter("enemies/Spider", -60, 1.05f, ahead: 130);
         yield return spider.Walk(560, 1.4f);
-        bear.Say("!", BearHead);
+        bear.Shout("!", BearHead);
         TheatreStage.Play("refused");
         yield return bear.Jump(330, 0.5f);
         stage.Shake(30);
@@ -40,7 +40,7 @@ static class BraveBear
         yield return Wait.Real(0.7f);
         foreach (var gun in guns)
         {
-            gun.Say("!", Head, 0.4f);
+            gun.Shout("!", Head, 0.4f);
             gun.Jump(120);
         }
         yield return Wait.Real(0.35f);

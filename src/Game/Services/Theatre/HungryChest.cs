@@ -13,7 +13,7 @@ static class HungryChest
         var chest = stage.Enter("icons/Chest_Epic", Place, 3.2f, ahead: -160);
         var goblin = stage.Enter(Goblin, -160, 2.7f);
         yield return goblin.Walk(270, 1.1f);
-        goblin.Say("!", Head, 0.5f);
+        goblin.Shout("!", Head, 0.5f);
         yield return Wait.Real(0.5f);
         goblin.LooksLeft = true;
         yield return Wait.Real(0.4f);

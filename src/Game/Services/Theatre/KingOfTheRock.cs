@@ -13,7 +13,7 @@ static class KingOfTheRock
         var blob = stage.Enter("enemies/BlobBot", -130, 2, ahead: 30);
         Boast(king);
         yield return blob.Walk(260, 1.3f);
-        blob.Say("?", 230);
+        blob.Shout("?", 230);
         yield return Wait.Real(0.7f);
         Boast(king);
         yield return blob.Walk(110, 0.6f);
@@ -29,7 +29,7 @@ static class KingOfTheRock
         king.LooksLeft = true;
         yield return Wait.Real(0.4f);
         king.LooksLeft = false;
-        king.Say("!", Height + 330, 0.7f);
+        king.Shout("!", Height + 330, 0.7f);
         TheatreStage.Play("refused");
         yield return Wait.Real(0.7f);
         yield return king.Fall(Height, 0, 0.22f);

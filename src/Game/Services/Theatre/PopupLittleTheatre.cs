@@ -40,11 +40,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         (popup.PausesBattle, popup.isModal) = (true, true);
     });
 
-    static SceneObject AddDrape(SceneObject house)
-    {
-        var drape = house.AddFrame("drape", 0, 0, DrapeWidth, Canvas.Height);
-        return drape.Object;
-    }
+    static SceneObject AddDrape(SceneObject house) => house.AddFrame("drape", 0, 0, DrapeWidth, Canvas.Height).Object;
 
     void AddLamps(SceneObject house)
     {
@@ -58,6 +54,8 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         seconds = house.AddText("", LampsX - 60, LampsY - 50, 120, 100, Letters.Bright(64, TextAlign.Centre));
     }
 
+    public Sketch Sketch { get; private set; } = null!;
+
     public static PopupLittleTheatre Create(Sketch sketch, Action<AdResult> ended)
     {
         var popup = Open();
@@ -67,6 +65,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 
     void Begin(Sketch sketch, Action<AdResult> ended)
     {
+        Sketch = sketch;
         set.SetPicture("scenes/Theatre", only: sketch.Set + " floor");
         begun = World.Time.RealTime;
         musicBefore = World.Sounds.MusicVolume;

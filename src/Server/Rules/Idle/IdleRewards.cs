@@ -23,7 +23,7 @@ static class IdleRewards
         return new ClaimAFKRewardRespone { reward = reward };
     }
 
-    /// <summary>Some hours more, a few times a day: for gems, or for nothing with premium.</summary>
+    /// <summary>Some hours more, a few times a day: for gems, or for a video.</summary>
     public static ClaimAFKRewardRespone ClaimExtra(Visit visit, ClaimAFKRewardResquest request)
     {
         BringUpToDate(visit);
@@ -33,7 +33,6 @@ static class IdleRewards
             return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
         if (today.Count >= ConfigManager.GetExtraAFKMaxTimes()) return Refusal.Of<ClaimAFKRewardRespone>("OutOfAttempt");
         if (idle.afkRewardExtra!.Count == 0) return Refusal.Of<ClaimAFKRewardRespone>("PopupAfkReward_Empty");
-        if (!isPaid && !visit.HasPremium) return Refusal.Of<ClaimAFKRewardRespone>("no_ads_available");
         if (isPaid && Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost())) is { } missing) return Refusal.Of<ClaimAFKRewardRespone>(missing);
         today.Add(id);
         var reward = Rewards.Give(visit, idle.afkRewardExtra!);

@@ -12,6 +12,19 @@ static class DailyDeals
         if (visit.Now < visit.Player.DealsEnd) return;
         visit.HasTurned = true;
         visit.Player.DealsEnd = visit.Now.Date.AddHours((visit.Now.Hour / HoursOpen + 1) * HoursOpen);
+        Change(visit);
+    }
+
+    /// <summary>Others come at once, and stay no longer than the old ones would have.</summary>
+    public static NhiemVuResponse RenewForVideo(Visit visit, WatchAdsRequest request)
+    {
+        if (DailyLimit.Use(visit.Account.adsData!.listAdsRefeshShopIDs, ConfigManager.GetMaxAdsRefeshShop(), request.adsId) is { } reason) return Refusal.Of<NhiemVuResponse>(reason);
+        Change(visit);
+        return new NhiemVuResponse();
+    }
+
+    static void Change(Visit visit)
+    {
         var (account, all) = (visit.Account, ConfigManager.shopConfig.dailyDealInfos);
         var next = account.dailyTodays!.Count == 0 ? 0 : account.dailyTodays.Max(static deal => deal.dealId) + 1;
         account.dailyTodays = [.. Draw("Card", Cards).Concat(Draw("Chest", Chests)).Concat(Draw("Material", all.Count))

@@ -6,6 +6,7 @@ static partial class RequestBook
     [
         Serve(ShopRequests.StaminaForGems, StaminaSales.ForGems),
         Serve(ShopRequests.StaminaForVideo, StaminaSales.ForVideo),
+        Serve(ShopRequests.OtherDeals, DailyDeals.RenewForVideo),
         Serve(ShopRequests.CheckDeals, ShopSales.CheckDeals, changes: false),
         Serve(ShopRequests.BuyChest, static (visit, request) => ShopSales.Buy(visit, request, Goods.Chest)),
         Serve(ShopRequests.BuyGold, static (visit, request) => ShopSales.Buy(visit, request, Goods.Gold)),

@@ -1,0 +1,30 @@
+namespace WindingKeep.Menu;
+
+/// <summary>Other deals at once for a video, as often a day as the tables allow. Then the button counts down to the next day.</summary>
+public sealed class DealRefresh : Component
+{
+    const float Height = 100, TextSize = 38;
+
+    KitButton button = null!;
+    Countdown untilTomorrow = null!;
+    VideoExtra video = null!;
+
+    internal static DealRefresh Build(SceneObject shelf, float left, float width, float middle)
+    {
+        var button = shelf.AddButton("", left, middle - Height / 2, width, Height, Tint.Blue, size: TextSize);
+        button.Object.Name = "RefreshDeals";
+        var made = button.Object.Add<DealRefresh>();
+        (made.button, made.video, made.untilTomorrow) = (button, new VideoExtra(made, "refresh_shop"), button.Label!.Object.Add<Countdown>());
+        made.untilTomorrow.Over = made.Show;
+        button.Clicked = () => made.video.Ask(static () => GameClient.Instance!.RequestAdsRefeshShop());
+        return made;
+    }
+
+    public void Show()
+    {
+        var today = AdsData.Today;
+        var isLeft = today.listAdsRefeshShopIDs.Count < ConfigManager.GetMaxAdsRefeshShop();
+        (untilTomorrow.Enabled, untilTomorrow.End, button.Interactable) = (!isLeft, today.nextResetTime, isLeft);
+        if (isLeft) button.Text = VideoExtra.Offer("Btn_Refresh");
+    }
+}

@@ -1,0 +1,65 @@
+using Tarvik.GUI;
+using WindingKeep.Engine;
+using WindingKeep.Services;
+
+namespace WindingKeep.Tests;
+
+/// <summary>A visit to the little theatre, to the end or not.</summary>
+public sealed class LittleTheatreTests : InterfaceFixture
+{
+    readonly List<string> answers = [];
+
+    public LittleTheatreTests() : base(GameWorlds.Make()) { }
+
+    void Watch() => TarvikAdsManager.instance.ShowVideoAds(() => answers.Add("finished"), () => answers.Add("skipped"), () => answers.Add("failed"), "refresh_shop");
+
+    [Fact]
+    public void Whoever_stays_to_the_end_has_seen_it_and_the_music_goes_on()
+    {
+        World.Sounds.MusicVolume = 0.6f;
+        Watch();
+        PressBack();
+        Run(9.5);
+        Assert.Empty(answers);
+        Assert.True(World.Sounds.MusicVolume is > 0 and < 0.6f);
+        Run(1);
+        Assert.Equal(["finished"], answers);
+        Assert.Equal((null, 0.6f, 0), (PopupLittleTheatre.Instance, World.Sounds.MusicVolume, World.Log.Errors));
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("back")]
+    [InlineData("logout")]
+    public void Whoever_leaves_early_has_skipped_it_and_may_come_again(string way)
+    {
+        Watch();
+        Run(2.5);
+        Assert.Null(Finger.Find("LeaveTheatre"));
+        Run(1.5);
+        if (way == "cross") new Finger(World).Tap("LeaveTheatre");
+        else if (way == "back") PressBack();
+        else PopupManager.instance!.ClearAll();
+        Run(0.2);
+        Assert.Equal(["skipped"], answers);
+        Watch();
+        Run(11);
+        Assert.Equal(["skipped", "finished"], answers);
+        Assert.Equal(0, World.Log.Errors);
+    }
+
+    [Fact]
+    public void Every_sketch_is_played_and_none_twice_running()
+    {
+        var (theatre, seen) = (new LittleTheatre(), new List<string>());
+        for (var visit = 0; visit < 12; visit++)
+        {
+            theatre.Show(AdKind.Rewarded, static () => { }, static _ => { });
+            seen.Add(PopupLittleTheatre.Instance!.Sketch.Name);
+            Run(10.2);
+        }
+        Assert.Equal(Sketch.All.Select(static s => s.Name).Order(), seen.Distinct().Order());
+        Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(0, World.Log.Errors);
+    }
+}
