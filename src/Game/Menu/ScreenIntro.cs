@@ -15,6 +15,8 @@ public sealed class ScreenIntro : ScreenBase
     static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 0.75f };
 
     const float TextWidth = 820;
+    /// <summary>Whoever gives no consent to advertisements plays all the same.</summary>
+    const double LongestConsent = 5;
     static readonly TimeSpan longestSearch = TimeSpan.FromSeconds(15);
 
     SceneObject name = null!, btnObj = null!, waiting = null!;
@@ -93,6 +95,8 @@ public sealed class ScreenIntro : ScreenBase
             OfferToTryAgain(Localization.Get("client_upgrade_notify_desc"));
             yield break;
         }
+        var patience = World.Time.RealTime + LongestConsent;
+        yield return Wait.Until(() => TarvikAdsManager.instance.DaKhoiTao || World.Time.RealTime > patience);
         if (PopupToS.GetTOSPref() != 0)
         {
             StartLogIn();
