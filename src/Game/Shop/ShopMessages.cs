@@ -12,3 +12,15 @@ public class ShopResponse : UserInfoResponse
     public GeneralReward? generalReward;
     public int dealID;
 }
+
+/// <summary>Claims what the growth fund pays for a chapter, counted from 0.</summary>
+public class RewardChapterGrowthRequest : GIDRequest
+{
+    public int chapter;
+}
+
+public class RewardChapterGrowthResponse : UserInfoResponse
+{
+    /// <summary>Gems.</summary>
+    public long reward;
+}

@@ -12,4 +12,5 @@ public static class ShopRequests
     public static readonly Request<ShopRequest, ShopResponse> BuyMaterial = new("BuyMaterialRequest");
     public static readonly Request<ShopRequest, ShopResponse> BuyCard = new("BuyCardRequest");
     public static readonly Request<GIDRequest, TraThuongResponse> ClaimFirstPurchase = new("RequestClaimFirstPurchase");
+    public static readonly Request<RewardChapterGrowthRequest, RewardChapterGrowthResponse> ClaimChapterGrowth = new("RequestGetRewardChapterGrowth");
 }
