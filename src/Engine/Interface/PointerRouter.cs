@@ -155,8 +155,8 @@ public sealed class PointerRouter(World world) : IInputReceiver
     static SceneObject? HandlerOf<T>(SceneObject? hit) where T : class
     {
         for (var at = hit; at != null; at = at!.Parent)
-            foreach (var component in at!.Components)
-                if (component is T && component.Enabled) return at;
+            for (var i = 0; i < at!.Components.Count; i++)
+                if (at.Components[i] is T && at.Components[i].Enabled) return at;
         return null;
     }
 

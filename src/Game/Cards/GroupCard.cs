@@ -27,6 +27,7 @@ public sealed class GroupCard : MenuPlace
 
     protected override void OnWake()
     {
+        Object.Add<ReadingOrder>();
         Object.AddShade(16, DeckTop, 1048, DeckHeight, Ink.Outline.WithAlpha(130), 44);
         Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height, Tint.Night);
         bottomRect = Object.AddFilled("Collection");

@@ -14,6 +14,7 @@ public sealed class GroupClan : MenuPlace
 
     protected override void OnWake()
     {
+        Object.Add<ReadingOrder>();
         foreach (var talent in ConfigManager.talentConfig.talents)
         {
             var avatar = Object.AddBox(talent.codeName, 0, 0, TalentItemAvatar.Width, TalentItemAvatar.Height).Add<TalentItemAvatar>();

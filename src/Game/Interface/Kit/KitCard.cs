@@ -84,7 +84,10 @@ public sealed class KitCard : Component
         level.Style = Letters.Bright(MathF.Max(32, 31 * unit));
         bar = known.AddBar(18 * unit, height - 72 * unit, 204 * unit, 46 * unit);
         bar.Label.Style = Letters.Bright(MathF.Max(31, 32 * unit));
-        arrow = known.AddPicture("icons/BonusUp", 2 * unit, height - 84 * unit, 140 * unit);
+        // Its picture leans to one side, so it keeps its corner in every script.
+        var corner = known.AddFilled("Corner");
+        corner.Add<ReadingOrder>().Follows = false;
+        arrow = corner.AddPicture("icons/BonusUp", 2 * unit, height - 84 * unit, 140 * unit);
     }
 }
 

@@ -70,8 +70,8 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
     {
-        foreach (var component in target.Components)
-            if (component is T handler && component.Enabled) tell(handler, pointer);
+        for (var i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is T handler && target.Components[i].Enabled) tell(handler, pointer);
     }
 
     public void OnDrag(PointerEvent pointer)
