@@ -4,3 +4,4 @@ global using WindingKeep.Configuration;
 global using WindingKeep.Account;
 global using WindingKeep.Battle;
 global using WindingKeep.Network;
+global using WindingKeep.Social;

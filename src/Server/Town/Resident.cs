@@ -26,6 +26,7 @@ sealed partial class Resident
 
     readonly ulong character;
     readonly double pace, ceiling;
+    (DateTime Visit, float Damage) hits;
 
     internal Resident(int place, string name, ulong seed, DateTime opened)
     {
@@ -79,8 +80,16 @@ sealed partial class Resident
         return (int)Math.Max(0, start + growth * Math.Log(Math.Max(.5, Days(now))) + luck);
     }
 
+    /// <summary>Worked out once a visit, because boards ask for that of everybody.</summary>
+    public float CritDamage(DateTime now)
+    {
+        var visit = LastSeen(now);
+        if (hits.Visit != visit) hits = (visit, HitsAt(visit));
+        return hits.Damage;
+    }
+
     /// <summary>By the same rule as that of a real account.</summary>
-    public float CritDamage(DateTime now) => new UserInfo
+    float HitsAt(DateTime now) => new UserInfo
     {
         listTower = ConfigManager.towerConfig.towerConfigInfos.ConvertAll(tower => new TowerData { codeName = tower.codeName, towerCardLevel = CardLevel(tower, now) }),
         talentData = new TalentData { talentInfos = [new TalentInfo { codeName = "CritDMG", currentLv = (int)Math.Log2(1 + Days(now) / 3) }] },

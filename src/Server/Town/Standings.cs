@@ -49,11 +49,11 @@ sealed class Standings
     public List<Neighbour> HardestHits(Season season, int most) =>
         database.Rows($"{Columns} WHERE season = $season ORDER BY crit DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
 
-    /// <summary>So many real players stand before this one by their trophies. Nobody counts who has none.</summary>
-    public int CountBefore(long gid, int trophies, Season season) =>
+    /// <summary>So many real players stand before this one by their trophies, counted no further than there are places.</summary>
+    public int CountBefore(long gid, int trophies, Season season, int most) =>
         (int)(long)database.Ask("""
-            SELECT (SELECT COUNT(*) FROM standing WHERE season = $season AND best > $best) + (SELECT COUNT(*) FROM standing WHERE season = $season AND best = $best AND gid < $gid)
-            """, ("$season", season.Number), ("$best", trophies), ("$gid", gid))!;
+            SELECT COUNT(*) FROM (SELECT 1 FROM standing WHERE season = $season AND best >= $best AND (best > $best OR gid < $gid) ORDER BY best DESC, gid LIMIT $most)
+            """, ("$season", season.Number), ("$best", trophies), ("$gid", gid), ("$most", most))!;
 
     /// <summary>How many real players have trophies, counted no further than there are places.</summary>
     public int CountPlayers(Season season, int most) =>

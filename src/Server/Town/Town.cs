@@ -46,11 +46,11 @@ sealed class Town
     public List<Neighbour> HardestHits(DateTime now) =>
         Join(Standings.HardestHits(Season.At(now), Places), now, static neighbour => neighbour.CritDamage);
 
-    /// <summary>The place of a real player on the board of trophies when a season ended, counted from 1.</summary>
+    /// <summary>The place of a real player on the board of trophies when a season ended, counted from 1. Beyond the board it is only known to be there.</summary>
     public int PlaceAtEnd(Season season, long gid, int trophies)
     {
         var residents = Residents.At(season.Ends, Places - Standings.CountPlayers(season, Places));
-        return 1 + Standings.CountBefore(gid, trophies, season) + residents.Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
+        return 1 + Standings.CountBefore(gid, trophies, season, Places) + residents.Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
     }
 
     /// <summary>Residents take the places that are left, behind whoever has come as far. None of them has to go when another one comes.</summary>

@@ -1,0 +1,83 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What players see of each other.</summary>
+public sealed class NeighbourTests
+{
+    [Theory]
+    [InlineData("Mira", "Mira")]
+    [InlineData("  Zoë_7 ", "Zoë_7")]
+    [InlineData("<size=900>Mira</size>", "Mira")]
+    [InlineData("<<b>b>Mira", "bMira")]
+    [InlineData("Mi\u202Era\u200B\n!", "Mira!")]
+    [InlineData("Mira\u0301\u0302\u0303\u0304\u0305", "Mira\u0301\u0302")]
+    [InlineData("Mira Hill", null)]
+    [InlineData("<b></b>Mir", null)]
+    [InlineData("Anna'); DROP TABLE standing;--", null)]
+    [InlineData("Anna');DROP/**/TABLE--", "Anna');DROP/**/TABLE--")]
+    [InlineData(null, null)]
+    public void A_name_is_nothing_but_letters_to_the_others(string? wish, string? name)
+    {
+        using var town = new TestTown(hasResidents: false);
+        var (mira, tomm) = (town.Player(), town.Player("Tomm"));
+        var answer = mira.Ask(ProfileRequests.ChangeName, new() { displayName = wish! });
+        Assert.Equal(name is null ? "[LOCAL]MessRuleInputName" : null, answer.ErrorMessage);
+        Assert.Equal(name ?? "", mira.Account.gamer!.displayName);
+        Assert.Equal(name ?? $"Guest{mira.GID}", tomm.Ask(ProfileRequests.Show, new() { userGid = mira.GID }).critData!.Name);
+    }
+
+    [Fact]
+    public void Boards_show_the_best_first_and_what_they_wish_to_be()
+    {
+        using var town = new TestTown(hasResidents: false);
+        var (mira, tomm, fenn) = (town.Player("Mira"), town.Player("Tomm"), town.Player("Fenn"));
+        Assert.Empty(fenn.Ask(BoardRequests.MostTrophies, new()).topTrophy!);
+        tomm.Win(300);
+        mira.Win(300);
+        Assert.True(tomm.Ask(ProfileRequests.ChangeFlag, new() { id = 7 }).IsOk);
+        foreach (var flag in (int[])[-1, 40, int.MaxValue]) Assert.False(tomm.Ask(ProfileRequests.ChangeFlag, new() { id = flag }).IsOk);
+        town.Edit(fenn.GID, static player => player.Account.listTower![0].towerCardLevel = 9);
+        fenn.SignIn();
+
+        Assert.Equal([("Mira", 0, 300), ("Tomm", 7, 300)], fenn.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Select(static row => (row.Name, row.avatar, row.highestTrophy)));
+        var crit = fenn.Ask(BoardRequests.HardestHits, new()).topCrit!;
+        Assert.Equal(["Fenn", "Mira", "Tomm"], crit.ConvertAll(static row => row.Name));
+        Assert.True(crit[0].critDMG > crit[1].critDMG && crit[1].critDMG == crit[2].critDMG);
+        Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = 99 }).IsOk);
+    }
+
+    [Fact]
+    public void Nobody_is_invented_where_residents_are_off()
+    {
+        using var town = new TestTown(hasResidents: false);
+        var mira = town.Player("Mira");
+        mira.Win(50);
+        town.Sleep(TimeSpan.FromDays(30));
+        mira.SignIn();
+        Assert.Equal([mira.GID], mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Select(static row => row.GID));
+        Assert.Equal([mira.GID], mira.Ask(BoardRequests.HardestHits, new()).topCrit!.Select(static row => row.GID));
+        Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = Residents.First }).IsOk);
+    }
+
+    [Fact]
+    public void Residents_keep_a_lonely_player_company_on_every_screen()
+    {
+        using var town = new TestTown();
+        var mira = town.Player("Mira");
+        mira.Win(440);
+        var board = mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!;
+        Assert.InRange(board.Count, 50, 100);
+        Assert.Equal(board.OrderByDescending(static row => row.highestTrophy).Select(static row => row.GID), board.Select(static row => row.GID));
+        Assert.Contains(board, row => row.GID == mira.GID);
+        var above = board[0];
+        var profile = mira.Ask(ProfileRequests.Show, new() { userGid = above.GID });
+        Assert.Equal((above.Name, above.Trophy), (profile.trophyData!.Name, profile.trophyData.Trophy));
+        Assert.Contains(mira.Ask(BoardRequests.HardestHits, new()).topCrit!, row => row.GID == above.GID && row.critDMG == profile.critData!.critDMG);
+
+        // The prize is for the place that the board has shown.
+        var place = 1 + board.FindIndex(row => row.GID == mira.GID);
+        Assert.InRange(place, 11, 100);
+        town.Sleep(mira.Account.pvpTrophy!.ETime - town.Now);
+        mira.SignIn();
+        Assert.Contains(mira.Account.ListMails!, static mail => mail.content!.text == "Mail_Season_Text");
+    }
+}

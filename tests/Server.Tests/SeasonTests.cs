@@ -1,0 +1,89 @@
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Seasons end by themselves, and pay once.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    readonly TestTown town = new(hasResidents: false);
+
+    public void Dispose() => town.Dispose();
+
+    static readonly Func<MailData, bool> isPrize = static mail => mail.content!.text == "Mail_Season_Text";
+
+    static long Prize(TestPlayer player) => player.Account.ListMails!.Where(isPrize).Sum(static mail => mail.content!.reward!.GetGem());
+
+    [Fact]
+    public void A_server_that_was_off_for_weeks_ends_the_season_as_if_it_had_been_on()
+    {
+        var (mira, tomm, fenn) = (town.Player("Mira"), town.Player("Tomm"), town.Player("Fenn"));
+        mira.Win(7000);
+        mira.Win(-500);
+        tomm.Win(700);
+        var season = mira.Account.pvpTrophy!;
+
+        town.Sleep(TimeSpan.FromDays(21));
+        foreach (var player in (TestPlayer[])[tomm, fenn, mira]) player.SignIn();
+        Assert.Equal((500, 300, 0), (Prize(mira), Prize(tomm), Prize(fenn)));
+        Assert.Empty(fenn.Account.lastSeasonPVP!);
+        var ended = Assert.Single(mira.Account.lastSeasonPVP!);
+        Assert.Equal((season.ID, 7000, 6500, false), (ended.ID, ended.highestTrophy, ended.Trophy, ended.isClaimEndReward));
+        // Two seasons have ended: 7000 became 5000, and that 4333.
+        Assert.Equal((4333, 700), (mira.Account.pvpTrophy!.Trophy, tomm.Account.pvpTrophy!.Trophy));
+        Assert.True(mira.Account.pvpTrophy!.STime <= town.Now && town.Now < mira.Account.pvpTrophy.ETime);
+
+        var claim = mira.Ask(TrophyRequests.ClaimSeason, new() { seasonID = season.ID! });
+        Assert.Equal(600, claim.generalReward!.GetGem());
+        Assert.Equal("[LOCAL]Claimed", mira.Ask(TrophyRequests.ClaimSeason, new() { seasonID = season.ID! }).ErrorMessage);
+
+        town.Sleep(TimeSpan.FromDays(14));
+        mira.SignIn();
+        Assert.Equal((500, 1), (Prize(mira), mira.Account.lastSeasonPVP!.Count));
+    }
+
+    [Fact]
+    public void A_clock_that_was_once_a_year_ahead_ends_no_season()
+    {
+        var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
+        mira.Win(5000);
+        var (today, season) = (town.Now, mira.Account.pvpTrophy!);
+        town.Sleep(TimeSpan.FromDays(365));
+        mira.SignIn();
+        town.Sleep(today - town.Now);
+
+        mira.SignIn();
+        var now = mira.Account;
+        Assert.Equal((season.ID, 5000, 0), (now.pvpTrophy!.ID, now.pvpTrophy.Trophy, now.lastSeasonPVP!.Count));
+        Assert.Equal([mira.GID], tomm.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Select(static row => row.GID));
+        Assert.All(now.ListMails!, mail => Assert.True(mail.sendTime <= town.Now));
+
+        town.Sleep(TimeSpan.FromDays(14));
+        mira.SignIn();
+        Assert.Equal((500, 1), (Prize(mira), mira.Account.lastSeasonPVP!.Count));
+    }
+
+    [Fact]
+    public void Steps_of_the_road_pay_once_and_the_upper_ones_once_a_season()
+    {
+        var mira = town.Player("Mira");
+        mira.Win(5000);
+        Assert.Equal((true, false, true, false, false), (Claim(0), Claim(0), Claim(8), Claim(9), Claim(-1)));
+        town.Sleep(TimeSpan.FromDays(14));
+        mira.SignIn();
+        mira.Win(1000);
+        Assert.Equal((false, true, false), (Claim(0), Claim(8), Claim(8)));
+
+        bool Claim(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }) is { IsOk: true, generalReward: not null };
+    }
+
+    [Theory]
+    [InlineData("2026-01-04T23:59:59Z", -1)]
+    [InlineData("2026-01-05T00:00:00Z", 0)]
+    [InlineData("2026-01-18T23:59:59Z", 0)]
+    [InlineData("2026-01-19T00:00:00Z", 1)]
+    public void A_season_is_two_weeks(string now, int number)
+    {
+        var season = Season.At(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture).ToUniversalTime());
+        var record = new ServerSeasonPVPConfig();
+        season.Describe(record);
+        Assert.Equal((number, season.Ends.AddHours(-6)), (season.Number, record.GetTimeLockSeason()));
+    }
+}
