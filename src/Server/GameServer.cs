@@ -36,6 +36,9 @@ public sealed class GameServer : IDisposable
 
     internal AccountStore Store { get; }
 
+    /// <summary>Its clock is the one that all players go by.</summary>
+    internal World World => world;
+
     /// <summary>At home the one account that is there belongs to the device, also when the secret that it knew got lost.</summary>
     public void GiveOnlyAccountTo(string deviceSecret)
     {

@@ -16,6 +16,8 @@ public sealed class HomeServer : IDisposable
 
     public ServerAccess Access { get; }
 
+    internal World World => app.Services.GetRequiredService<GameServer>().World;
+
     public static async Task<HomeServer> Start(string folder)
     {
         var device = DeviceSecret(folder);

@@ -18,7 +18,7 @@ static partial class RequestBook
         "RequestGoToModPhu", "RequestEndModPhu", "SoldAdsPlayModPhu",
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
-        "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero", "RequestGetBonusPvPTicket",
+        "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero",
         "RequestGetRewardChapterGrowth", 
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",

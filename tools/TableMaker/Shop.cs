@@ -3,6 +3,8 @@ namespace WindingKeep.TableMaker;
 /// <summary>Chests, deals, packs, idle reward and the growth fund.</summary>
 static class Shop
 {
+    const int TwoDays = 2 * 24 * 60;
+
     public static readonly int[] BaseGold = [100, 140, 190, 250, 320, 400, 490, 590, 700, 820];
 
     public static ShopConfig Table
@@ -97,14 +99,34 @@ static class Shop
         ["GemOffer"] = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
             ("GemPack_4", "$19.99", Chapters.Bag(("Gem", 2500))), ("GemPack_5", "$49.99", Chapters.Bag(("Gem", 6500))), ("GemPack_6", "$99.99", Chapters.Bag(("Gem", 14000)))),
         ["TruongThanhOffer"] = Section(("Growth_Fund", "$9.99", new GeneralReward()), ("Growth_Fund_1x10", "$9.99", new GeneralReward())),
-        ["BoosterOffer"] = Section(),
-        ["ChapterOffer"] = Section(),
+        ["BoosterOffer"] = Packs(TwoDays,
+            ("Booster_Hydra", 1, "$1.99", 50, ERarity.Rare, Chapters.Bag(("Card_Hydra", 12), ("Gem", 100), ("Gold", -3))),
+            ("Booster_Pirate", 2, "$2.99", 40, ERarity.Epic, Chapters.Bag(("Card_Pirate", 6), ("Chest_Rare", 1), ("Gold", -5))),
+            ("Booster_Stormeye", 4, "$4.99", 55, ERarity.Epic, Chapters.Bag(("Card_Stormeye", 3), ("Gem", 200), ("Gold", -8))),
+            ("Booster_Sniper", 6, "$7.99", 50, ERarity.Legendary, Chapters.Bag(("Card_Sniper", 5), ("Chest_Epic", 1), ("Shard", 10)))),
+        ["ChapterOffer"] = Packs(0,
+            ("ChapterPack_1", 1, "$0.99", 70, ERarity.Rare, Chapters.Bag(("Gem", 120), ("Rune", 40), ("Chest_Rare", 1))),
+            ("ChapterPack_4", 4, "$3.99", 50, ERarity.Epic, Chapters.Bag(("Gem", 300), ("Rune", 60), ("Chest_Epic", 1))),
+            ("ChapterPack_7", 7, "$9.99", 50, ERarity.Legendary, Chapters.Bag(("Gem", 800), ("Shard", 25), ("Chest_Legendary", 1)))),
         ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
         ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
         ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 350), ("Gem", 700)))),
         ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))), ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),
         ["BattlePassOffer"] = Section(("BattlePass_Premium", "$4.99", new GeneralReward())),
     };
+
+    /// <summary>Packages for whoever has cleared so many chapters, each sold once before it goes.</summary>
+    static OrderedDictionary<string, OfferStoreConfig> Packs(int minutes, params (string Name, int Cleared, string Price, int Sale, ERarity Rarity, GeneralReward Content)[] packs)
+    {
+        var section = Section([.. packs.Select(static pack => (pack.Name, pack.Price, pack.Content))]);
+        foreach (var (name, cleared, _, sale, rarity, _) in packs)
+        {
+            var pack = section[name];
+            (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, sale, rarity);
+            pack.condition = new() { ["Chapter"] = cleared.ToString(System.Globalization.CultureInfo.InvariantCulture) };
+        }
+        return section;
+    }
 
     static OrderedDictionary<string, OfferStoreConfig> Section(params (string Name, string Price, GeneralReward Content)[] offers)
     {

@@ -116,6 +116,24 @@ static class MenuSamples
         Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.Of(Configuration.ConfigManager.shopConfig.chestInfos[chest], GameClient.Instance!.UInfo), Account.ShopOffer.Always);
     }
 
+    public static void BoughtCards()
+    {
+        Shop();
+        var account = GameClient.Instance!.UInfo;
+        Menu.PopupPlusCard.Creat(account, Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Hydra")!, new() { codeName = "Hydra", towerCardLevel = 2, currentTowerCards = 1 }, 4);
+    }
+
+    /// <summary>With everything that is offered for money.</summary>
+    public static void Packages(Action? show = null)
+    {
+        Shop();
+        GameClient.Instance!.UInfo.ListOffers = [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
+            from package in Configuration.CashShopUtils.Section(type).Keys
+            select new Configuration.OfferStoreData { PackageName = package, Type = type, ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
+        NetworkDataSync.SyncAll();
+        show?.Invoke();
+    }
+
     public static void PocketMoney(string package)
     {
         Shop();

@@ -12,6 +12,7 @@ public sealed partial class UserInfo
     public static readonly string[] BATTLE_PROPS = ["gamer", "chapters", "tower", "talent", "doihinh", "heroskin"];
 
     public long GID;
+    /// <summary>When the server has sent this; in the client's copy, when it has last sent the deals of the day.</summary>
     public long ServerTimeTick;
     public int currentChapter;
     public int currentHardMode;
@@ -57,6 +58,7 @@ public sealed partial class UserInfo
     public void UpdateData(UserInfo other)
     {
         foreach (var part in AccountPart.All) part.Copy(other, this);
+        if (other is { dailyTodays: not null, ServerTimeTick: > 0 }) ServerTimeTick = other.ServerTimeTick;
         if (other.listTower is not null) userLevel = CaculateUserLevel();
     }
 

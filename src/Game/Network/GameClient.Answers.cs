@@ -11,6 +11,9 @@ public sealed partial class GameClient
 
     public DateTime ServerTime => TimeUtils.Now.AddTicks(ServerTimeDiffTick);
 
+    /// <summary>When the device's clock will show a moment of the server's, for what counts down to it.</summary>
+    public DateTime ToDeviceTime(DateTime serverTime) => new(Math.Clamp(serverTime.Ticks - ServerTimeDiffTick, 0, DateTime.MaxValue.Ticks), serverTime.Kind);
+
     /// <summary>
     /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
     /// came. With errors ignored the player hears only of what concerns more than this request.

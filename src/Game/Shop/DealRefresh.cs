@@ -24,7 +24,7 @@ public sealed class DealRefresh : Component
     {
         var today = AdsData.Today;
         var isLeft = today.listAdsRefeshShopIDs.Count < ConfigManager.GetMaxAdsRefeshShop();
-        (untilTomorrow.Enabled, untilTomorrow.End, button.Interactable) = (!isLeft, today.nextResetTime, isLeft);
+        (untilTomorrow.Enabled, untilTomorrow.End, button.Interactable) = (!isLeft, GameClient.Instance!.ToDeviceTime(today.nextResetTime), isLeft);
         if (isLeft) button.Text = VideoExtra.Offer("Btn_Refresh");
     }
 }

@@ -5,7 +5,7 @@ namespace WindingKeep.Network;
 public sealed partial class GameClient
 {
     /// <summary>Asked quietly at noon and at midnight, when the deals change.</summary>
-    public void RequestCheckDailyDeal() => Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => UpdateUserInfo(answer.UInfo), ignoreError: true);
+    public void RequestCheckDailyDeal() => Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => UpdateUserInfo(answer.UInfo), static _ => NetworkDataSync.SyncAll(), ignoreError: true);
 
     /// <summary>Other deals at once, for a video.</summary>
     public void RequestAdsRefeshShop() => Ask(ShopRequests.OtherDeals, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>
@@ -23,8 +23,12 @@ public sealed partial class GameClient
 
     public void RequestBuyDailyMaterial(string materialName, int dailyDealId) => Buy(ShopRequests.BuyMaterial, materialName, dailyDealId, TakeMoney);
 
-    public void RequestBuyCard(string cardName, int dailyDealId) => Buy(ShopRequests.BuyCard, cardName, dailyDealId, static (_, answer) =>
-        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "shop"));
+    public void RequestBuyCard(string cardName, int dailyDealId) => Buy(ShopRequests.BuyCard, cardName, dailyDealId, static (client, answer) =>
+    {
+        var (code, count) = (answer.generalReward ?? []).LastOrDefault(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal));
+        if (code is null || ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is not { } tower) client.UpdateUserInfo(answer.UInfo);
+        else PopupPlusCard.Creat(answer.UInfo, tower, client.UInfo.FindTower(tower.codeName), count);
+    });
 
     void Buy(Request<ShopRequest, ShopResponse> what, string name, int deal, Action<GameClient, ShopResponse> show) =>
         Ask(what, new ShopRequest { Name = name, dealId = deal }, answer =>

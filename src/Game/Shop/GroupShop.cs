@@ -1,29 +1,44 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The shop, leftmost in the menu: deals that change at noon and at midnight, chests, and gold.</summary>
+/// <summary>
+/// The shop, leftmost in the menu: packages of the day, deals that change at noon and at midnight, chests, gold, and gems. It goes
+/// by the server's clock.
+/// </summary>
 public sealed class GroupShop : MenuPlace
 {
     const int PerLine = 3, HoursOpen = 12;
     const float TitleHeight = 96, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
+    /// <summary>After a check that nobody has answered.</summary>
+    const double SecondsUntilNextTry = 20;
 
     readonly List<ShopEntry> deals = [], chests = [], gold = [];
+    readonly List<GemPack> gems = [];
+    OfferCarousel offers = null!;
     TarvikScrollRect scroll = null!;
-    SceneObject dailyDealGroup = null!, chestTitle = null!, goldTitle = null!;
+    SceneObject dailyDealGroup = null!, chestTitle = null!, goldTitle = null!, gemTitle = null!;
     TimePill countDownRefreshTime = null!;
     DealRefresh dealRefresh = null!;
     DateTime nextRefresh, nextFree;
+    double nextTry;
+
+    static DateTime Now => GameClient.Instance!.ServerTime;
 
     protected override void OnWake()
     {
         scroll = Object.AddScroll(0, Above, Canvas.Width, Canvas.Height - Above - Below);
-        scroll.content!.Object.Add<ReadingOrder>();
+        var content = scroll.content!.Object;
+        content.Add<ReadingOrder>();
+        offers = new OfferCarousel(content);
         dailyDealGroup = AddTitle("Shop_DailyDeals", 420);
-        nextRefresh = NextRefresh(TimeUtils.Now);
-        countDownRefreshTime = dailyDealGroup.AddTimePill("", nextRefresh, 880, TitleHeight / 2);
+        countDownRefreshTime = dailyDealGroup.AddTimePill("", TimeUtils.Now, 880, TitleHeight / 2);
         dealRefresh = DealRefresh.Build(dailyDealGroup, 440, 270, TitleHeight / 2);
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
+        gemTitle = AddTitle("Shop_Gems");
     }
+
+    /// <summary>When the deals were sent. Others may have come since.</summary>
+    static DateTime LastNews => UserInfo.Current.ServerTimeTick > 0 ? new DateTime(UserInfo.Current.ServerTimeTick, DateTimeKind.Utc) : Now;
 
     SceneObject AddTitle(string text, float width = 680)
     {
@@ -47,21 +62,31 @@ public sealed class GroupShop : MenuPlace
     {
         if (UserInfo.Current is not { gamer: not null, listTower: not null, chapterDatas: not null } account) return;
         dealRefresh.Show();
-        var top = LoadNewDailyDeal(account);
-        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, ShopOffer.FreeAgain(chest, account)));
-        top = ShowShelf(goldTitle, gold, ConfigManager.shopConfig.goldInfos, top, (entry, pack) => entry.Show(ShopOffer.Of(pack, account), null, DateTime.MaxValue));
+        nextRefresh = NextRefresh(LastNews);
+        countDownRefreshTime.Show("", GameClient.Instance!.ToDeviceTime(nextRefresh));
+        var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));
+        top = LoadNewDailyDeal(account, top);
+        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, ShopOffer.FreeAgain(chest, account)));
+        top = ShowShelf(goldTitle, gold, ConfigManager.shopConfig.goldInfos, top, NewEntry, (entry, pack) => entry.Show(ShopOffer.Of(pack, account), null, DateTime.MaxValue));
+        top = ShowShelf(gemTitle, gems, Offered(account, OfferType.GemOffer), top, static shelf => new GemPack(shelf), static (pack, offer) => pack.SetIAP(offer));
         scroll.content!.SetSize(Canvas.Width, top);
         ShowFreeChests(account);
     }
 
-    float LoadNewDailyDeal(UserInfo account)
+    static List<OfferStoreData> Offered(UserInfo account, params OfferType[] types) => (account.ListOffers ?? []).FindAll(offer => types.Contains(offer.Type));
+
+    static ShopEntry NewEntry(SceneObject shelf) => new(shelf);
+
+    /// <summary>Without a connection nobody knows which deals still hold.</summary>
+    float LoadNewDailyDeal(UserInfo account, float top)
     {
-        var today = (account.dailyTodays ?? []).FindAll(deal => ShopOffer.OfDeal(deal, account) is not null);
-        return ShowShelf(dailyDealGroup, deals, today, 0, (entry, deal) => entry.Show(ShopOffer.OfDeal(deal, account)!, deal, DateTime.MaxValue));
+        var isOpen = GameClient.Instance is { IsLastConnectTimeOut: false } && account.GetHighestChapter() >= ConfigManager.MinChapterToShowDailyDeal();
+        var today = isOpen ? (account.dailyTodays ?? []).FindAll(deal => ShopOffer.OfDeal(deal, account) is not null) : [];
+        return ShowShelf(dailyDealGroup, deals, today, top, NewEntry, (entry, deal) => entry.Show(ShopOffer.OfDeal(deal, account)!, deal, DateTime.MaxValue));
     }
 
     /// <summary>A title and what is sold under it. Answers where the shelf ends; an empty one takes no room.</summary>
-    float ShowShelf<T>(SceneObject title, List<ShopEntry> entries, List<T> goods, float top, Action<ShopEntry, T> show)
+    float ShowShelf<TEntry, T>(SceneObject title, List<TEntry> entries, List<T> goods, float top, Func<SceneObject, TEntry> make, Action<TEntry, T> show) where TEntry : IShelfThing
     {
         title.SetActive(goods.Count > 0);
         for (var i = goods.Count; i < entries.Count; i++) entries[i].Object.SetActive(false);
@@ -69,7 +94,7 @@ public sealed class GroupShop : MenuPlace
         title.PutAt(Margin, top, Canvas.Width - 2 * Margin, TitleHeight);
         for (var i = 0; i < goods.Count; i++)
         {
-            if (i == entries.Count) entries.Add(new ShopEntry(scroll.content!.Object));
+            if (i == entries.Count) entries.Add(make(scroll.content!.Object));
             entries[i].Object.SetActive(true);
             entries[i].Object.PutAt(Margin + i % PerLine * ColumnStep, top + TitleHeight + i / PerLine * LineStep, Offers.Width, Offers.Height);
             show(entries[i], goods[i]);
@@ -80,7 +105,7 @@ public sealed class GroupShop : MenuPlace
     /// <summary>The tab tells of a free chest, also from elsewhere.</summary>
     void ShowFreeChests(UserInfo account)
     {
-        var (now, isAny) = (TimeUtils.Now, false);
+        var (now, isAny) = (Now, false);
         nextFree = DateTime.MaxValue;
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
         {
@@ -93,18 +118,19 @@ public sealed class GroupShop : MenuPlace
 
     protected override void OnUpdate()
     {
-        var now = TimeUtils.Now;
+        var now = Now;
         if (now >= nextFree) SyncNetworkData();
-        if (now < nextRefresh || IsBuying) return;
-        nextRefresh = NextRefresh(now);
-        countDownRefreshTime.Show("", nextRefresh);
-        GameClient.Instance?.RequestCheckDailyDeal();
+        if (now < nextRefresh || World.Time.RealTime < nextTry || IsBuying) return;
+        nextTry = World.Time.RealTime + SecondsUntilNextTry;
+        GameClient.Instance!.RequestCheckDailyDeal();
     }
 
     /// <summary>Nothing is taken out of a customer's hands.</summary>
-    static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null || PopupNhanThuongChung.Instance is not null;
+    static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null || PopupPlusCard.Instance is not null || PopupNhanThuongChung.Instance is not null;
 
     public void ShowGold() => ScrollTo(goldTitle);
+
+    public void ShowGem() => ScrollTo(gemTitle);
 
     public void ShowChest() => ScrollTo(chestTitle);
 
@@ -116,4 +142,10 @@ public sealed class GroupShop : MenuPlace
         var above = content.Min.Y + content.Size.Y - shelf.Min.Y - shelf.Size.Y;
         scroll.verticalNormalizedPosition = 1 - Math.Clamp(above / hidden, 0, 1);
     }
+}
+
+/// <summary>Something that stands on a shelf of the shop.</summary>
+interface IShelfThing
+{
+    SceneObject Object { get; }
 }

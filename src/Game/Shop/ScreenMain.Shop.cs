@@ -10,7 +10,11 @@ public sealed partial class ScreenMain
     }
 
     /// <summary>To the shop, where gems are sold.</summary>
-    public void ShowGemShop() => mainScroll.GoToPanel(Shop);
+    public void ShowGemShop()
+    {
+        mainScroll.GoToPanel(Shop);
+        grpShop.ShowGem();
+    }
 
     /// <summary>To the shop, where chests are sold.</summary>
     public void ShowChestShop()

@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>A thing on a shelf of the shop, with its price, or with the time until it costs nothing again.</summary>
-sealed class ShopEntry
+sealed class ShopEntry : IShelfThing
 {
     readonly KitOffer view;
     readonly ButtonAlert dot;
@@ -27,7 +27,7 @@ sealed class ShopEntry
     /// <summary>Deals are sold once; some of the other things are free from a certain time on.</summary>
     public void Show(ShopOffer shown, DealToday? ofToday, DateTime freeAgain)
     {
-        (offer, deal, isFree) = (shown, ofToday, freeAgain <= TimeUtils.Now);
+        (offer, deal, isFree) = (shown, ofToday, freeAgain <= GameClient.Instance!.ServerTime);
         view.Price.Object.Name = "Buy" + shown.Name;
         if (shown.Goods == Goods.Chest) view.Picture.Object.PutAt(46, 66, Offers.Width - 92, 214);
         else view.Picture.Object.PutAt(69, 87, Offers.Width - 138, 170);
@@ -35,7 +35,7 @@ sealed class ShopEntry
         if (shown.Goods == Goods.Card && UserInfo.Current.FindTower(shown.Name) is { towerCardLevel: > 0 } card && ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!.CardsForNextLevel(card.towerCardLevel) is > 0 and var need)
             view.ShowProgress(card.currentTowerCards, need);
         wait.Object.SetActive(!isFree && freeAgain < DateTime.MaxValue);
-        countdown.End = freeAgain;
+        countdown.End = GameClient.Instance.ToDeviceTime(freeAgain);
         dot.ShowAlert(isFree);
         ShowPromo(shown.Promo);
         ShowPrice();

@@ -24,3 +24,10 @@ public class RewardChapterGrowthResponse : UserInfoResponse
     /// <summary>Gems.</summary>
     public long reward;
 }
+
+public class BonusTicketRequest : GIDRequest
+{
+    /// <summary>"Gem", or "Ads" with the number of a video.</summary>
+    public string Source = "";
+    public string? AdToken;
+}

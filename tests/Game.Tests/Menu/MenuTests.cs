@@ -199,7 +199,10 @@ public sealed class MenuTests : InterfaceFixture
         Tap("Play", wait: 4);
         Assert.Equal(GUIManager.Main, Screen);
         Tap("BuyForGems");
-        Assert.Equal((null, Localization.Get("NotEnoughGem")), (PopupPurchaseTheLuc.Instance, PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text));
+        Assert.Null(PopupPurchaseTheLuc.Instance);
+        // To the shop, or back.
+        Assert.NotNull(PopupConfirm.Instance);
+        Tap("No");
         stamina.Val++;
         Tap("Play", wait: 4);
         Assert.Equal((GUIManager.Battle, 0), (Screen, stamina.Val));

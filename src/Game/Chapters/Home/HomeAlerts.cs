@@ -26,7 +26,11 @@ public static class HomeAlerts
 
     /// <summary>An offer that the player hasn't looked at today.</summary>
     public static bool CheckOfferAlert(UserInfo account) => account.ListOffers?.Exists(offer => offer.Type == OfferType.BoosterOffer
-        && World.Current.Settings.GetString(PlayePrefKey.Of(offer.PackageName, account) + "_AlertCount") != TimeUtils.DayOfYear) == true;
+        && World.Current.Settings.GetString(SeenKey(offer, account)) != TimeUtils.DayOfYear) == true;
+
+    public static void MarkAsSeen(OfferStoreData offer, UserInfo account) => World.Current.Settings.Set(SeenKey(offer, account), TimeUtils.DayOfYear);
+
+    static string SeenKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_AlertCount";
 
     /// <summary>A gift that the player may still take, or a message that he hasn't read.</summary>
     public static bool CheckClanNoti(UserInfo account, IReadOnlyList<ClanChatData> chat, DateTime lastRead, DateTime joined) =>

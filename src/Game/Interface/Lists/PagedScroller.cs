@@ -10,6 +10,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     float start, pointerStart, speed, measured;
     bool isDragging, isMoving;
+    SceneObject? around;
 
     public SceneObject Content { get; internal set; } = null!;
     public int Pages { get; internal set; }
@@ -56,16 +57,22 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
         PanelChanged?.Invoke(TargetPanel);
     }
 
-    /// <summary>Only what goes sideways turns pages.</summary>
+    /// <summary>Only what goes sideways turns pages. The rest is for a list in which the pages stand.</summary>
     public void OnBeginDrag(PointerEvent pointer)
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
-        if (way.X < way.Y) return;
+        if (way.X < way.Y)
+        {
+            around = Object.Parent?.GetInParent<TarvikScrollRect>()?.Object;
+            if (around is not null) TarvikScrollRect.Tell<IBeginDrag>(around, pointer, static (d, p) => d.OnBeginDrag(p));
+            return;
+        }
         (start, pointerStart, speed, measured, isDragging, isMoving) = (X, pointer.Position.X, 0, X, true, false);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
+        if (around is not null) TarvikScrollRect.Tell<IDrag>(around, pointer, static (d, p) => d.OnDrag(p));
         if (!isDragging) return;
         var place = start + pointer.Position.X - pointerStart;
         var least = -(Pages - 1) * Width;
@@ -74,6 +81,8 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     public void OnEndDrag(PointerEvent pointer)
     {
+        if (around is { } list) TarvikScrollRect.Tell<IEndDrag>(list, pointer, static (d, p) => d.OnEndDrag(p));
+        around = null;
         if (!isDragging) return;
         if (X != measured) MeasureSpeed();
         isDragging = false;

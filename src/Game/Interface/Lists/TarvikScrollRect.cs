@@ -68,7 +68,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         return null;
     }
 
-    static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
+    internal static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
     {
         for (var i = 0; i < target.Components.Count; i++)
             if (target.Components[i] is T handler && target.Components[i].Enabled) tell(handler, pointer);

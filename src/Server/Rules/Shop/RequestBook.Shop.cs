@@ -12,6 +12,7 @@ static partial class RequestBook
         Serve(ShopRequests.BuyGold, static (visit, request) => ShopSales.Buy(visit, request, Goods.Gold)),
         Serve(ShopRequests.BuyMaterial, static (visit, request) => ShopSales.Buy(visit, request, Goods.Material)),
         Serve(ShopRequests.BuyCard, static (visit, request) => ShopSales.Buy(visit, request, Goods.Card)),
+        Serve(ShopRequests.BonusTicket, TicketSales.Sell),
         Serve(StoreRequests.Purchase, Purchases.Buy),
         Serve(ShopRequests.ClaimFirstPurchase, FirstPurchase.Claim),
     ];

@@ -3,8 +3,8 @@ namespace WindingKeep.Server;
 /// <summary>Sells what the shop shows: the deals of half a day once, chests and gold at any time, and now and then a chest for nothing.</summary>
 static class ShopSales
 {
-    /// <summary>New deals have come by themselves; the answer carries them.</summary>
-    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts("dealtoday") };
+    /// <summary>What the new half of the day has brought has come by itself; the answer carries it.</summary>
+    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts("dealtoday", "offers", "ads", "pocketmoney") };
 
     public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
     {

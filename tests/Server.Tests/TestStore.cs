@@ -1,7 +1,6 @@
-using WindingKeep.Configuration;
 using WindingKeep.Services;
 
-namespace WindingKeep.Tests;
+namespace WindingKeep.Server.Tests;
 
 /// <summary>A store whose customer agrees, declines, or never says anything.</summary>
 public sealed class TestStore : IStore

@@ -1,0 +1,17 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    /// <summary>For a video that was watched, or none for premium players; else for gems.</summary>
+    public void RequestGetBonusPvPTicket(bool isAds)
+    {
+        var request = new BonusTicketRequest { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };
+        Ask(ShopRequests.BonusTicket, request, answer =>
+        {
+            var ticket = new GeneralReward { [ConfigManager.pvpConfig.TicketName] = 1, Name = $"{request.Source}_BonusPvPTicket" };
+            PopupNhanThuongChung.Create(answer.UInfo, ticket, "BonusPvPTicket");
+        }, showLoading: true);
+    }
+}

@@ -1,0 +1,69 @@
+using Tarvik.UI;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait.</summary>
+sealed class OfferList : NetworkDataSync
+{
+    const float Left = 48, TabsTop = 150, ListTop = 278, Below = 44, Step = PackCard.Height + 18;
+
+    Page limited = null!, unlimited = null!;
+    SceneObject playMore = null!;
+
+    public KitTabs Tabs { get; private set; } = null!;
+
+    public void Build()
+    {
+        Tabs = Object.AddTabs(Left, TabsTop, PackCard.Width, [Localization.Get("PopupAllOffer_Limited"), Localization.Get("PopupAllOffer_Unlimited")], ShowPage, onColour: true);
+        (limited, unlimited) = (new Page(Object), new Page(Object));
+        playMore = Object.AddEmpty("Offers", Localization.Get("PopupAllOffer_PlayMore"), onPaper: false);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SyncNetworkData();
+        if (limited.Count == 0 && unlimited.Count > 0) Tabs.Selected = 1;
+    }
+
+    public override void SyncNetworkData()
+    {
+        var offers = UserInfo.Current.ListOffers ?? [];
+        limited.Show(offers.FindAll(static offer => offer.Type == OfferType.BoosterOffer));
+        unlimited.Show(offers.FindAll(static offer => offer.Type == OfferType.ChapterOffer));
+        ShowPage(Tabs.Selected);
+    }
+
+    void ShowPage(int page)
+    {
+        var isEmpty = limited.Count + unlimited.Count == 0;
+        limited.SetActive(!isEmpty && page == 0);
+        unlimited.SetActive(!isEmpty && page == 1);
+        playMore.SetActive(isEmpty);
+    }
+
+    sealed class Page(SceneObject panel)
+    {
+        readonly TarvikScrollRect scroll = panel.AddScroll(Left, ListTop, PackCard.Width, panel.Rect!.Height - ListTop - Below);
+        readonly List<PackCard> cards = [];
+        SceneObject? empty;
+
+        public int Count { get; private set; }
+
+        public void Show(List<OfferStoreData> offers)
+        {
+            Count = offers.Count;
+            for (var i = 0; i < Math.Max(Count, cards.Count); i++)
+            {
+                if (i == cards.Count) cards.Add(scroll.content!.Object.AddPack(0, i * Step));
+                cards[i].Object.SetActive(i < Count);
+                if (i < Count) cards[i].SetIAP(offers[i]);
+            }
+            scroll.content!.SetSize(PackCard.Width, Count * Step);
+            if (Count == 0) empty ??= scroll.Object.AddEmpty("Offers", Localization.Get("PopupAllOffer_Empty"), onPaper: false);
+            empty?.SetActive(Count == 0);
+        }
+
+        public void SetActive(bool isShown) => scroll.Object.SetActive(isShown);
+    }
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The merchant's stall with all packages that are offered to the player.</summary>
+public sealed class PopupAllOffer : Popup<PopupAllOffer>
+{
+    const float Top = 200, Bottom = 1750;
+
+    static readonly SKColor wood = new(0xFFA8643E), shade = new(0xFF5E3530);
+
+    OfferList list = null!;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupAllOffer_Title"), 0, isWide: true, hasButtons: false, highestTop: Top);
+        panel.Stretch(Top, Bottom);
+        var stall = panel.Object;
+        var inside = stall.AddShade(25, 25, 966, stall.Rect!.Height - 64, wood, 26);
+        inside.Below = shade;
+        var awning = stall.AddPictureWindow("ui/awning", 26, 26, 964, 128, 25);
+        (inside.Object.SiblingIndex, awning.Object.SiblingIndex) = (1, 2);
+        popup.list = stall.Add<OfferList>(static list => list.Build());
+    });
+
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.ListOffers?.Exists(IsListed) == true
+        ? [new("Offers", Localization.Get("Home_Offers"), static () => Creat()) { HasAlert = HomeAlerts.CheckOfferAlert(account) }] : [];
+
+    static bool IsListed(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
+
+    /// <summary>All of them count as seen today.</summary>
+    public static PopupAllOffer Creat()
+    {
+        var account = UserInfo.Current;
+        foreach (var offer in account.ListOffers ?? [])
+            if (IsListed(offer)) HomeAlerts.MarkAsSeen(offer, account);
+        return Open();
+    }
+
+    public void ShowLimited() => list.Tabs.Selected = 0;
+
+    public void ShowUnlimited() => list.Tabs.Selected = 1;
+}

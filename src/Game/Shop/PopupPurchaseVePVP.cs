@@ -1,0 +1,31 @@
+namespace WindingKeep.Menu;
+
+/// <summary>One more ticket for a duel. Gems and videos share the attempts of a day.</summary>
+public sealed class PopupPurchaseVePVP : PopupTopUp<PopupPurchaseVePVP>
+{
+    public static readonly Template Template = DefineTopUp("PopupPurchaseVePVP_Title");
+
+    protected override string Icon => ConfigManager.pvpConfig.TicketName;
+    protected override string Placement => "Buy_PvPTicket";
+    protected override int GemPrice => ConfigManager.pvpConfig.GemPerTicket;
+    protected override (int ForGems, int Free) Amounts => (1, 1);
+    protected override (int ForGems, int Free) Attempts
+    {
+        get
+        {
+            var left = Math.Max(0, ConfigManager.pvpConfig.BonusTicketPerDay - (Client.UInfo.rewardTrophy?.turnBonusTicket ?? 0));
+            return (left, left);
+        }
+    }
+
+    public static PopupPurchaseVePVP Creat()
+    {
+        var popup = Open();
+        popup.Init();
+        return popup;
+    }
+
+    protected override void RequestForGems() => Client.RequestGetBonusPvPTicket(isAds: false);
+
+    protected override void RequestFree() => Client.RequestGetBonusPvPTicket(isAds: true);
+}

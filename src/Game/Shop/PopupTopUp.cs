@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>More of something that grows back by itself, a few times a day: for gems, and without a price for a video or for those who need not watch any.</summary>
+public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
+{
+    const float Height = 520, OfferWidth = 372, Size = 260;
+
+    VideoExtra video = null!;
+
+    protected PopupPanel Panel { get; private set; } = null!;
+
+    protected static GameClient Client => GameClient.Instance!;
+
+    protected abstract string Icon { get; }
+    protected abstract string Placement { get; }
+    protected abstract int GemPrice { get; }
+    protected abstract (int ForGems, int Free) Amounts { get; }
+    protected abstract (int ForGems, int Free) Attempts { get; }
+
+    /// <summary>Where there is neither a video nor a reason to go without one, only gems are asked for.</summary>
+    bool HasFreeOffer => Client.UInfo.IsHavePremium() || TarvikAdsManager.instance.IsCanShowVideo(Placement);
+
+    protected static Template DefineTopUp(string title) => Define(popup =>
+    {
+        popup.Panel = popup.AddPanel(Localization.Get(title), Height);
+        popup.video = new VideoExtra(popup, popup.Placement);
+    });
+
+    protected void Init()
+    {
+        var hasFreeOffer = HasFreeOffer;
+        AddOffer(hasFreeOffer ? 0 : OfferWidth / 2, Amounts.ForGems, Attempts.ForGems);
+        var forGems = hasFreeOffer ? AddFreeOffer() : Panel.AddMainButton("", BuyForGems);
+        forGems.ShowPrice("Gem", GemPrice, Client.UInfo.GetCurrentGem() >= GemPrice);
+        forGems.Object.Name = "BuyForGems";
+    }
+
+    /// <summary>The other button is the answer.</summary>
+    KitButton AddFreeOffer()
+    {
+        AddOffer(OfferWidth, Amounts.Free, Attempts.Free);
+        var (forGems, free) = Panel.AddPair("", BuyForGems, VideoExtra.Offer("Free"), BuyByAd);
+        free.Object.Name = "Free";
+        return forGems;
+    }
+
+    void AddOffer(float left, int amount, int attempts)
+    {
+        var offer = Panel.Content.AddBox("Offer", left, 0, OfferWidth, Height);
+        offer.AddPicture("ui/rays", OfferWidth / 2, 190, 520, parts: "glow").Opacity = 0.8f;
+        offer.AddIcon(Icon, OfferWidth / 2, 180, Size);
+        offer.AddText("x" + amount.ToString(CultureInfo.InvariantCulture), 0, 290, OfferWidth, 100, Letters.Bright(88));
+        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts.ToString(CultureInfo.InvariantCulture)}", -OfferWidth / 2, 410, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
+    }
+
+    /// <summary>Whoever lacks gems is asked whether he wants to get some.</summary>
+    protected void BuyForGems()
+    {
+        var isLeft = Attempts.ForGems > 0;
+        OnCloseBtnClick(true);
+        if (!isLeft) Say("OutOfAttempt");
+        else if (Client.VerifyEnoughGem(GemPrice, confirmToShop: true)) RequestForGems();
+    }
+
+    protected void BuyByAd()
+    {
+        if (Attempts.Free > 0)
+        {
+            video.Ask(RequestReceiveReward);
+            return;
+        }
+        Say("OutOfAttempt");
+        OnCloseBtnClick(true);
+    }
+
+    public void RequestReceiveReward()
+    {
+        RequestFree();
+        OnCloseBtnClick(true);
+    }
+
+    protected abstract void RequestForGems();
+
+    /// <summary>For a video that was watched, or none for premium players. The server knows how many are left.</summary>
+    protected abstract void RequestFree();
+
+    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
+}

@@ -1,0 +1,136 @@
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Whatever happens to a purchase on its way, what was paid and what was got agree on both sides.</summary>
+public sealed class PurchasePlayTests : ServedTests
+{
+    const decimal Left = PocketMoney.Start - 0.99m;
+
+    readonly Road road;
+    PlayedGame game;
+
+    public PurchasePlayTests()
+    {
+        road = new Road(Server.Access);
+        game = new PlayedGame(road.Access);
+    }
+
+    public override void Dispose()
+    {
+        game.Dispose();
+        road.Dispose();
+        base.Dispose();
+    }
+
+    static decimal Purse => PlayedGame.Account.pocketMoney!.Money;
+    static long Gems => PlayedGame.Account.GetCurrentGem();
+
+    void Tap(string element)
+    {
+        game.Run(0.8);
+        game.Player.Finger.Tap(element);
+    }
+
+    void BuyGems()
+    {
+        ScreenMain.instance!.ShowGemShop();
+        game.Run(1);
+        Tap("BuyGemPack_1");
+        Tap("PayWithPocketMoney");
+    }
+
+    void Answer(string question, string button)
+    {
+        game.Until(() => PlayedGame.Says(question));
+        Tap(button);
+    }
+
+    /// <summary>As the server has it, and not only the game.</summary>
+    void AssertBought(long gemsBefore, int times = 1)
+    {
+        var isKnown = false;
+        GameClient.Instance!.SendRequest<UserInfoResponse>("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "pocketmoney"] }), _ => isKnown = true);
+        game.Until(() => isKnown);
+        GameClient.Instance.RequestGetUserInfo(["gamer", "pocketmoney"], isRunInBackground: true);
+        game.Settle();
+        Assert.Equal((PocketMoney.Start - times * 0.99m, gemsBefore + times * 100, times), (Purse, Gems, PlayedGame.Account.gamer!.PurchaseCount));
+    }
+
+    [Theory]
+    [InlineData(Weather.Refused, "TimeOutDisconnect")]
+    [InlineData(Weather.AnswerLost, "TimeOutDisconnect")]
+    [InlineData(Weather.Garbage, "NetworkError")]
+    public void A_purchase_that_was_lost_is_sent_again_and_paid_once(Weather weather, string text)
+    {
+        var gems = Gems;
+        road.Weather = weather;
+        BuyGems();
+        Answer(text, "Yes");
+        game.Until(() => PlayedGame.Says(text));
+        road.Weather = Weather.Fair;
+        Answer(text, "Yes");
+        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        game.Run(2);
+        PopupNhanThuongChung.Instance!.OnPressContinue();
+        Assert.Equal((Left, gems + 100), (Purse, Gems));
+        AssertBought(gems);
+    }
+
+    [Theory]
+    [InlineData(Weather.Refused, 0)]
+    [InlineData(Weather.AnswerLost, 1)]
+    public void Who_gives_up_finds_out_what_the_server_has_done(Weather weather, int bought)
+    {
+        var gems = Gems;
+        road.Weather = weather;
+        BuyGems();
+        game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        road.Weather = Weather.Fair;
+        Answer("TimeOutDisconnect", "No");
+        game.Run(0.2);
+        game.Settle();
+        Assert.Equal((PocketMoney.Start - bought * 0.99m, gems + bought * 100), (Purse, Gems));
+        AssertBought(gems, bought);
+    }
+
+    [Theory]
+    [InlineData(Weather.Refused, 0)]
+    [InlineData(Weather.AnswerLost, 1)]
+    public void A_game_that_is_killed_meanwhile_loses_neither_money_nor_goods(Weather weather, int bought)
+    {
+        var gems = Gems;
+        road.Weather = weather;
+        BuyGems();
+        game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        game.Dispose();
+        road.Weather = Weather.Fair;
+        game = new PlayedGame(road.Access);
+        Assert.Equal((PocketMoney.Start - bought * 0.99m, gems + bought * 100), (Purse, Gems));
+    }
+
+    [Fact]
+    public void Who_declines_or_meets_a_closed_store_pays_nothing()
+    {
+        var (gems, store) = (Gems, new TestStore { Agrees = false, Price = "0,99 €" });
+        GameClient.Instance!.Store = store;
+        NetworkDataSync.SyncAll();
+        ScreenMain.instance!.ShowGemShop();
+        game.Run(1);
+        Tap("BuyGemPack_1");
+        Assert.Equal(["GemPack_1"], store.Asked);
+        store.IsReady = false;
+        Tap("BuyGemPack_1");
+        game.Until(static () => PlayedGame.Says("iap_not_init"));
+        Assert.Equal((1, 1), (store.Asked.Count, store.TimesPrepared));
+        AssertBought(gems, times: 0);
+
+        (store.IsReady, store.Agrees) = (true, true);
+        Tap("BuyGemPack_1");
+        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        AssertBought(gems);
+    }
+}

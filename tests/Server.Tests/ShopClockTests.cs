@@ -1,0 +1,84 @@
+using Tarvik.GUI.Pellix;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The shop goes by the server's clock, whatever the device believes.</summary>
+public sealed class ShopClockTests : ServedTests
+{
+    readonly PlayedGame game;
+    DateTime now = new(2040, 5, 1, 11, 59, 50, DateTimeKind.Utc);
+
+    public ShopClockTests()
+    {
+        Server.World.WallClock = () => now;
+        game = new PlayedGame(Server.Access);
+    }
+
+    public override void Dispose()
+    {
+        game.Dispose();
+        base.Dispose();
+    }
+
+    static int[] Deals => [.. PlayedGame.Account.dailyTodays!.Select(static deal => deal.dealId)];
+
+    void SetDeviceWrong(double hours)
+    {
+        game.World.WallClock = () => now.AddHours(hours);
+        GameClient.Instance!.RequestGetUserInfo(UserInfo.ALL_PROPS, isRunInBackground: true);
+        game.Until(() => GameClient.Instance.ServerTime == now);
+        // The jump has made the shop ask as well. It waits a while before it does so again.
+        game.Run(21);
+        game.Settle();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7.5)]
+    [InlineData(-31)]
+    public void Deals_change_at_the_right_second_while_the_shop_is_open(double hours)
+    {
+        SetDeviceWrong(hours);
+        ScreenMain.instance!.mainScroll.GoToPanel(ScreenMain.Shop, atOnce: true);
+        var old = Deals;
+        now = now.AddSeconds(9);
+        game.Run(1);
+        game.Settle();
+        Assert.Equal(old, Deals);
+        now = now.AddSeconds(1);
+        game.Until(() => Deals.Intersect(old).Count() == 0);
+
+        var noon = Deals;
+        now = now.AddHours(12).AddSeconds(-1);
+        game.Run(1);
+        game.Settle();
+        Assert.Equal(noon, Deals);
+        now = now.AddSeconds(1);
+        game.Until(() => Deals.Intersect(noon).Count() == 0);
+    }
+
+    [Fact]
+    public void A_game_that_wakes_after_weeks_has_new_deals_and_its_free_chests()
+    {
+        SetDeviceWrong(-3);
+        var old = Deals;
+        now = now.AddDays(24);
+        game.Until(() => Deals.Intersect(old).Count() == 0);
+        Assert.Equal(PocketMoney.Start + 1, PlayedGame.Account.pocketMoney!.Money);
+    }
+
+    [Fact]
+    public void Nothing_changes_under_the_hands_of_a_customer()
+    {
+        SetDeviceWrong(1);
+        var old = Deals;
+        PopupConfirmPurchase.Creat(ShopOffer.OfDeal(PlayedGame.Account.dailyTodays![0], PlayedGame.Account)!, old[0]);
+        now = now.AddMinutes(1);
+        game.Run(1);
+        game.Settle();
+        Assert.Equal(old, Deals);
+        PopupConfirmPurchase.Instance!.OnCloseBtnClick(true);
+        game.Until(() => Deals.Intersect(old).Count() == 0);
+    }
+}
