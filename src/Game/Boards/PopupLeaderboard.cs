@@ -43,7 +43,7 @@ public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } ? [] :
-        [new("Leaderboard", Localization.Get("PopupLeaderboard_Title"), static () => Create())];
+        [new("Leaderboard", Localization.Get("Home_Leaderboard"), static () => Create())];
 
     public static PopupLeaderboard Create()
     {

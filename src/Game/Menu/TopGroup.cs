@@ -22,6 +22,7 @@ public sealed class TopGroup : NetworkDataSync
     readonly Dictionary<string, long> awaited = [];
     Label theLucText = null!, theLucCDText = null!;
     SceneObject containerUnder = null!, moreResources = null!, iconPremium = null!;
+    ButtonAlert mailAlert = null!;
     (long Stamina, int Seconds) shownStamina = (-1, -1);
     double nextRequest;
 
@@ -35,6 +36,8 @@ public sealed class TopGroup : NetworkDataSync
         (firsts[0], firsts[1], firsts[2]) = (theLucText.Object.Parent!, firstTexts[2]!.Object.Parent!, firstTexts[3]!.Object.Parent!);
         moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56).Button.Object;
         moreResources.Name = "More";
+        var mail = Object.AddPictureButton("Mail", "", 900, 58, ShowMail, 88);
+        mailAlert = mail.Alert;
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
@@ -45,6 +48,15 @@ public sealed class TopGroup : NetworkDataSync
         ShowUnder(false);
         ShowTopGrpByState(BarState.Normal);
     }
+
+    static void ShowMail()
+    {
+        if (GameClient.Instance is { IsLastConnectTimeOut: true }) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        else PopupMail.Creat();
+    }
+
+    /// <summary>A red dot as long as some mail is unread.</summary>
+    public void CheckMailAlert() => mailAlert.ShowAlert(UserInfo.Current.ListMails?.Exists(static mail => mail.status == MailStatus.Unread) == true);
 
     static void AskForRunes() => PopupSmartHint.Creat(HintType.HintRune, null);
     static void AskForShards() => PopupSmartHint.Creat(HintType.HintShard, null);
@@ -97,6 +109,7 @@ public sealed class TopGroup : NetworkDataSync
     public override void SyncNetworkData()
     {
         ShowStamina();
+        CheckMailAlert();
         ShowMoney(runs: true);
     }
 

@@ -1,0 +1,39 @@
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Tests;
+
+public sealed class ProfileTests : InterfaceFixture
+{
+    public ProfileTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
+
+    [Theory]
+    [InlineData("de_DE.UTF-8", "DE")]
+    [InlineData("en-us", "US")]
+    [InlineData("vi", "Keep")]
+    [InlineData("C.UTF-8", "Keep")]
+    [InlineData("xx_XX", "Keep")]
+    public void The_first_flag_is_that_of_the_players_home(string system, string flag) => Assert.Equal(flag, Flags.All[Flags.GetSpriteIdx(SystemLanguage.RegionOf(system))]);
+
+    /// <summary>Flag and name may be known from one board only.</summary>
+    [Theory]
+    [InlineData("Rosalind", "Kestrel", "Rosalind", 30)]
+    [InlineData("", "Kestrel", "Kestrel", 30)]
+    [InlineData(null, "Kestrel", "Kestrel", 0)]
+    [InlineData("Rosalind", null, "Rosalind", 30)]
+    public void A_profile_is_put_together_from_both_boards(string? onTrophies, string? onHits, string name, int trophies)
+    {
+        var popup = PopupProfile.Create(2);
+        popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 }, onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
+        var labels = new List<Engine.Label>();
+        popup.Object.GetAllInChildren(labels);
+        var words = labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text).ToList();
+        Assert.Contains(name, words);
+        Assert.Contains(trophies.ToString(System.Globalization.CultureInfo.InvariantCulture), words);
+        Assert.Contains(onHits is null ? "0%" : "150%", words);
+        Assert.DoesNotContain(Localization.Get("PopupProfile_NoData"), words);
+    }
+}

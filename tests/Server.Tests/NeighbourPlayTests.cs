@@ -1,0 +1,75 @@
+using Tarvik.GUI;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Becoming somebody among others: with a name, a flag, a place on the board and mail.</summary>
+public sealed class NeighbourPlayTests : InstalledGame
+{
+    static void Tap(PlayedGame game, string button)
+    {
+        game.Until(() => Finger.Find(button) is not null);
+        game.Run(1);
+        game.Player.Finger.Tap(button);
+    }
+
+    static bool HasDot(string button) => Finger.Find(button)!.GetInChildren<ButtonAlert>()!.alert.Active;
+
+    static GamerData Gamer => PlayedGame.Account.gamer!;
+
+    [Fact]
+    public void A_gift_in_the_mail_is_taken_once_and_what_was_read_asks_for_no_attention() => Play(game =>
+    {
+        game.Until(static () => HasDot("Mail"));
+        var gems = PlayedGame.Account.GetCurrentGem();
+        Tap(game, "Mail");
+        Assert.True(PlayedGame.Says("Mail_Welcome_Text"));
+        Tap(game, "ClaimMail");
+        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        Assert.Equal(gems, PlayedGame.Account.GetCurrentGem());
+        while (PopupNhanThuongChung.Instance is { } gift)
+        {
+            if (PopupOpenChest.Instance is { } chest) chest.OnBackBtnClick();
+            else gift.OnPressContinue();
+            game.Run(0.5);
+        }
+        Assert.True(PlayedGame.Account.GetCurrentGem() > gems);
+        Assert.Equal((true, false), (PlayedGame.Says("Claimed"), Player.CanPress("ClaimMail")));
+        PopupMail.Instance!.OnBackBtnClick();
+        game.Until(static () => !HasDot("Mail"));
+        Assert.Equal(0, game.World.Log.Errors);
+    });
+
+    [Fact]
+    public void A_player_takes_a_name_and_a_flag_and_looks_at_a_neighbour_on_the_board() => Play(game =>
+    {
+        Tap(game, "Profile");
+        var form = PopupChooseYourName.Instance!;
+        var input = form.Object.GetInChildren<InputField>()!;
+        form.OnBackBtnClick();
+        input.Text = "Two words";
+        Tap(game, "TakeName");
+        game.Settle();
+        Assert.Equal((form, ""), (PopupChooseYourName.Instance, Gamer.displayName ?? ""));
+
+        Tap(game, "EditFlag");
+        Tap(game, "FlagVN");
+        game.Until(static () => Gamer.avatar == Flags.GetSpriteIdx("VN"));
+        input.Text = " Rosalind ";
+        Tap(game, "TakeName");
+        game.Until(static () => PopupChooseYourName.Instance is null);
+        Assert.Equal(("Rosalind", "VN"), (Gamer.displayName, Flags.All[Gamer.avatar]));
+
+        Tap(game, "Leaderboard");
+        Tap(game, "Critical damage");
+        game.Until(static () => GameClient.Instance!.topCrit is { Count: > 0 });
+        game.Run(1);
+        var first = GameClient.Instance!.topCrit![0];
+        PopupLeaderboard.Instance!.Object.GetInChildren<LeaderBoardItem>()!.ShowUserInfo();
+        game.Until(() => PlayedGame.Says("PopupProfile_CritRate") && PopupProfile.Instance!.Object.GetInChildren<AvatarUser>()!.Object.GetInChildren<Label>()!.Text == first.Name);
+        Assert.Equal(0, game.World.Log.Errors);
+    });
+}
