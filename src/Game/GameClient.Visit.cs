@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
@@ -16,6 +18,7 @@ public sealed partial class GameClient
         (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (battles, battles);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         isLoginSuccessfully = true;
+        if (TutorialHelper.IsFirstPlay(UInfo)) PopupWelcome.Create();
         if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
     }
 

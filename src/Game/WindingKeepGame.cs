@@ -39,12 +39,13 @@ public static class WindingKeepGame
         world.Post(() => OpenEntrance(world));
     }
 
-    /// <summary>The main screen of a new player whom no server knows, for whom nothing is kept.</summary>
+    /// <summary>The main screen of a player whom no server knows: nothing is kept for him, and nothing has to be taught.</summary>
     public static void OpenMenu(World world)
     {
         CreateServices(world);
         var client = GameClient.Instance!;
         client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        client.UInfo.tutorialInfors!.FinishAll();
         (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (new LocalBattles(client), new LocalBattleSource(world.Random));
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
+using WindingKeep.Menu;
 using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
@@ -13,11 +14,13 @@ sealed class PlayedGame : IDisposable
 
     readonly World.Scope scope;
 
-    /// <summary>On the main screen, where a player comes who has accepted the terms. Without a server it plays by itself.</summary>
+    /// <summary>On the main screen, where a player comes who has accepted the terms and needs no lessons. Without a server it plays by itself.</summary>
     public PlayedGame(ServerAccess? server = null) : this(server is null ? null : () => Task.FromResult(server), new Settings())
     {
         World.Settings.Set("TOS", 1);
         Until(() => IsInMenu);
+        Account.tutorialInfors!.FinishAll();
+        PopupWelcome.Instance?.Object.Destroy();
     }
 
     /// <summary>Just opened.</summary>

@@ -28,6 +28,7 @@ static class MenuSamples
 
     public static void PlayChapters(Account.UserInfo account)
     {
+        account.tutorialInfors!.FinishAll();
         var chapters = account.chapterDatas!;
         for (var chapter = 0; chapter < Reached; chapter++)
         {

@@ -15,7 +15,7 @@ public sealed record AccountPart(string Name, Action<UserInfo, UserInfo> Copy)
         new("doihinh", static (from, to) => to.listDoiHinh = from.listDoiHinh ?? to.listDoiHinh),
         new("chapters", static (from, to) => to.chapterDatas = from.chapterDatas ?? to.chapterDatas),
         new("dealtoday", static (from, to) => to.dailyTodays = from.dailyTodays ?? to.dailyTodays),
-        new("tutorial", static (from, to) => to.tutorialInfors = from.tutorialInfors ?? to.tutorialInfors),
+        new("tutorial", static (from, to) => to.tutorialInfors = TutorialInfor.Latest(from.tutorialInfors, to.tutorialInfors)),
         new("tower", static (from, to) => to.listTower = from.listTower ?? to.listTower),
         new("talent", static (from, to) => to.talentData = from.talentData ?? to.talentData),
         new("offers", static (from, to) => (to.ListOffers, to.ListManulOffers) = (from.ListOffers ?? to.ListOffers, from.ListManulOffers ?? to.ListManulOffers)),

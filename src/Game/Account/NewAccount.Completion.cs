@@ -4,9 +4,9 @@ public static partial class NewAccount
 {
     /// <summary>
     /// What every account goes through once, new ones too. A stored player counts the steps that lie behind it, so new ones join at
-    /// the end. With the first lesson that can be taken <see cref="OpenLessons"/> does.
+    /// the end.
     /// </summary>
-    static readonly Action<UserInfo>[] steps = [SkipLessons];
+    static readonly Action<UserInfo>[] steps = [SkipLessons, OpenLessons];
 
     /// <summary>Adds all that the present tables know and the account doesn't. Nothing is taken away.</summary>
     /// <param name="version">How many steps the account has behind it.</param>
@@ -116,10 +116,7 @@ public static partial class NewAccount
     }
 
     /// <summary>There were none to take.</summary>
-    static void SkipLessons(UserInfo account)
-    {
-        foreach (var lesson in account.tutorialInfors!.infor) lesson.stats = TutorialStats.Done;
-    }
+    static void SkipLessons(UserInfo account) => account.tutorialInfors!.FinishAll();
 
     /// <summary>Whoever has cleared the first chapter needs none any more.</summary>
     public static void OpenLessons(UserInfo account)

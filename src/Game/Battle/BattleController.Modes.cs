@@ -5,6 +5,7 @@ public sealed partial class BattleController
     readonly Dictionary<BattleMode, BattleModeController> modes = [];
 
     public GameController _gameController { get; private set; } = null!;
+    public TutorialController _tutorialController { get; private set; } = null!;
     public HardModeController _hardModeController { get; private set; } = null!;
 
     /// <summary>Runs the battle that is played. It stays known after the battle.</summary>
@@ -19,6 +20,7 @@ public sealed partial class BattleController
     {
         _hardModeController = Object.GetOrAdd<HardModeController>();
         _gameController = Add<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
+        _tutorialController = Add<TutorialController>("Training", BattleMode.Tutorial);
     }
 
     T Add<T>(string name, params ReadOnlySpan<BattleMode> kinds) where T : BattleModeController, new()

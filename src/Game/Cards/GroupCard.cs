@@ -92,6 +92,8 @@ public sealed class GroupCard : MenuPlace
         for (var i = 0; i < deck.Count; i++) towerInDecks[i].ShowTowerInDeck(deck[i]);
     }
 
+    public Button? FirstCard => towerCardInCollection.FirstOrDefault()?.Object.Get<Button>();
+
     void OnDeckPressed(TowerCard card)
     {
         if (IsReplacing) ReplaceCard(card.towerConfigInfo.codeName);

@@ -20,6 +20,7 @@ public sealed class GroupChapter : MenuPlace
     static UserInfo Account => GameClient.Instance!.UInfo;
 
     public ButtonGrpChapterContainer grpButtons { get; private set; } = null!;
+    public KitButton goBtn { get; private set; } = null!;
 
     protected override void OnWake()
     {
@@ -31,7 +32,8 @@ public sealed class GroupChapter : MenuPlace
         ribbon = chapterNameText.Object.Parent!;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
         Object.AddPictureButton("Modes", "", 812, 938, ShowPopupChapter, 112).Button.Object.Name = "Chapters";
-        Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84).Object.Name = "Play";
+        goBtn = Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 84);
+        goBtn.Object.Name = "Play";
         Object.AddIconButton("Cards", 820, 1426, 176, 168, Tint.Blue, ToTabCard, 116).Object.Name = "ToCards";
         var hardModeBtn = Object.AddIconButton("HardMode", 84, 1426, 176, 168, Tint.Blue, static () => PopupSelectHardMode.Creat(), 116);
         hardModeBtn.Object.Name = "HardModes";
@@ -121,5 +123,10 @@ public sealed class GroupChapter : MenuPlace
         Tween.ScaleTo(chapterImg.Object, 1, 0.35f).Ease(Ease.OutBack).InRealTime();
     }
 
-    public void LoadBattle() => BattleFlow.Enter(Account.currentChapter);
+    /// <summary>The first battle of all teaches how to play.</summary>
+    public void LoadBattle()
+    {
+        if (TutorialHelper.IsCompletedStage(Account, TutorialStage.BattleTraining)) BattleFlow.Enter(Account.currentChapter);
+        else GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.BattleTraining, 1);
+    }
 }

@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace Tarvik.GUI.Pellix;
 
 public sealed partial class ScreenMain
@@ -18,7 +20,11 @@ public sealed partial class ScreenMain
         var popups = PopupManager.instance!;
         popups.AddNewFeature(FeatureType.NewChapter);
         popups.AddNewFeature(FeatureType.NewOffer);
-        Delay.Real(this, QueueAfter, popups.CheckQueuePopup);
+        Delay.Real(this, QueueAfter, () =>
+        {
+            popups.CheckQueuePopup();
+            if (TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ShopTutorial)) PopupMenuTutorial.Creat(PopupMenuTutorial.Shop);
+        });
     }
 
     /// <summary>What a player must have done before a feature opens.</summary>

@@ -128,6 +128,9 @@ public sealed class GroupShop : MenuPlace
     /// <summary>Nothing is taken out of a customer's hands.</summary>
     static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null || PopupPlusCard.Instance is not null || PopupNhanThuongChung.Instance is not null;
 
+    /// <summary>The chest that costs nothing now.</summary>
+    public Button? woodenChest => chests.Find(static entry => entry.IsFree)?.Button;
+
     public void ShowGold() => ScrollTo(goldTitle);
 
     public void ShowGem() => ScrollTo(gemTitle);

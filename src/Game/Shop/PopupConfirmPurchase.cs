@@ -21,6 +21,8 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         popup.video = new VideoExtra(popup, "chest_free");
     });
 
+    public Button ConfirmButton => confirm.Button;
+
     bool IsFree => deal == ShopOffer.FreeChest || offer.Price == 0;
 
     /// <summary>Whoever still learns how the shop works is given the first one.</summary>

@@ -23,6 +23,8 @@ sealed class ShopEntry : IShelfThing
     }
 
     public SceneObject Object => view.Object;
+    public Button Button => view.Price.Button;
+    public bool IsFree => isFree;
 
     /// <summary>Deals are sold once; some of the other things are free from a certain time on.</summary>
     public void Show(ShopOffer shown, DealToday? ofToday, DateTime freeAgain)

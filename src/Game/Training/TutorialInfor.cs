@@ -20,6 +20,17 @@ public class TutorialInfor
         known.step = step + 1;
         if (step >= (stage == TutorialStage.BattleTraining ? 2 : 1)) known.stats = TutorialStats.Done;
     }
+
+    public void FinishAll() => infor.ForEach(static lesson => lesson.stats = TutorialStats.Done);
+
+    /// <summary>What the player has learned is not unlearned by an answer that comes late, or by a server that has not heard of it.</summary>
+    public static TutorialInfor? Latest(TutorialInfor? told, TutorialInfor? known)
+    {
+        if (told is null || known is null || told.GID != known.GID) return told ?? known;
+        foreach (var lesson in told.infor)
+            if (known.infor.Find(own => own.stage == lesson.stage) is { } own && (own.step > lesson.step || own.stats == TutorialStats.Done)) (lesson.step, lesson.stats) = (own.step, own.stats);
+        return told;
+    }
 }
 
 public class TutorialTypeInfor

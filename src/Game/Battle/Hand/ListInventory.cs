@@ -34,6 +34,7 @@ public sealed class ListInventory : Component
         QuarnTools.PlaySound("button_click");
         var refusal = Battle._goldController.WhyNotSummon();
         if (refusal != Refusal.None) return refusal;
+        if (Battle.Mode?.ChosenTower is { } chosen) return SummonExactTower(chosen);
         var deck = Battle._listTower._listTowerInfors;
         return deck.Count == 0 ? Refusal.NotNow : SummonTower(deck[Dice.Next(deck.Count)]);
     }

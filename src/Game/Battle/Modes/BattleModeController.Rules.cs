@@ -39,6 +39,10 @@ public abstract partial class BattleModeController
     /// <summary>False where an opponent would have to wait.</summary>
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;
+    /// <summary>Speed and pause can be chosen on the screen.</summary>
+    public virtual bool HasTimeButtons => true;
+    /// <summary>The tower that the next summon brings; none leaves it to chance.</summary>
+    public virtual string? ChosenTower => null;
     public virtual bool CanMoveTower => true;
     public virtual bool CanMoveRocks => false;
     /// <summary>Nobody begins a wave before an empty board by mistake.</summary>

@@ -33,7 +33,7 @@ public partial class GameController
         foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", UserInfo.Current) + "_WasPlayed", 1);
     }
 
-    bool IsScreenReady() => Battle.Stage is null or { IsOpen: true };
+    protected static bool IsScreenReady() => Battle.Stage is null or { IsOpen: true };
 
     public void SetUpStartGame(bool isTutorial)
     {
@@ -62,10 +62,10 @@ public partial class GameController
     protected virtual void Resume(SaveWaveInfor saved) => Battle.ResumeBattleForMainGame(saved);
     protected virtual SaveWaveInfor Snapshot() => Battle.GenerateWaveInforInMainGame();
 
-    void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Snapshot(), Battle.GenerateProtectInforWave());
+    protected virtual void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Snapshot(), Battle.GenerateProtectInforWave());
 
     /// <summary>What there is to be seen of the wave that comes next.</summary>
-    void ShowWave()
+    protected void ShowWave()
     {
         CheckCurrentWave();
         ShowIconNexWave();

@@ -67,7 +67,7 @@ public partial class GameController : BattleModeController
         SetGameState(GAMESTATE.BEFORENDWAVE);
     }
 
-    static void PayWave(int silver)
+    protected static void PayWave(int silver)
     {
         var before = Battle._goldController.currentGold;
         Battle._goldController.PlusGold(silver, true);
@@ -108,7 +108,7 @@ public partial class GameController : BattleModeController
         Battle.IsInWave = state == GAMESTATE.INWAVE;
         if (state == GAMESTATE.ENDGAME) World.Time.Scale = 1;
         if (state == GAMESTATE.INWAVE) ShowStage("Rounds");
-        if (state == GAMESTATE.CHOOSETOWER) ShowStage("Next");
+        if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
     }
 
     void ShowStage(string title)

@@ -38,6 +38,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         (shownSilver, shownPrice, shownCharges, shownHand) = (-1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
         redBg.Opacity = 0;
+        speed.Object.SetActive(Mode.HasTimeButtons);
+        pause.Object.SetActive(Mode.HasTimeButtons);
         ShowHardLevel();
         Show();
     }

@@ -11,6 +11,7 @@ public sealed class KitTabBar : Component
     readonly record struct Tab(Image Icon, SceneObject Lock, ButtonAlert Alert, Label Name);
 
     readonly List<Tab> tabs = [];
+    readonly List<Button> buttons = [];
     readonly HashSet<int> locked = [];
     Image on = null!;
     float place = -1;
@@ -41,6 +42,9 @@ public sealed class KitTabBar : Component
 
     public bool IsLocked(int tab) => locked.Contains(tab);
 
+    /// <summary>What is pressed to go there.</summary>
+    public Button ButtonOf(int tab) => buttons[tab];
+
     public void SetDot(int tab, bool shown) => tabs[tab].Alert.ShowAlert(shown);
 
     /// <summary>The middle of a tab, so far below the upper edge, as the bar sees it.</summary>
@@ -68,7 +72,8 @@ public sealed class KitTabBar : Component
             var alert = icon.Object.AddAlert(IconSize / 2 + 62, 4, 66);
             isLocked.SetActive(false);
             tabs.Add(new Tab(icon, isLocked, alert, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
-            Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>().OnClick(() => Pressed?.Invoke(tab));
+            buttons.Add(Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>());
+            buttons[i].OnClick(() => Pressed?.Invoke(tab));
         }
         Place = 0;
     }

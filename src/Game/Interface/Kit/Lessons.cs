@@ -36,6 +36,15 @@ public sealed class Squire : Component
             Arm.Play("idle");
         });
     }
+
+    /// <summary>He is there already, and has something new to say.</summary>
+    public void Talk()
+    {
+        Delay.CancelAll(this);
+        Arm.Object.SetActive(points);
+        Body.Play("idle");
+        Arm.Play("idle");
+    }
 }
 
 /// <summary>A hand that taps at a place with its fingertip.</summary>
@@ -47,10 +56,12 @@ public sealed class TappingHand : Component
     /// <summary>Still while the hand carries something.</summary>
     public bool Taps { get; set; } = true;
 
+    public float Size { get; set; } = 1;
+
     protected override void OnUpdate()
     {
         var share = (float)(World.Time.RealTime % Seconds / Seconds);
-        Object.LocalScale = new Vector3(Taps ? 1 - Depth * MathF.Sin(share * MathF.PI) : 1);
+        Object.LocalScale = new Vector3(Size * (Taps ? 1 - Depth * MathF.Sin(share * MathF.PI) : 1));
     }
 }
 

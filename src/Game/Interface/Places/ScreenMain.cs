@@ -35,6 +35,8 @@ public sealed partial class ScreenMain : ScreenBase
         return true;
     }
 
+    public Button ButtonOf(int place) => tabs.ButtonOf(place);
+
     void OnPanelSelected(int selected)
     {
         for (var i = 0; i < places.Count; i++)

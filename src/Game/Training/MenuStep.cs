@@ -1,0 +1,28 @@
+namespace WindingKeep.Menu;
+
+/// <summary>A button of the menu that a lesson asks for, perhaps with a word to it. It may take a moment until it can be seen.</summary>
+sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0, float Room = 12)
+{
+    const float ScrollSeconds = 0.7f, InTab = -16;
+
+    static ScreenMain Menu => ScreenMain.instance!;
+
+    public static readonly IReadOnlyList<MenuStep> Battle = [new(static () => Menu.grpChapter.goBtn.Button, "PopupMenuTutorial_Battle")];
+
+    public static readonly IReadOnlyList<MenuStep> Shop =
+    [
+        new(static () => Menu.ButtonOf(ScreenMain.Shop), "PopupMenuTutorial_Shop", Room: InTab),
+        new(static () =>
+        {
+            Menu.grpShop.ShowChest();
+            return Menu.grpShop.woodenChest;
+        }, After: ScrollSeconds),
+        new(static () => PopupConfirmPurchase.Instance?.ConfirmButton, After: 0.3f),
+    ];
+
+    public static readonly IReadOnlyList<MenuStep> Cards =
+    [
+        new(static () => Menu.ButtonOf(ScreenMain.Cards), "PopupMenuTutorial_Cards", Room: InTab),
+        new(static () => Menu.grpCard.FirstCard, "PopupMenuTutorial_Card", ScrollSeconds),
+    ];
+}

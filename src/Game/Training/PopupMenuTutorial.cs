@@ -1,0 +1,130 @@
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>
+/// Leads from button to button of the menu: to the first battle, to a free chest, to a card. It comes when nothing else is open,
+/// and a button that isn't there ends the lesson.
+/// </summary>
+public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
+{
+    public const int Battle = -1, Shop = 0, Cards = 1;
+
+    const float Darkness = 0.8f, Radius = 44, BubbleWidth = 680, BubbleMargin = 40, HighestBubble = 520, AboveWindow = 60, FadeSeconds = 0.3f;
+
+    static readonly Dictionary<int, (IReadOnlyList<MenuStep> Steps, TutorialStage? Stage)> lessons = new()
+    {
+        [Battle] = (MenuStep.Battle, null),
+        [Shop] = (MenuStep.Shop, TutorialStage.ShopTutorial),
+        [Cards] = (MenuStep.Cards, TutorialStage.CardTutorial),
+    };
+
+    Teacher teacher = null!;
+    StandIn nextButton = null!;
+    IReadOnlyList<MenuStep> steps = [];
+    TutorialStage? stage;
+    int current;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.isModal = true;
+        popup.addToBackStack = false;
+        popup.teacher = Teacher.Create(popup.Object, Darkness, Radius);
+        popup.nextButton = popup.Object.AddBox("NextButton", 0, 0, 0, 0).Add<StandIn>();
+        popup.nextButton.Pressed = popup.MoveOn;
+        popup.teacher.Object.SetActive(false);
+        popup.Object.Add<PopupMenuTutorialHelperSync>();
+    });
+
+    public static PopupMenuTutorial Creat(int tutIndex)
+    {
+        var popup = Open();
+        if (lessons.TryGetValue(tutIndex, out var lesson))
+        {
+            (popup.steps, popup.stage) = lesson;
+            popup.StartRoutine(popup.Begin());
+        }
+        else popup.OnCloseBtnClick(false);
+        return popup;
+    }
+
+    /// <summary>Hints wait for this lesson in their turn.</summary>
+    bool IsAlone => PopupManager.instance!.activePopups.All(other => other == this || other is PopupSmartHint or PopupMessage);
+
+    IEnumerator<Wait> Begin()
+    {
+        while (!IsAlone) yield return Wait.Frame;
+        if (_guiManager.CurrentScreen == GUIManager.Main) ShowStep(0);
+        else OnCloseBtnClick(false);
+    }
+
+    void ShowStep(int step)
+    {
+        current = step;
+        nextButton.Real = null;
+        addToBackStack = true;
+        Clear();
+        if (steps[step].After > 0) Delay.Real(this, steps[step].After, Point);
+        else Point();
+    }
+
+    /// <summary>While the menu moves nothing can be pressed.</summary>
+    void Clear()
+    {
+        teacher.Object.SetActive(true);
+        teacher.Hush();
+        teacher.PointNowhere();
+        teacher.Show(true);
+    }
+
+    void Point()
+    {
+        if (steps[current].Find() is not { IsRunning: true } button)
+        {
+            Finish();
+            return;
+        }
+        // What has opened meanwhile lies below, also for the back key.
+        MakePopupToTop();
+        (addToBackStack, addToBackStack) = (false, true);
+        var place = Spotlight.Around(button.Object, steps[current].Room);
+        teacher.Show(true, place);
+        nextButton.Real = button;
+        nextButton.Object.PutAt(place.Left, place.Top, place.Width, place.Height);
+        if (steps[current].Text is { } text) Say(Localization.Get(text), place);
+        teacher.PointAt(place);
+    }
+
+    /// <summary>Above the window, or below one that is high up.</summary>
+    void Say(string text, SKRect place)
+    {
+        var left = Math.Clamp(place.MidX - BubbleWidth / 2, BubbleMargin, Canvas.Width - BubbleWidth - BubbleMargin);
+        var bottom = place.Top > HighestBubble ? place.Top - AboveWindow : place.Bottom + HighestBubble;
+        teacher.Say(text, left, bottom, BubbleWidth, Math.Clamp(place.MidX, left + 90, left + BubbleWidth - 90), 130);
+    }
+
+    void MoveOn()
+    {
+        if (current + 1 < steps.Count) ShowStep(current + 1);
+        else Finish();
+    }
+
+    void Finish()
+    {
+        OnCloseBtnClick(false);
+        if (stage is { } learned) GameClient.Instance!.RequestDoneStepTutorialStage(learned, 1);
+    }
+
+    public override void OnBackBtnClick() { }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer) => teacher.Insist();
+}
+
+/// <summary>Whoever turns out to know the shop already is left alone.</summary>
+public sealed class PopupMenuTutorialHelperSync : NetworkDataSync
+{
+    public override void SyncNetworkData()
+    {
+        if (TutorialHelper.IsCompletedStage(UserInfo.Current, TutorialStage.ShopTutorial)) Object.Get<PopupMenuTutorial>()!.OnCloseBtnClick(false);
+    }
+}

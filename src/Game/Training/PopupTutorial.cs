@@ -1,0 +1,153 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>
+/// Leads through the first waves of the training battle. Every step asks for one thing, lets the player do only that, and
+/// looks at the board to see whether it is done; so it never matters how the player has got there. What the steps are is in
+/// <see cref="TrainingStep"/>.
+/// </summary>
+public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
+{
+    const float Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
+
+    Teacher teacher = null!;
+    CarryLesson? carry;
+    double shownAt;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.isModal = true;
+        popup.teacher = Teacher.Create(popup.Object, Darkness, Radius);
+    });
+
+    public int currentStep { get; private set; }
+
+    static BattleController Battle => BattleController.Instance!;
+    static TutorialController Training => TutorialController.Instance!;
+
+    TrainingStep Step => TrainingStep.All[currentStep];
+
+    /// <summary>Below every other popup, so that whoever looks at a tower meanwhile can read about it.</summary>
+    public static PopupTutorial Create()
+    {
+        var popup = Open();
+        popup.Object.SiblingIndex = 0;
+        popup.ShowStep(0);
+        return popup;
+    }
+
+    public override void OnBackBtnClick() { }
+
+    void ShowStep(int step)
+    {
+        (currentStep, shownAt) = (step, World.Time.RealTime);
+        (Training.Allowed, Training.NextTower) = (Step.Allowed, Step.Tower);
+        if (carry is not null) carry.Object.Destroy();
+        carry = null;
+        teacher.PointNowhere();
+        teacher.Cover.Object.SetActive(true);
+        teacher.Cover.Opacity = Darkness;
+        Step.Show(this);
+    }
+
+    /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
+    internal void Say(float bottom = 1350, float left = 200, float tip = 540, float squireX = 130) =>
+        teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX);
+
+    /// <summary>About something on the board. Any press goes on.</summary>
+    internal void Tell(params ReadOnlySpan<SKRect> places)
+    {
+        teacher.Show(false, places);
+        Say();
+        teacher.PointAt(900, 1310);
+    }
+
+    internal void TellOfTheWay() => Tell(PlaceOf(BLOCKTYPE.GATE1), PlaceOf(BLOCKTYPE.END));
+
+    internal void TellOfTheBoard()
+    {
+        var blocks = Battle.GetBattlefieldCtl()!.blocks;
+        Tell(SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
+    }
+
+    SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);
+
+    internal void PointAt(string button)
+    {
+        var place = Spotlight.Around(Find(World.Find<ScreenBattle>()!.Object, button)!);
+        teacher.Show(true, place);
+        Say(left: 330, tip: 878);
+        teacher.PointAt(place);
+    }
+
+    internal void ShowCarry(string tower, SKRect from, GridPos to, float bottom)
+    {
+        var target = PlaceOf(to);
+        teacher.Show(true, from, target);
+        Say(bottom, left: 350, tip: 470, squireX: 500);
+        carry = CarryLesson.Create(teacher.Object, tower, new Vector2(from.MidX, from.MidY), new Vector2(target.MidX, target.MidY), !CellAt(to).isStore);
+    }
+
+    /// <summary>The player looks on, and may press what he likes.</summary>
+    internal void Watch()
+    {
+        teacher.Show(true);
+        teacher.Cover.Object.SetActive(false);
+        Say();
+        var step = currentStep;
+        Delay.Real(this, WatchSeconds, () =>
+        {
+            if (currentStep == step) teacher.Hush();
+        });
+    }
+
+    internal static BlockController CellAt(GridPos cell) => Battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(cell.x, cell.y)!;
+
+    internal SKRect PlaceOf(GridPos cell)
+    {
+        var place = World.Camera.BoardToCanvas(CellAt(cell).Position);
+        var (x, y) = (place.X, Canvas.FromTop(place.Y));
+        return new SKRect(x - CellHalf, y - CellHalf, x + CellHalf, y + CellHalf);
+    }
+
+    internal SKRect PlaceOf(string tower)
+    {
+        var hand = World.Find<BattleDrag>()!.Hand;
+        return Spotlight.Around(hand.First(view => view.Slot.Tower?._towereInfor.codeName == tower).Object, 6);
+    }
+
+    static SceneObject? Find(SceneObject top, string name) => top.Name == name ? top : top.Children.Select(child => Find(child, name)).FirstOrDefault(static found => found is not null);
+
+    protected override void OnUpdate()
+    {
+        if (carry is not null) teacher.Cover.Opacity = carry.IsDragging ? DarknessWhileDragging : Darkness;
+        if (Step.IsDone()) MoveOn();
+    }
+
+    /// <summary>On what is dark: a sentence has been read, or a press went astray.</summary>
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (!Step.IsRead) teacher.Insist();
+        else if (World.Time.RealTime - shownAt >= PatienceSeconds)
+        {
+            QuarnTools.PlaySound("button_click");
+            MoveOn();
+        }
+    }
+
+    void MoveOn()
+    {
+        if (currentStep + 1 < TrainingStep.All.Count) ShowStep(currentStep + 1);
+        else Finish();
+    }
+
+    /// <summary>One more tower, and the rest is up to the player.</summary>
+    void Finish()
+    {
+        TutorialHelper.ChangeControllAccess(true);
+        if (Battle._listInventory.listInventory.Count == 0) Battle._listInventory.Summon();
+        OnCloseBtnClick(false);
+    }
+}

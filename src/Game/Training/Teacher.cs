@@ -1,0 +1,92 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>
+public sealed class Teacher : Component
+{
+    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, FurthestRight = 915, Lowest = 1790, Punch = 0.06f, PunchSeconds = 0.3f;
+
+    SceneObject shield = null!;
+
+    readonly record struct Speech(float Left, float Bottom, float Width, float Tip, float SquireX);
+
+    Squire? squire;
+    Speech shown;
+    TappingHand? hand;
+
+    public Spotlight Cover { get; private set; } = null!;
+
+    public static Teacher Create(SceneObject parent, float darkness, float radius)
+    {
+        var made = parent.AddFilled("Teacher");
+        var cover = made.AddSpotlight(darkness, radius);
+        var teacher = made.Add<Teacher>();
+        teacher.Cover = cover;
+        teacher.shield = made.AddFilled("Shield");
+        teacher.shield.Add<Shade>(s => (s.Opacity, s.CatchesPointer) = (0, true));
+        return teacher;
+    }
+
+    /// <summary>Only this is bright. It can be pressed, or just looked at.</summary>
+    public void Show(bool isPressable, params ReadOnlySpan<SKRect> places)
+    {
+        Cover.Show(places);
+        shield.SetActive(!isPressable);
+    }
+
+    /// <summary>The bubble grows upwards with its text. The squire goes on talking where he already stands.</summary>
+    public void Say(string text, float left, float bottom, float width, float tip, float squireX)
+    {
+        var speech = new Speech(left, bottom, width, tip, squireX);
+        var isNew = squire is null || speech != shown;
+        Hush();
+        // The squire's arm lies over the upper edge.
+        var (lines, room) = (HeightOf(text, width), ArmRoom + Above + BubbleRoom);
+        var height = MathF.Max(LeastHeight, lines + room);
+        squire = Object.AddSquire(text, left, bottom - height, width, height, tip, squireX);
+        squire.Text.Object.PutAt(TextRoom / 2, Above + ArmRoom / 2, width - TextRoom, height - BubbleRoom - ArmRoom / 2);
+        shown = speech;
+        if (!isNew) squire.Talk();
+        hand?.Object.SetAsLastSibling();
+    }
+
+    float HeightOf(string text, float width)
+    {
+        var label = Object.AddText(text, 0, 0, width - TextRoom, 100, Letters.Dark(46, TextAlign.Centre), wraps: true);
+        var height = label.PreferredHeight;
+        label.Object.Destroy();
+        return height;
+    }
+
+    public void Hush()
+    {
+        squire?.Object.Destroy();
+        squire = null;
+    }
+
+    public void PointAt(float x, float y)
+    {
+        PointNowhere();
+        hand = Object.AddHand(x, y);
+    }
+
+    /// <summary>At the lower right part of a button, whose text stays legible.</summary>
+    public void PointAt(SKRect place) => PointAt(MathF.Min(place.MidX + place.Width * 0.3f, FurthestRight), MathF.Min(place.MidY + place.Height * 0.12f, Lowest));
+
+    public void PointNowhere()
+    {
+        hand?.Object.Destroy();
+        hand = null;
+    }
+
+    /// <summary>Somebody has pressed elsewhere.</summary>
+    public void Insist()
+    {
+        if (squire is { } speaker) Tween.PunchScale(speaker.Text.Object, new Vector3(Punch), PunchSeconds).InRealTime();
+        if (hand is not { } pointing) return;
+        Tween.StopAll(pointing);
+        Tween.Share(pointing, PunchSeconds, share => pointing.Size = 1 + MathF.Sin(share * MathF.PI) * 0.5f).InRealTime();
+    }
+}

@@ -1,0 +1,44 @@
+namespace WindingKeep.Menu;
+
+/// <summary>A step of the training, which says the text of its number.</summary>
+sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, TrainingMove Allowed = TrainingMove.Nothing, string? Tower = null)
+{
+    /// <summary>Any press goes on.</summary>
+    public bool IsRead { get; init; }
+
+    const string Wizard = "Magic", Archer = "Crossbow";
+    const float BelowTheMark = 1130, AboveTheWay = 560;
+
+    static readonly GridPos first = new(4, 1), second = new(5, 2), third = new(7, 2), detour = new(10, 5);
+
+    public static readonly IReadOnlyList<TrainingStep> All =
+    [
+        Talk(static popup => popup.TellOfTheWay()), Summon(Wizard, 1), Summon(Archer, 2), Summon(Archer, 3), Talk(static popup => popup.Tell()),
+        Place(Wizard, first), Place(Archer, second), Place(Archer, third), Start, Watch,
+        Talk(static popup => popup.TellOfTheBoard()), Move(Wizard, first, detour), Talk(static popup => popup.TellOfTheBoard()), Start, Watch,
+        // The next wave is announced by the lesson that follows.
+        new(static _ => { }, static () => true), Merge(Archer, second, third), Start, Watch,
+        Summon(null, 1) with { IsRead = true },
+    ];
+
+    static BattleController Battle => BattleController.Instance!;
+
+    static TrainingStep Talk(Action<PopupTutorial> show) => new(show, static () => false) { IsRead = true };
+
+    static TrainingStep Summon(string? tower, int towers) => new(static popup => popup.PointAt("Summon"), () => Battle._listInventory.listInventory.Count >= towers, TrainingMove.Summon, tower);
+
+    static TrainingStep Start => new(static popup => popup.PointAt("Start"), static () => Battle.IsInWave, TrainingMove.Start);
+
+    static TrainingStep Watch => new(static popup => popup.Watch(), static () => !Battle.IsInWave && Battle._tutorialController.gameState == GAMESTATE.CHOOSETOWER);
+
+    static TrainingStep Place(string tower, GridPos cell) =>
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(tower), cell, BelowTheMark), () => PopupTutorial.CellAt(cell).isStore, TrainingMove.Build);
+
+    static TrainingStep Move(string tower, GridPos from, GridPos to) =>
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, AboveTheWay), () => PopupTutorial.CellAt(to).isStore, TrainingMove.Build);
+
+    /// <summary>Either may be laid upon the other.</summary>
+    static TrainingStep Merge(string tower, GridPos from, GridPos to) =>
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, BelowTheMark),
+            static () => Battle.GetMainListTowerController()!._lisTowerController.Exists(static standing => standing._level > TOWERLEVEL.LEVEL1), TrainingMove.Build);
+}

@@ -1,0 +1,44 @@
+using WindingKeep.Battle;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a player has learned already, and what comes next.</summary>
+public static class TutorialHelper
+{
+    static TutorialController? Training => BattleController.Instance?._tutorialController;
+
+    /// <summary>In the training battle the player may do whatever he likes, not only what the lesson asks for.</summary>
+    public static bool canFreeControl
+    {
+        get => Training is { IsFree: true };
+        set
+        {
+            if (Training is { } training) training.IsFree = value;
+        }
+    }
+
+    public static void ChangeControllAccess(bool allow) => canFreeControl = allow;
+
+    public static bool IsFreeControll() => canFreeControl;
+
+    static TutorialTypeInfor? Find(UserInfo? user, TutorialStage stage) => user?.tutorialInfors?.infor?.Find(lesson => lesson.stage == stage);
+
+    public static bool IsCompletedStage(UserInfo? user, TutorialStage stage) => Find(user, stage) is { stats: TutorialStats.Done };
+
+    /// <summary>The battle comes first.</summary>
+    public static bool IsShowTut(UserInfo? user, TutorialStage stage) =>
+        !IsCompletedStage(user, stage) && (stage == TutorialStage.BattleTraining || IsCompletedStage(user, TutorialStage.BattleTraining));
+
+    /// <summary>The player has never seen a battle.</summary>
+    public static bool IsFirstPlay(UserInfo? user) => Find(user, TutorialStage.BattleTraining) is { step: 1, stats: TutorialStats.Doing };
+
+    /// <summary>What a step of the training leads to. It never waits for the server.</summary>
+    public static void HandleBeforeResponse(int step, TutorialStage stage)
+    {
+        if (stage != TutorialStage.BattleTraining) return;
+        if (step == 1 && PopupLoadingBattle.Instance is null) PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.Tutorial);
+        if (step != 2) return;
+        BattleController.Instance!.Hud.ShowResult(new ResultInfor(ResultBattle.Tutorial, BattleController.Instance._waveController.stageNum, 0, 0, 0), null, BattleMode.Normal);
+        GameClient.Instance!.UpdateUserDoneStepTutorial(stage, step + 1);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Somebody plays for the first time, and sees only what can be seen.</summary>
+public sealed class TrainingTests : ServedTests
+{
+    static readonly Vector2 elsewhere = new(60, 1000);
+
+    PlayedGame FirstStart()
+    {
+        var game = new PlayedGame(() => Task.FromResult(Server.Access), new Settings());
+        game.World.Settings.Set("TOS", 1);
+        game.Until(static () => PlayedGame.IsInMenu);
+        return game;
+    }
+
+    static PopupTutorial? Lesson => PopupTutorial.Instance;
+    static TutorialStats StatsOf(TutorialStage stage) => PlayedGame.Account.tutorialInfors!.infor.Find(lesson => lesson.stage == stage)!.stats;
+    static Vector2 PlaceOf(PlayedGame game, int x, int y) => game.Player.Finger.PlaceOf(PlayedGame.Battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(x, y)!);
+
+    static void PressBack(PlayedGame game)
+    {
+        game.World.Input.KeyDown(Key.Escape);
+        game.World.Input.KeyUp(Key.Escape);
+        game.Run(0.1);
+    }
+
+    static void BeginTraining(PlayedGame game)
+    {
+        var finger = game.Player.Finger;
+        game.Run(1);
+        finger.Tap("StartNow");
+        game.Run(1);
+        PressBack(game);
+        finger.Tap(elsewhere);
+        finger.Tap("Play");
+        game.Until(static () => Lesson is not null);
+    }
+
+    /// <summary>Does what a step asks for, and before it what it doesn't.</summary>
+    static void Follow(PlayedGame game)
+    {
+        var finger = game.Player.Finger;
+        var step = Lesson!.currentStep;
+        game.Run(0.6);
+        PressBack(game);
+        switch (step)
+        {
+            case 1 or 2 or 3 or 19: finger.Tap("Summon"); break;
+            case 5: finger.Drag(game.Player.Place(0), PlaceOf(game, 8, 6)); finger.Drag(game.Player.Place(1), PlaceOf(game, 4, 1)); finger.Drag(game.Player.Place(0), PlaceOf(game, 4, 1)); break;
+            case 6: finger.Drag(game.Player.Place(1), PlaceOf(game, 5, 2)); break;
+            case 7: finger.Drag(game.Player.Place(2), PlaceOf(game, 7, 2)); break;
+            case 8 or 13 or 17: finger.Tap("Summon"); finger.Tap("Start"); break;
+            case 11: finger.Drag(PlaceOf(game, 5, 2), PlaceOf(game, 10, 5)); finger.Drag(PlaceOf(game, 4, 1), PlaceOf(game, 10, 5)); break;
+            case 16: finger.Drag(PlaceOf(game, 7, 2), PlaceOf(game, 5, 2)); break;
+            default: finger.Tap(elsewhere); break;
+        }
+        game.Until(() => Lesson?.currentStep != step);
+    }
+
+    [Fact]
+    public void Whoever_knows_nothing_is_led_through_the_first_battle_to_a_present_and_a_card()
+    {
+        using var game = FirstStart();
+        BeginTraining(game);
+        for (var step = 0; step < 20; step++)
+        {
+            while (Lesson!.currentStep < step) game.Run(0.1);
+            if (Lesson.currentStep == step) Follow(game);
+        }
+        Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
+        game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
+        game.Player.Finger.Tap("Continue");
+        game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);
+        Assert.Equal(TutorialStats.Done, StatsOf(TutorialStage.BattleTraining));
+    }
+}
