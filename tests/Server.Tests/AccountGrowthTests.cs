@@ -54,9 +54,9 @@ public sealed class AccountGrowthTests : IDisposable
     public void Lessons_are_for_those_who_have_not_cleared_the_first_chapter(int wave, TutorialStats expected)
     {
         var account = NewAccount.Create(1, world.UtcNow);
-        Assert.All(account.tutorialInfors!.infor, static lesson => Assert.Equal(TutorialStats.Done, lesson.stats));
+        Assert.All(account.tutorialInfors!.infor, static lesson => Assert.Equal(TutorialStats.Doing, lesson.stats));
         account.FindChapter(0)!.hardModeDatas[0].highestWave = wave;
-        NewAccount.OpenLessons(account);
+        NewAccount.BringUpToDate(account, 0, world.UtcNow);
         Assert.All(account.tutorialInfors!.infor, lesson => Assert.Equal(expected, lesson.stats));
     }
 

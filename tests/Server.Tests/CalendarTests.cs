@@ -168,11 +168,12 @@ public sealed class CalendarTests : IDisposable
     [Fact]
     public void A_lesson_goes_forward_only()
     {
-        foreach (var (stage, step, isFine) in ((TutorialStage, int, bool)[])[(TutorialStage.BattleTraining, 1, true), (TutorialStage.CardTutorial, -1, false), ((TutorialStage)9, 1, false)])
+        foreach (var (stage, step, isFine) in ((TutorialStage, int, bool)[])
+                 [(TutorialStage.BattleTraining, 2, true), (TutorialStage.BattleTraining, 1, true), (TutorialStage.CardTutorial, -1, false), ((TutorialStage)9, 1, false)])
         {
             var answer = server.Ask<DoneStepTutorialResponse>("RequestDoneStepTutorial", new DoneStepTutorialRequest { stage = stage, step = step });
             Assert.Equal(isFine, answer.IsOk);
         }
-        Assert.All(server.Account.tutorialInfors!.infor, static lesson => Assert.Equal(TutorialStats.Done, lesson.stats));
+        Assert.Equal([(3, TutorialStats.Done), (1, TutorialStats.Doing), (1, TutorialStats.Doing), (1, TutorialStats.Doing)], server.Account.tutorialInfors!.infor.Select(static lesson => (lesson.step, lesson.stats)));
     }
 }

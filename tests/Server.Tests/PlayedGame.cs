@@ -19,8 +19,7 @@ sealed class PlayedGame : IDisposable
     {
         World.Settings.Set("TOS", 1);
         Until(() => IsInMenu);
-        Account.tutorialInfors!.FinishAll();
-        PopupWelcome.Instance?.Object.Destroy();
+        SkipLessons();
     }
 
     /// <summary>Just opened.</summary>
@@ -58,6 +57,13 @@ sealed class PlayedGame : IDisposable
         Assert.Null(PopupNetworkLoading.Instance);
         Run(0.5);
         Player.Finger.Tap(button);
+    }
+
+    /// <summary>For whoever knows the game already.</summary>
+    public static void SkipLessons()
+    {
+        Account.tutorialInfors!.FinishAll();
+        PopupWelcome.Instance?.Object.Destroy();
     }
 
     /// <summary>The server answers in its own time, the game in frames.</summary>

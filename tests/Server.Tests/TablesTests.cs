@@ -46,6 +46,7 @@ public sealed class TablesTests : IDisposable
         using (var game = Begin(access))
         {
             game.Until(() => PlayedGame.IsInMenu);
+            PlayedGame.SkipLessons();
             Assert.Equal((3, 1, "summer"), (ConfigManager.GetTheLucPlayCost(), LoaderBundleManager.instance!.IsLoaded, GameClient.Instance!.GetConfigVersionString()));
             var stamina = PlayedGame.Account.gamer!.TheLuc!.Val;
             game.StartBattle();

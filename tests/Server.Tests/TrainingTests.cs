@@ -10,7 +10,7 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Somebody plays for the first time, and sees only what can be seen.</summary>
 public sealed class TrainingTests : ServedTests
 {
-    static readonly Vector2 elsewhere = new(60, 1000);
+    static readonly Vector2 elsewhere = new(1040, 1000);
 
     PlayedGame FirstStart()
     {
@@ -64,20 +64,74 @@ public sealed class TrainingTests : ServedTests
         game.Until(() => Lesson?.currentStep != step);
     }
 
+    static void Press(PlayedGame game, string element)
+    {
+        game.Until(() => Finger.Find(element) is not null);
+        game.Run(1);
+        game.Player.Finger.Tap(element);
+    }
+
+    /// <summary>The hand points at one button after another, and nothing else can be pressed.</summary>
+    static void FollowHand(PlayedGame game, int buttons)
+    {
+        for (var button = 0; button < buttons; button++)
+        {
+            game.Run(1.2);
+            PressBack(game);
+            game.Player.Finger.Tap(elsewhere);
+            Press(game, "NextButton");
+        }
+        game.Until(static () => PopupMenuTutorial.Instance is null);
+    }
+
     [Fact]
     public void Whoever_knows_nothing_is_led_through_the_first_battle_to_a_present_and_a_card()
     {
-        using var game = FirstStart();
-        BeginTraining(game);
-        for (var step = 0; step < 20; step++)
+        using (var game = FirstStart())
         {
-            while (Lesson!.currentStep < step) game.Run(0.1);
-            if (Lesson.currentStep == step) Follow(game);
+            BeginTraining(game);
+            for (var step = 0; step < 20; step++)
+            {
+                while (Lesson!.currentStep < step) game.Run(0.1);
+                if (Lesson.currentStep == step) Follow(game);
+            }
+            Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
+            game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
+            game.Player.Finger.Tap("Continue");
+            game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);
+            FollowHand(game, 3);
+            Press(game, "Skip");
+            Press(game, "CloseChest");
+            FollowHand(game, 2);
+            Assert.NotNull(PopupCardInfo.Instance);
+            game.Settle();
         }
-        Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
-        game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
-        game.Player.Finger.Tap("Continue");
-        game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);
-        Assert.Equal(TutorialStats.Done, StatsOf(TutorialStage.BattleTraining));
+        using var next = FirstStart();
+        next.Run(1);
+        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing], PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
+    }
+
+    /// <summary>The first battle needs no server: whoever has left it or lost it goes on all the same.</summary>
+    [Fact]
+    public void A_first_battle_that_was_broken_off_begins_anew_and_ends_without_the_server()
+    {
+        using (var closed = FirstStart())
+        {
+            BeginTraining(closed);
+            closed.Settle();
+        }
+        using var game = FirstStart();
+        game.Run(1);
+        Assert.Null(PopupWelcome.Instance);
+        Server.Dispose();
+        game.Player.Finger.Tap("Play");
+        game.Until(static () => Lesson is { currentStep: 0 });
+        while (Lesson!.currentStep < 9) Follow(game);
+        PlayedGame.Battle.bloodController.Decrease(99);
+        game.Until(static () => PopupEndGame.Instance is not null);
+        Press(game, "Continue");
+        game.Until(static () => PlayedGame.IsInMenu);
+        Assert.Equal((null, TutorialStats.Done), (Lesson, StatsOf(TutorialStage.BattleTraining)));
     }
 }

@@ -135,8 +135,7 @@ public sealed class WeatherTests : ServedTests
         var tutorial = PlayedGame.Account.tutorialInfors = new TutorialInfor(1);
         road.Weather = Weather.AnswerLost;
         foreach (var (stage, step, next, stats) in ((TutorialStage, int, int, TutorialStats)[])[
-            (TutorialStage.BattleTraining, 1, 2, TutorialStats.Doing), (TutorialStage.BattleTraining, 2, 3, TutorialStats.Done),
-            (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing), (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
+            (TutorialStage.CardTutorial, 1, 2, TutorialStats.Done), (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing), (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
         {
             var known = tutorial.infor.Find(t => t.stage == stage)!;
             known.step = 0;

@@ -79,7 +79,7 @@ static class Chapters
             hpRatio = 1,
             waveInfors =
             [
-                Lesson(1, ("NormalBot", 4, 40)), Lesson(2, ("NormalBot", 5, 50)), Lesson(3, ("NormalBot", 6, 55)), Lesson(4, ("ImpBot", 8, 45)),
+                Lesson(1, ("NormalBot", 4, 40)), Lesson(2, ("NormalBot", 5, 50)), Lesson(3, ("NormalBot", 6, 42)), Lesson(4, ("ImpBot", 8, 45)),
                 Lesson(5, ("NormalBot", 5, 70), ("MiniBoss", 1, 300)),
             ],
         },

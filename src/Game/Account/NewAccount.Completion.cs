@@ -119,7 +119,7 @@ public static partial class NewAccount
     static void SkipLessons(UserInfo account) => account.tutorialInfors!.FinishAll();
 
     /// <summary>Whoever has cleared the first chapter needs none any more.</summary>
-    public static void OpenLessons(UserInfo account)
+    static void OpenLessons(UserInfo account)
     {
         if (!UserInfo.HasCleared(account.chapterDatas![0])) account.tutorialInfors = new TutorialInfor(account.GID);
     }

@@ -1,9 +1,9 @@
 namespace WindingKeep.Menu;
 
 /// <summary>A button of the menu that a lesson asks for, perhaps with a word to it. It may take a moment until it can be seen.</summary>
-sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0, float Room = 12)
+sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0, float Room = 12, float Darkness = 0.8f)
 {
-    const float ScrollSeconds = 0.7f, InTab = -16;
+    const float ScrollSeconds = 0.7f, InTab = -24;
 
     static ScreenMain Menu => ScreenMain.instance!;
 
@@ -17,7 +17,7 @@ sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0,
             Menu.grpShop.ShowChest();
             return Menu.grpShop.woodenChest;
         }, After: ScrollSeconds),
-        new(static () => PopupConfirmPurchase.Instance?.ConfirmButton, After: 0.3f),
+        new(static () => PopupConfirmPurchase.Instance?.ConfirmButton, After: 0.3f, Darkness: 0),
     ];
 
     public static readonly IReadOnlyList<MenuStep> Cards =

@@ -10,7 +10,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
 {
     public const int Battle = -1, Shop = 0, Cards = 1;
 
-    const float Darkness = 0.8f, Radius = 44, BubbleWidth = 680, BubbleMargin = 40, HighestBubble = 520, AboveWindow = 60, FadeSeconds = 0.3f;
+    const float Radius = 44, BubbleWidth = 680, BubbleMargin = 40, HighestBubble = 520, AboveWindow = 60;
 
     static readonly Dictionary<int, (IReadOnlyList<MenuStep> Steps, TutorialStage? Stage)> lessons = new()
     {
@@ -22,14 +22,16 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     Teacher teacher = null!;
     StandIn nextButton = null!;
     IReadOnlyList<MenuStep> steps = [];
-    TutorialStage? stage;
     int current;
+
+    /// <summary>What is learned here; the first battle teaches itself.</summary>
+    public TutorialStage? Stage { get; private set; }
 
     public static readonly Template Template = Define(popup =>
     {
         popup.isModal = true;
         popup.addToBackStack = false;
-        popup.teacher = Teacher.Create(popup.Object, Darkness, Radius);
+        popup.teacher = Teacher.Create(popup.Object, 0, Radius);
         popup.nextButton = popup.Object.AddBox("NextButton", 0, 0, 0, 0).Add<StandIn>();
         popup.nextButton.Pressed = popup.MoveOn;
         popup.teacher.Object.SetActive(false);
@@ -41,7 +43,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         var popup = Open();
         if (lessons.TryGetValue(tutIndex, out var lesson))
         {
-            (popup.steps, popup.stage) = lesson;
+            (popup.steps, popup.Stage) = lesson;
             popup.StartRoutine(popup.Begin());
         }
         else popup.OnCloseBtnClick(false);
@@ -87,7 +89,9 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         // What has opened meanwhile lies below, also for the back key.
         MakePopupToTop();
         (addToBackStack, addToBackStack) = (false, true);
-        var place = Spotlight.Around(button.Object, steps[current].Room);
+        // All of an offer leads to its price.
+        var place = Spotlight.Around(button.Object.GetInParent<KitOffer>()?.Object ?? button.Object, steps[current].Room);
+        teacher.Cover.Opacity = steps[current].Darkness;
         teacher.Show(true, place);
         nextButton.Real = button;
         nextButton.Object.PutAt(place.Left, place.Top, place.Width, place.Height);
@@ -112,7 +116,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     void Finish()
     {
         OnCloseBtnClick(false);
-        if (stage is { } learned) GameClient.Instance!.RequestDoneStepTutorialStage(learned, 1);
+        if (Stage is { } learned) GameClient.Instance!.RequestDoneStepTutorialStage(learned, 1);
     }
 
     public override void OnBackBtnClick() { }
@@ -120,11 +124,11 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer) => teacher.Insist();
 }
 
-/// <summary>Whoever turns out to know the shop already is left alone.</summary>
+/// <summary>Whoever turns out to have learned this already is left alone.</summary>
 public sealed class PopupMenuTutorialHelperSync : NetworkDataSync
 {
     public override void SyncNetworkData()
     {
-        if (TutorialHelper.IsCompletedStage(UserInfo.Current, TutorialStage.ShopTutorial)) Object.Get<PopupMenuTutorial>()!.OnCloseBtnClick(false);
+        if (Object.Get<PopupMenuTutorial>() is { Stage: { } stage } lesson && TutorialHelper.IsCompletedStage(UserInfo.Current, stage)) lesson.OnCloseBtnClick(false);
     }
 }

@@ -53,7 +53,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     }
 
     /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
-    internal void Say(float bottom = 1350, float left = 200, float tip = 540, float squireX = 130) =>
+    internal void Say(float bottom = 1350, float left = 200, float tip = 540, float squireX = 620) =>
         teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX);
 
     /// <summary>About something on the board. Any press goes on.</summary>
@@ -78,15 +78,15 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     {
         var place = Spotlight.Around(Find(World.Find<ScreenBattle>()!.Object, button)!);
         teacher.Show(true, place);
-        Say(left: 330, tip: 878);
+        Say(left: 330, tip: 878, squireX: 490);
         teacher.PointAt(place);
     }
 
-    internal void ShowCarry(string tower, SKRect from, GridPos to, float bottom)
+    internal void ShowCarry(string tower, SKRect from, GridPos to, float bottom, float left)
     {
         var target = PlaceOf(to);
         teacher.Show(true, from, target);
-        Say(bottom, left: 350, tip: 470, squireX: 500);
+        Say(bottom, left, tip: left + 120, squireX: 440);
         carry = CarryLesson.Create(teacher.Object, tower, new Vector2(from.MidX, from.MidY), new Vector2(target.MidX, target.MidY), !CellAt(to).isStore);
     }
 

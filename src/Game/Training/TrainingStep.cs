@@ -7,7 +7,8 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
     public bool IsRead { get; init; }
 
     const string Wizard = "Magic", Archer = "Crossbow";
-    const float BelowTheMark = 1130, AboveTheWay = 560;
+    // The bubble leaves free where the hand runs.
+    const float Beside = 860, BesideLeft = 420, Above = 560, AboveLeft = 350;
 
     static readonly GridPos first = new(4, 1), second = new(5, 2), third = new(7, 2), detour = new(10, 5);
 
@@ -32,13 +33,13 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
     static TrainingStep Watch => new(static popup => popup.Watch(), static () => !Battle.IsInWave && Battle._tutorialController.gameState == GAMESTATE.CHOOSETOWER);
 
     static TrainingStep Place(string tower, GridPos cell) =>
-        new(popup => popup.ShowCarry(tower, popup.PlaceOf(tower), cell, BelowTheMark), () => PopupTutorial.CellAt(cell).isStore, TrainingMove.Build);
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(tower), cell, Beside, BesideLeft), () => PopupTutorial.CellAt(cell).isStore, TrainingMove.Build);
 
     static TrainingStep Move(string tower, GridPos from, GridPos to) =>
-        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, AboveTheWay), () => PopupTutorial.CellAt(to).isStore, TrainingMove.Build);
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, Above, AboveLeft), () => PopupTutorial.CellAt(to).isStore, TrainingMove.Build);
 
     /// <summary>Either may be laid upon the other.</summary>
     static TrainingStep Merge(string tower, GridPos from, GridPos to) =>
-        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, BelowTheMark),
+        new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, Beside, BesideLeft),
             static () => Battle.GetMainListTowerController()!._lisTowerController.Exists(static standing => standing._level > TOWERLEVEL.LEVEL1), TrainingMove.Build);
 }
