@@ -28,7 +28,7 @@ public sealed class PackCard : Component
         window.Add<Mask>();
         hero = window.AddFigure("", HeroX, Height - 42, HeroScale);
         picture = window.AddImage("", 30, 70, 300, 300);
-        title = Object.AddText("", 390, 30, 400, 72, Letters.Bright(50, TextAlign.Start));
+        title = Object.AddText("", 390, 30, 370, 72, Letters.Bright(50, TextAlign.Start));
         tiles = new RewardTiles(Object, TilesLeft, TilesTop, Gap);
         ends = Object.AddText("", 392, 290, 220, 100, Letters.Bright(32, TextAlign.Start) with { Colour = Ink.Gold }, wraps: true);
         countdown = ends.Object.Add<Countdown>();
