@@ -5,6 +5,7 @@ using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Network;
 using WindingKeep.Server;
+using WindingKeep.Services;
 
 namespace WindingKeep.Desktop;
 
@@ -47,7 +48,11 @@ sealed class RunningGame : IDisposable
     /// <summary>A measured start ends with a picture.</summary>
     public void Run(Func<bool>? isMeasured = null)
     {
-        using (world.Enter()) WindingKeepGame.Begin(world);
+        using (world.Enter())
+        {
+            WindingKeepGame.Begin(world);
+            if (NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
+        }
         var entrance = AccountEntrance.Of(world);
         // Read here: the search runs on another thread, and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");

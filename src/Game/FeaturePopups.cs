@@ -13,6 +13,10 @@ static class FeaturePopups
             if (ConfigManager.GetShowReview5Sao()) PopupReviewApp.Create();
             else PopupFeedBack.Create();
         },
+        [FeatureType.UnlockEvent] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockEvent),
+        [FeatureType.UnlockTalent] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockTalent),
+        [FeatureType.UnlockMastery] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockMastery),
+        [FeatureType.NewChapter] = static _ => PopupNewChapter.Creat(),
         [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
     };

@@ -14,6 +14,7 @@ public static class WindingKeepGame
             world.Create<GameClient>();
             world.Create<LoaderBundleManager>();
             TarvikAdsManager.instance.Service = new LittleTheatre();
+            world.Create<NotificationManager>();
             TarvikAdsManager.instance.CheckConsent();
         });
         // A battle is kept by its controller; entering its scene only clears away what was there.
@@ -46,6 +47,7 @@ public static class WindingKeepGame
         var client = GameClient.Instance!;
         client.UInfo = NewAccount.Create(1, TimeUtils.Now);
         client.UInfo.tutorialInfors!.FinishAll();
+        PopupNewChapter.MarkAsSeen(client.UInfo);
         (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (new LocalBattles(client), new LocalBattleSource(world.Random));
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }

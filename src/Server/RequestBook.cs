@@ -25,8 +25,7 @@ static partial class RequestBook
         "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",
         "RequestClaimNhiemVuEvent", "RequestDoiThuongGameEvent", "RequestResetDoiThuongGameEvent", "RequestDoiThuongGamerPurchaseEvent",
         "RequestClaimNhiemVuDapTrungEvent", "RequestDapTrungGameEvent", "RequestClaimNhiemVuBattlePass", "RequestClaimRewardGamerBattlePass",
-        "RequestBuyLevelGamerBattlePass", "ClaimLoginRewardAchievement",
-        "RequestNhiemVuWatchAds", "TakeLoginReward",
+        "RequestBuyLevelGamerBattlePass",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

@@ -20,6 +20,7 @@ sealed class PlayedGame : IDisposable
         World.Settings.Set("TOS", 1);
         Until(() => IsInMenu);
         SkipLessons();
+        Menu.PopupNewChapter.MarkAsSeen(Account);
     }
 
     /// <summary>Just opened.</summary>

@@ -51,6 +51,49 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(gems, server.Account.GetCurrentGem());
     }
 
+    /// <summary>Three a day, each of which pays.</summary>
+    [Fact]
+    public void Every_video_pays_until_there_are_no_more_for_today()
+    {
+        var gems = server.Account.GetCurrentGem();
+        for (var watched = 1; watched <= 3; watched++) Assert.Equal((5, watched), (Watch("Ads_Gem").reward!.GetGem(), Find(server.Account, "Ads_Gem").Luot));
+        Assert.Equal("[LOCAL]OutOfAttempt", Watch("Ads_Gem").ErrorMessage);
+        foreach (var other in new[] { SignedIn, "Nothing", null }) Assert.Equal("[LOCAL]InvalidRequest", Watch(other).ErrorMessage);
+        Assert.Equal(gems + 15, server.Account.GetCurrentGem());
+        server.Now += TimeSpan.FromDays(1);
+        Assert.True(Watch("Ads_Gem").IsOk);
+
+        NhiemVuResponse Watch(string? quest) => server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", Naming(quest));
+    }
+
+    [Fact]
+    public void Stars_of_the_first_days_open_each_prize_once()
+    {
+        Assert.Equal("[LOCAL]InvalidRequest", Open(12).ErrorMessage);
+        server.Edit(static player => player.Account.gamer!.loginAchievementData!.missionProgress = 8);
+        Assert.Equal(4, Claim("Day1_LOGIN").reward!["Star"]);
+        var opened = Open(12);
+        Assert.Single(opened.generalReward!.Chests!);
+        Assert.Equal(12, Assert.Single(opened.UInfo!.loginAchievementRewards!).requireWave);
+        Assert.Equal(("[LOCAL]Claimed", "[LOCAL]InvalidRequest", "[LOCAL]InvalidRequest"), (Open(12).ErrorMessage, Open(28).ErrorMessage, Open(5).ErrorMessage));
+
+        LoginRewardResponse Open(int stars) => server.Ask<LoginRewardResponse>("ClaimLoginRewardAchievement", new LoginRewardRequest { requireWave = stars });
+    }
+
+    [Fact]
+    public void Coming_pays_once_a_day_and_more_each_day_of_a_week()
+    {
+        List<long> paid = [];
+        for (var day = 0; day < 8; day++, server.Now += TimeSpan.FromDays(1))
+        {
+            paid.Add(Take().generalReward!.GetGem());
+            Assert.Equal("[LOCAL]Claimed", Take().ErrorMessage);
+        }
+        Assert.Equal([5, 10, 15, 20, 25, 30, 35, 5], paid);
+
+        LoginRewardResponse Take() => server.Ask<LoginRewardResponse>("TakeLoginReward", new LoginRewardRequest());
+    }
+
     [Fact]
     public void What_a_game_says_about_its_progress_counts_nothing()
     {

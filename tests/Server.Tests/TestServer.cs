@@ -5,7 +5,7 @@ sealed class TestServer : TestTown
 {
     TestPlayer player;
 
-    public TestServer() => player = new TestPlayer(this, "my device");
+    public TestServer(byte[]? tables = null) : base(tables: tables) => player = new TestPlayer(this, "my device");
 
     public LoginResponse Login => player.Login;
     public UserInfo Account => player.Account;

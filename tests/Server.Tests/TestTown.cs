@@ -7,15 +7,17 @@ class TestTown : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("winding-keep-server").FullName;
     readonly bool hasResidents;
+    readonly byte[]? tables;
     GameServer server;
     int sent;
 
     /// <summary>A Wednesday in the middle of a season.</summary>
     public DateTime Now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    public TestTown(bool hasResidents = true)
+    /// <summary>It may play by tables of its own.</summary>
+    public TestTown(bool hasResidents = true, byte[]? tables = null)
     {
-        this.hasResidents = hasResidents;
+        (this.hasResidents, this.tables) = (hasResidents, tables);
         server = Open();
     }
 
@@ -57,7 +59,12 @@ class TestTown : IDisposable
         server = Open(hasPurse);
     }
 
-    GameServer Open(bool hasPurse = true) => new(new AccountStore(folder), new World(3, GameContent.Shared) { WallClock = () => Now }, hasPurse, hasResidents);
+    GameServer Open(bool hasPurse = true)
+    {
+        var world = new World(3, GameContent.Shared) { WallClock = () => Now };
+        using (world.Enter()) Assert.True(tables is null || ConfigBundle.Read(tables, 0).Use());
+        return new(new AccountStore(folder), world, hasPurse, hasResidents);
+    }
 
     public void Dispose()
     {

@@ -75,6 +75,8 @@ public sealed class WholeGameTests : InstalledGame
             Assert.Equal([0, 1], PlayedGame.Account.chapterDatas!.Select(static c => c.chapterID));
             Assert.Equal((gold + 400, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
 
+            game.Run(3);
+            game.Player.Finger.Tap("Continue");
             OpenChest(game, "Chest1-2");
             EnterBattle(game);
             game.Player.PlayUntil(static () => Battle.IsInWave && Battle._waveController.stageNum == 2, () =>

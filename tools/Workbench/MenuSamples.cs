@@ -23,6 +23,7 @@ static class MenuSamples
         WindingKeepGame.OpenMenu(World.Current);
         PlayChapters(GameClient.Instance!.UInfo);
         GameClient.Instance.UInfo.premiumData = hasPremium ? new() { expireTime = TimeUtils.Now.AddDays(2) } : null;
+        Menu.PopupNewChapter.MarkAsSeen(GameClient.Instance.UInfo);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 

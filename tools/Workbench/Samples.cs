@@ -104,6 +104,11 @@ static class Samples
         ["PopupRewardLeaderboard"] = () => Menu.PopupRewardLeaderboard.Creat(Configuration.ConfigManager.leaderBoardConfig.listRewardTrophy),
         ["PopupMail"] = NeighbourSamples.Mail,
         ["PopupMail:Empty"] = () => Menu.PopupMail.Creat(),
+        ["PopupLoginAchievement"] = NewsSamples.Days,
+        ["PopupTongHopQuangCao"] = NewsSamples.Gifts,
+        ["PopupNewChapter"] = NewsSamples.Chapter,
+        ["PopupUnlockNewFeature"] = () => NewsSamples.Feature(FeatureType.UnlockTalent),
+        ["PopupUnlockNewFeature:Open"] = () => NewsSamples.Feature(FeatureType.UnlockTalent),
         ["PopupNhanThuongChung"] = RewardSamples.Mixed,
         ["PopupOpenChest"] = RewardSamples.Open,
         ["PopupOpenChest:Summary"] = RewardSamples.Summary,
@@ -168,6 +173,8 @@ static class Samples
         ["PopupLittleTheatre:Rock"] = 6,
         ["PopupMagicalHats:Open"] = 6,
         ["PopupMagicalHats:Second"] = 6,
+        ["PopupNewChapter"] = 2.6f,
+        ["PopupUnlockNewFeature:Open"] = 3.2f,
     };
 
     public static float MomentOf(string path) => moments.GetValueOrDefault(path[(path.IndexOf('/') + 1)..], 1);

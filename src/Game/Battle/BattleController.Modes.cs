@@ -38,7 +38,7 @@ public sealed partial class BattleController
             Mode.Object.SetActive(false);
         }
         (_battleGround.mainField, _battleGround.pvpTeam2Field) = (null, null);
-        (countBotDie, countBossDie) = (0, 0);
+        countBotDie = countBossDie = countMergeItem = 0;
         // Rules of a hard battle that never began must not make the next one dearer.
         _goldController.Clear();
         (IsInWave, IsOpponentInWave) = (false, false);
@@ -94,6 +94,7 @@ public sealed partial class BattleController
 
     public void NoteItemMerge()
     {
+        countMergeItem++;
         if (NormalOrHardMode()) smartHint.HasMergeItem = true;
     }
 

@@ -32,6 +32,7 @@ public sealed partial class BattleController
         saved.remainRevie = Mode?.RemainingRevives ?? 0;
         saved.challenge = _waveController.Challenge;
         saved.curse = _hardModeController.statsHardMode;
+        saved.deeds = new BattleDeeds { botDie = countBotDie, bossDie = countBossDie, mergeTower = board.numMergeTower, mergeItem = countMergeItem };
     }
 
     static SaveInventoryInfor Write(HandSlot slot) => slot switch
@@ -83,6 +84,9 @@ public sealed partial class BattleController
         ReviveWith(saveWave.currentBlood);
         GetMainListTowerController()!.RecalculateAllTowersStat();
         if (saveWave.curse is { } curse) _hardModeController.Announce(curse);
+        if (saveWave.deeds is not { } deeds) return;
+        (countBotDie, countBossDie, countMergeItem) = (deeds.botDie, deeds.bossDie, deeds.mergeItem);
+        GetBattlefieldCtl()!.numMergeTower = deeds.mergeTower;
     }
 
     void Resume(CompleteTowerInBattle saved)

@@ -13,6 +13,7 @@ public sealed partial class BattleController
 
     public int countBotDie { get; private set; }
     public int countBossDie { get; private set; }
+    public int countMergeItem { get; private set; }
 
     /// <summary>Towers and skills rest between waves.</summary>
     public bool CheckSateDifferInWave(BattlefieldController? board = null) =>

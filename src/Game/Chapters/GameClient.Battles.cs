@@ -6,6 +6,7 @@ public sealed partial class GameClient
         Ask(ChapterRequests.StartBattle, new StartBattleRequest { chapterID = UInfo.currentChapter, hardModeLevel = UInfo.currentHardMode }, response =>
         {
             UpdateUserInfo(response.UInfo);
+            NotificationManager.Instance?.SetTheLucNoti();
             if (response.battleUInfo is { } battle) onSuccess(battle);
             else onFail();
         }, _ => onFail());

@@ -18,6 +18,12 @@ public static class WebPage
         if (!Start(page)) PopupConfirm.Create(page, null);
     }
 
+    /// <summary>A letter that is begun in the player's mail program. Without one, the address is shown to be copied.</summary>
+    public static void Write(string address, string subject, string body)
+    {
+        if (!Start($"mailto:{Uri.EscapeDataString(address).Replace("%40", "@", StringComparison.Ordinal)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}")) PopupConfirm.Create(address, null);
+    }
+
     static bool Start(string page)
     {
         var (program, words) = OperatingSystem.IsWindows() ? ("rundll32", new[] { "url.dll,FileProtocolHandler", page })

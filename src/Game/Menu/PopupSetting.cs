@@ -1,25 +1,50 @@
+using System.Runtime.InteropServices;
+using Tarvik;
+
 namespace WindingKeep.Menu;
 
-/// <summary>Sound, music and language.</summary>
+/// <summary>Sound, music and language, and a way to write to the makers.</summary>
 public sealed class PopupSetting : Popup<PopupSetting>
 {
     const float RowHeight = 140, Step = 156;
 
-    Label lblLanguage = null!;
     Toggle SoundToogle = null!, MusicToogle = null!;
 
     public static readonly Template Template = Define(popup =>
     {
-        var content = popup.AddPanel(Localization.Get("PopupSetting_Title"), 3 * Step + 70, hasButtons: false).Content;
+        var hasPrivacy = GoogleUMP.IsRequirePrivacyOption();
+        var rows = hasPrivacy ? 5 : 4;
+        var content = popup.AddPanel(Localization.Get("PopupSetting_Title"), rows * Step + 110, hasButtons: false).Content;
         var manager = GUIManager.Instance!;
         popup.SoundToogle = Row(content, 0, "Sound", Localization.Get("PopupSetting_Sound")).Row.AddToggle(648, 68, manager.SoundEnable, popup.OnSoundChange);
         popup.MusicToogle = Row(content, 1, "Music", Localization.Get("PopupSetting_Music")).Row.AddToggle(648, 68, manager.MusicEnable, popup.OnMusicChange);
-        (var language, popup.lblLanguage) = Row(content, 2, "Language", Localization.Get(ConfigManager.language));
-        language.Add<Button>().OnClick(static () => PopupSelectLanguage.Create());
-        language.AddIconButton("Arrow", 628, 16, 96, 104, Tint.Blue, static () => PopupSelectLanguage.Create()).Object.Name = "ChangeLanguage";
-        content.AddText(GameClient.Instance!.GetDisplayVersionString(), 0, 3 * Step + 6, 744, 56, Letters.Soft(36, TextAlign.Centre));
+        Way(content, 2, "Language", Localization.Get(ConfigManager.language), "ChangeLanguage", static () => PopupSelectLanguage.Create());
+        Way(content, 3, "Mail", Localization.Get("PopupSetting_ReportBug"), "ReportBug", static () => SendMail(""));
+        if (hasPrivacy) Way(content, 4, "Info", Localization.Get("PopupSetting_Privacy"), "Privacy", static () => GoogleUMP.ShowPrivacyOptionsForm(null));
+        content.AddText(Localization.Format("SUPPORT_ID", GameClient.Instance!.UInfo.GID), 0, rows * Step + 4, 744, 50, Letters.Soft(36, TextAlign.Centre));
+        content.AddText(GameClient.Instance!.GetDisplayVersionString(), 0, rows * Step + 54, 744, 50, Letters.Soft(36, TextAlign.Centre));
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
     });
+
+    /// <summary>A row that leads on, wherever it is pressed.</summary>
+    static void Way(SceneObject content, int place, string icon, string name, string button, Action go)
+    {
+        var row = Row(content, place, icon, name).Row;
+        row.Add<Button>().OnClick(go);
+        row.AddIconButton("Arrow", 628, 16, 96, 104, Tint.Blue, go).Object.Name = button;
+    }
+
+    /// <summary>What the makers need to know stands in the letter already.</summary>
+    public static void SendMail(string message)
+    {
+        var id = GameClient.Instance!.UInfo.GID;
+        string[] lines =
+        [
+            $"Device Model: {RuntimeInformation.OSArchitecture} ", $"OS: {RuntimeInformation.OSDescription} ", $"ID: {id} ", $"UserID: {id} ",
+            $"Game Version: {TarvikGameVersion.GetGameVersionString()} ", $"Bugs: {message}",
+        ];
+        WebPage.Write(ConfigManager.GetSupportMail(), Localization.Get("ReportBugSubject"), string.Join('\n', lines));
+    }
 
     static (SceneObject Row, Label Name) Row(SceneObject content, int place, string icon, string name)
     {

@@ -29,16 +29,23 @@ public sealed partial class SpawnResourceController
     /// <summary>Nothing flies when the bar is hidden or has no counter for it.</summary>
     public void FlyToBar(string code, long amount, Vector2? from = null)
     {
+        if (code == RewardChung.STAR) PopupLoginAchievement.Instance?.SpawnStar(amount, from ?? middle);
         if (amount <= 0 || GUIManager.Instance?.topGroup is not { ActiveInHierarchy: true } layer) return;
         if (layer.Get<TopGroup>() is not { } bar || bar.CounterOf(code) is not { } counter) return;
         var (min, size) = counter.OnCanvas;
         var to = new Vector2(min.X, min.Y + size.Y / 2);
-        var pieces = Math.Min(amount, MostPieces);
         bar.Await(code, amount);
+        Fly(code, amount, from ?? middle, to, share => bar.Await(code, -share));
+    }
+
+    /// <summary>Each piece says how much it has brought.</summary>
+    internal void Fly(string code, long amount, Vector2 from, Vector2 to, Action<long> arrived)
+    {
+        var pieces = Math.Min(amount, MostPieces);
         for (var i = 0; i < pieces; i++)
         {
             var share = amount / pieces + (i < amount % pieces ? 1 : 0);
-            Throw("icons/" + code, from ?? middle, to, () => bar.Await(code, -share));
+            Throw("icons/" + code, from, to, () => arrived(share));
         }
     }
 }

@@ -14,4 +14,27 @@ public sealed partial class GameClient
         UpdateUserInfo(refusal?.UInfo);
         nhiemVuItem.ShowAsIn(UInfo);
     }, showLoading: true);
+
+    /// <summary>After a video, or at once with premium.</summary>
+    public void RequestNhiemVuWatchAds(NhiemVuData nhiemVuData, Action<UserInfo?> onAnswered) => Ask(QuestRequests.WatchVideo, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
+    {
+        if (answer.reward is { } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "watch_ads");
+        else UpdateUserInfo(answer.UInfo);
+        onAnswered(answer.UInfo);
+    }, refusal =>
+    {
+        UpdateUserInfo(refusal?.UInfo);
+        onAnswered(UInfo);
+    }, showLoading: true);
+
+    /// <summary>A prize on the bar of stars.</summary>
+    public void RequestNhanThuongLoginAchievement(int requireWave) => Ask(QuestRequests.ClaimMilestone, new LoginRewardRequest { requireWave = requireWave }, static answer =>
+        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login_quest"), showLoading: true);
+
+    /// <summary>Something for coming today.</summary>
+    public void RequestTakeLoginReward() => Ask(QuestRequests.ClaimLoginReward, new LoginRewardRequest(), answer =>
+    {
+        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login");
+        World.Settings.Set(PlayePrefKey.GetLoginRewardKey(UInfo), 1);
+    }, showLoading: true);
 }

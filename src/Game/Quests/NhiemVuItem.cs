@@ -64,6 +64,7 @@ public sealed class NhiemVuItem : Component
     public void OnClickGo()
     {
         PopupNhiemVuHangNgay.Instance?.OnCloseBtnClick(false);
+        PopupLoginAchievement.Instance?.OnCloseBtnClick(false);
         QuestGuide.Lead(_nhiemVuConfigInfo);
     }
 }

@@ -5,11 +5,10 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 {
     const float Height = 1424, Gap = 20;
 
-    readonly List<NhiemVuItem> listNhiemVuItems = [];
-    SceneObject container = null!;
+    QuestList quests = null!;
 
     public static readonly Template Template = Define(static popup =>
-        popup.container = popup.AddPanel(Localization.Get("PopupNhiemVuHangNgay_Title"), Height, isWide: true, hasButtons: false).AddColumn(Gap).content!.Object);
+        popup.quests = new QuestList(popup.AddPanel(Localization.Get("PopupNhiemVuHangNgay_Title"), Height, isWide: true, hasButtons: false).AddColumn(Gap).content!.Object));
 
     /// <summary>Has a red dot while something can be claimed, and until the player has looked for the first time.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
@@ -30,30 +29,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     public void RefeshPopup() => Init();
 
-    void Init()
-    {
-        var shown = 0;
-        foreach (var design in ConfigManager.nhiemVuConfig.nhiemVu)
-        {
-            if (design.type != NhiemVuType.NhiemVuHangNgay || UserInfo.Current.listNhiemVu?.Find(quest => quest.Codename == design.codename) is not { } quest) continue;
-            if (shown == listNhiemVuItems.Count) listNhiemVuItems.Add(NhiemVuItem.Create(container));
-            listNhiemVuItems[shown++].SetItem(quest, design);
-        }
-        Sort(shown);
-        for (var i = 0; i < listNhiemVuItems.Count; i++)
-        {
-            listNhiemVuItems[i].Object.SetActive(i < shown);
-            listNhiemVuItems[i].Object.SiblingIndex = i;
-        }
-    }
-
-    void Sort(int count)
-    {
-        for (var i = 0; i < count; i++)
-            for (var j = i + 1; j < count; j++)
-                if (listNhiemVuItems[i].orderLayer < listNhiemVuItems[j].orderLayer)
-                    (listNhiemVuItems[i], listNhiemVuItems[j]) = (listNhiemVuItems[j], listNhiemVuItems[i]);
-    }
+    void Init() => quests.Show(static quest => quest.type == NhiemVuType.NhiemVuHangNgay);
 
     public override void OnCloseBtnClick(bool playSound)
     {

@@ -4,5 +4,8 @@ namespace WindingKeep.Network;
 public static class QuestRequests
 {
     public static readonly Request<NhiemVuRequest, NhiemVuResponse> Claim = new("RequestTakeRewardNhiemVu");
+    public static readonly Request<NhiemVuRequest, NhiemVuResponse> WatchVideo = new("RequestNhiemVuWatchAds");
+    public static readonly Request<LoginRewardRequest, LoginRewardResponse> ClaimMilestone = new("ClaimLoginRewardAchievement");
+    public static readonly Request<LoginRewardRequest, LoginRewardResponse> ClaimLoginReward = new("TakeLoginReward");
     public static readonly Request<NhiemVuRequest, NhiemVuResponse> ReportProgress = new("RequestUpdateTienDoNhiemVu");
 }

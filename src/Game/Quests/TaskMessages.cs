@@ -10,3 +10,14 @@ public class NhiemVuResponse : UserInfoResponse
 {
     public GeneralReward? reward;
 }
+
+/// <summary>Claims a prize of the first days by the stars that it takes, or with 0 the one for coming today.</summary>
+public class LoginRewardRequest : GIDRequest
+{
+    public int requireWave;
+}
+
+public class LoginRewardResponse : UserInfoResponse
+{
+    public GeneralReward? generalReward;
+}

@@ -24,6 +24,8 @@ public sealed class PlayerState
     public bool HasDuelled;
     /// <summary>The first mail was sent.</summary>
     public bool IsWelcomed;
+    /// <summary>What was taken for coming day after day.</summary>
+    public LoginRewardData LoginReward = new();
 
     public void Forget() => (Battle, Board, Revives, IsReviving) = (null, null, 0, false);
 }

@@ -22,6 +22,8 @@ public class SaveWaveInfor
     public WaveInfor? challenge;
     /// <summary>Announced, but not yet in force.</summary>
     public StatsHardMode? curse;
+    /// <summary>Battles of older games have none.</summary>
+    public BattleDeeds? deeds;
 }
 
 public class LeoThapSaveWaveInfor : SaveWaveInfor

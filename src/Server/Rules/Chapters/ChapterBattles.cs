@@ -62,6 +62,9 @@ static class ChapterBattles
         Quests.Count(visit, NhiemVuFunction.COMPLETE_WAVE, result.waveClear, chapter);
         Quests.Count(visit, NhiemVuFunction.KILL_BOSSES, result.countBossDie, chapter);
         Quests.Count(visit, NhiemVuFunction.KILL_MINIONS, (long)result.countBotDie - result.countBossDie, chapter);
+        if (result.waveInfor?.deeds is not { } deeds) return;
+        Quests.Count(visit, NhiemVuFunction.MERGE_TOWER, deeds.mergeTower, chapter);
+        Quests.Count(visit, NhiemVuFunction.MERGE_ITEM, deeds.mergeItem, chapter);
     }
 
     /// <summary>Whoever gives up a battle that waits keeps what its last board had earned, as if leaving it there.</summary>
@@ -70,7 +73,7 @@ static class ChapterBattles
         var (battle, board) = (visit.Player.Battle, visit.Player.Board);
         if (visit.Player.IsBattleUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         Forget(visit);
-        if (battle is not null && board is not null) Book(visit, battle, new EndBattleRequest { waveClear = board.wave });
+        if (battle is not null && board is not null) Book(visit, battle, new EndBattleRequest { waveClear = board.wave, waveInfor = board, countBotDie = board.deeds?.botDie ?? 0, countBossDie = board.deeds?.bossDie ?? 0 });
         return new UserInfoResponse();
     }
 

@@ -14,6 +14,17 @@ static class QuestRules
         return new NhiemVuResponse { reward = Rewards.Give(visit, design.reward) };
     }
 
+    /// <summary>A video was watched: it pays at once, so many times a day, and counts for whoever has to watch some.</summary>
+    public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
+    {
+        var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
+        if (quest is null || Quests.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !Quests.HasBegun(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest.Luot >= design.luot) return Refuse(visit, "OutOfAttempt");
+        if (design.function == NhiemVuFunction.WATCHADS_GETREWARD) quest.Luot++;
+        Quests.Count(visit, NhiemVuFunction.WATCH_ADS);
+        return new NhiemVuResponse { reward = design.type == NhiemVuType.NhiemVuDailyAds ? Rewards.Give(visit, design.reward) : null };
+    }
+
     /// <summary>The day may have ended under the player's eyes: he gets to see how the quests stand now.</summary>
     static NhiemVuResponse Refuse(Visit visit, string why)
     {

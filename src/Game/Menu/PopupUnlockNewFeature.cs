@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The chains around something new burst, and it flies to where it lives.</summary>
+public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
+{
+    const float X = 540, Y = 830, Size = 460, TabWidth = 216, TabTop = 1736, TabMargin = 4, ChainsWidth = 660;
+    const float ComeSeconds = 0.7f, ShakeSeconds = 1, BurstSeconds = 0.3f, GlowSeconds = 0.6f, FlySeconds = 1, LockDegrees = 20;
+
+    static readonly Dictionary<FeatureType, (string Icon, string Text, int Place)> features = new()
+    {
+        [FeatureType.UnlockEvent] = ("icons/Modes", "EventUnlocked", ScreenMain.Modes),
+        [FeatureType.UnlockTalent] = ("icons/Talent", "TalentUnlocked", ScreenMain.Talents),
+        [FeatureType.UnlockMastery] = ("icons/MasteryExp", "MasteryUnlocked", ScreenMain.Cards),
+    };
+
+    Spotlight cover = null!;
+    SceneObject icon = null!, button = null!;
+    Image iconImg = null!, iconImgGray = null!, iconLock = null!, tabLock = null!, glow = null!;
+    FigureImage chains = null!;
+    Label desText = null!;
+    FeatureType lastType;
+    bool isClick, isReadyToClick;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        cover = Object.AddSpotlight(0.93f);
+        glow = Object.AddPicture("ui/rays", X, Y - 10, 1700);
+        Object.AddRibbon(Localization.Get("PopupUnlockNewFeature_Title"), X, 400, 820, Tint.Purple, 1.4f, 76);
+        icon = Object.AddBox("Icon", X - Size / 2, Y - Size / 2, Size, Size);
+        iconImg = icon.AddImage("", 0, 0, Size, Size);
+        iconImgGray = icon.AddImage("", 0, 0, Size, Size);
+        iconImgGray.Look = Look.Grey;
+        chains = Object.AddFigure("ui/chains", X, Y + 10, ChainsWidth / World.Resources.Pictures.Get("ui/chains").Box.Width);
+        iconLock = Object.AddIcon("Lock", X, Y + 20, 270);
+        desText = Object.AddText("", 140, 1130, 800, 140, Letters.Bright(50), wraps: true);
+        tabLock = Object.AddIcon("Lock", X, 0, 96);
+        button = Object.AddButton(Localization.Get("BtnQuestGuide"), 330, 1340, 420, 160, size: 64).Object;
+        // A press anywhere will do.
+        Object.AddFilled("Go").Add<Button>().Clicked = OnClick;
+    }
+
+    public static PopupUnlockNewFeature Creat(FeatureType type)
+    {
+        var popup = Open();
+        popup.Init(type);
+        return popup;
+    }
+
+    void Init(FeatureType type)
+    {
+        lastType = type;
+        var (picture, text, place) = features[type];
+        cover.Show(new SKRect(place * TabWidth + TabMargin, TabTop, (place + 1) * TabWidth - TabMargin, Canvas.Height - TabMargin));
+        tabLock.Object.Position = PlaceOf(place);
+        iconImg.SetPicture(picture);
+        iconImgGray.SetPicture(picture);
+        desText.Text = Localization.Get(text);
+        button.SetActive(false);
+        glow.Opacity = 0;
+        icon.LocalScale = new Vector3(2);
+        Tween.ScaleTo(icon, 1, ComeSeconds).Ease(Ease.InCubic).InRealTime().OnDone(Shake);
+    }
+
+    void Shake()
+    {
+        _guiManager.PlaySound("purchase_anything");
+        var padlock = iconLock.Object;
+        Tween.Share(padlock, ShakeSeconds, t => padlock.LocalRotation = new Vector3(0, 0, LockDegrees * t * MathF.Sin(t * 10 * MathF.PI))).Ease(Ease.Linear).InRealTime().OnDone(Burst);
+    }
+
+    void Burst()
+    {
+        iconLock.FadeTo(0, BurstSeconds);
+        Tween.ScaleTo(iconLock.Object, 3, BurstSeconds).InRealTime();
+        chains.Play("fall", hold: true);
+        glow.Opacity = 1;
+        glow.Object.LocalScale = new Vector3(0.2f);
+        Tween.ScaleTo(glow.Object, 1, GlowSeconds).Ease(Ease.OutBack).InRealTime();
+        Tween.To(iconImgGray, 1, 0, ComeSeconds, o => iconImgGray.Opacity = o).Ease(Ease.InQuint).InRealTime().OnDone(() =>
+        {
+            isReadyToClick = true;
+            button.SetActive(true);
+            button.DropIn();
+        });
+    }
+
+    public void OnClick()
+    {
+        if (!isReadyToClick || isClick) return;
+        isClick = true;
+        _guiManager.PlaySound("button_click");
+        button.SetActive(false);
+        glow.FadeTo(0, BurstSeconds);
+        Tween.MoveTo(icon, PlaceOf(features[lastType].Place), FlySeconds).Ease(Ease.InOutQuart).InRealTime();
+        Tween.ScaleTo(icon, 0.4f, FlySeconds).Ease(Ease.InOutQuart).InRealTime().OnDone(Arrive);
+    }
+
+    static Vector3 PlaceOf(int tab) => new((tab + 0.5f) * TabWidth, Canvas.FromTop((TabTop + Canvas.Height) / 2), 0);
+
+    void Arrive()
+    {
+        tabLock.Object.SetActive(false);
+        PopupManager.instance!.CheckQueuePopup();
+        if (lastType == FeatureType.UnlockTalent) ScreenMain.instance?.CheckUnlockTalent();
+        if (lastType == FeatureType.UnlockEvent) ScreenMain.instance?.CheckUnlockEvent();
+        OnCloseBtnClick(false);
+    }
+
+    public override void OnBackBtnClick() { }
+}

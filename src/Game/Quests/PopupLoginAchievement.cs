@@ -1,0 +1,97 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The first days: a page of quests for each, and stars that rise into the night above the castle and open prizes.</summary>
+public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
+{
+    const int Days = 7;
+    const float SkyHeight = 430, LeavesTop = 454, LeafStep = 131, PagesTop = 612, PagesHeight = 632, Gap = 16, DaysUntilCountdown = 3;
+
+    readonly DayLeaf[] leaves = new DayLeaf[Days];
+    readonly QuestList[] pages = new QuestList[Days];
+    StarSky sky = null!;
+    PagedScroller mainScroll = null!;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        var content = this.AddPanel(Localization.Get("PopupLoginAchievement_Title"), PagesTop + PagesHeight, isWide: true, hasButtons: false).Content;
+        sky = content.AddBox("Sky", 0, 0, 920, SkyHeight).Add<StarSky>();
+        var window = content.AddBox("Window", 0, PagesTop, 920, PagesHeight);
+        // The pages lie side by side in every script; what stands on them follows it.
+        window.Add<ReadingOrder>().Follows = false;
+        window.Add<Mask>();
+        (mainScroll, var days) = window.AddPages(0, 0, 920, PagesHeight, Days);
+        for (var i = 0; i < Days; i++)
+        {
+            var day = i;
+            days[i].Add<ReadingOrder>();
+            pages[i] = new QuestList(days[i].AddColumn(0, 0, 920, PagesHeight, Gap).content!.Object);
+            leaves[i] = content.AddBox($"Day{i + 1}", 1 + i * LeafStep, LeavesTop, 130, 146).Add<DayLeaf>();
+            leaves[i].Build(i + 1, () => GoTo(day));
+        }
+        mainScroll.PanelSelected += ShowChosen;
+        Object.Add<AccountView>().Changed = Show;
+    }
+
+    /// <summary>There for the first days only.</summary>
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || End(days) < GameClient.Instance?.ServerTime ? [] :
+        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = HomeAlerts.CheckLoginAchievementAlert(account) }];
+
+    static DateTime End(LoginAchievementData days) => days.RegisterTime.AddDays(ConfigManager.afkRewardConfig?.maxDay ?? 0);
+
+    static void Enter()
+    {
+        if (UserInfo.Current.listNhiemVu is null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        else Creat();
+    }
+
+    public static PopupLoginAchievement Creat()
+    {
+        var popup = Open();
+        popup.Show();
+        popup.mainScroll.GoToPanel(popup.mainScroll.Pages - 1, atOnce: true);
+        popup.ShowChosen(popup.mainScroll.TargetPanel);
+        return popup;
+    }
+
+    void Show()
+    {
+        var data = UserInfo.Current.gamer?.loginAchievementData ?? new LoginAchievementData();
+        mainScroll.Pages = Math.Clamp(data.dayLogin, 1, Days);
+        for (var i = 0; i < Days; i++)
+        {
+            var day = i + 1;
+            var isOpen = day <= data.dayLogin;
+            pages[i].Show(quest => isOpen && quest.type == NhiemVuType.NhiemVuLoginAchievement && quest.dayMission == day);
+            leaves[i].Show(isOpen, pages[i].HasFinished);
+        }
+        var left = End(data) - GameClient.Instance!.ServerTime;
+        sky.Title = left.TotalDays >= DaysUntilCountdown ? Localization.Get("Popup7DayTittle")
+            : Localization.Format("RemainingDaysLoginAchievement", Math.Max(0, left.Days), Math.Max(0, left.Hours), Math.Max(0, left.Minutes));
+        sky.Show();
+    }
+
+    void GoTo(int day)
+    {
+        if (day < UserInfo.Current.gamer?.loginAchievementData?.dayLogin) mainScroll.GoToPanel(day);
+        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Popup7DayWaitNextDay"));
+    }
+
+    void ShowChosen(int chosen)
+    {
+        for (var i = 0; i < Days; i++) leaves[i].IsChosen = i == chosen;
+    }
+
+    /// <summary>Stars that were won rise into the large one.</summary>
+    public void SpawnStar(long stars, System.Numerics.Vector2 from) => sky.Await(stars, from);
+
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        var key = PlayePrefKey.GetLoginAchievementKey(UserInfo.Current);
+        if (!World.Settings.Has(key)) World.Settings.Set(key, 0);
+        base.OnCloseBtnClick(true);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
+sealed class StarPrize : Component
+{
+    const float Middle = 75, Size = 136, ShakeDegrees = 6, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
+
+    KitTile tile = null!;
+    Image point = null!;
+    SceneObject taken = null!, notice = null!;
+    Label need = null!;
+    RewardDoneWave prize = new();
+    bool isTake, canOpen;
+
+    internal ChestPreview Preview { get; set; } = null!;
+
+    protected override void OnWake()
+    {
+        tile = Object.AddTile("", "", Middle - Size / 2, 14, Size);
+        tile.Object.Add<Button>().OnClick(TakeChest);
+        taken = Object.AddDone(Middle + 54, 28, 66).Object;
+        notice = Object.AddDot(Middle + 54, 26).Object;
+        point = Object.AddIcon("Star", Middle, 230, 76);
+        need = Object.AddText("", Middle - 60, 258, 120, 48, Letters.Bright(34));
+    }
+
+    public void Show(RewardDoneWave milestone, long stars)
+    {
+        prize = milestone;
+        isTake = UserInfo.Current.loginAchievementRewards?.Exists(old => old.requireWave == milestone.requireWave) ?? false;
+        canOpen = stars >= milestone.requireWave;
+        var (code, count) = ChestPreview.ContentsOf(milestone.generalReward).FirstOrDefault();
+        var isCard = Card is not null;
+        tile.Show(RewardPictures.PictureOf(code ?? ""), isCard ? "x" + count.ToString(CultureInfo.InvariantCulture) : "", isTake ? Tint.Common : isCard ? RewardPictures.ColourOf(code!) : Tint.Night);
+        taken.SetActive(isTake);
+        notice.SetActive(canOpen && !isTake);
+        point.Look = canOpen ? Look.Normal : Look.Grey;
+        need.Text = milestone.requireWave.ToString(CultureInfo.InvariantCulture);
+        // Only what shakes needs frames.
+        Enabled = canOpen && !isTake;
+        tile.Object.LocalRotation = default;
+    }
+
+    string? Card => prize.generalReward.Keys.FirstOrDefault(static code => code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal))?[RewardChung.CardPrefix.Length..];
+
+    protected override void OnUpdate()
+    {
+        var time = World.Time.RealTime % BetweenShakes / ShakeSeconds;
+        tile.Object.LocalRotation = new Vector3(0, 0, time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0);
+    }
+
+    public void TakeChest()
+    {
+        if (canOpen && !isTake) GameClient.Instance!.RequestNhanThuongLoginAchievement(prize.requireWave);
+        else if (Card is { } card) CardPages.ShowCard(card);
+        else Preview.Show(prize.generalReward, tile.Object);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>
+sealed class StarSky : Component
+{
+    const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76;
+
+    readonly List<StarPrize> prizes = [];
+    readonly List<float> points = [];
+    Label title = null!, count = null!;
+    Image star = null!;
+    KitBar bar = null!;
+    ChestPreview preview = null!;
+    long flying;
+
+    static List<RewardDoneWave> Milestones => ConfigManager.loginAchievementConfig.rewardInAchievement;
+
+    public string Title { set => title.Text = value; }
+
+    protected override void OnWake()
+    {
+        Object.AddPictureWindow("ui/night", 0, 0, 920, 430, 36);
+        title = Object.AddText("", 40, 14, 720, 60, Letters.Bright(36, TextAlign.Start) with { Colour = Ink.Gold });
+        bar = Object.AddBar(BarLeft, BarTop, BarWidth, BarHeight, colour: Tint.Yellow);
+        preview = Object.Add<ChestPreview>();
+        var step = (LastPoint - FirstPoint) / Math.Max(1, Milestones.Count - 1);
+        for (var i = 0; i < Milestones.Count; i++)
+        {
+            points.Add(FirstPoint + i * step);
+            var prize = Object.AddBox($"Prize{i + 1}", points[i] - 75, 120, 150, 310).Add<StarPrize>();
+            prize.Preview = preview;
+            prizes.Add(prize);
+        }
+        star = Object.AddIcon("Star", StarX, BarTop + 14, 150);
+        count = Object.AddText("", StarX - 60, BarTop - 18, 120, 72, Letters.Bright(50));
+    }
+
+    public void Show()
+    {
+        var stars = Math.Max(0, (UserInfo.Current.gamer?.loginAchievementData?.missionProgress ?? 0) - flying);
+        count.Text = RoundNumberToInt(stars);
+        for (var i = 0; i < prizes.Count; i++) prizes[i].Show(Milestones[i], stars);
+        bar.Share = (PlaceOf(stars) - BarLeft) / BarWidth;
+    }
+
+    /// <summary>Between two milestones the bar grows with the stars, however far apart they are.</summary>
+    float PlaceOf(long stars)
+    {
+        var (place, need) = (StarX, 0);
+        for (var i = 0; i < points.Count; i++)
+        {
+            var next = Milestones[i].requireWave;
+            if (stars < next) return place + (points[i] - place) * (stars - need) / Math.Max(1, next - need);
+            (place, need) = (points[i], next);
+        }
+        return BarLeft + BarWidth;
+    }
+
+    /// <summary>In thousands from ten thousand on.</summary>
+    public static string RoundNumberToInt(float number) => number switch
+    {
+        > 1_000_000 => string.Create(CultureInfo.InvariantCulture, $"{number / 1_000_000:0.#}M"),
+        >= 10_000 => string.Create(CultureInfo.InvariantCulture, $"{number / 1000:0.#}K"),
+        _ => MathF.Round(number).ToString(CultureInfo.InvariantCulture),
+    };
+
+    public void Await(long stars, Vector2 from)
+    {
+        if (stars <= 0 || SpawnResourceController.Instance is not { } flights) return;
+        flying += stars;
+        Show();
+        var (min, size) = star.Rect.OnCanvas;
+        flights.Fly(RewardChung.STAR, stars, from, min + size / 2, Land);
+    }
+
+    void Land(long stars)
+    {
+        if (this == null) return;
+        flying -= stars;
+        Tween.StopAll(star.Object);
+        star.Object.LocalScale = Vector3.One;
+        Tween.PunchScale(star.Object, new Vector3(0.12f), 0.25f, 2).InRealTime();
+        Show();
+    }
+}

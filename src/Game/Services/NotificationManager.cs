@@ -1,0 +1,69 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Services;
+
+/// <summary>
+/// Reminders for whoever has put the game aside. They are told while the window is minimised; those that come due under the
+/// player's eyes are dropped, and none outlives the game.
+/// </summary>
+public sealed class NotificationManager : Single<NotificationManager>
+{
+    public const int idTheLuc = 1000, id24h = 1024, id72h = 1072, id144h = 1144, idFreeEpicChest = 1113;
+    const string EpicChest = "Chest_Epic";
+    const double RewardEpicCountdownHours = 71, LeastSeconds = 1200, MostSeconds = 259200;
+
+    static readonly (int Id, string Text, int Hours)[] comeBack = [(id24h, "Noti_24h", 24), (id72h, "Noti_72h", 72), (id144h, "Noti_144h", 144)];
+
+    readonly Dictionary<int, (DateTime Due, string Text)> reminders = [];
+
+    /// <summary>None where the desktop has no place for them.</summary>
+    public INotifier? Notifier { get; set; }
+
+    public IReadOnlyDictionary<int, (DateTime Due, string Text)> Reminders => reminders;
+
+    protected override void OnFirstWake()
+    {
+        Object.Persistent = true;
+        World.BackgroundChanged += OnBackgroundChanged;
+    }
+
+    protected override void OnDestroy() => World.BackgroundChanged -= OnBackgroundChanged;
+
+    void OnBackgroundChanged(bool isLeft)
+    {
+        foreach (var (id, text, hours) in comeBack)
+            if (isLeft) Remind(id, text, TimeSpan.FromHours(hours));
+            else reminders.Remove(id);
+        if (isLeft) SetFreeEpicChestNoti();
+        else reminders.Remove(idFreeEpicChest);
+    }
+
+    /// <summary>A battle has taken stamina: says when it is full again.</summary>
+    public void SetTheLucNoti()
+    {
+        var missing = ConfigManager.GetGamerTheLucMax() - (UserInfo.Current.gamer?.TheLuc?.Val ?? int.MaxValue);
+        if (missing > 0) Remind(idTheLuc, "Noti_FullTheLuc", TimeSpan.FromSeconds(Math.Max(ConfigManager.GetMinNotifyTheLucSeconds(), ConfigManager.GetGamerTheLucRegenSeconds() * missing)));
+    }
+
+    public void SetFreeEpicChestNoti()
+    {
+        if (UserInfo.Current.gamer is null) return;
+        var claimed = UserInfo.Current.chestDatas?.Find(static chest => chest.Name == EpicChest)?.LastClaimFreeChest ?? World.UtcNow;
+        var seconds = (claimed.AddHours(RewardEpicCountdownHours) - World.UtcNow).TotalSeconds;
+        Remind(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Clamp(seconds, LeastSeconds, MostSeconds)));
+    }
+
+    /// <summary>Of each there is one; the latest time holds.</summary>
+    void Remind(int id, string text, TimeSpan after) => reminders[id] = (World.UtcNow + after, text);
+
+    protected override void OnUpdate()
+    {
+        if (reminders.Count == 0) return;
+        foreach (var (id, (due, text)) in reminders)
+        {
+            if (due > World.UtcNow) continue;
+            reminders.Remove(id);
+            if (World.IsInBackground) Notifier?.Show(Localization.Get($"{text}_Name"), Localization.Get($"{text}_Des"));
+        }
+    }
+}

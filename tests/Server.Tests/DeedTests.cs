@@ -1,0 +1,115 @@
+using System.IO.Compression;
+using WindingKeep.Events;
+using static WindingKeep.Events.NhiemVuFunction;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>For every kind of quest there is a deed that moves it, and no other deed does.</summary>
+public sealed class DeedTests : IDisposable
+{
+    const string Tower = "Crossbow";
+
+    /// <summary>Done in the side modes only.</summary>
+    static readonly NhiemVuFunction[] elsewhere = [PLAY_MODEPHU, EARN_GEM_IN_ROCK_NO_ROLL, EARN_GOLD_IN_GOBLIN_HUNT, PLAY_ROCK_BUILDER, PLAY_GOBLIN_HUNTER];
+
+    readonly TestServer server = new(OneQuestOfEachKind());
+    readonly World world = new(1, GameContent.Shared);
+    readonly World.Scope scope;
+
+    public DeedTests()
+    {
+        scope = world.Enter();
+        ConfigManager.Prepare(world.Resources);
+        server.Edit(static player =>
+        {
+            var account = player.Account;
+            while (account.chapterDatas!.Count < ConfigManager.GetRealChapterCount()) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+            account.chapterDatas[0].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(0)!.WaveCount - 1;
+            (account.gamer!.currentGolds, account.gamer.currentGems, account.gamer.currentRunes) = (100_000, 5_000, 500);
+            (account.FindTower(Tower)!.currentTowerCards, account.FindTower(Tower)!.currentTowerMasteryExp) = (40, 1000);
+        });
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+        server.Dispose();
+    }
+
+    static byte[] OneQuestOfEachKind()
+    {
+        var quests = Enum.GetValues<NhiemVuFunction>().Select(static kind => new { codename = kind.ToString(), function = (int)kind, luot = 10_000, type = (int)NhiemVuType.NhiemVuLoginAchievement, localize = "NhiemVu_LOGIN_Desc" });
+        var zip = new MemoryStream();
+        using (var archive = new ZipArchive(zip, ZipArchiveMode.Create))
+        using (var file = archive.CreateEntry("Configs/NhiemVuConfig.json").Open())
+            file.Write(System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(new { nhiemVu = quests }));
+        return zip.ToArray();
+    }
+
+    [Fact]
+    public void Every_kind_of_quest_is_moved_by_its_deed_and_by_no_other()
+    {
+        var moved = new HashSet<NhiemVuFunction>();
+        BattleUInfo? battle = null;
+        Does(() => battle = server.Start().battleUInfo, CONSUME_ENERGY);
+        var deeds = new BattleDeeds { botDie = 5, bossDie = 1, mergeTower = 3, mergeItem = 2 };
+        Does(() => server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle!.id, waveClear = 2, countBotDie = 5, countBossDie = 1, waveInfor = new SaveWaveInfor { deeds = deeds } }),
+            PLAY_CHAPTER, COMPLETE_WAVE, CLEAR_WAVE, KILL_MINIONS, KILL_BOSSES, MERGE_TOWER, MERGE_ITEM);
+        Assert.Equal((4, 1, 3, 2), (Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER), Count(MERGE_ITEM)));
+        Does(() =>
+        {
+            var hard = server.Start(0, 1).battleUInfo!;
+            server.End(hard, hard.allWaveInfor!.waveInfors.Count);
+        }, CONSUME_ENERGY, PLAY_CHAPTER, PLAY_HARD_MODE, FINISH_CHAPTER, FINISH_HARD_MODE, COMPLETE_WAVE, CLEAR_WAVE);
+        Does(() => server.OpenChest(0), OPEN_BATTLE_CHEST);
+        Does(BuyDeal, BUY_DAILY_DEAL);
+        Does(() => server.Ask<UserInfoResponse>("LevelUpCardRequest", new UpgradeTowerRequest { towerCodeName = Tower }), UPGRADE_HERO);
+        Does(() => Master(isLeft: true), UPGRADE_HERO_MASTERY_LEFT);
+        Does(() => Master(isLeft: false), UPGRADE_HERO_MASTERY_RIGHT);
+        Does(() => server.Ask<TalentInfoResponse>("UpgradeTalent", new TalentInfoRequest { talentInfo = new TalentInfo { codeName = "ATK" } }), UPGRADE_TALENT);
+        Does(() => Watch(WATCHADS_GETREWARD), WATCHADS_GETREWARD, WATCH_ADS);
+        Does(() => Watch(WATCH_ADS), WATCH_ADS);
+        Does(() => server.Now += TimeSpan.FromHours(5));
+        Does(() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest()), CLAIM_GOLD_AFK);
+        Does(() => server.SignIn());
+        server.Now += TimeSpan.FromDays(1);
+        Does(() => server.SignIn(), LOGIN);
+        Assert.Equal(Enum.GetValues<NhiemVuFunction>().Except(elsewhere).Order(), moved.Order());
+
+        void Does(Action deed, params NhiemVuFunction[] kinds)
+        {
+            var before = Counts();
+            deed();
+            var after = Counts();
+            Assert.Equal(kinds.Order(), after.Keys.Where(kind => after[kind] != before[kind]).Order());
+            moved.UnionWith(kinds);
+        }
+    }
+
+    /// <summary>Whoever gives up a battle that waits has done what its board tells.</summary>
+    [Fact]
+    public void What_was_done_before_a_battle_was_given_up_counts()
+    {
+        var battle = server.Start().battleUInfo!;
+        server.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = 1, deeds = new BattleDeeds { botDie = 7, bossDie = 2, mergeTower = 3 } } });
+        server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
+        Assert.Equal((1, 5, 2, 3), (Count(CLEAR_WAVE), Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER)));
+    }
+
+    Dictionary<NhiemVuFunction, int> Counts() => server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _)).ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
+
+    int Count(NhiemVuFunction kind) => Counts()[kind];
+
+    void Watch(NhiemVuFunction kind) => server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", new NhiemVuRequest { nhiemvuData = new NhiemVuData { Codename = kind.ToString() } });
+
+    void Master(bool isLeft) => server.Ask<UserInfoResponse>("UpgradeMasteryRequest", new UpgradeMasteryRequest { codeName = Tower, masteryAttribute = new MasteryAttribute { id = 0, isLeft = isLeft } });
+
+    void BuyDeal()
+    {
+        var account = server.Account;
+        var deal = account.dailyTodays![1];
+        var offer = ShopOffer.OfDeal(deal, account)!;
+        server.Ask<ShopResponse>($"Buy{offer.Goods}Request", new ShopRequest { dealId = deal.dealId, Name = offer.Name });
+    }
+}

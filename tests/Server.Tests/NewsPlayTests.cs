@@ -1,0 +1,128 @@
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
+using WindingKeep.Services;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>The first days, what is new, and a game that begins again in another language.</summary>
+public sealed class NewsPlayTests : InstalledGame
+{
+    [Fact]
+    public void Stars_of_a_day_fly_into_the_sky_and_days_to_come_are_closed() => Play(game =>
+    {
+        game.Until(static () => Player.CanPress("LoginCalendar"));
+        game.Run(1);
+        game.Player.Finger.Tap("LoginCalendar");
+        game.Run(1);
+        game.Player.Finger.Tap("Day2");
+        Assert.True(PlayedGame.Says("Popup7DayWaitNextDay"));
+        var rows = new List<TaskRow>();
+        PopupLoginAchievement.Instance!.Object.GetAllInChildren(rows);
+        Assert.Equal((3, Localization.Get("BtnClaim")), (rows.Count(static row => row.Object.ActiveInHierarchy), rows[0].Button.Text));
+        rows[0].Button.Clicked!();
+        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        game.Run(2);
+        game.Player.Finger.Tap("Continue");
+        Assert.False(Shows("4"));
+        game.Run(3);
+        Assert.True(Shows("4"));
+        Assert.Equal(4, PlayedGame.Account.gamer!.loginAchievementData!.missionProgress);
+
+        static bool Shows(string stars)
+        {
+            var labels = new List<Label>();
+            PopupLoginAchievement.Instance!.Object.FindChild("Panel/Content/Sky")!.GetAllInChildren(labels);
+            return labels.Exists(label => label.Text == stars);
+        }
+    });
+
+    [Fact]
+    public void A_new_chapter_is_announced_once() => Play(game =>
+    {
+        foreach (var lesson in PlayedGame.Account.tutorialInfors!.infor) lesson.stats = TutorialStats.Done;
+        PlayedGame.Account.chapterDatas!.Add(NewAccount.OpenChapter(PlayedGame.Account.GID, 1));
+        Announce();
+        Assert.True(PlayedGame.Says(Localization.Format("PopupNewChapterLabel", 2)));
+        PopupNewChapter.Instance!.OnBackBtnClick();
+        game.Run(3);
+        game.Player.Finger.Tap("Continue");
+        game.Run(1);
+        Announce();
+        Assert.Null(PopupNewChapter.Instance);
+
+        static void Announce()
+        {
+            PopupManager.instance!.AddNewFeature(FeatureType.NewChapter);
+            PopupManager.instance.CheckQueuePopup();
+        }
+    });
+
+    /// <summary>Neither the back key nor an early press puts it away.</summary>
+    [Fact]
+    public void Something_new_flies_to_its_place_when_the_chains_have_burst() => Play(game =>
+    {
+        var news = PopupUnlockNewFeature.Creat(FeatureType.UnlockTalent);
+        game.Run(0.5);
+        news.OnClick();
+        news.OnBackBtnClick();
+        game.Run(1.5);
+        Assert.Same(news, PopupUnlockNewFeature.Instance);
+        game.Run(1.5);
+        game.Player.Finger.Tap("Go");
+        game.Run(1.5);
+        Assert.Null(PopupUnlockNewFeature.Instance);
+    });
+
+    [Fact]
+    public void In_another_language_the_battle_still_waits() => Play(game =>
+    {
+        game.StartBattle();
+        game.WinWave();
+        var wave = PlayedGame.Battle._waveController.stageNum;
+        Assert.True(ConfigManager.SetLanguage("Arabic"));
+        GameClient.Instance!.RestartGame();
+        game.Until(static () => PlayedGame.IsInMenu && PopupConfirm.Instance is not null);
+        Assert.Equal(("Arabic", true), (ConfigManager.language, PlayedGame.Says("PlaySaveBattle")));
+        PopupConfirm.Instance!.OnYesClick();
+        game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Assert.Equal(wave, PlayedGame.Battle._waveController.stageNum);
+    });
+
+    sealed class Notes : List<string>, INotifier
+    {
+        public void Show(string title, string text) => Add(title);
+    }
+
+    [Fact]
+    public void Whoever_puts_the_game_aside_is_reminded_and_whoever_is_there_is_not() => Play(game =>
+    {
+        var (now, said, reminders) = (game.World.UtcNow, new Notes(), NotificationManager.Instance!);
+        game.World.WallClock = () => now;
+        reminders.Notifier = said;
+        PlayedGame.Account.gamer!.TheLuc!.Val = 0;
+        reminders.SetTheLucNoti();
+        Assert.Equal(now.AddSeconds(10800), reminders.Reminders[NotificationManager.idTheLuc].Due);
+        PlayedGame.Account.chestDatas = [new ChestData { Name = "Chest_Epic", LastClaimFreeChest = now.AddHours(-80) }];
+        Leave(true);
+        Assert.Equal(now.AddSeconds(1200), reminders.Reminders[NotificationManager.idFreeEpicChest].Due);
+        Leave(false);
+        Assert.Equal([NotificationManager.idTheLuc], reminders.Reminders.Keys);
+        now = now.AddHours(4);
+        game.Run(0.1);
+        Assert.Empty(said);
+        Leave(true);
+        now = now.AddHours(25);
+        game.Run(0.1);
+        Assert.Equal([Localization.Get("Noti_24h_Name"), Localization.Get("Noti_Free_Epic_Chest_Name")], said.Order());
+
+        void Leave(bool isLeft)
+        {
+            game.World.IsInBackground = isLeft;
+            game.Run(0.1);
+        }
+    });
+}
