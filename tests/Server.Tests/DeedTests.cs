@@ -24,6 +24,7 @@ public sealed class DeedTests : IDisposable
         {
             var account = player.Account;
             while (account.chapterDatas!.Count < ConfigManager.GetRealChapterCount()) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+            foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;
             account.chapterDatas[0].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(0)!.WaveCount - 1;
             (account.gamer!.currentGolds, account.gamer.currentGems, account.gamer.currentRunes) = (100_000, 5_000, 500);
             (account.FindTower(Tower)!.currentTowerCards, account.FindTower(Tower)!.currentTowerMasteryExp) = (40, 1000);

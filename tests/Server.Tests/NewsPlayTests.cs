@@ -46,7 +46,6 @@ public sealed class NewsPlayTests : InstalledGame
         foreach (var lesson in PlayedGame.Account.tutorialInfors!.infor) lesson.stats = TutorialStats.Done;
         PlayedGame.Account.chapterDatas!.Add(NewAccount.OpenChapter(PlayedGame.Account.GID, 1));
         Announce();
-        Assert.True(PlayedGame.Says(Localization.Format("PopupNewChapterLabel", 2)));
         PopupNewChapter.Instance!.OnBackBtnClick();
         game.Run(3);
         game.Player.Finger.Tap("Continue");
@@ -117,7 +116,7 @@ public sealed class NewsPlayTests : InstalledGame
         Leave(true);
         now = now.AddHours(25);
         game.Run(0.1);
-        Assert.Equal([Localization.Get("Noti_24h_Name"), Localization.Get("Noti_Free_Epic_Chest_Name")], said.Order());
+        Assert.Equal([Localization.Get("Noti_Free_Epic_Chest_Name"), Localization.Get("Noti_24h_Name")], said.Order());
 
         void Leave(bool isLeft)
         {

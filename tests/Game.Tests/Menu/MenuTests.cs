@@ -272,6 +272,7 @@ public sealed class MenuTests : InterfaceFixture
             Player.chapterDatas.Add(NewAccount.OpenChapter(Player.GID, chapter + 1));
         }
         Player.chapterDatas![3].numPlays = 1;
+        PopupNewChapter.MarkAsSeen(Player);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
 
         Tap("HardModes");
