@@ -42,6 +42,8 @@ public sealed class PlayThroughTests : InterfaceFixture
         Run(2);
         finger.Tap("NextBattle");
         Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
+        Run(3);
+        finger.Tap("Continue");
         Play();
         Assert.Equal((1, GAMESTATE.CHOOSETOWER), (Battle.BattleRecord!.chapter, Game.gameState));
         Assert.Equal((0, 0), (Board._listTowerController._lisTowerController.Count, Hand.TakenRoom));
