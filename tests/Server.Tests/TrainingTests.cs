@@ -108,7 +108,7 @@ public sealed class TrainingTests : ServedTests
         }
         using var next = FirstStart();
         next.Run(1);
-        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.IsType<PopupNewChapter>(Assert.Single(PopupManager.instance!.activePopups));
         Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing], PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
     }
 

@@ -143,7 +143,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         result.OnCloseBtnClick(true);
         Run(0.5);
         Assert.Equal((1, GUIManager.Main), (Account.currentChapter, GUIManager.Instance!.CurrentScreen));
-        Assert.IsType<Menu.PopupNewChapter>(Assert.Single(PopupManager.instance!.activePopups));
+        Assert.Empty(PopupManager.instance!.activePopups);
         Assert.Equal(1, Account.chapterDatas![0].numPlays);
     }
 
