@@ -29,6 +29,8 @@ public static class WindingKeepGame
         world.Create<BattleUserInfor>();
         var battle = world.Create<BattleController>();
         battle.Stage = new BattleStage();
+        battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
+        battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);
         return battle;
     }
 

@@ -7,8 +7,8 @@ using WindingKeep.Network;
 
 namespace WindingKeep.Players;
 
-/// <summary>Which battle is played, and with what.</summary>
-public sealed record BattlePlan(int Chapter, int HardLevel = 0, ulong Seed = 1, float Power = 1);
+/// <summary>Which battle is played, and with what. Side modes count their boards, and the teams of a rush, instead of chapters and levels.</summary>
+public sealed record BattlePlan(int Chapter, int HardLevel = 0, ulong Seed = 1, float Power = 1, BattleMode Mode = BattleMode.Normal);
 
 /// <summary>A battle without a window, as fast as the processor allows.</summary>
 public sealed class BattleRun : IDisposable
@@ -18,21 +18,24 @@ public sealed class BattleRun : IDisposable
     const long MostFrames = 3600 * 15;
 
     readonly World.Scope scope;
+    readonly BattlePlan plan;
     readonly BattleWatch watch;
     readonly List<int> silver = [];
     readonly List<string> offers = [];
 
     public BattleRun(Resources content, BattlePlan plan)
     {
+        this.plan = plan;
         World = new World(plan.Seed, content);
         scope = World.Enter();
         Battle = WindingKeepGame.CreateServices(World);
         Battle.Server = Notes;
         watch = new BattleWatch(World, Battle);
         var account = GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
-        (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
-        Battle.Begin(BattleMode.Normal);
-        Strengthen(Battle.BattleRecord!.allTowerInfors!.listTowers, plan.Power);
+        if (plan.Mode == BattleMode.Normal) (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
+        (Battle.FindMode(plan.Mode) as ModPhuController)?.LoadData("", plan.Mode, plan.Chapter, null);
+        Battle.Begin(plan.Mode);
+        Strengthen(Battle.BattleRecord?.allTowerInfors?.listTowers ?? [], plan.Power);
         Step();
     }
 
@@ -40,7 +43,7 @@ public sealed class BattleRun : IDisposable
     public BattleController Battle { get; }
     public ServerNotes Notes { get; } = new();
     public BattleModeController Mode => Battle.Mode!;
-    public bool IsOver => Notes.End is not null;
+    public bool IsOver => Notes.Ends > 0;
 
     static void Strengthen(List<TowerInfor> towers, float power)
     {
@@ -60,25 +63,30 @@ public sealed class BattleRun : IDisposable
 
     bool IsEndless => watch.IsStuck || World.Time.FrameNumber > MostFrames;
 
-    bool IsAsking => Battle.CheckCanSummonTime() || Mode.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
+    bool IsChoosingTeam => Mode is ModPhuController { state: ModPhuState.ChoosePack };
 
-    public int WaveCount => Battle.BattleRecord!.allWaveInfor!.waveInfors.Count;
+    bool IsAsking => IsChoosingTeam || Mode.CanPressStart || Mode.IsReviveOffered || Battle.battleEvent.Offer is not null || Battle._hardModeController.statsHardMode is not null;
+
+    public int WaveCount => Battle.BattleRecord?.allWaveInfor!.waveInfors.Count ?? 1;
 
     /// <summary>Plays to the end, or to the preparation of a wave.</summary>
     public BattleReport Play(ScriptedPlayer player, int untilWave = int.MaxValue)
     {
         while (!IsOver && !IsEndless)
         {
-            if (Battle.CheckCanSummonTime() && Battle._waveController.stageNum >= untilWave) break;
-            if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
+            if (Mode.CanPressStart && Battle._waveController.stageNum >= untilWave) break;
+            if (IsChoosingTeam) ChooseTeam((ModPhuController)Mode);
+            else if (Battle._hardModeController.statsHardMode is not null) Battle._hardModeController.ActiveCurseAfterBoss();
             else if (Battle.battleEvent.Offer is { } offer) Answer(player, offer);
             else if (Mode.IsReviveOffered) AnswerRevive(player);
-            else if (Battle.CheckCanSummonTime()) StartWave(player);
+            else if (Mode.CanPressStart) StartWave(player);
             StepUntilAsked();
             if (IsEndless || !IsOver && !Battle.IsInWave) watch.EndWave();
         }
         return Report();
     }
+
+    void ChooseTeam(ModPhuController rush) => rush.ChooseTowerPack(rush.packs[plan.HardLevel]);
 
     void Answer(ScriptedPlayer player, BattleOffer offer)
     {
@@ -95,13 +103,14 @@ public sealed class BattleRun : IDisposable
     public void StartWave(ScriptedPlayer player)
     {
         silver.Add(Battle._goldController.currentGold);
-        player.Prepare();
+        if (Mode.CanMoveRocks) player.LayRocks(new RandomSource(plan.Seed));
+        else player.Prepare();
         watch.BeginWave();
         Mode.PressStart();
     }
 
     BattleReport Report() => new(
-        Notes.End?.Result.ToString() ?? "UNFINISHED", Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount,
+        Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount, Notes.SideEnd?.PerFinished ?? 0,
         Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
         Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
 
@@ -112,4 +121,4 @@ public sealed class BattleRun : IDisposable
     }
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults);
+public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults);

@@ -27,6 +27,8 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
         base.Prepare();
     }
 
+    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Think(rocks, isPatient: true);
+
     void Rearrange(TowerController tower)
     {
         if (plan!.Cells.Contains(tower.blockController!)) return;

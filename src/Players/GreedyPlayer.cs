@@ -108,12 +108,17 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
                 hats.Shuffle();
                 hats.Open(hats.Hats[0]);
                 break;
+            case BuffOffer boosts:
+                boosts.Choose(boosts.Choices[Battle._waveController.stageNum % boosts.Choices.Count]);
+                break;
             case ChallengeOffer { Kind: EventTypeNum.MobSpeedChallenge or EventTypeNum.MobHpChallenge } challenge when Battle.bloodController.CurrentBlood == Battle.bloodController.MaxBlood:
                 challenge.Accept();
                 break;
         }
         offer.Close();
     }
+
+    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => isCareless ? plan.Guess(rocks) : plan.Think(rocks, isPatient: false);
 
     static int Worth(ItemType item) => item.level * 2 + (item.type == ITEMTYPE.item_up_star ? 1 : 0);
 }

@@ -41,6 +41,7 @@ sealed class RandomPlayer(RandomSource moves) : ScriptedPlayer
                 hats.Shuffle();
                 hats.Open(Any(hats.Hats));
                 break;
+            case BuffOffer boosts when moves.Next(4) > 0: boosts.Choose(Any(boosts.Choices)); break;
             case ChallengeOffer challenge when moves.Next(2) == 0: challenge.Accept(); break;
         }
         offer.Close();

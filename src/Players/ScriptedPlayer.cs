@@ -27,6 +27,16 @@ public abstract class ScriptedPlayer
 
     public abstract void Answer(BattleOffer offer);
 
+    /// <summary>Lays the rocks of a rock game.</summary>
+    public void LayRocks(RandomSource ideas)
+    {
+        if (Hand.stoneStack is not { num: var rocks }) return;
+        foreach (var cell in PlanRocks(new RockPlan(Battle.GetBattlefieldCtl()!, Battle.Mode!.OwnWave!, ideas), rocks))
+            HandDrops.Drop(Held.First(static s => s.Stones is not null), Battle._battleGround.GetBlockControllerFromPos(cell.x, cell.y)!);
+    }
+
+    private protected virtual List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Guess(rocks);
+
     public virtual bool Revives => false;
 }
 
@@ -36,4 +46,6 @@ sealed class IdlePlayer : ScriptedPlayer
     public override void Prepare() { }
 
     public override void Answer(BattleOffer offer) => offer.Close();
+
+    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => [];
 }

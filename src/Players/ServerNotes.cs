@@ -6,6 +6,7 @@ namespace WindingKeep.Players;
 public sealed class ServerNotes : IBattleServer
 {
     public EndOfBattle? End { get; private set; }
+    public EndOfSideMode? SideEnd { get; private set; }
     public int Ends { get; private set; }
 
     /// <summary>Hears of each snapshot while it still agrees with the battle.</summary>
@@ -16,6 +17,12 @@ public sealed class ServerNotes : IBattleServer
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
         End = end;
+        Ends++;
+    }
+
+    public void RequestEndModPhu(EndOfSideMode end)
+    {
+        SideEnd = end;
         Ends++;
     }
 

@@ -22,7 +22,10 @@ public sealed partial class BattleController
         ShowBlood();
     }
 
-    void ShowBlood() => GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
+    void ShowBlood()
+    {
+        if (Mode is { HasLives: true }) GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
+    }
 
     public float GetCritRate() => Mode?.CritRate ?? 0;
 

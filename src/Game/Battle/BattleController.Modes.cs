@@ -19,16 +19,19 @@ public sealed partial class BattleController
     void CreateModes()
     {
         _hardModeController = Object.GetOrAdd<HardModeController>();
-        _gameController = Add<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
-        _tutorialController = Add<TutorialController>("Training", BattleMode.Tutorial);
+        _gameController = AddMode<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
+        _tutorialController = AddMode<TutorialController>("Training", BattleMode.Tutorial);
     }
 
-    T Add<T>(string name, params ReadOnlySpan<BattleMode> kinds) where T : BattleModeController, new()
+    /// <summary>Features bring theirs before the first battle.</summary>
+    public T AddMode<T>(string name, params ReadOnlySpan<BattleMode> kinds) where T : BattleModeController, new()
     {
         var mode = Object.CreateChild(name, active: false).Add<T>();
         foreach (var kind in kinds) modes.Add(kind, mode);
         return mode;
     }
+
+    public BattleModeController? FindMode(BattleMode kind) => modes.GetValueOrDefault(kind);
 
     public void DisableAllMode()
     {

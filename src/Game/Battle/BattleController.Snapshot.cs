@@ -14,6 +14,13 @@ public sealed partial class BattleController
         return saved;
     }
 
+    public LeoThapSaveWaveInfor GenerateLeothapWaveInfor(List<BuffType> boosts, long damage)
+    {
+        var saved = new LeoThapSaveWaveInfor { listBuffsLeoThap = boosts, dmgInWave = damage };
+        Fill(saved);
+        return saved;
+    }
+
     void Fill(SaveWaveInfor saved)
     {
         var board = GetBattlefieldCtl()!;

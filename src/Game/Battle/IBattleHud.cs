@@ -15,6 +15,8 @@ public interface IBattleHud
     void OnCoins(int money, Vector3 from) { }
     /// <summary>All enemies of a wave are gone, and the castle has paid for it.</summary>
     void OnWaveCleared(int silver) { }
+    /// <summary>The coming wave brings a golden goblin.</summary>
+    void OnBonusWave() { }
     /// <summary>A curse has made summons dearer.</summary>
     void OnPriceCurse() { }
     /// <summary>Something is offered between two waves; the next one waits for its end.</summary>

@@ -51,7 +51,7 @@ public sealed class TutorialController : GameController
     {
         if (gameState is GAMESTATE.OUTBATTLE or GAMESTATE.WAIT) return;
         if (gameState == GAMESTATE.LOADDATATOBATTLE) GetDataToBattle();
-        if (gameState == GAMESTATE.LOADING && IsScreenReady()) SetGameState(GAMESTATE.TUTORIALSETUP);
+        if (gameState == GAMESTATE.LOADING && IsScreenReady) SetGameState(GAMESTATE.TUTORIALSETUP);
         if (gameState == GAMESTATE.TUTORIALSETUP) SetUp();
         if (gameState == GAMESTATE.INWAVE) WatchWave();
         if (gameState == GAMESTATE.TUTORIALENDWAVE) EndWave();

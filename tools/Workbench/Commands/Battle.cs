@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using WindingKeep.Battle;
 using WindingKeep.Core;
 using WindingKeep.Players;
 
@@ -9,15 +10,22 @@ sealed class Battle : Command
 {
     static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
+    static readonly Dictionary<string, BattleMode> modes = new() { ["climb"] = BattleMode.LeoThap, ["rocks"] = BattleMode.RockBuilder, ["rush"] = BattleMode.TowerRush };
+
+    public static string Option(BattleMode mode) => mode == BattleMode.Normal ? "" : $"--mode {modes.First(m => m.Value == mode).Key} ";
+
     public override string Name => "battle";
-    public override string Usage => "--chapter N [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
-    public override string Help => "plays a chapter without a window; with --times the seeds from S on, side by side, as a table row";
+    public override string Usage => "--chapter N [--mode climb|rocks|rush] [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
+    public override string Help => "plays a chapter without a window, a climb, or a board of a side mode (for a rush --hard chooses the team); with --times the seeds from S on, side by side, as a table row";
 
     public override int Run(Arguments arguments)
     {
         var chapter = arguments.Int("chapter", 1);
-        if (chapter < 1 || chapter > GameChapters) throw new UsageException($"There are {GameChapters} chapters");
-        var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1));
+        var name = arguments.Text("mode", "");
+        if (name != "" && !modes.ContainsKey(name)) throw new UsageException($"Modes are {string.Join(", ", modes.Keys)}");
+        var mode = modes.GetValueOrDefault(name, BattleMode.Normal);
+        if (mode == BattleMode.Normal && (chapter < 1 || chapter > GameChapters)) throw new UsageException($"There are {GameChapters} chapters");
+        var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1), mode);
         var kind = arguments.Text("player", "greedy");
         if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
@@ -43,7 +51,7 @@ sealed class Battle : Command
     }
 
     static string Describe(BattleReport r) => string.Create(CultureInfo.InvariantCulture,
-        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}");
+        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}");
 
     static int Many(BattlePlan plan, string kind, int times)
     {
@@ -51,7 +59,7 @@ sealed class Battle : Command
         Parallel.For(0, times, i => reports[i] = Play(plan with { Seed = plan.Seed + (ulong)i }, kind));
         var won = reports.Count(static r => r.Result == "WIN");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"chapter {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}"));
+            $"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}"));
         return 0;
     }
 }

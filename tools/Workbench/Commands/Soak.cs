@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
+using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -13,17 +14,21 @@ sealed class Soak : Command
     const int MostExamples = 3, HardLevels = 4;
     /// <summary>Whoever plays at random sees late waves only with towers that hardly miss an enemy.</summary>
     const float PowerOfRandom = 30;
+    /// <summary>What an account usually has when the climb opens.</summary>
+    const float PowerOfClimber = 1.75f;
+    const int OtherModeEvery = 4, RockBoards = 17, RushBoards = 8, Teams = 3;
+    static readonly BattleMode[] otherModes = [BattleMode.LeoThap, BattleMode.RockBuilder, BattleMode.TowerRush];
     static readonly string[] players = ["greedy", "random", "decent", "careless"];
 
     sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"battle --chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
+            $"battle {Battle.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
     }
 
     public override string Name => "soak";
     public override string Usage => "[--battles 100] [--seconds 100] [--seed S]";
-    public override string Help => "plays many battles of all chapters and hard levels side by side, and fails when one shows a fault";
+    public override string Help => "plays many battles of all modes, chapters and hard levels side by side, and fails when one shows a fault";
 
     public override int Run(Arguments arguments)
     {
@@ -36,7 +41,7 @@ sealed class Soak : Command
             else done.Add(Play(i, chapters, (ulong)(seed + i)));
         });
         Console.WriteLine($"{done.Count} battles in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
-        foreach (var group in done.GroupBy(static p => (p.Plan.Chapter, p.Player)).OrderBy(static g => g.Key)) Console.WriteLine(Row(group.Key.Chapter, group.Key.Player, [.. group]));
+        foreach (var group in done.GroupBy(static p => (p.Plan.Mode, Chapter: p.Plan.Mode == BattleMode.Normal ? p.Plan.Chapter : -1, p.Player)).OrderBy(static g => g.Key)) Console.WriteLine(Row(group.Key.Mode, group.Key.Chapter, group.Key.Player, [.. group]));
         Console.WriteLine($"met: {string.Join(", ", done.SelectMany(static p => p.Report.Offers).CountBy(static o => o).OrderByDescending(static o => o.Value).Select(static o => $"{o.Value} {o.Key}"))}");
         return ShowFaults(done) ? 1 : 0;
     }
@@ -44,11 +49,28 @@ sealed class Soak : Command
     /// <summary>Neighbours differ in everything, so that also a short run has some of each.</summary>
     static Played Play(int number, int chapters, ulong seed)
     {
+        if (number % OtherModeEvery == 0) return PlayOther(number / OtherModeEvery, seed);
         var (chapter, hard) = (number % chapters, number / chapters % HardLevels);
         var player = players[(number / chapters / HardLevels + number) % players.Length];
-        var plan = new BattlePlan(chapter, hard, seed, AccountPower.Usual(chapter, hard) * (player == "random" ? PowerOfRandom : 1));
+        return Play(new BattlePlan(chapter, hard, seed, AccountPower.Usual(chapter, hard) * (player == "random" ? PowerOfRandom : 1)), player);
+    }
+
+    static Played PlayOther(int number, ulong seed)
+    {
+        var (mode, player) = (otherModes[number % otherModes.Length], players[number / otherModes.Length % players.Length]);
+        var round = number / otherModes.Length / players.Length;
+        return Play(mode switch
+        {
+            BattleMode.RockBuilder => new BattlePlan(round % RockBoards, 0, seed, Mode: mode),
+            BattleMode.TowerRush => new BattlePlan(round % RushBoards, round / RushBoards % Teams, seed, Mode: mode),
+            _ => new BattlePlan(0, 0, seed, player == "random" ? PowerOfRandom : PowerOfClimber, mode),
+        }, player);
+    }
+
+    static Played Play(BattlePlan plan, string player)
+    {
         using var run = new BattleRun(GameContent.Shared, plan);
-        return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, seed)));
+        return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, plan.Seed)));
     }
 
     static int CountChapters()
@@ -58,8 +80,8 @@ sealed class Soak : Command
         return ConfigManager.GetRealChapterCount();
     }
 
-    static string Row(int chapter, string player, List<Played> played) => string.Create(CultureInfo.InvariantCulture,
-        $"chapter {chapter + 1,2} {player,-8} {played.Count,4} battles {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes");
+    static string Row(BattleMode mode, int chapter, string player, List<Played> played) => string.Create(CultureInfo.InvariantCulture,
+        $"{(mode == BattleMode.Normal ? $"chapter {chapter + 1}" : mode),-11} {player,-8} {played.Count,4} battles {100 * played.Average(static p => p.Report.Share),3:0} % done {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes");
 
     static bool ShowFaults(IEnumerable<Played> done)
     {

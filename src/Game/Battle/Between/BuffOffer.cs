@@ -9,7 +9,7 @@ public sealed class BuffOffer : BattleOffer
 
     public BuffOffer(EventInforInBattle planned) : base(planned)
     {
-        var left = ConfigManager.leoThapConfig.buffsPassive.FindAll(static b => b.RandomRate > 0);
+        var left = ConfigManager.leoThapConfig.buffsPassive.FindAll(static b => b.RandomRate > 0 && Battle.Mode!.CanGetBuff(b.Type));
         while (choices.Count < Count && left.Count > 0)
         {
             var drawn = Draw(left);

@@ -68,9 +68,16 @@ public sealed class BattleGround : Component
 
     public void SetUpBoardForModePhu(GridPos size, List<BoardInfor> layout)
     {
-        ChooseChapterVisuals(World.Random.Next(ConfigManager.GetRealChapterCount()));
+        ChooseAnyLand(hasWater: layout.Exists(static cells => cells.type == BLOCKTYPE.WATER));
         SetChapterBg(ShownMap, size);
         mainField!.SetUpGeneral(size, layout, visualChapterInfor);
+    }
+
+    /// <summary>Where water is lava, nobody would believe that sharks swim in it.</summary>
+    void ChooseAnyLand(bool hasWater)
+    {
+        do ChooseChapterVisuals(World.Random.Next(ConfigManager.GetRealChapterCount()));
+        while (hasWater && ConfigManager.GetMapLook(ShownMap) == "volcano");
     }
 
     public void SetUpBoardForPvP()

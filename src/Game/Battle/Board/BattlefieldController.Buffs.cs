@@ -49,12 +49,20 @@ public sealed partial class BattlefieldController
         return null;
     }
 
-    /// <summary>Lights up the next of the cells that a tower climb holds ready.</summary>
+    /// <summary>The cells that a tower climb holds ready. The record of one that goes on still has those which are lit.</summary>
+    List<BuffBlock> DarkCells()
+    {
+        var available = BattleController.Instance?.BattleRecord?.allTowerInfors?.availableBuffBlocks ?? [];
+        available.RemoveAll(cell => FindBuffBlockByPos(cell.pos) is not null);
+        return available;
+    }
+
+    public bool CanLightCells => DarkCells().Count > 0;
+
+    /// <summary>Lights up the next of them.</summary>
     public void GetBuffBlockFromBuffPassive(int count)
     {
-        if (BattleController.Instance?.BattleRecord?.allTowerInfors?.availableBuffBlocks is not { } available) return;
-        // The record of a climb that goes on still has those which are lit.
-        available.RemoveAll(cell => FindBuffBlockByPos(cell.pos) is not null);
+        var available = DarkCells();
         var taken = Math.Clamp(count, 0, available.Count);
         for (var i = 0; i < taken; i++) AddBuffBlock(available[i], buffBlock);
         available.RemoveRange(0, taken);

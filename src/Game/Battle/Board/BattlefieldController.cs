@@ -103,10 +103,9 @@ public sealed partial class BattlefieldController : Component
             if (block.isStore) block.RemoveTower(true);
     }
 
-    /// <summary>Starts a rock game again: no towers, and only the rocks that the board came with.</summary>
+    /// <summary>Takes away all rocks but those that the board came with.</summary>
     public void DespawnAllObstacles()
     {
-        RemoveAllTower();
         foreach (var block in blocks)
             if (block.type == BLOCKTYPE.OBSTACLE && GetBlockTypeFromPos(block.postion.x, block.postion.y) != BLOCKTYPE.OBSTACLE) block.RemoveRock(false);
         PreviewPath();

@@ -46,7 +46,7 @@ public sealed partial class ListItem : Component
         foreach (var item in items) AddItem(item);
     }
 
-    static CompleteItemInfor Complete(ItemType item)
+    internal static CompleteItemInfor Complete(ItemType item)
     {
         var made = new CompleteItemInfor();
         made.SetStats(item);

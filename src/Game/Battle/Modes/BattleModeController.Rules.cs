@@ -34,7 +34,8 @@ public abstract partial class BattleModeController
     public virtual bool EndsWithGoldenGoblin => false;
     /// <summary>The rest of the wave stays at home, though it is not over yet.</summary>
     public virtual bool IsWaveLost => false;
-    public virtual bool WaitsInRealTime => false;
+    /// <summary>Whatever reaches the base costs lives, and without any the battle is lost.</summary>
+    public virtual bool HasLives => true;
 
     /// <summary>False where an opponent would have to wait.</summary>
     public virtual bool CanPauseBattle => true;
@@ -50,6 +51,8 @@ public abstract partial class BattleModeController
 
     /// <summary>What strengthens every tower of a climb: points for critical hits, else percent.</summary>
     public virtual Dictionary<TypeStats, float>? buffCurrent => null;
+    /// <summary>False for a boost that would change nothing any more.</summary>
+    public virtual bool CanGetBuff(BuffType type) => true;
     /// <summary>The player has chosen a boost for the rest of a climb.</summary>
     public virtual void GetBuff(BuffType type) { }
     /// <summary>A climb counts what its enemies suffer.</summary>

@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Runs the battles of a mode. Everything that differs from mode to mode is answered here, so that a new mode is one class and
-/// a line in <c>BattleController.Modes.cs</c>. What holds in its battles is in <c>.Rules.cs</c>.
+/// Runs the battles of a mode. Everything that differs from mode to mode is answered here, so that a new mode is one class,
+/// which its feature hands to the battle (<see cref="BattleController.AddMode"/>). What holds in its battles is in <c>.Rules.cs</c>.
 /// </summary>
 public abstract partial class BattleModeController : Component
 {
@@ -32,6 +32,7 @@ public abstract partial class BattleModeController : Component
     public abstract void Begin();
     public abstract bool CheckLoadTime();
     public abstract void EnterWave();
+    protected static bool IsScreenReady => BattleController.Instance!.Stage is null or { IsOpen: true };
     /// <summary>Nothing of this mode goes on. Nobody is told.</summary>
     public abstract void Leave();
     /// <summary>The same battle once more. The old one is gone already.</summary>
@@ -68,6 +69,13 @@ public abstract partial class BattleModeController : Component
     public NextWaveIcon NextWave { get; protected set; }
     /// <summary>Enemies of the next wave that are worth a look.</summary>
     public List<BotGateInfor> ShownBots { get; } = [];
+
+    protected void ShowBotsOf(WaveInfor? wave)
+    {
+        ShownBots.Clear();
+        foreach (var group in wave?.Groups ?? [])
+            if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !ShownBots.Exists(b => b.codeName == name)) ShownBots.Add(group);
+    }
 }
 
 /// <summary>What the next wave is marked with.</summary>

@@ -33,8 +33,6 @@ public partial class GameController
         foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", UserInfo.Current) + "_WasPlayed", 1);
     }
 
-    protected static bool IsScreenReady() => Battle.Stage is null or { IsOpen: true };
-
     public void SetUpStartGame(bool isTutorial)
     {
         var battle = _battleUInfo!;
@@ -71,12 +69,7 @@ public partial class GameController
         ShowIconNexWave();
     }
 
-    public virtual void CheckCurrentWave()
-    {
-        ShownBots.Clear();
-        foreach (var group in Waves.FindWaveInfor(Waves.stageNum)?.Groups ?? [])
-            if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !ShownBots.Exists(b => b.codeName == name)) ShownBots.Add(group);
-    }
+    public virtual void CheckCurrentWave() => ShowBotsOf(Waves.FindWaveInfor(Waves.stageNum));
 
     public virtual void ShowIconNexWave() =>
         NextWave = CheckNextWaveHasBoss() ? NextWaveIcon.Boss

@@ -50,7 +50,7 @@ public partial class GameController : BattleModeController
     {
         if (gameState is GAMESTATE.OUTBATTLE or GAMESTATE.WAIT or GAMESTATE.CHOOSETOWER) return;
         if (gameState == GAMESTATE.LOADDATATOBATTLE) GetDataToBattle();
-        if (gameState == GAMESTATE.LOADING && IsScreenReady()) SetGameState(GAMESTATE.START);
+        if (gameState == GAMESTATE.LOADING && IsScreenReady) SetGameState(GAMESTATE.START);
         if (gameState == GAMESTATE.START) SetUpStartGame(false);
         if (gameState == GAMESTATE.INWAVE) WatchWave();
         if (gameState == GAMESTATE.BEFORENDWAVE) PayTowers();
@@ -139,7 +139,7 @@ public partial class GameController : BattleModeController
         SetGameState(GAMESTATE.PREPARENEXTWAVE);
     }
 
-    public void HandleWhenNextWave()
+    public virtual void HandleWhenNextWave()
     {
         Waves.GetNextWaveInfor();
         ShowWave();

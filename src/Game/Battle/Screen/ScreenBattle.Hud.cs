@@ -39,6 +39,8 @@ public sealed partial class ScreenBattle
         Delay.Real(this, CurseSeconds, this, static screen => screen.curse.Object.SetActive(false));
     }
 
+    public void OnBonusWave() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("WaveBonusLeoThap"));
+
     internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
 
     public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);

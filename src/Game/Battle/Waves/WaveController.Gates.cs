@@ -2,7 +2,10 @@ namespace WindingKeep.Battle;
 
 public sealed partial class WaveController
 {
-    const string MiniBoss = "MiniBoss", TreasureGoblin = "TreasureGoblin", BossRandom = "BossRandom";
+    /// <summary>Stands in the waves of a climb for the boss that its record names.</summary>
+    public const string BossRandom = "BossRandom";
+
+    const string MiniBoss = "MiniBoss", TreasureGoblin = "TreasureGoblin";
     const float ExtraBossDelay = 1.5f;
 
     /// <summary>Begins a wave. When the mode says that it is not the time, nothing happens.</summary>
@@ -44,7 +47,6 @@ public sealed partial class WaveController
             var (group, count) = (groups[i], goblins?[i] ?? 0);
             var wait = GetTimeWait(group);
             if (wait <= 0) SpawnBotEachType(group, count);
-            else if (mode.WaitsInRealTime) Delay.Real(this, wait, () => SpawnBotEachType(group, count));
             else Delay.Game(this, wait, () => SpawnBotEachType(group, count));
         }
     }

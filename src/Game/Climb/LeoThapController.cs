@@ -1,0 +1,137 @@
+namespace WindingKeep.Battle;
+
+/// <summary>
+/// Runs a climb up the tower: a battle like those of the chapters, on a map and against a boss that the server has chosen,
+/// with boosts for all towers between its waves.
+/// </summary>
+public sealed class LeoThapController : GameController
+{
+    public PlayerInBattleLeoThap? playerInBattleLeoThap { get; private set; }
+    /// <summary>What the enemies of the last wave have suffered.</summary>
+    public long dmgInWave { get; private set; }
+
+    static BattleUserInfor SetUp => BattleUserInfor.Instance!;
+    static LeoThapConfig Climb => ConfigManager.leoThapConfig;
+
+    public override BattleUInfo? Record => BattleUserInfor.Instance?.leoThapBattleUInfor;
+    public override SaveWaveInfor? SavedWave => BattleUserInfor.Instance?.leoThapSaveWave;
+    public override bool HasChapter => false;
+    /// <summary>The rank may change while a climb waits; its enemies don't.</summary>
+    public override float HpRatio => Record?.allWaveInfor is { hpRatio: > 0 and var ratio } ? ratio : 1;
+    public override bool EndsWithGoldenGoblin => true;
+    public override string? RandomBossName =>
+        BattleController.IsTest ? ConfigManager.testBattleData?.bossLeoThapName
+        : SetUp.leoThapBattleUInfor is { } climb ? Climb.mapRandom[climb.mapIndex].listBossRandom[climb.bossIndex] : null;
+    public override Dictionary<TypeStats, float>? buffCurrent => playerInBattleLeoThap?.buffCurrent;
+
+    public override void Enter(BattleMode kind) => Kind = kind;
+
+    public override void LoadRecord() => SetUp.LoadDataForLeoThap();
+
+    protected override void LayBoard()
+    {
+        (playerInBattleLeoThap, dmgInWave) = (new PlayerInBattleLeoThap(), 0);
+        Battle._battleGround.SetUpBoardForLeoThap();
+    }
+
+    /// <summary>What a boost gave once is on the saved board already.</summary>
+    protected override void Resume(SaveWaveInfor saved)
+    {
+        var climb = (LeoThapSaveWaveInfor)saved;
+        foreach (var type in climb.listBuffsLeoThap ?? [])
+        {
+            playerInBattleLeoThap!.listBuffs.Add(type);
+            if (Find(type) is { } boost) playerInBattleLeoThap.AddStats(boost);
+        }
+        dmgInWave = climb.dmgInWave;
+        base.Resume(saved);
+    }
+
+    protected override SaveWaveInfor Snapshot() => Battle.GenerateLeothapWaveInfor(playerInBattleLeoThap!.listBuffs, dmgInWave);
+
+    /// <summary>Nothing of the climb outlives it, or the towers of the menu would be stronger than they are.</summary>
+    public override void Leave()
+    {
+        base.Leave();
+        playerInBattleLeoThap = null;
+    }
+
+    public override void EnterWave()
+    {
+        dmgInWave = 0;
+        base.EnterWave();
+    }
+
+    public override void OnDamage(long damage) => dmgInWave += damage;
+
+    /// <summary>A golden goblin ends the climb in the middle of a wave, at any speed.</summary>
+    public override void ComeToWin()
+    {
+        World.Time.Scale = 1;
+        base.ComeToWin();
+    }
+
+    public override void RequestHoiSinh()
+    {
+        if (IsReviveOffered) dmgInWave = 0;
+        base.RequestHoiSinh();
+    }
+
+    /// <summary>From here on the boss of this climb stands in the wave itself.</summary>
+    public override void CheckCurrentWave()
+    {
+        foreach (var group in Waves.FindWaveInfor(Waves.stageNum)?.Groups ?? [])
+            if (group.codeName?.Contains(WaveController.BossRandom, StringComparison.Ordinal) == true) group.codeName = RandomBossName;
+        base.CheckCurrentWave();
+    }
+
+    public override void ShowIconNexWave()
+    {
+        base.ShowIconNexWave();
+        if (CheckBossBonus()) NextWave = NextWaveIcon.BonusBoss;
+    }
+
+    public override void HandleWhenNextWave()
+    {
+        base.HandleWhenNextWave();
+        if (CheckBossBonus()) Battle.Hud.OnBonusWave();
+    }
+
+    static bool CheckBossBonus() =>
+        Waves.FindWaveInfor(Waves.stageNum)?.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsGreedyGoblinLeoThap(name)) ?? false;
+
+    static BuffStat? Find(BuffType type) => Climb.buffsPassive.Find(b => b.Type == type);
+
+    public override bool CanGetBuff(BuffType type) => type != BuffType.SLATE || Battle.GetBattlefieldCtl()!.CanLightCells;
+
+    public override void GetBuff(BuffType type)
+    {
+        if (playerInBattleLeoThap is not { } player || Find(type) is not { } boost) return;
+        player.listBuffs.Add(type);
+        player.AddStats(boost);
+        GiveOnce(type, (int)boost.Param1);
+        foreach (var tower in Battle.GetMainListTowerController()!._lisTowerController)
+            foreach (var (stat, total) in player.buffCurrent) tower.BuffPassive(stat, total);
+    }
+
+    void GiveOnce(BuffType type, int count)
+    {
+        if (type == BuffType.SILVER) Battle._goldController.PlusGold(count, false);
+        if (type == BuffType.SLATE) Battle.GetBattlefieldCtl()!.GetBuffBlockFromBuffPassive(count);
+        if (type == BuffType.GOLDITEM) Battle._listItem.AddItemByBuffPassive(count);
+        if (type == BuffType.STAR) Battle._listItem.AddItemStarByBuffPassive(count);
+        if (type == BuffType.UPRANDOMHERO) UpgradeRandomTowers(count);
+    }
+
+    /// <summary>Each of them once.</summary>
+    void UpgradeRandomTowers(int count)
+    {
+        var left = Battle.GetMainListTowerController()!._lisTowerController.FindAll(static t => t._level < TOWERLEVEL.LEVEL7);
+        for (; count > 0 && left.Count > 0; count--)
+        {
+            var drawn = World.Random.Next(left.Count);
+            left[drawn].blockController!.OnUpgradeMergeTower(0, 0);
+            left.RemoveAt(drawn);
+        }
+    }
+}

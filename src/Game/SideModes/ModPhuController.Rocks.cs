@@ -1,0 +1,40 @@
+namespace WindingKeep.Battle;
+
+public sealed partial class ModPhuController
+{
+    public RockBuilder? currentRockBuilder { get; private set; }
+
+    public void LoadRockBuilder()
+    {
+        var level = currentRockBuilder = ChooseLevel(ConfigManager.modPhuConfig.rockMods.beginers, ConfigManager.modPhuConfig.rockMods.random);
+        LayBoard(level.waveInfor, level.size, level.boardInfors);
+        Battle._listInventory.SetUpForRockBuilder(level.numStone);
+        PutTowerInRockMod();
+        Battle._battleGround.PreviewPath(wave);
+        SetState(ModPhuState.PutRock);
+    }
+
+    /// <summary>They stand there already: nobody hears them being put down.</summary>
+    void PutTowerInRockMod()
+    {
+        foreach (var placed in currentRockBuilder!.towers)
+            Battle._battleGround.GetBlockControllerFromPos(placed.pos.x, placed.pos.y)!
+                .SpawnTowerInBlock(BattleRecordBuilder.TowerOfCard(placed.towerName, 1), (TOWERLEVEL)placed.level, placed.items.ConvertAll(ListItem.Complete));
+        Battle.GetMainListTowerController()!.RecalculateAllTowersStat();
+    }
+
+    /// <summary>All rocks go back to the hand.</summary>
+    public void ClearRocks()
+    {
+        if (state != ModPhuState.PutRock) return;
+        QuarnTools.PlaySound("button_click");
+        Battle.GetBattlefieldCtl()!.DespawnAllObstacles();
+        Battle._listInventory.SetUpForRockBuilder(currentRockBuilder!.numStone);
+    }
+
+    EndOfSideMode CountEnemies()
+    {
+        var waves = Battle._waveController;
+        return new EndOfSideMode(currentModePhuInfor, Math.Clamp(waves.GetPerFinished(), 0, 1), waves.DieMonsters, waves.totalNumInWave);
+    }
+}

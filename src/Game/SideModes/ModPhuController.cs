@@ -1,0 +1,105 @@
+namespace WindingKeep.Battle;
+
+public enum ModPhuState
+{
+    /// <summary>Before and after the battle, and while its rules are read.</summary>
+    Wait,
+    Load, PutRock, ChoosePack, ChooseTower, InWave, EndModePhu,
+}
+
+/// <summary>
+/// Runs the side modes: one board, one wave, one result between 0 and 1. What is special about the rocks is in <c>.Rocks.cs</c>,
+/// about the rush in <c>.Rush.cs</c>.
+/// </summary>
+public sealed partial class ModPhuController : BattleModeController
+{
+    WaveInfor wave = new();
+
+    public ModPhuState state { get; private set; }
+    public ModePhuInforInBattle currentModePhuInfor { get; private set; } = new();
+
+    static BattleController Battle => BattleController.Instance!;
+    bool IsRockBuilder => Kind == BattleMode.RockBuilder;
+    GeneralModPhu Table => IsRockBuilder ? ConfigManager.modPhuConfig.rockMods : ConfigManager.modPhuConfig.towerMods;
+
+    public override BattleUInfo? Record => null;
+    public override WaveInfor? OwnWave => wave;
+    public override bool HasChapter => false;
+    public override bool HasGoblins => false;
+    /// <summary>However much gets through, the wave is played to its end.</summary>
+    public override bool HasLives => false;
+    public override float CritRate => Table.battleCritRate;
+    public override float CritDamage => Table.battleCritDamage;
+    public override bool CanMoveTower => !IsRockBuilder;
+    public override bool CanMoveRocks => IsRockBuilder;
+    public override bool NeedsTowers => !IsRockBuilder;
+
+    public override bool CheckCanSummonTime() => state == ModPhuState.ChooseTower;
+    public override bool CanArrangeHand => state is ModPhuState.PutRock or ModPhuState.ChooseTower;
+    public override bool CanSpawnBot() => CanArrangeHand;
+    public override bool CheckLoadTime() => state == ModPhuState.Load;
+    public override bool IsOver => state is ModPhuState.Wait or ModPhuState.EndModePhu;
+
+    protected override void OnWake() => EventDispatcher.Instance.RegisterListener(EventID.OnGoblinDie, CountGoblin);
+    protected override void OnDestroy() => EventDispatcher.Instance.RemoveListener(EventID.OnGoblinDie, CountGoblin);
+
+    /// <summary>The server has let the player in. The battle begins behind the curtain.</summary>
+    /// <param name="teams">For a rush; without any it lends those of its board.</param>
+    public void LoadData(string id, BattleMode mod, int option, TowerPack[]? teams) =>
+        (currentModePhuInfor, lentPacks) = (new ModePhuInforInBattle { battleId = id, type = mod, option = option }, teams);
+
+    public override void Begin()
+    {
+        Battle.Stage?.Open();
+        SetState(ModPhuState.Load);
+    }
+
+    public void SetState(ModPhuState next)
+    {
+        state = next;
+        Battle.IsInWave = next == ModPhuState.InWave;
+    }
+
+    protected override void OnStep()
+    {
+        if (state == ModPhuState.Load && IsScreenReady)
+        {
+            if (IsRockBuilder) LoadRockBuilder();
+            else LoadTowerRush();
+        }
+        if (state == ModPhuState.InWave && Battle._waveController.CheckDone()) SetState(ModPhuState.EndModePhu);
+        if (state == ModPhuState.EndModePhu) Report();
+    }
+
+    T ChooseLevel<T>(List<T> beginners, List<T> others) =>
+        currentModePhuInfor.option < beginners.Count ? beginners[currentModePhuInfor.option] : others[currentModePhuInfor.option - beginners.Count];
+
+    void LayBoard(BotGateInfor[] groups, Vector2Board size, List<BoardInfor> layout)
+    {
+        wave = new WaveInfor(groups);
+        Battle._battleGround.SetUpBoardForModePhu(size, layout);
+        Battle._waveController.SetStats();
+        Battle._waveController.OnMonsterDie(true);
+        Battle._listItem.SetUpStartGame(null);
+        ShowBotsOf(wave);
+        NextWave = wave.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
+    }
+
+    public override void EnterWave() => SetState(ModPhuState.InWave);
+
+    /// <summary>Whoever leaves early is paid for what was done.</summary>
+    public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
+    {
+        if (!IsOver) SetState(ModPhuState.EndModePhu);
+    }
+
+    public override void Leave() => SetState(ModPhuState.Wait);
+
+    void Report()
+    {
+        World.Time.Scale = 1;
+        SetState(ModPhuState.Wait);
+        var end = IsRockBuilder ? CountEnemies() : CountDamage();
+        Battle.Server?.RequestEndModPhu(end);
+    }
+}

@@ -1,0 +1,84 @@
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Players;
+
+namespace WindingKeep.Tests;
+
+public sealed class ClimbTests
+{
+    static BattleRun Begin() => new(GameContent.Shared, new BattlePlan(0, 0, 5, 1.75f, BattleMode.LeoThap));
+
+    static IEnumerable<string> Towers(BattleController battle) => battle.GetMainListTowerController()!._lisTowerController.Select(static t =>
+        $"{t._infor.codeName}{t._level} {t.blockController!.postion} {string.Join(' ', t.currentStats.OrderBy(static s => s.Key).Select(static s => $"{s.Key}:{s.Value:0.000}"))}");
+
+    [Fact]
+    public void A_climb_goes_on_with_its_boosts_and_none_is_given_twice()
+    {
+        using var run = Begin();
+        run.Play(ScriptedPlayer.Create("greedy", 5), untilWave: 4);
+        var climb = (LeoThapController)run.Mode;
+        foreach (var boost in new[] { BuffType.SLATE, BuffType.CRITRATE_RANGE, BuffType.SILVER, BuffType.ATK, BuffType.ATK }) climb.GetBuff(boost);
+        var saved = "";
+        run.Notes.WaveSaved = wave => saved = Json.Write((LeoThapSaveWaveInfor)wave);
+        climb.Keep();
+        var (record, towers, silver, lit) = (Json.Write((LeoThapBattleUInfor)climb.Record!), Towers(run.Battle).ToList(), run.Battle._goldController.currentGold, run.Battle.GetBattlefieldCtl()!.buffBlock.Count);
+
+        using var again = Begin();
+        BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(Json.Read<LeoThapBattleUInfor>(record)!, Json.Read<LeoThapSaveWaveInfor>(saved));
+        again.Battle.Begin(BattleMode.LeoThap, isSaved: true);
+        again.StepUntilAsked();
+        var resumed = (LeoThapController)again.Mode;
+        Assert.Equal(climb.playerInBattleLeoThap!.listBuffs, resumed.playerInBattleLeoThap!.listBuffs);
+        Assert.Equal(towers, Towers(again.Battle));
+        Assert.Equal((silver, lit), (again.Battle._goldController.currentGold, again.Battle.GetBattlefieldCtl()!.buffBlock.Count));
+        resumed.GetBuff(BuffType.SLATE);
+        Assert.True(again.Battle.GetBattlefieldCtl()!.buffBlock.Count > lit);
+    }
+
+    [Fact]
+    public void Every_boost_does_what_its_name_says()
+    {
+        using var run = Begin();
+        run.Play(ScriptedPlayer.Create("greedy", 5), untilWave: 3);
+        var climb = (LeoThapController)run.Mode;
+        var (battle, totals, chosen) = (run.Battle, climb.buffCurrent!, climb.playerInBattleLeoThap!.listBuffs.Count);
+        foreach (var boost in ConfigManager.leoThapConfig.buffsPassive)
+        {
+            var before = new Dictionary<TypeStats, float>(totals);
+            var (silver, items, lit, levels) = State();
+            climb.GetBuff(boost.Type);
+            var count = (int)boost.Param1;
+            var (silverNow, itemsNow, litNow, levelsNow) = State();
+            Assert.Equal(boost.Type == BuffType.SILVER ? count : 0, silverNow - silver);
+            Assert.Equal(boost.Type is BuffType.GOLDITEM or BuffType.STAR ? count : 0, itemsNow - items);
+            Assert.Equal(boost.Type == BuffType.SLATE, litNow > lit);
+            Assert.Equal(boost.Type == BuffType.UPRANDOMHERO ? count : 0, levelsNow - levels);
+            var expected = boost.Type.ToString().Split('_').Zip([boost.Param1, boost.Param2]).Where(static e => Enum.TryParse<TypeStats>(e.First, out _)).ToDictionary(static e => Enum.Parse<TypeStats>(e.First), static e => e.Second);
+            foreach (var (stat, total) in totals) Assert.Equal(before[stat] + expected.GetValueOrDefault(stat), total, 0.001f);
+        }
+        Assert.Equal(chosen + ConfigManager.leoThapConfig.buffsPassive.Count, climb.playerInBattleLeoThap!.listBuffs.Count);
+
+        (int, int, int, int) State() => (battle._goldController.currentGold, battle._listItem._itemInfors.Count + battle._listItem._queueItems.Count,
+            battle.GetBattlefieldCtl()!.buffBlock.Count, battle.GetMainListTowerController()!._lisTowerController.Sum(static t => (int)t._level));
+    }
+
+    [Fact]
+    public void What_the_last_wave_has_suffered_decides_between_equals_also_after_a_declined_revive()
+    {
+        using var run = Begin();
+        run.Battle.ReviveWith(1);
+        run.StartWave(ScriptedPlayer.Create("careless", 5));
+        while (!run.Mode.IsReviveOffered && !run.IsOver)
+        {
+            run.Step();
+            if (run.Battle.IsInWave && ((LeoThapController)run.Mode).dmgInWave > 0) run.Battle.DecreaseBlood(3);
+        }
+        var suffered = ((LeoThapController)run.Mode).dmgInWave;
+        run.Mode.ComeToLose(false, false);
+        Assert.True(suffered > 0);
+        Assert.Equal(suffered, ((LeoThapSaveWaveInfor)run.Notes.End!.Wave).dmgInWave);
+        run.Battle.DisableAllMode();
+        Assert.Null(run.Mode.buffCurrent);
+    }
+}
