@@ -27,6 +27,14 @@ static class NeighbourSamples
         popup.ShowUserProFile(trophies, hits, null, hasClan ? new ClanData { Name = "Mapleguard", Trophy = 21480 } : null);
     }
 
+    /// <summary>As the leader of the clan sees her.</summary>
+    public static void Member()
+    {
+        MenuSamples.Experienced();
+        var clan = new ClanData { Name = "Mapleguard", Trophy = 21480, OwnerGID = GameClient.Instance!.UInfo.GID };
+        PopupProfile.Create(1001, clan, Trophies(1)).ShowUserProFile(Trophies(1), new LeaderBoardCritData { critDMG = 184 }, null, clan);
+    }
+
     /// <summary>The player is the sixth.</summary>
     public static void Board(int tab)
     {

@@ -95,6 +95,7 @@ static class Samples
         ["PopupNhiemVuHangNgay"] = MenuSamples.Quests,
         ["PopupProfile"] = () => NeighbourSamples.Profile(false),
         ["PopupProfile:Clan"] = () => NeighbourSamples.Profile(true),
+        ["PopupProfile:Member"] = NeighbourSamples.Member,
         ["PopupProfile:Nobody"] = () => Menu.PopupProfile.Create(77),
         ["PopupChooseYourName"] = () => Menu.PopupChooseYourName.Create(),
         ["PopupChooseAvatar"] = () => Menu.PopupChooseAvatar.Create(),

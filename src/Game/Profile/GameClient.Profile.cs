@@ -14,5 +14,9 @@ public sealed partial class GameClient
     {
         UpdateUserInfo(answer.UInfo);
         PopupChooseYourName.Instance?.OnNamed();
+    }, static refusal =>
+    {
+        // Without a server there is no name, and nobody shall be held for it.
+        if (refusal is null) PopupChooseYourName.Instance?.OnCloseBtnClick(false);
     }, showLoading: true);
 }

@@ -12,7 +12,8 @@ public sealed class PopupProfile : Popup<PopupProfile>
     SceneObject container1 = null!, loadingImg = null!, noData = null!, clanRow = null!;
     AvatarUser avatarUser = null!;
     Label trophyText = null!, critDamageText = null!, critRateText = null!, clanNameText = null!, clanTrophyText = null!;
-    long shown;
+    ClanData? clan;
+    LeaderBoardTrophyData? member;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -51,22 +52,54 @@ public sealed class PopupProfile : Popup<PopupProfile>
         else Create(UserInfo.Current.GID);
     }
 
-    public static PopupProfile Create(long gid)
+    public static PopupProfile Create(long gid) => Create(gid, null, null);
+
+    /// <summary>The leader of a clan decides here about a member.</summary>
+    public static PopupProfile Create(long gid, ClanData? clanData, LeaderBoardTrophyData? memData)
     {
         var popup = Open();
+        (popup.clan, popup.member) = (clanData, memData);
         popup.Init(gid);
         return popup;
     }
 
     void Init(long gid)
     {
-        shown = gid;
+        if (clan is not null && member is not null && member.GID != clan.OwnerGID) AddDecisions();
         container1.SetActive(false);
         noData.SetActive(false);
         loadingImg.SetActive(true);
         if (gid == UserInfo.Current.GID) avatarUser.AddPen(EditOwn);
-        if (_guiManager != null && GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid);
+        if (GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid);
         else ShowNone();
+    }
+
+    void AddDecisions()
+    {
+        panel.HasButtons = true;
+        panel.ContentHeight = Height;
+        var (kick, transfer) = panel.AddPair(Localization.Get("PopupProfile_Kick"), OnPressKick, Localization.Get("PopupProfile_MakeLeader"), OnTransferPress, Tint.Red, Tint.Blue);
+        (kick.Object.Name, transfer.Object.Name) = ("Kick", "MakeLeader");
+    }
+
+    public void OnTransferPress() => Decide("CantTransferToYourself", "ConfirmTransfer", GameClient.Instance!.RequestTransfer);
+
+    public void OnPressKick() => Decide("CantKickYourself", "ConfirmKick", GameClient.Instance!.RequestKick);
+
+    void Decide(string refusal, string question, Action<long, long> request)
+    {
+        if (clan is null || member is null) return;
+        if (clan.OwnerGID != UserInfo.Current.GID || member.GID == clan.OwnerGID)
+        {
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(refusal));
+            return;
+        }
+        // A name is no markup, not even within a question.
+        PopupConfirm.Create(Localization.Format(question, member.Name.Replace('<', '‹')), () =>
+        {
+            request(clan.ClanID, member.GID);
+            OnCloseBtnClick(false);
+        }, hasNoBtn: true);
     }
 
     /// <summary>What is changed there is seen here at once.</summary>

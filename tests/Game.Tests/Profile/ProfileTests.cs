@@ -1,8 +1,11 @@
+using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
+using WindingKeep.Network;
+using WindingKeep.Social;
 
 namespace WindingKeep.Tests;
 
@@ -17,6 +20,22 @@ public sealed class ProfileTests : InterfaceFixture
     [InlineData("C.UTF-8", "Keep")]
     [InlineData("xx_XX", "Keep")]
     public void The_first_flag_is_that_of_the_players_home(string system, string flag) => Assert.Equal(flag, Flags.All[Flags.GetSpriteIdx(SystemLanguage.RegionOf(system))]);
+
+    /// <summary>Only the leader decides, and not about himself.</summary>
+    [Theory]
+    [InlineData(1, 2, "Send ‹b>Kestrel away?")]
+    [InlineData(3, 2, "Only a leader can send others away")]
+    [InlineData(1, 1, "Only a leader can send others away")]
+    public void A_leader_is_asked_before_a_member_goes(long owner, long member, string answer)
+    {
+        GameClient.Instance!.UInfo.GID = 1;
+        var popup = PopupProfile.Create(member, new ClanData { OwnerGID = owner }, new LeaderBoardTrophyData { GID = member, Name = "<b>Kestrel" });
+        Assert.Equal(member != owner, Finger.Find("Kick") is not null);
+        popup.OnPressKick();
+        var labels = new List<Engine.Label>();
+        PopupManager.instance!.activePopups[^1].Object.GetAllInChildren(labels);
+        Assert.Contains(answer, labels.Select(static label => label.Text));
+    }
 
     /// <summary>Flag and name may be known from one board only.</summary>
     [Theory]
