@@ -10,7 +10,7 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Somebody plays for the first time, and sees only what can be seen.</summary>
 public sealed class TrainingTests : ServedTests
 {
-    static readonly Vector2 elsewhere = new(1040, 1000);
+    static readonly Vector2 elsewhere = new(1050, 1780);
 
     PlayedGame FirstStart()
     {
@@ -110,6 +110,21 @@ public sealed class TrainingTests : ServedTests
         next.Run(1);
         Assert.IsType<PopupNewChapter>(Assert.Single(PopupManager.instance!.activePopups));
         Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing], PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
+    }
+
+    [Fact]
+    public void The_first_item_comes_with_a_hint()
+    {
+        using var game = new PlayedGame(Server.Access);
+        game.StartBattle();
+        PlayedGame.Account.tutorialInfors!.infor.Find(static lesson => lesson.stage == TutorialStage.ItemTutorial)!.stats = TutorialStats.Doing;
+        game.Player.Finger.Tap("Summon");
+        game.Run(0.1);
+        Assert.Null(PopupSmartHint.Instance);
+        PlayedGame.Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
+        game.Run(0.1);
+        Assert.NotNull(PopupSmartHint.Instance);
+        game.Until(static () => StatsOf(TutorialStage.ItemTutorial) == TutorialStats.Done);
     }
 
     /// <summary>The first battle needs no server: whoever has left it or lost it goes on all the same.</summary>

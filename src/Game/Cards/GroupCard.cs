@@ -92,7 +92,8 @@ public sealed class GroupCard : MenuPlace
         for (var i = 0; i < deck.Count; i++) towerInDecks[i].ShowTowerInDeck(deck[i]);
     }
 
-    public Button? FirstCard => towerCardInCollection.FirstOrDefault()?.Object.Get<Button>();
+    /// <summary>A card that can grow, else the first one.</summary>
+    public Button? CardToLookAt => (towerCardInCollection.Find(static card => card is { IsRipe: true, Object.Active: true }) ?? towerCardInCollection.FirstOrDefault())?.Object.Get<Button>();
 
     void OnDeckPressed(TowerCard card)
     {

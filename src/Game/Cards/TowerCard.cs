@@ -15,6 +15,9 @@ public sealed class TowerCard : Component
     public TowerConfigInfo towerConfigInfo { get; private set; } = null!;
     public TowerData? towerSave { get; private set; }
 
+    /// <summary>There are cards and gold enough for the next level.</summary>
+    public bool IsRipe { get; private set; }
+
     internal void Build(KitCard made)
     {
         card = made;
@@ -28,8 +31,8 @@ public sealed class TowerCard : Component
     {
         (towerConfigInfo, towerSave) = (tower, towerData);
         var need = tower.CardsForNextLevel(towerData.towerCardLevel);
-        var isRipe = need > 0 && towerData.currentTowerCards >= need && UserInfo.Current.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel];
-        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, isRipe, towerData.skinName);
+        IsRipe = need > 0 && towerData.currentTowerCards >= need && UserInfo.Current.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel];
+        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, IsRipe, towerData.skinName);
         ShowMasteryNotice(tower, towerData, quality);
     }
 

@@ -23,6 +23,6 @@ sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0,
     public static readonly IReadOnlyList<MenuStep> Cards =
     [
         new(static () => Menu.ButtonOf(ScreenMain.Cards), "PopupMenuTutorial_Cards", Room: InTab),
-        new(static () => Menu.grpCard.FirstCard, "PopupMenuTutorial_Card", ScrollSeconds),
+        new(static () => Menu.grpCard.CardToLookAt, "PopupMenuTutorial_Card", ScrollSeconds),
     ];
 }

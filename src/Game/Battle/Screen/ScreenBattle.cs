@@ -1,4 +1,5 @@
 using System.Globalization;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
 
@@ -74,12 +75,21 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         {
             shownHand = Battle._listInventory.Slots.Version;
             drag.ShowHand();
+            ExplainItems();
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
         startWave.interactable = Mode.CanPressStart;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
+    }
+
+    /// <summary>The first item that a player gets comes with a hint.</summary>
+    static void ExplainItems()
+    {
+        if (!TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ItemTutorial) || !Battle._listInventory.Slots.All.Any(static slot => slot.Item is not null)) return;
+        PopupSmartHint.Creat(HintType.PutItem, null);
+        GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.ItemTutorial, 1);
     }
 
     static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
