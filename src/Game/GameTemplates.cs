@@ -20,6 +20,7 @@ static class GameTemplates
         PopupPocketMoney.Template,
         PopupLittleTheatre.Template,
         PopupAllOffer.Template,
+        PopupManualOffers.Template,
         PopupPlusCard.Template,
         PopupPurchaseVePVP.Template,
         PopupNhanThuongChung.Template,

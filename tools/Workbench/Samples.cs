@@ -85,6 +85,7 @@ static class Samples
         ["PopupPocketMoney:TooDear"] = () => MenuSamples.PocketMoney("GemPack_4"),
         ["PopupAllOffer"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat()),
         ["PopupAllOffer:Always"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat().ShowUnlimited()),
+        ["PopupManualOffers"] = PackageSamples.Workshop,
         ["PopupPlusCard"] = MenuSamples.BoughtCards,
         ["PopupPurchaseVePVP"] = () => MenuSamples.Packages(() => Menu.PopupPurchaseVePVP.Creat()),
         ["PopupConfirmPurchase:Card"] = MenuSamples.PurchaseCard,

@@ -34,8 +34,8 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
 
     void Init(OfferStoreData offer, OfferStoreConfig design, decimal purse)
     {
-        panel.TitleText = design.GetName(ConfigManager.language, offer.PackageName);
-        ShowContents(offer, design);
+        panel.TitleText = OfferGoods.NameOf(offer);
+        ShowContents(offer);
         panel.Content.AddText(string.Format(CultureInfo.InvariantCulture, Localization.Get("PocketMoney_Purse"), PocketMoney.Write(purse)), 0, TextTop, Width, LineHeight, Letters.Strong(48, TextAlign.Centre));
         panel.Content.AddText(Localization.Get("PocketMoney_NotReal"), 0, TextTop + LineHeight, Width, LineHeight, Letters.Dark(38, TextAlign.Centre));
         isEnough = purse >= design.Money;
@@ -44,9 +44,9 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
     }
 
     /// <summary>Packages that open something show their own picture.</summary>
-    void ShowContents(OfferStoreData offer, OfferStoreConfig design)
+    void ShowContents(OfferStoreData offer)
     {
-        var things = OfferContents.Of(design.Content);
+        var things = OfferContents.Of(OfferGoods.ContentsOf(offer));
         if (things.Count == 0)
         {
             stage.AddPicture(RewardPictures.PictureOf($"Offer_{offer.PackageName}_icon"), Width / 2, StageHeight / 2, StageHeight * 0.8f);

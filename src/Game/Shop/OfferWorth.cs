@@ -1,0 +1,34 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What a package is worth, by what its things and its money bring elsewhere in the shop.</summary>
+static class OfferWorth
+{
+    /// <summary>"x3" for a package that holds three times what its price buys otherwise; nothing for those that hold less than twice as much.</summary>
+    public static string Factor(GeneralReward contents, decimal? money)
+    {
+        var elsewhere = money is { } price ? GemsFor(price) : 0;
+        var times = elsewhere > 0 ? (int)(contents.Sum(static thing => thing.Value * GemsEach(thing.Key)) / elsewhere) : 0;
+        return times < 2 ? "" : string.Create(System.Globalization.CultureInfo.InvariantCulture, $"x{times}");
+    }
+
+    /// <summary>At the best rate that so much money gets; for less than the smallest pack costs, at that one's.</summary>
+    static decimal GemsFor(decimal money)
+    {
+        var packs = CashShopUtils.GetGemOfferConfigs().Values.Where(static pack => pack.Money is not null).OrderBy(static pack => pack.Money).ToList();
+        return packs.Count == 0 ? 0 : money * packs.Where((pack, number) => number == 0 || pack.Money <= money).Max(static pack => pack.Content.GetGem() / pack.Money!.Value);
+    }
+
+    /// <summary>What the shop has for gold only, or not at all, counts for nothing: a promise may be too small, but never too large.</summary>
+    static decimal GemsEach(string code)
+    {
+        var shop = ConfigManager.shopConfig;
+        return code == RewardChung.GEM ? 1 : Prices().Where(static price => price > 0).DefaultIfEmpty().Min();
+
+        IEnumerable<decimal> Prices() =>
+        [
+            .. from chest in shop.chestInfos.Concat(shop.dailyChestInfos) where chest.codeName == code && chest.currency == RewardChung.GEM select (decimal)chest.price,
+            .. from thing in shop.dailyMaterialInfos where thing.codeName == code && thing.currency == RewardChung.GEM select (decimal)thing.price / thing.count,
+            .. from card in shop.dailyCardInfos where RewardChung.CardPrefix + card.name == code && card.currency == RewardChung.GEM select (decimal)card.price / card.count,
+        ];
+    }
+}

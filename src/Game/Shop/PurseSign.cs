@@ -1,0 +1,51 @@
+namespace WindingKeep.Menu;
+
+/// <summary>How much pocket money there is, wherever something is sold for it. Where nothing is sold, there is none to be seen.</summary>
+public sealed class PurseSign : NetworkDataSync
+{
+    const float Height = 60, Margin = 28;
+
+    float x, y;
+    Shade ground = null!;
+    Label text = null!;
+
+    internal void Build(float middleX, float middleY)
+    {
+        (x, y) = (middleX, middleY);
+        ground = Object.AddShade(0, 0, 100, Height, Ink.Outline.WithAlpha(190), Height / 2);
+        text = Object.AddText("", 0, -1, 100, Height, Letters.Bright(34) with { Colour = Ink.Gold });
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SyncNetworkData();
+    }
+
+    public override void SyncNetworkData()
+    {
+        var purse = UserInfo.Current.pocketMoney;
+        var isOpen = purse is { IsOff: false };
+        ground.Object.SetActive(isOpen);
+        text.Object.SetActive(isOpen);
+        if (!isOpen) return;
+        text.Text = Localization.Format("PocketMoney_Purse", PocketMoney.Write(purse!.Money));
+        var width = MathF.Ceiling(text.PreferredWidth) + 2 * Margin;
+        Object.PutAt(x - width / 2, y - Height / 2, width, Height);
+        ground.Object.PutAt(0, 0, width, Height);
+        text.Object.PutAt(0, -1, width, Height);
+    }
+}
+
+public static class PurseSigns
+{
+    /// <summary>Around a middle.</summary>
+    public static PurseSign AddPurse(this SceneObject parent, float x, float y)
+    {
+        var made = Pieces.Begin(parent, "Purse", x - 50, y - 30, 100, 60);
+        var sign = made.Add<PurseSign>();
+        sign.Build(x, y);
+        made.Ready();
+        return sign;
+    }
+}

@@ -1,0 +1,33 @@
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Events;
+using WindingKeep.Menu;
+using WindingKeep.Network;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>What is sold for money beside the shop: the workshop, premium, the growth fund and the pass.</summary>
+static class PackageSamples
+{
+    static UserInfo Account => GameClient.Instance!.UInfo;
+
+    /// <summary>Somebody to whom everything is offered.</summary>
+    static void Customer()
+    {
+        MenuSamples.Packages();
+        foreach (var type in Enum.GetValues<OfferType>().Where(static type => !Account.ListOffers!.Exists(offer => offer.Type == type)))
+            Account.ListOffers!.AddRange(CashShopUtils.Section(type).Keys.Select(package => new OfferStoreData { PackageName = package, Type = type, ExpireTime = DateTime.MaxValue }));
+        Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(Tarvik.GUI.Pellix.ScreenMain.Home, atOnce: true);
+        NetworkDataSync.SyncAll();
+    }
+
+    public static void Workshop()
+    {
+        Customer();
+        var shops = CashShopUtils.GetManualOfferConfigs().Select(static (offer, place) => new ManualOfferShopConfig { PackageName = offer.Key, Content = offer.Value.Content, StockCount = 2, IdxPrefab = place + 1 });
+        Account.ListManulOffers = [new() { ID = "Workshop", ETime = TimeUtils.Now.AddDays(3), Shops = [.. shops] }];
+        PopupManualOffers.Create(Account.ListManulOffers[0]);
+    }
+}
