@@ -13,6 +13,8 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
         BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
     }
 
+    public void RequestEndModPhu(EndOfSideMode end) => (BattleController.Instance!.Mode as ModPhuController)?.EndModPhu(null, null);
+
     public void ResetBattleData(bool reload)
     {
         if (reload) BattleFlow.Start(client.UInfo.currentChapter, client.UInfo.currentHardMode);

@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 public sealed partial class ModPhuController
@@ -12,6 +14,7 @@ public sealed partial class ModPhuController
         PutTowerInRockMod();
         Battle._battleGround.PreviewPath(wave);
         SetState(ModPhuState.PutRock);
+        if (IsFirstTime()) PopupRockBuilderInfo.Create();
     }
 
     /// <summary>They stand there already: nobody hears them being put down.</summary>
@@ -23,11 +26,9 @@ public sealed partial class ModPhuController
         Battle.GetMainListTowerController()!.RecalculateAllTowersStat();
     }
 
-    /// <summary>All rocks go back to the hand.</summary>
-    public void ClearRocks()
+    public override void ClearRocks()
     {
         if (state != ModPhuState.PutRock) return;
-        QuarnTools.PlaySound("button_click");
         Battle.GetBattlefieldCtl()!.DespawnAllObstacles();
         Battle._listInventory.SetUpForRockBuilder(currentRockBuilder!.numStone);
     }

@@ -1,9 +1,12 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 public sealed partial class ModPhuController
 {
     TowerPack[]? lentPacks;
     double damage;
+    RushShop shop = new(0);
 
     public TowerRush? currentTowerRush { get; private set; }
     /// <summary>The teams of which the player takes one.</summary>
@@ -12,12 +15,21 @@ public sealed partial class ModPhuController
     public void LoadTowerRush()
     {
         var level = currentTowerRush = ChooseLevel(ConfigManager.modPhuConfig.towerMods.beginers, ConfigManager.modPhuConfig.towerMods.random);
-        damage = 0;
+        (damage, shop) = (0, new RushShop(level.eventTier));
         LayBoard(level.waveInfor, level.size, level.boardInfors);
         Battle._listInventory.SetUpStartGame();
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGoldInTowerRush(), ConfigManager.GetNeedToSummonGoldInNormal());
         Battle._battleGround.PreviewPath(wave);
         SetState(ModPhuState.ChoosePack);
+        if (Battle.Stage is not null) PopupSelectHeroPack.Creat(packs, ChooseTowerPack);
+        if (IsFirstTime()) PopupGreedyGoblinInfo.Create();
+    }
+
+    public override bool HasShop => !IsRockBuilder;
+
+    public override void OpenShop()
+    {
+        if (state == ModPhuState.ChooseTower) PopupForgeMerchant.Creat(shop);
     }
 
     /// <summary>Lent towers are as strong as new cards.</summary>

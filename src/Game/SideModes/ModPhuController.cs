@@ -1,8 +1,10 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 public enum ModPhuState
 {
-    /// <summary>Before and after the battle, and while its rules are read.</summary>
+    /// <summary>Before and after the battle.</summary>
     Wait,
     Load, PutRock, ChoosePack, ChooseTower, InWave, EndModePhu,
 }
@@ -14,6 +16,7 @@ public enum ModPhuState
 public sealed partial class ModPhuController : BattleModeController
 {
     WaveInfor wave = new();
+    EndOfSideMode? end;
 
     public ModPhuState state { get; private set; }
     public ModePhuInforInBattle currentModePhuInfor { get; private set; } = new();
@@ -71,6 +74,14 @@ public sealed partial class ModPhuController : BattleModeController
         if (state == ModPhuState.EndModePhu) Report();
     }
 
+    /// <summary>Each player is told once what a mode is about.</summary>
+    bool IsFirstTime()
+    {
+        if (Battle.Stage is null || PlayePrefKey.GetModePhuKey(Kind, UserInfo.Current) is not { } key || World.Settings.GetInt(key) != 0) return false;
+        World.Settings.Set(key, 1);
+        return true;
+    }
+
     T ChooseLevel<T>(List<T> beginners, List<T> others) =>
         currentModePhuInfor.option < beginners.Count ? beginners[currentModePhuInfor.option] : others[currentModePhuInfor.option - beginners.Count];
 
@@ -99,7 +110,17 @@ public sealed partial class ModPhuController : BattleModeController
     {
         World.Time.Scale = 1;
         SetState(ModPhuState.Wait);
-        var end = IsRockBuilder ? CountEnemies() : CountDamage();
-        Battle.Server?.RequestEndModPhu(end);
+        Battle.Server?.RequestEndModPhu(end = IsRockBuilder ? CountEnemies() : CountDamage());
+    }
+
+    /// <summary>The server has answered what the battle was worth. Its account comes into force when the player has seen it.</summary>
+    public void EndModPhu(UserInfo? account, GeneralReward? reward)
+    {
+        if (end is null) return;
+        var percent = end.Of > 0 ? end.Done * 100 / end.Of : 0;
+        var text = IsRockBuilder ? Localization.Format("EnemyKilled", end.Done, end.Of) : Localization.Format("DamageCaused", end.Done, percent);
+        var code = IsRockBuilder ? RewardChung.GEM : RewardChung.GOLD;
+        var amount = reward?.GetValueOrDefault(code) ?? -1;
+        PopupNhanThuongModPhu.Creat(account, text, code, IsRockBuilder ? -1 : amount, IsRockBuilder ? amount : -1, -1);
     }
 }

@@ -163,14 +163,16 @@ public sealed class DragTests : InterfaceFixture
         Battle._listInventory.SetUpForRockBuilder(2);
         Run(0.1);
         var (first, second) = (FreeCell(), FreeCell(3));
-        finger.Drag(Place(0), finger.PlaceOf(first));
+        finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(first));
         Assert.Equal((BLOCKTYPE.OBSTACLE, 1), (first.type, Hand[0].Stones?.num));
         finger.Drag(finger.PlaceOf(first), finger.PlaceOf(Board._blockEnd!));
         Assert.Equal((BLOCKTYPE.OBSTACLE, Localization.Get("PutTowerInvalid")), (first.type, Message));
         finger.Drag(finger.PlaceOf(first), finger.PlaceOf(second));
         Assert.Equal((BLOCKTYPE.PATH, BLOCKTYPE.OBSTACLE), (first.type, second.type));
-        finger.Drag(Place(0), finger.PlaceOf(first));
+        finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(first));
         Assert.Equal((BLOCKTYPE.OBSTACLE, false), (first.type, Hand[0].isStore));
+        finger.Drag(finger.PlaceOf(first), finger.PlaceOf("Pile"));
+        Assert.Equal((BLOCKTYPE.PATH, 1), (first.type, Hand[0].Stones?.num));
     }
 
     [Theory]

@@ -12,17 +12,26 @@ public sealed class MerchantGood(ItemType item, ItemInfor design, int price, boo
 }
 
 /// <summary>Items for silver.</summary>
-public sealed class MerchantOffer : BattleOffer
+public class MerchantOffer : BattleOffer
 {
-    readonly List<MerchantGood> goods = [];
+    readonly List<MerchantGood> goods;
 
-    public MerchantOffer(EventInforInBattle planned) : base(planned)
+    /// <summary>For a table that is there again at the next visit.</summary>
+    protected MerchantOffer(EventInforInBattle planned, List<MerchantGood> goods) : base(planned) => this.goods = goods;
+
+    public MerchantOffer(EventInforInBattle planned) : this(planned, [])
     {
         Lay(PlannedItems, false);
         if (HasExtras) Lay(planned.adsItems ?? [], true);
     }
 
     public IReadOnlyList<MerchantGood> Goods => goods;
+
+    /// <summary>For so much silver there are other goods; most merchants have none.</summary>
+    public virtual int? RefreshPrice => null;
+    public virtual bool CanRefresh => false;
+    /// <summary>Refused, it changes nothing.</summary>
+    public virtual bool Refresh() => false;
 
     void Lay(IEnumerable<ItemType> items, bool areExtra)
     {

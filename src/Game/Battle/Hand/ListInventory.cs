@@ -68,6 +68,14 @@ public sealed class ListInventory : Component
         Slots.Add(stoneStack);
     }
 
+    /// <summary>A rock comes back from the board.</summary>
+    public void PushStoneStack()
+    {
+        if (stoneStack is null) Slots.Add(stoneStack = new StoneStack(0));
+        stoneStack.num++;
+        Slots.Touch();
+    }
+
     /// <summary>Takes a rock off the stack.</summary>
     public void PopStoneStack()
     {

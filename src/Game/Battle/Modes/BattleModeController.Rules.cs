@@ -45,7 +45,13 @@ public abstract partial class BattleModeController
     /// <summary>The tower that the next summon brings; none leaves it to chance.</summary>
     public virtual string? ChosenTower => null;
     public virtual bool CanMoveTower => true;
+    /// <summary>Rocks are all that the player has. Nothing costs silver.</summary>
     public virtual bool CanMoveRocks => false;
+    /// <summary>All rocks go back to the hand.</summary>
+    public virtual void ClearRocks() { }
+    /// <summary>While the player builds there is something to buy.</summary>
+    public virtual bool HasShop => false;
+    public virtual void OpenShop() { }
     /// <summary>Nobody begins a wave before an empty board by mistake.</summary>
     public virtual bool NeedsTowers => true;
 

@@ -18,7 +18,8 @@ public sealed class BattleDrag : Component
     TowerGhost ghost = null!;
     Load? load;
     BlockController? pressed, over;
-    HandSlotView? from;
+    HandPlace? from;
+    RockPile pile = null!;
     Vector2 pressedAt;
     double pressedTime;
 
@@ -30,7 +31,15 @@ public sealed class BattleDrag : Component
     internal void SetUp(SceneObject panel, SceneObject above, Func<int, Vector2> placeOf)
     {
         for (var i = 0; i < hand.Length; i++) hand[i] = HandSlotView.Create(panel, i, placeOf(i).X, placeOf(i).Y);
+        pile = RockPile.Create(panel, placeOf(0).X, placeOf(0).Y);
         picture = CarriedThing.Create(above);
+    }
+
+    /// <summary>Towers and items lie in ten places, rocks on one pile.</summary>
+    internal void UseRocks(bool hasRocks)
+    {
+        foreach (var view in hand) view.Object.SetActive(!hasRocks);
+        pile.Object.SetActive(hasRocks);
     }
 
     protected override void OnStart()
@@ -55,7 +64,9 @@ public sealed class BattleDrag : Component
     public void ShowHand()
     {
         var slots = Battle._listInventory.Slots;
-        for (var i = 0; i < hand.Length; i++) hand[i].Show(slots[i]);
+        if (pile.Object.Active) pile.Show(slots[0]);
+        else
+            for (var i = 0; i < hand.Length; i++) hand[i].Show(slots[i]);
     }
 
     protected override void OnUpdate()
@@ -92,7 +103,7 @@ public sealed class BattleDrag : Component
         if (held < TapSeconds && moved <= TapReach) Object.GetInParent<ScreenBattle>()!.ShowInfor(cell);
     }
 
-    internal void PickUp(HandSlotView view)
+    internal void PickUp(HandPlace view)
     {
         if (IsDragging || !view.Slot.isStore) return;
         if (Battle.IsInWave) Say("MoveInWave", MessagePopupType.FAST_TEXT);
@@ -159,14 +170,14 @@ public sealed class BattleDrag : Component
 
     void Drop(Load carried, Vector2 place)
     {
-        var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandSlotView>());
+        var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandPlace>());
         var merges = from is not null && view is not null && HandDrops.CanMerge(from.Slot, view.Slot);
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
         if (refusal == Refusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
         else if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
-        else if (merges) view!.Celebrate();
+        else if (merges) (view as HandSlotView)?.Celebrate();
     }
 
     public static void Say(Refusal refusal)

@@ -74,4 +74,11 @@ sealed class RockLoad(BlockController from) : Load
     public override void PreviewNowhere() => Board.PreviewMove(from, null);
 
     public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MoveRock(from);
+
+    public override Refusal Drop(HandSlot place)
+    {
+        from.RemoveRock(true);
+        Battle._listInventory.PushStoneStack();
+        return Refusal.None;
+    }
 }

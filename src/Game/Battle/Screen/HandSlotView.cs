@@ -4,7 +4,7 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>A place of the hand as it is seen and touched.</summary>
-public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
+public sealed class HandSlotView : HandPlace
 {
     public const float Width = 124, Height = 144;
 
@@ -19,7 +19,6 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
     FigureImage sparks = null!;
     object? shown;
 
-    public HandSlot Slot { get; private set; } = null!;
     public FigureImage Tower { get; private set; } = null!;
 
     public static HandSlotView Create(SceneObject parent, int place, float left, float top)
@@ -71,7 +70,7 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         icon.SetPicture("icons/" + item.itemType);
     }
 
-    public void Show(HandSlot slot)
+    public override void Show(HandSlot slot)
     {
         Slot = slot;
         Show(slot.type, slot);
@@ -81,8 +80,7 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         if (content is not null) Greet();
     }
 
-    /// <summary>How the place looks while its thing is being carried: empty, or with a rock less.</summary>
-    public void ShowTaken()
+    public override void ShowTaken()
     {
         if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString(CultureInfo.InvariantCulture);
         else Show(InventoryUIType.NONE, Slot);
@@ -149,16 +147,5 @@ public sealed class HandSlotView : Component, IBeginDrag, IDrag, IPointerClick
         Tower.Look = isSuccess ? Look.White : Look.Grey;
         Tower.Play("skill", "idle");
         Delay.Real(this, ShownForge, this, static view => view.Tower.Look = Look.Normal);
-    }
-
-    BattleDrag Drag => Object.GetInParent<BattleDrag>()!;
-
-    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Drag.PickUp(this);
-
-    void IDrag.OnDrag(PointerEvent pointer) { }
-
-    void IPointerClick.OnPointerClick(PointerEvent pointer)
-    {
-        if (Slot.isStore) Object.GetInParent<ScreenBattle>()!.ShowInfor(Slot, pointer.Position);
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     static readonly string[] hardLevels = [Tint.Blue, Tint.Purple, Tint.Yellow];
 
     Label silver = null!, stageTitle = null!, stageCount = null!;
-    KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, start = null!;
+    KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
+    SceneObject stage = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
     FigureImage curse = null!;
@@ -39,8 +40,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         (shownSilver, shownPrice, shownCharges, shownHand) = (-1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
         redBg.Opacity = 0;
-        speed.Object.SetActive(Mode.HasTimeButtons);
-        pause.Object.SetActive(Mode.HasTimeButtons);
+        ShowWhatIsNeeded();
         ShowHardLevel();
         Show();
     }
@@ -49,6 +49,21 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (view != null) view.Object.Destroy();
         view = null;
+    }
+
+    /// <summary>A lone wave isn't counted, rocks cost nothing, and a shop stands within reach of the thumb.</summary>
+    void ShowWhatIsNeeded()
+    {
+        speed.Object.SetActive(Mode.HasTimeButtons);
+        pause.Object.SetActive(Mode.HasTimeButtons);
+        stage.SetActive(Mode.OwnWave is null);
+        silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
+        summon.Object.SetActive(!Mode.CanMoveRocks);
+        clear.Object.SetActive(Mode.CanMoveRocks);
+        shop.Object.SetActive(Mode.HasShop);
+        var taken = Mode.HasShop ? ShopRoom : 0;
+        start.MoveTo(ButtonLeft + taken, StartTop, ButtonWidth - taken);
+        drag.UseRocks(Mode.CanMoveRocks);
     }
 
     /// <summary>The colour tells the level.</summary>
@@ -79,7 +94,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
-        startWave.interactable = Mode.CanPressStart;
+        startWave.interactable = clear.Interactable = Mode.CanPressStart;
+        shop.Interactable = isTime;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
     }

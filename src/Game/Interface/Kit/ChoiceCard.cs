@@ -37,11 +37,17 @@ public static class Choices
         for (var i = 0; i < count; i++)
         {
             var number = i;
-            var made = Pieces.Begin(popup.Object, "Choice", (Canvas.Width - (count - 1) * Step - Width) / 2 + i * Step, Top, Width, height);
-            cards[i] = made.Add<ChoiceCard>();
-            cards[i].Build(() => chosen(number));
-            made.Ready();
+            cards[i] = popup.Object.AddChoice((Canvas.Width - (count - 1) * Step - Width) / 2 + i * Step, Top, Width, height, () => chosen(number));
         }
         return cards;
+    }
+
+    public static ChoiceCard AddChoice(this SceneObject parent, float left, float top, float width, float height, Action chosen)
+    {
+        var made = Pieces.Begin(parent, "Choice", left, top, width, height);
+        var card = made.Add<ChoiceCard>();
+        card.Build(chosen);
+        made.Ready();
+        return card;
     }
 }

@@ -92,7 +92,7 @@ public sealed class KitButton : Component, IPointerClick
 
 public static class Buttons
 {
-    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22;
+    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 24;
 
     /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
     public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height, string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)
@@ -100,7 +100,7 @@ public static class Buttons
         var button = Frame(parent, left, top, width, height, colour, clicked);
         var (corners, middle) = Measures(height);
         if (size == 0) size = height < 116 ? 38 : height < 150 || sub is not null ? 46 : 54;
-        if (sub is null) button.Label = button.Face.AddText(text, 24 * corners, 0, width - 48 * corners, middle * 2, Letters.Bright(size));
+        if (sub is null) button.Label = button.Face.AddText(text, EdgeWidth * corners, 0, width - 2 * EdgeWidth * corners, middle * 2, Letters.Bright(size));
         else
         {
             var face = height - 24 * corners;
@@ -111,7 +111,7 @@ public static class Buttons
     }
 
     static Label Line(KitButton button, string text, float y, float size, float width, float corners) =>
-        button.Face.AddText(text, 24 * corners, y - size, width - 48 * corners, size * 2, Letters.Bright(size));
+        button.Face.AddText(text, EdgeWidth * corners, y - size, width - 2 * EdgeWidth * corners, size * 2, Letters.Bright(size));
 
     /// <summary>A button with only an icon.</summary>
     public static KitButton AddIconButton(this SceneObject parent, string icon, float left, float top, float width, float height, string colour = Tint.Blue, Action? clicked = null, float iconSize = 0)
@@ -128,6 +128,15 @@ public static class Buttons
     {
         button.Object.GetOrAdd<SelectableSound>();
         button.Clicked = action;
+    }
+
+    /// <summary>Gives a button of one line another place and width. Its height stays.</summary>
+    public static void MoveTo(this KitButton button, float left, float top, float width)
+    {
+        var height = button.Object.Rect!.Height;
+        var (corners, middle) = Measures(height);
+        button.Object.PutAt(left, top, width, height);
+        button.Label!.Object.PutAt(EdgeWidth * corners, 0, width - 2 * EdgeWidth * corners, middle * 2);
     }
 
     static KitButton Frame(SceneObject parent, float left, float top, float width, float height, string colour, Action? clicked)

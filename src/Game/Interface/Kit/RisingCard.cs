@@ -25,7 +25,7 @@ public abstract class RisingCard : Component
     void Paint(PressState state)
     {
         var raised = IsChosen || state is PressState.Hover or PressState.Pressed;
-        ground.Colour = raised ? Tint.Legendary : Tint.Epic;
+        ground.Colour = state == PressState.Disabled ? Tint.Grey : raised ? Tint.Legendary : Tint.Epic;
         var from = Face.LocalPosition.Y;
         Tween.StopAll(this);
         Tween.To(this, from, raised ? Rise : 0, Seconds, y => Face.LocalPosition = new Vector3(0, y, 0)).Ease(Ease.OutQuad).InRealTime();

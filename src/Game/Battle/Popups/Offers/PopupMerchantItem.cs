@@ -9,6 +9,8 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
 
     readonly List<MerchantItem> listMerchanItems = [];
     PopupPanel panel = null!;
+    SceneObject list = null!;
+    KitButton? refresh;
     Label currentGold = null!;
     VideoExtra video = null!;
     int shownGold;
@@ -18,15 +20,37 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         var panel = popup.panel = popup.AddPanel(Localization.Get("Merchant"), ListTop + MostList, isWide: true, ribbon: Tint.Purple, hasClose: false, highestTop: HighestTop);
         panel.Object.AddIcon("Merchant", 508, -90, MerchantWidth).Object.SiblingIndex = 0;
         popup.currentGold = panel.Content.AddCounter("Silver", "", (920 - CounterWidth) / 2, 0, CounterWidth);
-        panel.AddMainButton(Localization.Get("Btn_Continue"), () => popup.OnCloseBtnClick(false)).Object.Name = "Continue";
         popup.video = new VideoExtra(popup, "merchan_item");
         popup.AddPreviewButton();
     });
 
     protected override void Load()
     {
+        list = panel.AddColumn(Gap, ListTop).content!.Object;
+        AddButtons(Localization.Get("Btn_Continue"));
+        LayGoods();
+        shownGold = Gold;
+        currentGold.Text = Write(shownGold);
+        Refresh();
+    }
+
+    void AddButtons(string goOn)
+    {
+        KitButton leave;
+        if (Offer.RefreshPrice is { } price)
+        {
+            (refresh, leave) = panel.AddPair($"{Localization.Get("Btn_Refresh")} {Prices.Write("Silver", Write(price))}", Exchange, goOn, Leave);
+            refresh.Object.Name = "Refresh";
+        }
+        else leave = panel.AddMainButton(goOn, Leave);
+        leave.Object.Name = "Continue";
+    }
+
+    void Leave() => OnCloseBtnClick(false);
+
+    void LayGoods()
+    {
         var height = -Gap;
-        var list = panel.AddColumn(Gap, ListTop).content!.Object;
         foreach (var good in Offer.Goods)
         {
             var item = MerchantItem.Create(list, good, listMerchanItems.Count, Take);
@@ -34,9 +58,17 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
             height += item.Object.Rect!.Height + Gap;
         }
         panel.ContentHeight = ListTop + MathF.Min(MostList, height);
-        shownGold = Gold;
-        currentGold.Text = Write(shownGold);
-        Refresh();
+    }
+
+    /// <summary>The table is cleared and laid anew.</summary>
+    void Exchange()
+    {
+        if (!Offer.Refresh()) return;
+        foreach (var item in listMerchanItems) item.Object.Destroy();
+        listMerchanItems.Clear();
+        LayGoods();
+        listMerchanItems.ConvertAll(static item => item.Object).ComeIn();
+        CountGold();
     }
 
     static int Gold => BattleController.Instance!._goldController.currentGold;
@@ -53,6 +85,11 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
     {
         if (!isTaken) return;
         item.Leave();
+        CountGold();
+    }
+
+    void CountGold()
+    {
         currentGold.CountTo(shownGold, Gold, Write);
         shownGold = Gold;
         Refresh();
@@ -62,5 +99,6 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
     void Refresh()
     {
         foreach (var item in listMerchanItems) item.Show(Offer.CanBuy(item.Good));
+        refresh?.Interactable = Offer.CanRefresh;
     }
 }

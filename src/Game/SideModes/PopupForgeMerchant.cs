@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>In a rush silver buys more than towers: an item of the smith's choice, or what the merchant has.</summary>
+public sealed class PopupForgeMerchant : Popup<PopupForgeMerchant>
+{
+    const float Width = 360, Height = 470, Step = 384;
+
+    RushShop shop = null!;
+    ChoiceCard forge = null!;
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupForgeMerchant_Title"), Height, ribbon: Tint.Purple, hasButtons: false);
+        popup.forge = panel.Content.AddChoice(0, 0, Width, Height, popup.OpenForge);
+        var merchant = panel.Content.AddChoice(Step, 0, Width, Height, popup.OpenMerchant);
+        merchant.Show("icons/Merchant", Localization.Get("Merchant"));
+        (popup.forge.Object.Name, merchant.Object.Name) = ("ToForge", "ToMerchant");
+    });
+
+    public static PopupForgeMerchant Creat(RushShop shop)
+    {
+        var popup = Open();
+        popup.shop = shop;
+        var price = Prices.Write("Silver", shop.ForgePrice.ToString(CultureInfo.InvariantCulture));
+        popup.forge.Show("icons/Forge", $"{Localization.Get("Forge")}\n{price}");
+        popup.forge.Button.Interactable = shop.CanForge;
+        return popup;
+    }
+
+    void OpenForge()
+    {
+        if (shop.Forge() is { } offer) PopupForgeItem.Create(offer);
+        OnCloseBtnClick(false);
+    }
+
+    void OpenMerchant()
+    {
+        PopupMerchantItem.Create(shop.Visit());
+        OnCloseBtnClick(false);
+    }
+}

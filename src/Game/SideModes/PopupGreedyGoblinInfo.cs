@@ -1,0 +1,10 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What the goblins of a rush carry.</summary>
+public sealed class PopupGreedyGoblinInfo : Popup<PopupGreedyGoblinInfo>
+{
+    public static readonly Template Template = Define(static popup =>
+        popup.AddRules(Localization.Get("TowerRush"), "TowerRush", Localization.Get("PopupGreedyGoblinInfo_Text")));
+
+    public static PopupGreedyGoblinInfo Create() => Open();
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars. There is no other way out of the battle.</summary>
+public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
+{
+    const float Middle = 540, Ground = 640, TileTop = 900, TileSize = 300, TileAfter = 0.45f, CountSeconds = 0.5f, ButtonAfter = 1;
+
+    Label inforText = null!;
+    KitTile item = null!;
+    KitButton closeBtn = null!;
+    Grant newUInfo = null!;
+    (string Code, long Amount)[] collected = [];
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.AddGround(closes: false, forPrizes: true);
+        popup.Object.AddPicture("ui/rays", Middle, 880, 1700);
+        popup.Object.AddFilled("Beaten");
+        popup.Object.AddRibbon(Localization.Get("PopupNhanThuongModPhu_Title"), Middle, 690, 820, Tint.Gold, 1.4f, 72);
+        popup.inforText = popup.Object.AddText("", 60, 790, 960, 80, Letters.Bright(50));
+        popup.item = popup.Object.AddTile("", "", Middle - TileSize / 2, TileTop, TileSize);
+        popup.item.Label.Style = Letters.Bright(62);
+        popup.closeBtn = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1340, 420, 160, clicked: () => popup.OnCloseBtnClick(false));
+        popup.closeBtn.Object.Name = "Continue";
+    });
+
+    /// <summary>The amounts say what is given; a negative one is nothing. The account is the one that holds it already.</summary>
+    public static PopupNhanThuongModPhu Creat(UserInfo? userInfo, string text, string reward, long gold, long gem, long shard)
+    {
+        var popup = Open();
+        popup.newUInfo = new Grant(userInfo);
+        popup.inforText.Text = text;
+        popup.collected = [(RewardChung.GOLD, gold), (RewardChung.GEM, gem), (RewardChung.SHARD, shard)];
+        popup.ShowBeaten(reward == RewardChung.GOLD);
+        popup.StartRoutine(popup.Reveal(reward, Array.Find(popup.collected, static c => c.Amount >= 0)));
+        return popup;
+    }
+
+    void ShowBeaten(bool isGoblin)
+    {
+        var scene = Object.FindChild("Beaten")!;
+        if (isGoblin)
+        {
+            scene.AddIcon("Gold_1", 300, 560, 210);
+            scene.AddIcon("Gold_2", 800, 548, 240);
+        }
+        else
+            foreach (var x in (ReadOnlySpan<float>)[270, 830]) scene.AddPicture(HandSlotView.RockPicture, x, 520, 300);
+        scene.AddFigure(isGoblin ? "enemies/GreedyGoblin" : "enemies/NormalBot", Middle, Ground, isGoblin ? 2.75f : 3.3f);
+        scene.AddIcon("StatusStun", Middle, isGoblin ? 196 : 256, 220);
+        scene.DropIn();
+    }
+
+    IEnumerator<Wait> Reveal(string code, (string Code, long Amount) shown)
+    {
+        item.Object.SetActive(false);
+        closeBtn.Object.SetActive(false);
+        yield return Wait.Real(TileAfter);
+        if (shown.Code is not null)
+        {
+            item.Object.SetActive(true);
+            item.Object.DropIn();
+            item.Show("icons/" + code, "0", code == RewardChung.GOLD ? Tint.Legendary : Tint.Epic);
+            item.Label.CountTo(0, shown.Amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds);
+            QuarnTools.PlaySound("open_chest");
+        }
+        yield return Wait.Real(ButtonAfter - TileAfter);
+        closeBtn.Object.SetActive(true);
+        closeBtn.Object.DropIn();
+    }
+
+    /// <summary>The menu comes first, so that everything can fly into its bar.</summary>
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        var (min, size) = item.Object.Rect!.OnCanvas;
+        base.OnCloseBtnClick(playSound);
+        BattleController.Instance?.BackToMenuInMainGame();
+        newUInfo.Merge();
+        foreach (var (code, amount) in collected) SpawnResourceController.Instance?.FlyToBar(code, amount, min + size / 2);
+    }
+
+    /// <summary>Whatever closes it, what was won is the player's.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        newUInfo?.Merge();
+    }
+}

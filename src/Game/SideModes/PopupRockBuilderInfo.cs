@@ -1,0 +1,10 @@
+namespace WindingKeep.Menu;
+
+/// <summary>How rocks are laid.</summary>
+public sealed class PopupRockBuilderInfo : Popup<PopupRockBuilderInfo>
+{
+    public static readonly Template Template = Define(static popup =>
+        popup.AddRules(Localization.Get("RockBuilder"), "RockBuilder", Localization.Get("PopupRockBuilderInfo_Text")));
+
+    public static PopupRockBuilderInfo Create() => Open();
+}

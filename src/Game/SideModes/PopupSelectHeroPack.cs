@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Which of the lent teams runs after the goblins. There is no way on without one.</summary>
+public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
+{
+    const int Room = 3;
+    const float FirstTop = 538, Step = 306, FadeSeconds = 0.2f, HopSeconds = 0.4f, FallSeconds = 0.3f, FallenSize = 0.25f;
+    /// <summary>Where towers come from in this battle.</summary>
+    static readonly Vector2 summon = new(878, 298);
+
+    readonly KitTeam[] _decks = new KitTeam[Room];
+    Action<TowerPack> chosen = static _ => { };
+    TowerPack[] packs = [];
+    bool isChosen;
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.isModal = true;
+        popup.AddGround(closes: false);
+        popup.Object.AddPicture("ui/rays", 540, 1000, 1900).Opacity = 0.8f;
+        popup.Object.AddRibbon(Localization.Get("PopupSelectHeroPack_Title"), 540, 400, 900, Tint.Purple, 1.4f, 68);
+        for (var i = 0; i < Room; i++)
+        {
+            var number = i;
+            popup._decks[i] = popup.Object.AddTeam(32, FirstTop + i * Step, () => popup.Choose(number));
+            popup._decks[i].Object.Name = $"Team{i}";
+        }
+        popup.AddPreviewButton();
+    });
+
+    public static PopupSelectHeroPack Creat(TowerPack[] packs, Action<TowerPack> chosen)
+    {
+        var popup = Open();
+        (popup.packs, popup.chosen) = (packs, chosen);
+        for (var i = 0; i < Room; i++)
+        {
+            popup._decks[i].Object.SetActive(i < packs.Length);
+            if (i < packs.Length) popup._decks[i].Show(Array.ConvertAll(packs[i].towerNames, Member));
+        }
+        return popup;
+    }
+
+    static TeamMember Member(string tower) => new(tower, ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality.ToString() ?? Tint.Epic);
+
+    /// <summary>It counts at once. The team hops and is off into the battle, the others fade.</summary>
+    void Choose(int number)
+    {
+        if (isChosen) return;
+        isChosen = true;
+        chosen(packs[number]);
+        QuarnTools.PlaySound("upgrade_power");
+        foreach (var other in _decks)
+            if (other != _decks[number]) other.Object.Add<OpacityGroup>().FadeTo(0, FadeSeconds);
+        var team = _decks[number].Object;
+        _decks[number].Choose(true);
+        Tween.PunchScale(team, new Vector3(0.06f), HopSeconds, 3).InRealTime().OnDone(() => Fall(team));
+    }
+
+    void Fall(SceneObject team)
+    {
+        var from = team.Position;
+        Tween.Share(this, FallSeconds, share =>
+        {
+            team.Position = Vector3.Lerp(from, new Vector3(summon, from.Z), share);
+            team.LocalScale = new Vector3(1 + (FallenSize - 1) * share);
+        }).Ease(Ease.InQuad).InRealTime().OnDone(() => OnCloseBtnClick(false));
+    }
+}
