@@ -17,14 +17,18 @@ public sealed partial class GameClient
 
     /// <summary>The account changes only after the answer has been taken, which may want to compare. Failures are told whether an answer came at all.</summary>
     public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
-        Ask(ChapterRequests.EndBattle, new EndBattleRequest
-        {
-            battleID = battleID, waveClear = end.WaveClear, waveInfor = end.Wave, protectInfor = end.Evidence, countBotDie = end.CountBotDie, countBossDie = end.CountBossDie,
-        }, response =>
+        Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battleID, end), response =>
         {
             onSuccess(response);
             UpdateUserInfo(response.UInfo);
         }, refusal => onFail(refusal is not null), showLoading: true);
+
+    static T Describe<T>(T request, string battleID, EndOfBattle end) where T : EndBattleRequest
+    {
+        (request.battleID, request.waveClear, request.waveInfor, request.protectInfor) = (battleID, end.WaveClear, end.Wave, end.Evidence);
+        (request.countBotDie, request.countBossDie) = (end.CountBotDie, end.CountBossDie);
+        return request;
+    }
 
     public void RequestDeleteBattleData(Action? onSuccess = null, Action? onFail = null) =>
         Ask(ChapterRequests.ResetBattle, new GIDRequest(), response =>

@@ -5,29 +5,53 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 {
     public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
 
-    public void RequestStartBattleLeoThap() => new LocalBattleSource(client.World.Random).RequestStartBattleLeoThap();
+    public void RequestStartBattleLeoThap() => client.RequestStartBattleLeoThap(client.UInfo.gamer?.leoThapData?.numPlayBattleToday ?? 0,
+        static climb => BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(climb, null), () =>
+        {
+            LeaveBoard();
+            client.RequestDeleteLeoThapBattleData();
+        });
 
-    public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => client.RequestSaveWave(battle.id, wave, evidence);
+    public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence)
+    {
+        if (wave is LeoThapSaveWaveInfor climb) client.RequestSaveLeoThapWave(battle.id, climb, evidence);
+        else client.RequestSaveWave(battle.id, wave, evidence);
+    }
 
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
-        client.RequestEndBattle(battle.id, end, answer =>
+        var isClimb = battle is LeoThapBattleUInfor;
+        if (isClimb) client.RequestEndBattleLeoThap(battle.id, end, Take, Leave);
+        else client.RequestEndBattle(battle.id, end, Take, Leave);
+
+        void Take(EndBattleRespone answer)
         {
             if (!answer.resultDeny) Show(end.Result, answer.generalReward);
             else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
-        }, isAnswered =>
+        }
+
+        void Leave(bool isAnswered)
         {
             // Nothing was won or lost: there is no result to be shown. What the server didn't hear of is still there when the player signs in anew.
             if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), client.LogOut) is null)
                 BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, battle.chapter, battle.hardModeLevel));
-        });
+        }
 
         void Show(ResultBattle result, GeneralReward? reward)
         {
+            if (isClimb)
+            {
+                BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, 0, battle.chapter, 0), reward, BattleMode.LeoThap);
+                return;
+            }
             var best = client.UInfo.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel) + 1;
             BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, best, battle.chapter, battle.hardModeLevel), reward, BattleMode.Normal);
         }
     }
+
+    /// <summary>Without an answer there is no prize, and nothing left to do on the board.</summary>
+    public void RequestEndModPhu(EndOfSideMode end) => client.RequestEndModPhu(end.Battle, end.PerFinished,
+        static answer => (BattleController.Instance?.Mode as ModPhuController)?.EndModPhu(answer.UInfo, answer.reward), LeaveBoard);
 
     public void ResetBattleData(bool reload)
     {
@@ -41,9 +65,15 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     /// <summary>There will be no battle. The server may have begun one all the same, and gives its price back.</summary>
     void BackToMenu()
     {
-        BattleController.Instance!.DisableAllMode();
-        GUIManager.Instance?.SetScreen(GUIManager.Main);
+        LeaveBoard();
         client.RequestDeleteBattleData();
+    }
+
+    static void LeaveBoard()
+    {
+        BattleController.Instance!.ClearAll();
+        BattleController.Instance.DisableAllMode();
+        GUIManager.Instance?.SetScreen(GUIManager.Main);
     }
 
     /// <summary>The game ended in the middle of a battle. Whoever doesn't go on with it loses it, so the button says so.</summary>

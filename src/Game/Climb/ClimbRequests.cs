@@ -1,0 +1,13 @@
+namespace WindingKeep.Network;
+
+/// <summary>What the tower climb asks the server.</summary>
+public static class ClimbRequests
+{
+    public static readonly Request<GIDRequest, JoinLeoThapResponse> Look = new("RequestGetLeoThapInfo");
+    public static readonly Request<GIDRequest, JoinLeoThapResponse> Join = new("RequestJoinLeoThap");
+    public static readonly Request<StartBattleLepThapRequest, StartBattleLepThapResponse> StartBattle = new("RequestStartBattleLeoThap");
+    public static readonly Request<LeoThapEndWaveRequest, UserInfoResponse> SaveWave = new("SaveBattleLeoThapWaveInfor");
+    public static readonly Request<EndLeoThapBattle, EndBattleRespone> EndBattle = new("RequestEndLeoThapBattle");
+    public static readonly Request<GIDRequest, UserInfoResponse> ResetBattle = new("ResetLeothapBattleData");
+    public static readonly Request<GIDRequest, ClaimRewardResponse> ClaimPrize = new("RequestClaimRewardLeoThap");
+}

@@ -1,0 +1,26 @@
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    /// <summary>Takes one of today's tries and leads into the battle.</summary>
+    public void RequestStartModPhu(int mod, bool playGem) =>
+        Ask(SideModeRequests.Start, new StartModPhuRequest { modPhuType = mod, payGemToPlay = playGem }, answer =>
+        {
+            UpdateUserInfo(answer.UInfo);
+            if (BattleController.Instance?.FindMode((BattleMode)mod) is not ModPhuController mode) return;
+            mode.LoadData(answer.battleModPhuId ?? "", (BattleMode)mod, answer.modPhuOption, answer.towerpacks);
+            PopupLoadingBattle.Creat(GameScenes.Battle, mod);
+        }, showLoading: true);
+
+    /// <summary>The account that comes with the answer is taken over when the player has seen the prize.</summary>
+    public void RequestEndModPhu(ModePhuInforInBattle infor, float perFinish, Action<EndModPhuResponse> onSuccess, Action onFail) =>
+        Ask(SideModeRequests.End, new EndModPhuRequest { battleModePhuId = infor.battleId, battleType = (int)infor.type, perFinished = perFinish },
+            onSuccess, _ => onFail(), showLoading: true);
+
+    /// <summary>The last try of the day opens for a video, or with premium. It is played by the next press.</summary>
+    public void WatchAdsToGetPlayModePhu(int type) => Ask(SideModeRequests.OpenLastTry, new PayAdsPlayModPhuRequest { modPhuType = type }, answer =>
+    {
+        UpdateUserInfo(answer.UInfo);
+        QuarnTools.PlaySound("purchase_anything");
+    }, showLoading: true);
+}

@@ -1,0 +1,9 @@
+namespace WindingKeep.Network;
+
+/// <summary>What the rock builder and the tower rush ask the server.</summary>
+public static class SideModeRequests
+{
+    public static readonly Request<StartModPhuRequest, StartModPhuResponse> Start = new("RequestGoToModPhu");
+    public static readonly Request<EndModPhuRequest, EndModPhuResponse> End = new("RequestEndModPhu");
+    public static readonly Request<PayAdsPlayModPhuRequest, UserInfoResponse> OpenLastTry = new("SoldAdsPlayModPhu");
+}
