@@ -140,7 +140,7 @@ static class BattleSamples
         static Vector2 Middle(HandSlotView view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
     }
 
-    static void Pull(Vector2 from, Vector2 to)
+    public static void Pull(Vector2 from, Vector2 to)
     {
         var input = World.Current.Input;
         input.PointerMove(from);

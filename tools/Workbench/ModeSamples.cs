@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Battle;
@@ -14,6 +15,7 @@ namespace WindingKeep.Workbench;
 static class ModeSamples
 {
     const int Team = 0;
+    static readonly Vector2 middle = new(540, 930);
 
     static ModPhuController Side => (ModPhuController)BattleController.Instance!.Mode!;
 
@@ -40,6 +42,12 @@ static class ModeSamples
 
     public static void Teams() => Begin(BattleMode.TowerRush, 2);
 
+    public static void Chosen()
+    {
+        Teams();
+        Soon(static () => BattleSamples.Pull(middle, middle));
+    }
+
     public static void Rush(Action? then = null)
     {
         Teams();
@@ -63,6 +71,22 @@ static class ModeSamples
             if (mode == BattleMode.RockBuilder) PopupNhanThuongModPhu.Creat(null, Localization.Format("EnemyKilled", 17, 20), RewardChung.GEM, -1, 25, -1);
             else PopupNhanThuongModPhu.Creat(null, Localization.Format("DamageCaused", 11480, 82), RewardChung.GOLD, 1230, -1, -1);
         });
+    }
+
+    /// <summary>The end of a climb.</summary>
+    public static void Fallen()
+    {
+        Climb();
+        Soon(static () => PopupEndGame.Creat(new ResultInfor(ResultBattle.LOSE, 11, 0, 4, 0), new GeneralReward { ["Gold"] = 420, ["MasteryExp_Magic"] = 70 }, BattleMode.LeoThap).ShowResult());
+    }
+
+    public static void Climb()
+    {
+        var battle = WindingKeepGame.CreateServices(World.Current);
+        var client = GameClient.Instance!;
+        client.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        battle.Server = new LocalBattles(client);
+        battle.Begin(BattleMode.LeoThap);
     }
 
     static void Soon(Action then) => Delay.Real(GUIManager.Instance!, 0.3f, then);

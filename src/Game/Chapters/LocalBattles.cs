@@ -7,6 +7,11 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
 
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
+        if (battle is LeoThapBattleUInfor)
+        {
+            BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, 0, battle.chapter, 0), null, BattleMode.LeoThap);
+            return;
+        }
         var account = client.UInfo;
         var best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel);
         account.NoteBattle(battle, end.WaveClear, end.Result == ResultBattle.WIN);

@@ -50,7 +50,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         else
             foreach (var x in (ReadOnlySpan<float>)[270, 830]) scene.AddPicture(HandSlotView.RockPicture, x, 520, 300);
         scene.AddFigure(isGoblin ? "enemies/GreedyGoblin" : "enemies/NormalBot", Middle, Ground, isGoblin ? 2.75f : 3.3f);
-        scene.AddIcon("StatusStun", Middle, isGoblin ? 196 : 256, 220);
+        DizzyStars.Create(scene, Middle, isGoblin ? 190 : 256);
         scene.DropIn();
     }
 

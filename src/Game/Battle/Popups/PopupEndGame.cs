@@ -61,8 +61,8 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         StopAllRoutines();
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);
-        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: _mode == BattleMode.Normal && rewardEndBattle is not null);
-        Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, _resultInfor.oldWave < _resultInfor.newWave));
+        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: _mode == BattleMode.Normal && rewardEndBattle is not null, isClimb: _mode == BattleMode.LeoThap);
+        Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, isRecord: _mode == BattleMode.Normal && _resultInfor.oldWave < _resultInfor.newWave));
     }
 
     /// <summary>Newcomers see no advertisement.</summary>

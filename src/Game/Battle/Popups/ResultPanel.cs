@@ -3,10 +3,10 @@ using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
 
-/// <summary>What a battle has brought: the chapter, the wave that was reached, and the rewards.</summary>
+/// <summary>What a battle has brought: the chapter or the climb, the wave that was reached, and the rewards.</summary>
 public sealed class ResultPanel : Component
 {
-    const float Width = 920, PictureY = 210, PictureWidth = 600, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
+    const float Width = 920, PictureY = 210, PictureWidth = 600, ClimbWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
 
     PopupPanel panel = null!;
     Image chapterImg = null!;
@@ -29,7 +29,7 @@ public sealed class ResultPanel : Component
     void Build(SceneObject content)
     {
         content.AddPicture("ui/rays", Width / 2, PictureY + 20, 900, parts: "glow").Opacity = 0.8f;
-        chapterImg = content.AddImage("", (Width - PictureWidth) / 2, PictureY - 240, PictureWidth, 480);
+        chapterImg = content.AddImage("", 0, 0, PictureWidth, PictureWidth);
         wave = content.AddText("", 40, WaveTop, Width - 80, WaveHeight, Letters.Bright(120));
         newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 736, 404, 250, Tint.Green).Object.Parent!;
         chestGroup = NormalChestGroup.Create(content, (Width - NormalChestGroup.Width) / 2, WaveBottom);
@@ -41,17 +41,28 @@ public sealed class ResultPanel : Component
     }
 
     /// <summary>Chests stand only at the waves of chapters.</summary>
-    public void Show(ResultInfor result, int rewardCount, bool hasChests)
+    public void Show(ResultInfor result, int rewardCount, bool hasChests, bool isClimb)
     {
-        var chapter = ConfigManager.chapterConfigs.Find(result.chapter);
-        chapterImg.SetPicture(ConfigManager.GetChapterImg(chapter?.sprite) ?? "");
-        var number = (result.chapter + 1).ToString(CultureInfo.InvariantCulture);
-        panel.TitleText = $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}";
+        if (isClimb) ShowPlace("icons/LeoThap", Localization.Get("LeoThap"), ClimbWidth);
+        else ShowChapter(result.chapter);
         panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
         Object.SetActive(true);
         Arrange(rewardCount, hasChests);
         panel.Popup.Object.Get<PopupMotion>()!.Come();
         wave.CountTo(0, result.newWave, static n => Localization.Format("WaveLeoThap", n));
+    }
+
+    void ShowChapter(int chapter)
+    {
+        var number = (chapter + 1).ToString(CultureInfo.InvariantCulture);
+        ShowPlace(ConfigManager.GetChapterImg(ConfigManager.chapterConfigs.Find(chapter)?.sprite) ?? "", $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}", PictureWidth);
+    }
+
+    void ShowPlace(string picture, string name, float width)
+    {
+        chapterImg.SetPicture(picture);
+        chapterImg.Object.PutAt((Width - width) / 2, PictureY - width * 0.4f, width, width * 0.8f);
+        panel.TitleText = name;
     }
 
     void Arrange(int rewardCount, bool hasChests)
