@@ -9,7 +9,7 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. Boards(), .. Cards(), .. Chapters(), .. Duels(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Duels(), .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
@@ -19,13 +19,9 @@ static partial class RequestBook
         "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
         "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero",
-        "RequestGetRewardChapterGrowth", 
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",
         "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",
-        "RequestClaimNhiemVuEvent", "RequestDoiThuongGameEvent", "RequestResetDoiThuongGameEvent", "RequestDoiThuongGamerPurchaseEvent",
-        "RequestClaimNhiemVuDapTrungEvent", "RequestDapTrungGameEvent", "RequestClaimNhiemVuBattlePass", "RequestClaimRewardGamerBattlePass",
-        "RequestBuyLevelGamerBattlePass",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

@@ -80,7 +80,7 @@ public sealed class PocketMoneyTests : IDisposable
         {
             var (account, began, ends) = (player.Account, server.Now.AddDays(-1), server.Now.AddDays(1));
             account.pocketMoney!.Money = 50;
-            account.ListPurchaseEvents = [new() { ID = "now", STime = began, ETime = ends }, new() { ID = "later", STime = ends, ETime = ends.AddDays(1) }];
+            account.ListPurchaseEvents = [new() { ID = "now", STime = began, ETime = ends }, new() { ID = "before", STime = began.AddDays(-1), ETime = began.AddHours(1) }];
             account.ListEvents = [new() { ID = "festival", STime = began, ETime = ends, HourExtendDoiThuong = 0, Shops = [new() { PackageName = "EventOffer_1", StockCount = 1, Content = new() { ["Gem"] = 70 } }] }];
         });
         Assert.Equal(70, Buy("EventOffer_1", OfferType.ServerEventOffer).generalReward!.GetGem());

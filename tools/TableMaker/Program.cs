@@ -16,7 +16,7 @@ if (!Directory.Exists(folder))
     ("ChapterGrowthFund", Shop.GrowthFund), ("AfkRewardConfig", Shop.Idle), ("ItemTier", Shop.Tiers), ("NhiemVuConfig", Programmes.Quests),
     ("LoginAchievementConfig", Programmes.FirstDays), ("LoginRewardConfig", Programmes.Logins), ("RequireUnlockEventMode", Programmes.Features),
     ("RequireUnlockModPhu", Programmes.SideModes), ("TrophyConfig", Duels.Trophies), ("LeaderBoardConfig", Duels.LeaderBoard),
-    ("RewardEndSeasonConfig", Duels.SeasonEnd), ("ClanConfig", Duels.Clans),
+    ("RewardEndSeasonConfig", Duels.SeasonEnd), ("ClanConfig", Duels.Clans), ("Programme", Calendar.Table),
 ];
 foreach (var (name, table) in tables) TableText.Save(folder, name, table);
 for (var i = 0; i < Chapters.All.Length; i++) TableText.Save(folder, $"Chapters/Chapter_{i}_Config", Chapters.All[i]);

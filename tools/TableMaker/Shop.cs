@@ -93,7 +93,7 @@ static class Shop
         }
     }
 
-    public static object Offers => new OrderedDictionary<string, object>
+    public static OrderedDictionary<string, object> Offers => new()
     {
         ["PrefixIAP"] = "com.windingkeep",
         ["GemOffer"] = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),

@@ -1,12 +1,9 @@
 namespace WindingKeep.Events;
 
 /// <summary>A season of tasks with a free and a premium row of rewards.</summary>
-public class ServerBattlePassConfig
+public class ServerBattlePassConfig : LiveEvent
 {
-    public string ID = "";
     public string BGColor = "";
-    public DateTime STime;
-    public DateTime ETime;
     public string UrlBanner = "";
     public NhiemVuArrEventConfig[] Tasks = [];
     /// <summary>The first one is the reward of level 1.</summary>
@@ -21,10 +18,9 @@ public class ServerBattlePassConfig
 
     public ServerBattlePassConfig() { }
 
-    protected ServerBattlePassConfig(ServerBattlePassConfig design)
+    protected ServerBattlePassConfig(ServerBattlePassConfig design) : base(design)
     {
-        (ID, STime, ETime, HourExtendDoiThuong) = (design.ID, design.STime, design.ETime, design.HourExtendDoiThuong);
-        (BGColor, UrlBanner, IconSkin) = (design.BGColor, design.UrlBanner, design.IconSkin);
+        (BGColor, UrlBanner, IconSkin, HourExtendDoiThuong) = (design.BGColor, design.UrlBanner, design.IconSkin, design.HourExtendDoiThuong);
         (ExpPerLevel, MaxLevel, ResourceBuyLevel) = (design.ExpPerLevel, design.MaxLevel, design.ResourceBuyLevel);
         Tasks = Array.ConvertAll(design.Tasks, task => new NhiemVuArrEventConfig(task));
         RewardsNormal = Array.ConvertAll(design.RewardsNormal, cell => new RewardBattlePassItemConfig(cell));
@@ -34,8 +30,7 @@ public class ServerBattlePassConfig
 
     public DateTime GetTimeEndEvents() => ETime;
 
-    /// <summary>Rewards can be claimed for a while longer.</summary>
-    public DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
+    public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
 /// <summary>The season as one player has it.</summary>

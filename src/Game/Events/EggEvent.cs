@@ -1,11 +1,8 @@
 namespace WindingKeep.Events;
 
 /// <summary>An event in which eggs are opened for prizes.</summary>
-public class ServerDapTrungEventConfig
+public class ServerDapTrungEventConfig : LiveEvent
 {
-    public string ID = "";
-    public DateTime STime;
-    public DateTime ETime;
     public Dictionary<string, LocalizedConfig>? Localization;
     public NhiemVuEventConfig[] Tasks = [];
     public DapTrungConfig[] DapTrungCfg = [];
@@ -23,10 +20,9 @@ public class ServerDapTrungEventConfig
 
     public ServerDapTrungEventConfig() { }
 
-    protected ServerDapTrungEventConfig(ServerDapTrungEventConfig design)
+    protected ServerDapTrungEventConfig(ServerDapTrungEventConfig design) : base(design)
     {
-        (ID, STime, ETime, Localization) = (design.ID, design.STime, design.ETime, design.Localization);
-        (DapTrungCfg, VPName, BGColor, HourExtendDoiThuong) = (design.DapTrungCfg, design.VPName, design.BGColor, design.HourExtendDoiThuong);
+        (Localization, DapTrungCfg, VPName, BGColor, HourExtendDoiThuong) = (design.Localization, design.DapTrungCfg, design.VPName, design.BGColor, design.HourExtendDoiThuong);
         (CanOpenEggs, MaxEggs, CostOpenEggs) = (design.CanOpenEggs, design.MaxEggs, design.CostOpenEggs);
         Tasks = Array.ConvertAll(design.Tasks, task => new NhiemVuEventConfig(task));
         Shops = Array.ConvertAll(design.Shops, offer => new EventShopConfig(offer));
@@ -34,8 +30,7 @@ public class ServerDapTrungEventConfig
 
     public DateTime GetTimeEndEvents() => ETime;
 
-    /// <summary>What was earned can be exchanged for a while longer.</summary>
-    public DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
+    public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
 /// <summary>The event as one player has it.</summary>

@@ -3,9 +3,16 @@ namespace WindingKeep.Events;
 /// <summary>Name and banner of an event in one language.</summary>
 public class LocalizedConfig
 {
+    /// <summary>A text, or the name of one in the texts of the game.</summary>
     public string Name = "";
     /// <summary>A web address, or the name of a picture of the game.</summary>
     public string UrlBanner = "";
+
+    /// <summary>In the language of the game, else in English.</summary>
+    public static LocalizedConfig? Find(Dictionary<string, LocalizedConfig>? texts) =>
+        texts?.GetValueOrDefault(Localization.language) ?? texts?.GetValueOrDefault("English");
+
+    public string GetName() => Localization.Get(Name);
 }
 
 /// <summary>A task of an event.</summary>

@@ -1,11 +1,8 @@
 namespace WindingKeep.Events;
 
 /// <summary>An event of a few days with tasks, exchanges and a shop.</summary>
-public class ServerEventConfig
+public class ServerEventConfig : LiveEvent
 {
-    public string ID = "";
-    public DateTime STime;
-    public DateTime ETime;
     public Dictionary<string, LocalizedConfig>? Localization;
     public NhiemVuEventConfig[] Tasks = [];
     public ExchangeItemConfig[] Exchanges = [];
@@ -27,10 +24,9 @@ public class ServerEventConfig
 
     public ServerEventConfig() { }
 
-    protected ServerEventConfig(ServerEventConfig design)
+    protected ServerEventConfig(ServerEventConfig design) : base(design)
     {
-        (ID, STime, ETime, Localization) = (design.ID, design.STime, design.ETime, design.Localization);
-        (Skins, VPName, BGColor, HourExtendDoiThuong) = (design.Skins, design.VPName, design.BGColor, design.HourExtendDoiThuong);
+        (Localization, Skins, VPName, BGColor, HourExtendDoiThuong) = (design.Localization, design.Skins, design.VPName, design.BGColor, design.HourExtendDoiThuong);
         (QuantityExchangeCard, StockExchangeCard, StockSkin) = (design.QuantityExchangeCard, design.StockExchangeCard, design.StockSkin);
         (NumSlotExchangeCard, NumSlotSkinCard) = (design.NumSlotExchangeCard, design.NumSlotSkinCard);
         (CostForCard, CostForSkin, CostReset) = (design.CostForCard, design.CostForSkin, design.CostReset);
@@ -41,8 +37,7 @@ public class ServerEventConfig
 
     public DateTime GetTimeEndTasks() => ETime;
 
-    /// <summary>What was earned can be exchanged for a while longer.</summary>
-    public DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
+    public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
 /// <summary>The event as one player has it.</summary>

@@ -1,20 +1,17 @@
 namespace WindingKeep.Events;
 
 /// <summary>Offers for a few days.</summary>
-public class ServerManualOfferStoreConfig
+public class ServerManualOfferStoreConfig : LiveEvent
 {
-    public string ID = "";
-    public DateTime STime;
-    public DateTime ETime;
     public ManualOfferShopConfig[] Shops = [];
     public string IconEv = "";
     public string IconSkin = "";
 
     public ServerManualOfferStoreConfig() { }
 
-    protected ServerManualOfferStoreConfig(ServerManualOfferStoreConfig design)
+    protected ServerManualOfferStoreConfig(ServerManualOfferStoreConfig design) : base(design)
     {
-        (ID, STime, ETime, IconEv, IconSkin) = (design.ID, design.STime, design.ETime, design.IconEv, design.IconSkin);
+        (IconEv, IconSkin) = (design.IconEv, design.IconSkin);
         Shops = Array.ConvertAll(design.Shops, offer => new ManualOfferShopConfig(offer));
     }
 }

@@ -1,11 +1,8 @@
 namespace WindingKeep.Events;
 
 /// <summary>An event whose milestones are reached by what was spent.</summary>
-public class ServerPurchaseEventConfig
+public class ServerPurchaseEventConfig : LiveEvent
 {
-    public string ID = "";
-    public DateTime STime;
-    public DateTime ETime;
     public Dictionary<string, LocalizedConfig>? Localization;
     public ExchangeItemConfig[] Exchanges = [];
     public string IconEv = "";
@@ -15,17 +12,15 @@ public class ServerPurchaseEventConfig
 
     public ServerPurchaseEventConfig() { }
 
-    protected ServerPurchaseEventConfig(ServerPurchaseEventConfig design)
+    protected ServerPurchaseEventConfig(ServerPurchaseEventConfig design) : base(design)
     {
-        (ID, STime, ETime, Localization) = (design.ID, design.STime, design.ETime, design.Localization);
-        (IconEv, IconSkin, BGColor, HourExtendDoiThuong) = (design.IconEv, design.IconSkin, design.BGColor, design.HourExtendDoiThuong);
+        (Localization, IconEv, IconSkin, BGColor, HourExtendDoiThuong) = (design.Localization, design.IconEv, design.IconSkin, design.BGColor, design.HourExtendDoiThuong);
         Exchanges = Array.ConvertAll(design.Exchanges, exchange => new ExchangeItemConfig(exchange));
     }
 
     public DateTime GetTimeEndEvents() => ETime;
 
-    /// <summary>Milestones can be claimed for a while longer.</summary>
-    public DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
+    public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
 /// <summary>The event as one player has it.</summary>

@@ -77,6 +77,7 @@ public static partial class ConfigManager
     public static LeaderBoardConfig leaderBoardConfig => Tables.LeaderBoard!;
     public static RewardEndSeasonConfig rewardEndSeasonConfig => Tables.EndSeason!;
     public static ClanConfig clanConfig => Tables.Clan!;
+    public static ProgrammeConfig programmeConfig => Tables.Programme!;
 
     /// <summary>
     /// Loads tables and texts, from a downloaded bundle where it has them. When a table cannot be read, the whole built-in

@@ -41,6 +41,7 @@ public sealed class ConfigTables
     public LeaderBoardConfig? LeaderBoard { get; init; }
     public RewardEndSeasonConfig? EndSeason { get; init; }
     public ClanConfig? Clan { get; init; }
+    public ProgrammeConfig? Programme { get; init; }
     public ItemTier? ItemTier { get; init; }
 
     /// <summary>Reads every table. One that is missing is absent; one that cannot be read ends it all with an error that names the file.</summary>
@@ -83,6 +84,7 @@ public sealed class ConfigTables
             LeaderBoard = files.Read<LeaderBoardConfig>("LeaderBoardConfig"),
             EndSeason = files.Read<RewardEndSeasonConfig>("RewardEndSeasonConfig"),
             Clan = files.Read<ClanConfig>("ClanConfig"),
+            Programme = files.Read<ProgrammeConfig>("Programme"),
             ItemTier = files.Read<ItemTier>("ItemTier"),
         };
     }

@@ -16,4 +16,13 @@ static class Payment
         wallet.SubRune(price.runeTieuHao);
         return null;
     }
+
+    /// <summary>Pays with things that are held in a number.</summary>
+    /// <returns>False when there are too few.</returns>
+    public static bool Take(UserInfo account, string item, long count)
+    {
+        if (account.GetVPQuantity(item) < count) return false;
+        if (count > 0) account.ListVPTT!.Find(held => held.Name == item)!.Quantity -= count;
+        return true;
+    }
 }

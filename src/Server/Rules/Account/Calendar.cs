@@ -13,6 +13,7 @@ static class Calendar
         if (visit.Now >= visit.Account.adsData!.nextResetTime) BeginDay(visit);
         Purchases.GrowPocketMoney(visit);
         DailyDeals.Renew(visit);
+        Programme.BringUpToDate(visit);
         Offers.Renew(visit);
         Trophies.BringUpToDate(visit);
     }

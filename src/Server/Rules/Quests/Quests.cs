@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Counts what players do towards their quests.</summary>
+/// <summary>Counts what players do towards their quests, and towards the tasks of events.</summary>
 static class Quests
 {
     const int AnyChapter = 0;
@@ -10,6 +10,7 @@ static class Quests
     /// <param name="chapter">Where it was done, counted from 1; some quests ask for a certain one.</param>
     public static void Count(Visit visit, NhiemVuFunction deed, long times = 1, int chapter = AnyChapter)
     {
+        EventTasks.Count(visit, deed, times);
         foreach (var quest in visit.Account.listNhiemVu!)
             if (Design(quest) is { } design && design.function == deed && (design.chapter == AnyChapter || design.chapter == chapter) && HasBegun(visit, design))
                 quest.Luot = (int)Math.Clamp(quest.Luot + times, quest.Luot, Math.Max(quest.Luot, design.luot));

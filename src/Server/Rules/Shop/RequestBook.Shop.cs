@@ -15,5 +15,6 @@ static partial class RequestBook
         Serve(ShopRequests.BonusTicket, TicketSales.Sell),
         Serve(StoreRequests.Purchase, Purchases.Buy),
         Serve(ShopRequests.ClaimFirstPurchase, FirstPurchase.Claim),
+        Serve(ShopRequests.ClaimChapterGrowth, GrowthFund.Claim),
     ];
 }

@@ -1,0 +1,41 @@
+namespace WindingKeep.Server;
+
+/// <summary>Brings to an account what the calendar has on, and takes away what is over, also when the player was away for weeks.</summary>
+static class Programme
+{
+    public static void BringUpToDate(Visit visit)
+    {
+        Unclaimed.Send(visit);
+        var (account, plan, gid) = (visit.Account, ConfigManager.programmeConfig, visit.Account.GID);
+        Renew(visit, account.ListEvents!, plan.Festivals, design => new GamerEventData(design) { GID = gid }, HasMoneyLeft);
+        Renew(visit, account.ListDapTrungEvents!, plan.Eggs, design => new GamerDapTrungEventData(design) { GID = gid }, HasHammersLeft);
+        Renew(visit, account.ListPurchaseEvents!, account.pocketMoney!.IsOff ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
+        Renew(visit, account.ListManulOffers!, plan.Workshops, design => new GamerManualOfferStoreData(design) { GID = gid });
+        List<GamerBattlePassData> passes = account.BattlePass is { } pass ? [pass] : [];
+        Renew(visit, passes, plan.Passes, design => new GamerBattlePassData(design) { GID = gid }, static _ => true);
+        account.BattlePass = passes.LastOrDefault();
+
+        bool HasMoneyLeft(ServerEventConfig design) => account.GetVPQuantity(design.VPName) > 0;
+        bool HasHammersLeft(ServerDapTrungEventConfig design) => account.GetVPQuantity(design.VPName) > 0;
+    }
+
+    /// <param name="isWorthIt">Whether an event is for somebody who comes when its tasks are over already.</param>
+    static void Renew<TDesign, T>(Visit visit, List<T> open, List<RegularEvent<TDesign>> plans, Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
+        where TDesign : LiveEvent where T : TDesign
+    {
+        if (open.RemoveAll(live => !live.IsOpen(visit.Now)) > 0) visit.HasTurned = true;
+        foreach (var plan in plans)
+        {
+            var round = Rounds.At(visit.Now, plan.Every, plan.Begins);
+            var (id, design, begins) = ($"{plan.Name}_{round}", plan.Designs[Math.Abs(round % plan.Designs.Count)], Rounds.Begin(round, plan.Every, plan.Begins));
+            var ends = begins.AddDays(plan.Days);
+            // A design has no times of its own, but knows for how long it stays open after its end.
+            var closes = ends + (design.GetTimeEndDoiThuong() - design.ETime);
+            if (visit.Now >= closes || visit.Now >= ends && isWorthIt?.Invoke(design) != true || open.Exists(live => live.ID == id)) continue;
+            var next = begin(design);
+            (next.ID, next.STime, next.ETime) = (id, begins, ends);
+            open.Add(next);
+            visit.HasTurned = true;
+        }
+    }
+}

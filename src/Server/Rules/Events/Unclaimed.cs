@@ -1,0 +1,55 @@
+namespace WindingKeep.Server;
+
+/// <summary>What was earned in time is not lost when an event ends: whatever the player has not taken comes by mail.</summary>
+static class Unclaimed
+{
+    public static void Send(Visit visit)
+    {
+        var (account, now) = (visit.Account, visit.Now);
+        foreach (var live in account.ListEvents!) if (live.ETime <= now) Send(visit, live.ID, TakeAll(live.Tasks));
+        foreach (var house in account.ListDapTrungEvents!) if (house.ETime <= now) Send(visit, house.ID, TakeAll(house.Tasks));
+        foreach (var patron in account.ListPurchaseEvents!) if (patron.GetTimeEndDoiThuong() <= now) Send(visit, patron.ID, TakeAll(patron));
+        if (account.BattlePass is not { } pass || now < pass.ETime) return;
+        Send(visit, $"{pass.ID} tasks", TakeStages(visit, pass));
+        if (pass.GetTimeEndDoiThuong() <= now) Send(visit, pass.ID, PassRules.TakeAll(pass));
+    }
+
+    static GeneralReward TakeAll(NhiemVuEventConfig[] tasks)
+    {
+        var all = new GeneralReward();
+        foreach (var task in tasks.Where(static task => task.CanClaim()))
+        {
+            task.claimed = 1;
+            all.MergeReward(task.reward);
+        }
+        return all;
+    }
+
+    static GeneralReward TakeAll(GamerPurchaseEventData patron)
+    {
+        var all = new GeneralReward();
+        foreach (var milestone in patron.Exchanges)
+            for (; milestone.Reached(patron.SoTienDaNap); milestone.Exchanged++) all.MergeReward(milestone.Reward);
+        return all;
+    }
+
+    /// <summary>The experience still counts, so that its levels can be claimed while the pass is open.</summary>
+    static GeneralReward TakeStages(Visit visit, GamerBattlePassData pass)
+    {
+        var all = new GeneralReward();
+        foreach (var task in pass.Tasks)
+            foreach (var stage in task.statsNhiemVu.Where(stage => stage.claimed == 0 && task.progress >= stage.stat))
+            {
+                all.MergeReward(PassRules.Take(pass, stage));
+                visit.HasTurned = true;
+            }
+        return all;
+    }
+
+    static void Send(Visit visit, string reason, GeneralReward rest)
+    {
+        if (rest.Count == 0) return;
+        visit.Send("Event", reason, rest);
+        visit.HasTurned = true;
+    }
+}

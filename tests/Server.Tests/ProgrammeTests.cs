@@ -1,0 +1,276 @@
+using WindingKeep.Events;
+using WindingKeep.Social;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Festivals, the hatchery, patrons, the workshop and the pass come and go by the calendar.</summary>
+public sealed class ProgrammeTests : IDisposable
+{
+    const string Gifts = "VP_Gift", Hammers = "VP_Hammer";
+
+    /// <summary>On this Monday a cycle of four weeks begins.</summary>
+    static readonly DateTime opening = new(2030, 5, 20, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>What has to wait for modes that can't be played yet.</summary>
+    static readonly NhiemVuFunction[] later = [NhiemVuFunction.PLAY_GOBLIN_HUNTER, NhiemVuFunction.PLAY_ROCK_BUILDER];
+
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    T Ask<TAsk, T>(Request<TAsk, T> what, TAsk ask) where TAsk : GIDRequest where T : ExDataBase => server.Ask<T>(what.Name, ask);
+
+    static string? Why(ExDataBase answer) => answer.ErrorMessage?["[LOCAL]".Length..];
+
+    GamerEventData Festival => Assert.Single(server.Account.ListEvents!);
+    GamerDapTrungEventData Hatchery => Assert.Single(server.Account.ListDapTrungEvents!);
+    GamerBattlePassData Pass => server.Account.BattlePass!;
+
+    /// <summary>A battle is won, with all that can be done in one.</summary>
+    void Win()
+    {
+        if (server.Start().battleUInfo is { } battle) Ask(ChapterRequests.EndBattle, new() { battleID = battle.id, waveClear = 10, countBotDie = 300, countBossDie = 8 });
+    }
+
+    GeneralReward TakeMail()
+    {
+        var all = new GeneralReward();
+        foreach (var mail in server.Account.ListMails!.Where(static mail => mail.status != MailStatus.Received && mail.name == "Mail_Event_Name"))
+            all.MergeReward(Ask(MailRequests.Claim, new() { claimMailData = mail }).generalReward!.ShortenToRewardChung());
+        return all;
+    }
+
+    [Fact]
+    public void For_a_year_something_is_always_on()
+    {
+        server.Now = opening.AddHours(1);
+        HashSet<string> passes = [], seen = [];
+        for (var day = 0; day < 13 * 28; day++, server.Now = server.Now.AddDays(1))
+        {
+            var account = server.SignIn().UInfo!;
+            var now = server.Now;
+            var week = day / 7 % 4;
+            LiveEvent[] running = [.. account.ListEvents!, .. account.ListDapTrungEvents!, .. account.ListPurchaseEvents!, .. account.ListManulOffers!];
+            Assert.Equal(((string[])["LanternFestival", "Hatchery", "Patron", "Workshop"])[week], Assert.Single(running, live => live.IsRunning(now)).ID.Split('_')[0]);
+            Assert.True(account.BattlePass!.IsOpen(now));
+            Assert.Equal(opening.AddDays(day / 28 * 28), account.BattlePass.STime);
+            passes.Add(account.BattlePass.ID);
+            foreach (var live in running) seen.Add(live.ID);
+        }
+        Assert.Equal((13, 4 * 13), (passes.Count, seen.Count));
+    }
+
+    /// <summary>Somebody who comes as he likes takes some prizes himself and forgets others. Whatever he has finished pays once.</summary>
+    [Fact]
+    public void Nothing_is_paid_twice_or_lost_in_a_year_of_visits()
+    {
+        var random = new RandomSource(1);
+        var finished = new Dictionary<string, long>();
+        for (var end = server.Now.AddYears(1); server.Now < end;)
+        {
+            server.SignIn();
+            TakeMail();
+            for (var battles = random.Next(4); battles > 0; battles--) Win();
+            var account = server.Account;
+            foreach (var live in account.ListEvents!) Note(live.ID, live.Tasks, EventRequests.ClaimTask);
+            foreach (var house in account.ListDapTrungEvents!) Note(house.ID, house.Tasks, EventRequests.ClaimEggTask);
+            // From an hour to some weeks.
+            server.Now += TimeSpan.FromHours(Math.Pow(900, random.Float()));
+        }
+        server.Now = server.Now.AddDays(28);
+        TakeMail();
+        Assert.True(finished.Count > 20);
+        Assert.Equal(finished.Values.Sum(), server.Account.GetVPQuantity(Gifts) + server.Account.GetVPQuantity(Hammers));
+
+        void Note(string id, NhiemVuEventConfig[] tasks, Request<ClaimNhiemVuEventRequest, ClaimRewardResponse> claim)
+        {
+            for (var place = 0; place < tasks.Length; place++)
+            {
+                if (tasks[place].progress < tasks[place].stat) continue;
+                finished[$"{id} {place}"] = tasks[place].reward.Values.Sum();
+                if (random.Next(2) == 0) Ask(claim, new() { eventID = id, nvIdx = place });
+            }
+        }
+    }
+
+    [Fact]
+    public void Every_task_can_be_fulfilled_by_playing()
+    {
+        foreach (var day in (int[])[0, 7])
+        {
+            server.Now = opening.AddDays(day).AddHours(12);
+            server.SignIn();
+            Win();
+            Assert.True(Ask(IdleRequests.Claim, new()).IsOk);
+            var account = server.Account;
+            var tasks = account.ListEvents!.SelectMany(static live => live.Tasks).Concat(account.ListDapTrungEvents!.SelectMany(static live => live.Tasks)).ToList();
+            Assert.True(tasks.Count >= 6);
+            Assert.Equal([], tasks.Where(task => task.progress == 0 && !later.Contains(task.function)).Select(static task => task.function));
+            Assert.Equal([], account.BattlePass!.Tasks.Where(static task => task.progress == 0).Select(static task => task.function));
+        }
+    }
+
+    [Fact]
+    public void Gifts_are_swapped_for_prizes_while_there_are_some()
+    {
+        server.Now = opening;
+        server.Edit(static player => player.Account.ListVPTT!.Add(new VPTT { Name = Gifts, Quantity = 1000 }));
+        var (id, prizes) = (Festival.ID, Festival.Exchanges);
+        var skin = Array.FindIndex(prizes, static prize => prize.Reward.IsHaveSkin());
+        var chest = Array.FindIndex(prizes, static prize => prize.Reward.ContainsKey("Chest_Epic"));
+
+        foreach (var (prize, count) in ((int, int)[])[(-1, 1), (prizes.Length, 1), (chest, 0), (chest, -1)]) Assert.Equal("InvalidRequest", Why(Swap(prize, count)));
+        Assert.Equal("HetLuotDoiThuongEvent", Why(Swap(chest, int.MaxValue)));
+        Assert.Equal(2, Swap(chest, 2).rewards!.Chests!.Length);
+        Assert.True(Swap(skin, 1).rewards!.IsHaveSkin());
+        Assert.Equal((440, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
+
+        Assert.True(Reset().IsOk);
+        Assert.Equal((400, 0), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
+        Assert.Equal("YouOwnedSkinMessage", Why(Swap(skin, 1)));
+        Assert.True(Swap(chest, 5).IsOk);
+        Assert.Equal("NotEnoughMaterial", Why(Reset()));
+        Assert.Equal(0, server.Account.GetVPQuantity(Gifts));
+
+        ClaimRewardResponse Swap(int prize, int count) => Ask(EventRequests.Exchange, new() { eventID = id, nvIdx = prize, quantity = count });
+        UserInfoResponse Reset() => Ask(EventRequests.ResetExchanges, new() { eventID = id });
+    }
+
+    /// <summary>Whoever has saved for a prize can still swap when the tasks are over; others don't see a festival that is none any more.</summary>
+    [Theory]
+    [InlineData(6.9, 0, true)]
+    [InlineData(7, 0, false)]
+    [InlineData(7, 400, true)]
+    [InlineData(9.9, 400, true)]
+    [InlineData(10, 400, false)]
+    public void Saved_gifts_outlive_their_festival(double day, int held, bool isOpen)
+    {
+        server.Edit(player => player.Account.ListVPTT!.Add(new VPTT { Name = Gifts, Quantity = held }));
+        server.Now = opening.AddDays(day);
+        Assert.Equal(isOpen, server.Account.ListEvents!.Count == 1);
+        Assert.Equal(held, server.Account.GetVPQuantity(Gifts));
+    }
+
+    [Fact]
+    public void A_few_eggs_are_opened_each_dearer_than_the_last_and_each_with_another_prize()
+    {
+        server.Now = opening.AddDays(7);
+        server.Edit(static player => player.Account.ListVPTT!.Add(new VPTT { Name = Hammers, Quantity = 160 }));
+        foreach (var egg in (int[])[-1, 20]) Assert.Equal("InvalidRequest", Why(Smash(egg)));
+        for (var egg = 0; egg < 5; egg++)
+        {
+            Assert.NotEmpty(Smash(egg * 3).rewards!.ShortenToRewardChung());
+            Assert.Equal("InvalidRequest", Why(Smash(egg * 3)));
+        }
+        Assert.Equal("HetLuotDoiThuongEvent", Why(Smash(1)));
+        Assert.Equal((10, 5), (server.Account.GetVPQuantity(Hammers), Hatchery.OpenedEggs));
+        Assert.Equal(5, Hatchery.DapTrungDatas.OfType<DapTrungConfig>().DistinctBy(static prize => prize.Name).Count());
+
+        server.Edit(static player => player.Account.ListDapTrungEvents![0].OpenedEggs = 1);
+        Assert.Equal("NotEnoughMaterial", Why(Smash(1)));
+
+        ClaimRewardResponse Smash(int egg) => Ask(EventRequests.SmashEgg, new() { eventID = Hatchery.ID, nvIdx = egg });
+    }
+
+    [Fact]
+    public void Tasks_of_the_pass_lead_to_its_rewards()
+    {
+        server.Now = opening;
+        var id = Pass.ID;
+        Assert.Equal("InvalidRequest", Why(Ask(BattlePassRequests.ClaimRewards, new() { eventID = id })));
+        server.Edit(static player => player.Account.BattlePass!.Tasks[0].progress = player.Account.BattlePass.Tasks[0].statsNhiemVu[2].stat);
+        for (var stage = 0; stage < 3; stage++) Assert.Empty(ClaimTask().rewards!);
+        Assert.Equal("InvalidRequest", Why(ClaimTask()));
+        Assert.Equal((1, 80), (Pass.CurrentLevel, Pass.CurrentExp));
+
+        var gems = server.Account.GetCurrentGem();
+        Assert.True(Ask(BattlePassRequests.BuyLevel, new() { eventID = id }).IsOk);
+        Assert.Equal((2, gems - 60), (Pass.CurrentLevel, server.Account.GetCurrentGem()));
+        Assert.Equal("NotEnoughGem", Why(Ask(BattlePassRequests.BuyLevel, new() { eventID = id })));
+
+        var free = ClaimRewards().rewards!;
+        Assert.True(free.GetGold() > 0 && free.Chests!.Length == 1);
+        Assert.Equal("InvalidRequest", Why(ClaimRewards()));
+        Assert.True(server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = Pass.Shops.PackageName, Type = OfferType.BattlePassOffer }).IsOk);
+        Assert.Equal(40, ClaimRewards().rewards!.GetGem());
+
+        server.Edit(static player => (player.Account.BattlePass!.CurrentLevel, player.Account.gamer!.currentGems) = (30, 1000));
+        Assert.Equal("InvalidRequest", Why(Ask(BattlePassRequests.BuyLevel, new() { eventID = id })));
+        Assert.True(ClaimRewards().rewards!.IsHaveSkin());
+
+        ClaimRewardResponse ClaimTask() => Ask(BattlePassRequests.ClaimTask, new() { eventID = id, nvIdx = 0 });
+        ClaimRewardResponse ClaimRewards() => Ask(BattlePassRequests.ClaimRewards, new() { eventID = id });
+    }
+
+    [Theory]
+    [InlineData(28)]
+    [InlineData(75)]
+    public void What_a_pass_still_held_comes_by_mail(int day)
+    {
+        server.Now = opening;
+        var id = Pass.ID;
+        server.Edit(static player => player.Account.BattlePass!.Tasks[0].progress = player.Account.BattlePass.Tasks[0].statsNhiemVu[2].stat);
+        if (day == 28)
+        {
+            // The tasks are over, but what was done in time has counted.
+            server.Now = opening.AddDays(25);
+            Assert.Equal((1, id), (Pass.CurrentLevel, Pass.ID));
+        }
+        server.Now = opening.AddDays(day);
+        Assert.Equal((0, false), (Pass.CurrentLevel, Pass.ID == id));
+        Assert.True(TakeMail().GetGold() > 0);
+        Assert.Empty(TakeMail());
+    }
+
+    [Fact]
+    public void A_patron_thanks_once_for_what_was_spent()
+    {
+        server.Now = opening.AddDays(14);
+        server.Edit(static player => player.Account.pocketMoney!.Money = 30);
+        var id = Assert.Single(server.Account.ListPurchaseEvents!).ID;
+        Assert.Equal("InvalidRequest", Why(Claim(0)));
+        server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = "GemPack_4", Type = OfferType.GemOffer });
+        server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = "GemPack_1", Type = OfferType.GemOffer });
+        Assert.Equal(50, Claim(0).rewards!.GetGem());
+        Assert.Equal(("Claimed", "InvalidRequest"), (Why(Claim(0)), Why(Claim(2))));
+        server.Now = server.Now.AddDays(40);
+        Assert.Equal(200, TakeMail().GetGem());
+
+        ClaimRewardResponse Claim(int milestone) => Ask(EventRequests.ClaimMilestone, new() { eventID = id, nvIdx = milestone, quantity = 1 });
+    }
+
+    [Fact]
+    public void Where_nothing_is_sold_no_patron_comes()
+    {
+        server.Restart(hasPurse: false);
+        server.Now = opening.AddDays(14);
+        Assert.Empty(server.Account.ListPurchaseEvents!);
+    }
+
+    /// <summary>For one start the clock was a year ahead.</summary>
+    [Fact]
+    public void A_clock_that_is_put_right_leaves_no_event_of_the_future()
+    {
+        server.Now = opening.AddYears(1);
+        server.SignIn();
+        server.Now = opening;
+        Assert.Equal((opening, opening), (Festival.STime, Pass.STime));
+    }
+
+    [Fact]
+    public void The_growth_fund_pays_once_for_each_chapter_that_is_cleared()
+    {
+        Assert.Equal("BuyGrowthFunds", Why(Claim(0)));
+        server.Edit(static player => (player.Account.growthInfor!.isUnLock, player.Account.growthInfor.nameGrowthFund) = (true, "Growth_Fund"));
+        Assert.Equal("InvalidRequest", Why(Claim(0)));
+        Win();
+        var gems = server.Account.GetCurrentGem();
+        var paid = Claim(0).reward;
+        Assert.True(paid > 0);
+        Assert.Equal("Claimed", Why(Claim(0)));
+        foreach (var chapter in (int[])[-1, 1, 1000]) Assert.Equal("InvalidRequest", Why(Claim(chapter)));
+        Assert.Equal(gems + paid, server.Account.GetCurrentGem());
+
+        RewardChapterGrowthResponse Claim(int chapter) => Ask(ShopRequests.ClaimChapterGrowth, new() { chapter = chapter });
+    }
+}

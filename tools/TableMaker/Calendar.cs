@@ -1,0 +1,113 @@
+using static WindingKeep.Events.NhiemVuFunction;
+
+namespace WindingKeep.TableMaker;
+
+/// <summary>Festivals, eggs, patrons, the workshop and the pass: four weeks in which something is always on.</summary>
+static class Calendar
+{
+    const int Cycle = 28, Week = 7, PassDays = 25;
+
+    /// <summary>The best prizes change from one cycle to the next.</summary>
+    static readonly string[] stars = ["Sniper", "Ninja", "Stormeye", "Flash"];
+    static readonly string[] heroes = ["Skin_WukongJade", "Skin_PirateGhost", "Skin_LazerPrism", "Skin_NinjaShadow", "Skin_SniperNight"];
+
+    public static ProgrammeConfig Table => new()
+    {
+        Festivals = [Regular("LanternFestival", 0, Week, stars.Select(Festival))],
+        Eggs = [Regular("Hatchery", Week, Week, stars.Select(Hatchery))],
+        Patrons = [Regular("Patron", 2 * Week, Week, [Patron])],
+        Workshops = [Regular("Workshop", 3 * Week, Week, [Workshop])],
+        Passes = [Regular("Gardens", 0, PassDays, heroes.Select(Pass))],
+    };
+
+    static RegularEvent<T> Regular<T>(string name, int begins, int days, IEnumerable<T> designs) where T : LiveEvent =>
+        new() { Name = name, Begins = begins, Every = Cycle, Days = days, Designs = [.. designs] };
+
+    static Dictionary<string, LocalizedConfig> Named(string name) => new() { ["English"] = new() { Name = "Event_" + name, UrlBanner = name } };
+
+    static ServerEventConfig Festival(string star) => new()
+    {
+        Localization = Named("LanternFestival"), BGColor = "#4A2590", VPName = "VP_Gift",
+        Tasks = Tasks("VP_Gift", (KILL_MINIONS, 500, 30), (KILL_BOSSES, 12, 40), (FINISH_CHAPTER, 5, 40), (PLAY_GOBLIN_HUNTER, 5, 60), (LOGIN, 1, 30), (PLAY_CHAPTER, 10, 40)),
+        Skins = ["Skin_SolarLantern"],
+        Exchanges =
+        [
+            Exchange(400, 1, "Skin_SolarLantern", 1), Exchange(80, 5, "Chest_Epic", 1), Exchange(60, 10, "Card_" + star, 1), Exchange(10, 10, "Gold", -5),
+            Exchange(30, 5, "Shard", 3), Exchange(15, 10, "Rune", 10), Exchange(25, 5, "Chest_Rare", 1),
+        ],
+        CostReset = [40, 80, 160],
+        Shops = Shelf<EventShopConfig>("ServerEventOffer"),
+    };
+
+    static ServerDapTrungEventConfig Hatchery(string star) => new()
+    {
+        Localization = Named("Hatchery"), BGColor = "#1A9488", VPName = "VP_Hammer",
+        Tasks = Tasks("VP_Hammer", (KILL_MINIONS, 400, 20), (PLAY_ROCK_BUILDER, 2, 15), (CLEAR_WAVE, 60, 20), (CLAIM_GOLD_AFK, 5, 15), (CONSUME_ENERGY, 100, 20), (LOGIN, 1, 10)),
+        CostOpenEggs = [10, 20, 30, 40, 50],
+        DapTrungCfg =
+        [
+            Prize(4, "Card_" + star, 1), Prize(6, "Chest_Epic", 1), Prize(4, "Gem", 200), Prize(8, "Card_Pirate", 3), Prize(10, "Gem", 60), Prize(10, "Chest_Rare", 1),
+            Prize(8, "Shard", 5), Prize(10, "Card_Poison", 5), Prize(12, "Gold", -5), Prize(10, "Rune", 20), Prize(10, "Chest_Common", 1), Prize(8, "Gem", 20),
+        ],
+        Shops = Shelf<EventShopConfig>("DapTrungEventOffer"),
+    };
+
+    static ServerPurchaseEventConfig Patron => new()
+    {
+        Localization = Named("Patron"), BGColor = "#8A2C7E", IconEv = "Patron", IconSkin = "Pirate",
+        Exchanges = [Milestone(5, ("Chest_Rare", 1), ("Gem", 50)), Milestone(20, ("Chest_Epic", 1), ("Gem", 200)), Milestone(50, ("Chest_Legendary", 1), ("Gem", 500))],
+    };
+
+    static ServerManualOfferStoreConfig Workshop
+    {
+        get
+        {
+            var shops = Shelf<ManualOfferShopConfig>("ManualOffer");
+            for (var i = 0; i < shops.Length; i++) shops[i].IdxPrefab = i + 1;
+            return new() { IconEv = "Workshop", IconSkin = "BlackSmith", Shops = shops };
+        }
+    }
+
+    static NhiemVuEventConfig[] Tasks(string money, params (NhiemVuFunction Deed, int Times, int Pays)[] tasks) =>
+        [.. tasks.Select(task => new NhiemVuEventConfig { function = task.Deed, stat = task.Times, reward = Chapters.Bag((money, task.Pays)) })];
+
+    static ExchangeItemConfig Exchange(int price, int stock, string code, long count) => new() { VPRequired = price, Attempt = stock, Reward = Chapters.Bag((code, count)) };
+
+    static ExchangeItemConfig Milestone(int spent, params (string, long)[] reward) => new() { VPRequired = spent, Attempt = 1, Reward = Chapters.Bag(reward) };
+
+    static DapTrungConfig Prize(float rate, string code, long count) => new() { Name = $"{code} {count}", RandomRate = rate, Reward = Chapters.Bag((code, count)) };
+
+    /// <summary>Each package twice a round.</summary>
+    static T[] Shelf<T>(string section) where T : EventShopConfig, new() =>
+        [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section]).Select(static offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = 2 })];
+
+    static ServerBattlePassConfig Pass(string hero)
+    {
+        const int Levels = 30;
+        return new()
+        {
+            UrlBanner = "BattlePass", BGColor = "#4DB356", IconSkin = hero, ExpPerLevel = 100, MaxLevel = Levels, ResourceBuyLevel = 60,
+            Tasks =
+            [
+                Staged(LOGIN, 1, 4, 8, 14, 20), Staged(PLAY_CHAPTER, 5, 20, 40, 70, 100), Staged(FINISH_CHAPTER, 2, 8, 20, 35, 60), Staged(CLEAR_WAVE, 20, 100, 250, 500, 900),
+                Staged(KILL_MINIONS, 200, 1000, 2500, 6000, 12000), Staged(KILL_BOSSES, 5, 15, 30, 60, 100), Staged(CONSUME_ENERGY, 50, 150, 300, 600, 1000),
+                Staged(CLAIM_GOLD_AFK, 2, 6, 12, 20, 30),
+            ],
+            RewardsNormal = [.. Enumerable.Range(0, Levels).Select(static i => Cell((i % 3) switch { 0 => ("Gold", -2), 1 => ("Chest_Common", 1), _ => ("Rune", 10) }))],
+            RewardsPremium = [.. Enumerable.Range(0, Levels - 1).Select(static i => Cell((i % 3) switch { 0 => ("Gem", 40), 1 => ("Chest_Rare", 1), _ => ("Shard", 3) })), Cell((hero, 1))],
+            Shops = new() { PackageName = "BattlePass_Premium", StockCount = 1 },
+        };
+    }
+
+    static RewardBattlePassItemConfig Cell((string, long) reward) => new() { Reward = Chapters.Bag(reward) };
+
+    static NhiemVuArrEventConfig Staged(NhiemVuFunction deed, params int[] stages)
+    {
+        int[] experience = [40, 60, 80, 100, 100];
+        return new()
+        {
+            codename = deed.ToString(), function = deed,
+            statsNhiemVu = [.. stages.Zip(experience, static (times, pays) => new StatsNhiemVu { stat = times, reward = Chapters.Bag(("BattlePassExp", pays)) })],
+        };
+    }
+}
