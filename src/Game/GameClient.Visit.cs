@@ -28,8 +28,9 @@ public sealed partial class GameClient
         BattleController.Instance?.Keep();
         isLoginSuccessfully = false;
         ForgetRequests();
-        refreshes.Clear();
+        looks.Clear();
         UInfo = new UserInfo();
+        ClanChatClient.Instance?.Disconnect();
         PopupManager.instance?.ClearAll();
         BattleController.Instance?.ClearAll();
         BattleController.Instance?.DisableAllMode();

@@ -12,6 +12,7 @@ public static class WindingKeepGame
         {
             GameInterface.Template.Create();
             world.Create<GameClient>();
+            world.Create<ClanChatClient>();
             world.Create<LoaderBundleManager>();
             TarvikAdsManager.instance.Service = new LittleTheatre();
             world.Create<NotificationManager>();

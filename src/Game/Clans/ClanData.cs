@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace WindingKeep.Social;
 
 public class ClanData
@@ -20,39 +22,11 @@ public class ClanData
     public void SetTrophy(string key, int quantity) => userTrophy[key] = quantity;
 
     public int TrophyCount() => userTrophy.Values.Sum();
+
+    public bool HasMember(long gid) => userTrophy.ContainsKey(gid.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The player waits for the leader's answer.</summary>
+    public bool IsAskedBy(long gid) => requestGID?.Contains(gid) == true;
 }
 
 public enum RecruitType { OpenToJoin, PrivateJoin }
-
-/// <summary>A message of a clan's chat.</summary>
-public class ClanChatData
-{
-    public string ID = "";
-    /// <summary>0 for the server.</summary>
-    public long GID;
-    public long ClanID;
-    public string? DisplayName;
-    public string? Message;
-    public DateTime CreatTime;
-    public DateTime ModTime;
-    public ChatRewardData? RewardData;
-
-    public bool CheckHaveReward() => RewardData is { Reward: not null } gift && gift.Claimed < gift.Attempt;
-}
-
-/// <summary>A gift that each member may take once, as long as there is some.</summary>
-public class ChatRewardData
-{
-    const int UsualAttempts = 50;
-
-    public GeneralReward? Reward;
-    public int Attempt;
-    public long[]? ListGIDClaimed;
-    public int Claimed;
-
-    public ChatRewardData() { }
-
-    public ChatRewardData(GeneralReward reward) => (Reward, Attempt, ListGIDClaimed) = (reward, UsualAttempts, []);
-
-    public bool IsClaimed(long gid) => ListGIDClaimed is not null && Array.IndexOf(ListGIDClaimed, gid) >= 0;
-}

@@ -17,6 +17,7 @@ public sealed partial class ScreenMain
         for (var i = 0; i < places.Count; i++) ShowLock(i);
         NetworkDataSync.SyncAll();
         grpChapter.LoadChapter();
+        ClanChatClient.Instance?.CheckConnection();
         var popups = PopupManager.instance!;
         popups.AddNewFeature(FeatureType.NewChapter);
         popups.AddNewFeature(FeatureType.NewOffer);

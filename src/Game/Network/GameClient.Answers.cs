@@ -6,6 +6,9 @@ public sealed partial class GameClient
 {
     const string Translated = "[LOCAL]";
 
+    readonly HashSet<string> looks = [];
+    int deeds;
+
     /// <summary>The server's clock is so much ahead of the device's.</summary>
     public long ServerTimeDiffTick { get; private set; }
 
@@ -25,6 +28,7 @@ public sealed partial class GameClient
         {
             if (response is { IsOk: true })
             {
+                deeds++;
                 onSuccess(response);
                 return;
             }
@@ -39,9 +43,28 @@ public sealed partial class GameClient
         });
     }
 
+    /// <summary>
+    /// What the game wants to know by itself. The player neither waits for it nor hears that it failed. What says what it is about is
+    /// asked once at a time: whatever waits for it asks again and again, and would soon stand in the way when the server is slow.
+    /// </summary>
+    void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, string? about = null) where TAsk : GIDRequest where T : ExDataBase
+    {
+        var (look, before) = ($"{what.Name} {about}", deeds);
+        if (about is not null && !looks.Add(look)) return;
+        UpdateGIDData(request);
+        SendRequest<T>(what.Name, Json.Write<object>(request), answer =>
+        {
+            looks.Remove(look);
+            if (answer is not { IsOk: true }) ValidateResponse(answer);
+            // The player has done something since, and this may be how it was before.
+            else if (deeds != before) Look(what, request, onSuccess, about);
+            else onSuccess(answer);
+        }, ignoreError: true, onFail: (_, _) => looks.Remove(look), isLook: true);
+    }
+
     void UpdateGIDData(GIDRequest request)
     {
-        (request.GID, request.token, request.configVer, request.lang) = (UInfo.GID, accessToken, configVersion, ConfigManager.language);
+        (request.GID, request.token, request.configVer, request.lang) = (UInfo.GID, AccessToken, configVersion, ConfigManager.language);
         request.rqTime = TimeUtils.Now.Ticks;
     }
 

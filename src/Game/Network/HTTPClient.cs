@@ -13,18 +13,23 @@ public abstract class HTTPClient : Single<GameClient>
     public const int REQUEST_TIME_OUT = 10;
     const int MoreTime = 10, MostTime = 30;
 
-    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit) where T : class;
+    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit, bool IsLook) where T : class;
 
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
 
     /// <summary>The server hears one request after the other, as the player made them.</summary>
     readonly SemaphoreSlim turns = new(1);
+    /// <summary>What the game looks up by itself keeps no player waiting.</summary>
+    readonly SemaphoreSlim lookTurns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
     int shownLoadings, visit;
 
     /// <summary>Has a server to ask.</summary>
     public bool IsConnected => cipher is not null;
+
+    /// <summary>Where the server is found, without a path. Whatever listens beside the requests is there too.</summary>
+    public string BaseURL => connection?.Address.GetLeftPart(UriPartial.Authority) ?? "";
 
     /// <summary>Nobody answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
@@ -54,12 +59,12 @@ public abstract class HTTPClient : Single<GameClient>
         connection.Dispose();
     }
 
-    /// <summary>An answer without content is none. With errors ignored the player hears of no failure.</summary>
-    public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0) where T : class
+    /// <summary>An answer without content is none. With errors ignored the player hears of no failure. A look changes nothing, so that it may be heard out of turn.</summary>
+    public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0, bool isLook = false) where T : class
     {
         if (!IsConnected) throw new InvalidOperationException("The game has no server to ask");
         var seconds = customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT;
-        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher!), onResponse, onFail, showLoading, ignoreError, seconds, visit), seconds);
+        Send(new Exchange<T>(new ServerRequest<T>(funcName, data, cipher!), onResponse, onFail, showLoading, ignoreError, seconds, visit, isLook), seconds);
     }
 
     void Send<T>(Exchange<T> exchange, int seconds) where T : class
@@ -69,13 +74,13 @@ public abstract class HTTPClient : Single<GameClient>
             shownLoadings++;
             PlayerNotices.Instance?.ShowWaiting(true);
         }
-        var (world, way) = (World, connection!);
-        var turn = turns.WaitAsync();
+        var (world, way, queue) = (World, connection!, exchange.IsLook ? lookTurns : turns);
+        var turn = queue.WaitAsync();
         _ = Task.Run(async () =>
         {
             await turn.ConfigureAwait(false);
             var answer = await exchange.Request.Send(way, seconds).ConfigureAwait(false);
-            turns.Release();
+            queue.Release();
             world.Post(() => Take(exchange, answer, seconds));
         });
     }

@@ -1,0 +1,30 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    public void RequestShareQua(List<ServerMessageChat> messages) => Ask(ClanChatRequests.Share, new ShareQuaRequest { serverMessageChats = messages }, static _ =>
+    {
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ShareClanSuccess"));
+        ClanChatClient.Instance?.OnShareSuccessfully();
+    }, showLoading: true);
+
+    /// <summary>Who has taken the gift is told also to whoever came too late.</summary>
+    public void RequestClaimChatReward(string chatID) => Ask(ClanChatRequests.ClaimGift, new ChatDataRequest { chatID = chatID }, answer =>
+    {
+        if (answer.reward is { Count: > 0 } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "ClaimChatReward");
+        else UpdateUserInfo(answer.UInfo);
+        Update(answer);
+    }, Update, showLoading: true);
+
+    public void RequestGetClanNextMessage(DateTime lastTime) =>
+        Look(ClanChatRequests.Next, new NextClanChatRequest { lastTimeChat = lastTime }, static answer => ClanChatClient.Instance?.UpdateListChat(answer.listChat));
+
+    public void RequestCheckClanMessage() => Look(ClanChatRequests.All, new GIDRequest(), static answer => { });
+
+    static void Update(ChatDataRespone? answer)
+    {
+        if (answer?.clanChatData is { } changed) ClanChatClient.Instance?.OnUpdateChatData(changed);
+    }
+}

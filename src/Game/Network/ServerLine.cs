@@ -1,0 +1,117 @@
+using Microsoft.AspNetCore.SignalR.Client;
+
+namespace WindingKeep.Network;
+
+/// <summary>
+/// A lasting line to a hub of the game server, on which the server can speak first. Whatever happens on it is told in the game's own
+/// thread, and nothing any more once it was closed.
+/// </summary>
+/// <param name="retries">How long to wait before each attempt to mend the line. After the last one it ends.</param>
+/// <param name="encoding">Another one than plain text.</param>
+public sealed class ServerLine(World world, string address, TimeSpan[] retries, Action<IHubConnectionBuilder>? encoding = null)
+{
+    readonly List<Action<HubConnection>> ears = [];
+    volatile HubConnection? hub;
+    volatile bool isClosed;
+    Task sending = Task.CompletedTask;
+
+    /// <summary>It stands, for the first time or again.</summary>
+    public event Action? Opened;
+    /// <summary>It broke, and is being mended.</summary>
+    public event Action? Broken;
+    /// <summary>It never stood, or could not be mended.</summary>
+    public event Action? Ended;
+
+    public bool IsOpen => !isClosed && hub?.State == HubConnectionState.Connected;
+
+    public ServerLine On(string name, Action hear) => Listen(line => line.On(name, () => Tell(hear)));
+
+    public ServerLine On<T>(string name, Action<T> hear) => Listen(line => line.On<T>(name, said => Tell(() => hear(said))));
+
+    public ServerLine On<T1, T2>(string name, Action<T1, T2> hear) => Listen(line => line.On<T1, T2>(name, (first, second) => Tell(() => hear(first, second))));
+
+    /// <summary>On a thread of its own: the first line of a game takes several frames to make.</summary>
+    public void Open() => _ = Task.Run(async () =>
+    {
+        try
+        {
+            hub = Make();
+            await hub.StartAsync().ConfigureAwait(false);
+            Tell(() => Opened?.Invoke());
+        }
+        catch (Exception failure)
+        {
+            world.Log.Note($"No line to {address}: {failure.Message}");
+            Tell(() => Ended?.Invoke());
+        }
+        if (isClosed) await End().ConfigureAwait(false);
+    });
+
+    /// <summary>One after the other, as they were said. What is said while the line is broken gets lost.</summary>
+    public void Send(string name, params object?[] said)
+    {
+        if (IsOpen) sending = SendAfter(sending, hub!, name, said);
+    }
+
+    public void Close()
+    {
+        isClosed = true;
+        _ = Task.Run(End);
+    }
+
+    ServerLine Listen(Action<HubConnection> ear)
+    {
+        ears.Add(ear);
+        return this;
+    }
+
+    HubConnection Make()
+    {
+        var uri = new Uri(address);
+        var builder = new HubConnectionBuilder().WithAutomaticReconnect(retries).WithUrl(uri, options =>
+        {
+            (options.Transports, options.SkipNegotiation) = (Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets, true);
+            options.WebSocketConfiguration = socket =>
+            {
+                // No proxy knows the way to this very device.
+                if (uri.IsLoopback) socket.Proxy = null;
+            };
+        });
+        encoding?.Invoke(builder);
+        var line = builder.Build();
+        foreach (var ear in ears) ear(line);
+        line.Reconnecting += _ => Happen(() => Broken?.Invoke());
+        line.Reconnected += _ => Happen(() => Opened?.Invoke());
+        line.Closed += _ => Happen(() => Ended?.Invoke());
+        return line;
+    }
+
+    Task Happen(Action what)
+    {
+        Tell(what);
+        return Task.CompletedTask;
+    }
+
+    void Tell(Action what) => world.Post(() =>
+    {
+        if (!isClosed) what();
+    });
+
+    async Task SendAfter(Task before, HubConnection line, string name, object?[] said)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        try
+        {
+            await line.SendCoreAsync(name, said).ConfigureAwait(false);
+        }
+        catch (Exception lost)
+        {
+            world.Log.Note($"{name} got lost: {lost.Message}");
+        }
+    }
+
+    async Task End()
+    {
+        if (hub is { } line) await line.DisposeAsync().ConfigureAwait(false);
+    }
+}
