@@ -21,7 +21,7 @@ public sealed partial class ModPhuController
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGoldInTowerRush(), ConfigManager.GetNeedToSummonGoldInNormal());
         Battle._battleGround.PreviewPath(wave);
         SetState(ModPhuState.ChoosePack);
-        if (Battle.Stage is not null) PopupSelectHeroPack.Creat(packs, ChooseTowerPack);
+        if (HasPopups) PopupSelectHeroPack.Creat(packs, ChooseTowerPack);
         if (IsFirstTime()) PopupGreedyGoblinInfo.Create();
     }
 

@@ -74,10 +74,13 @@ public sealed partial class ModPhuController : BattleModeController
         if (state == ModPhuState.EndModePhu) Report();
     }
 
+    /// <summary>Else whoever plays without a screen chooses and leaves by himself.</summary>
+    static bool HasPopups => PopupManager.instance is not null;
+
     /// <summary>Each player is told once what a mode is about.</summary>
     bool IsFirstTime()
     {
-        if (Battle.Stage is null || PlayePrefKey.GetModePhuKey(Kind, UserInfo.Current) is not { } key || World.Settings.GetInt(key) != 0) return false;
+        if (!HasPopups || PlayePrefKey.GetModePhuKey(Kind, UserInfo.Current) is not { } key || World.Settings.GetInt(key) != 0) return false;
         World.Settings.Set(key, 1);
         return true;
     }
@@ -116,7 +119,7 @@ public sealed partial class ModPhuController : BattleModeController
     /// <summary>The server has answered what the battle was worth. Its account comes into force when the player has seen it.</summary>
     public void EndModPhu(UserInfo? account, GeneralReward? reward)
     {
-        if (end is null) return;
+        if (end is null || !HasPopups) return;
         var percent = end.Of > 0 ? end.Done * 100 / end.Of : 0;
         var text = IsRockBuilder ? Localization.Format("EnemyKilled", end.Done, end.Of) : Localization.Format("DamageCaused", end.Done, percent);
         var code = IsRockBuilder ? RewardChung.GEM : RewardChung.GOLD;
