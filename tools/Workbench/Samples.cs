@@ -81,6 +81,7 @@ static class Samples
         ["PopupLittleTheatre"] = static () => Play("Bear"),
         ["PopupLittleTheatre:Chest"] = static () => Play("Chest"),
         ["PopupLittleTheatre:Rock"] = static () => Play("Rock"),
+        ["PopupLittleTheatre:Sneeze"] = static () => Play("Sneeze"),
         ["PopupConfirmPurchase"] = () => MenuSamples.Purchase(2),
         ["PopupConfirmPurchase:TooPoor"] = () => MenuSamples.Purchase(4),
         ["PopupPocketMoney"] = () => MenuSamples.PocketMoney("GemPack_1"),

@@ -50,7 +50,7 @@ static class HungryChest
         TheatreStage.Play("Bombard_shoot");
         var hat = stage.Enter(Goblin, Place, 2.7f, parts: "head");
         hat.Slide(260, 0.7f, Ease.Linear);
-                yield return hat.Fall(60, -210, 0.7f, Ease.InBack);
+        yield return hat.Fall(60, -210, 0.7f, Ease.InBack);
         chest.Rest();
         yield return Wait.Real(0.2f);
         chest.Slide(1400, 1.3f, Ease.Linear);

@@ -8,5 +8,6 @@ public sealed record Sketch(string Name, string Set, Func<TheatreStage, IEnumera
         new("Bear", "hills", BraveBear.Play),
         new("Chest", "night", HungryChest.Play),
         new("Rock", "peaks", KingOfTheRock.Play),
+        new("Sneeze", "night", SleepingBear.Play),
     ];
 }
