@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Tarvik.GUI;
+using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
@@ -25,7 +26,7 @@ static class MoreGalleryPages
             page.AddHangingThing("Workshop", "23h", () => { }), page.AddHangingThing("Offers", "Offers", () => { }),
         ];
         full.Hang(things);
-        foreach (var thing in things[..4]) thing.Say(thing.Caption.Text, isCountdown: true);
+        foreach (var thing in things[..4]) thing.Say("", TimeUtils.Now.AddDays(4));
         things[0].Alert.ShowAlert(true);
         things[2].Accompany("towers/Pirate");
         things[3].IsLocked = true;

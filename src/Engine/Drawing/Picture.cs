@@ -39,6 +39,9 @@ public sealed class Picture
     /// <summary>True for the tile that stands in for a missing picture.</summary>
     public bool IsMissing { get; init; }
 
+    /// <summary>It came from outside, and is no drawing.</summary>
+    public bool IsPhoto { get; init; }
+
     /// <summary>The named parts ("shadow level3"); the usual ones when none is named.</summary>
     internal ulong Choose(string? names) =>
         names is null ? UsualParts : Bits(Parts, static (part, wanted) => wanted.Split(' ').Contains(part.Name), names);

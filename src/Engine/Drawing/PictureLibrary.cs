@@ -30,6 +30,16 @@ public sealed partial class PictureLibrary(Resources resources)
         return [.. drawn.Concat(made).Distinct().Order(StringComparer.Ordinal)];
     }
 
+    public bool HasPhoto(string name) => pictures.TryGetValue((name, null), out var known) && known.IsValueCreated && known.Value.IsPhoto;
+
+    /// <summary>Takes a photo from outside. What is no photo, or far too large, changes nothing.</summary>
+    public bool AddPhoto(string name, byte[] file)
+    {
+        if (Photo.Read(name, file) is not { } photo) return false;
+        pictures[(name, null)] = new Lazy<Picture>(photo);
+        return true;
+    }
+
     Picture Load(string name, string? colour)
     {
         try

@@ -29,6 +29,8 @@ public sealed class SkinItem : Component
         if (isWorn) ShowWorn(config);
         else if (isOwned) AddButton(Localization.Get("Btn_Use"), Tint.Green, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, config.Name));
         else if (data is not null && config.GemPurchase > 0) ShowPrice(config);
+        else if (data is not null && config.GemPurchase <= 0 && UserInfo.Current.GetEventForSkin(config.Name) is { } live)
+            AddButton(Prices.Write(live.VPName, " " + Localization.Get("Event_Exchange")), Tint.Yellow, () => PopupEventsLimit.Create(live).Show(PopupEventsLimit.Market));
         else AddButton(Localization.Get("ComingSoon"), Tint.Grey, static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ComingSoon")));
     }
 

@@ -42,6 +42,7 @@ public sealed class GroupChapter : MenuPlace
         (left, right) = (HomeColumn.Create(Object, 100, 566), HomeColumn.Create(Object, 980, 566));
         grpButtons = Object.AddFilled("Events").Add<ButtonGrpChapterContainer>();
         grpButtons.Opened += StepBack;
+        grpButtons.Outdated += LoadButtons;
     }
 
     /// <summary>The features stand around the chapter as they are now. They look again after every popup, and now and then by themselves.</summary>

@@ -7,6 +7,7 @@ public sealed partial class GameClient
     public void OnOpenShopEvent(string idEv) => See("ShopEvent", idEv);
 
     public bool IsOpenedPurchaseEvent(string idEv) => IsSeen("PurchaseEvent", idEv);
+    public void OnOpenPurchaseEvent(string idEv) => See("PurchaseEvent", idEv);
 
     public bool IsOpenedDapTrungEvent(string idEv) => IsSeen("DapTrungEvent", idEv);
     public void OnOpenShopDapTrungEvent(string idEv) => See("DapTrungEvent", idEv);

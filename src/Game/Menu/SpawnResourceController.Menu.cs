@@ -30,6 +30,7 @@ public sealed partial class SpawnResourceController
     public void FlyToBar(string code, long amount, Vector2? from = null)
     {
         if (code == RewardChung.STAR) PopupLoginAchievement.Instance?.SpawnStar(amount, from ?? middle);
+        if (World.Find<EventPurse>()?.Await(code, amount, from ?? middle) == true) return;
         if (amount <= 0 || GUIManager.Instance?.topGroup is not { ActiveInHierarchy: true } layer) return;
         if (layer.Get<TopGroup>() is not { } bar || bar.CounterOf(code) is not { } counter) return;
         var (min, size) = counter.OnCanvas;

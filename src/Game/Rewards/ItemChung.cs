@@ -27,17 +27,22 @@ public sealed class ItemChung : Component
         else Tile.Show(RewardPictures.PictureOf(code), count ?? Tile.Label.Text, RewardPictures.ColourOf(code));
     }
 
+    public void SetItem(string code, long count, int multiplier) => SetItem(code, CountOf(code, count, multiplier));
+
+    /// <summary>What is promised only once needs no number.</summary>
+    public static string PromiseOf(string code, long count) => count == 1 ? "" : CountOf(code, count, 1);
+
     /// <summary>Negative gold and experience are shares of what the player's chapter pays.</summary>
-    public void SetItem(string code, long count, int multiplier)
+    public static string CountOf(string code, long count, int multiplier)
     {
         var account = GameClient.Instance?.UInfo;
-        SetItem(code, code switch
+        return code switch
         {
             _ when code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) => "",
             RewardChung.GOLD => ConfigManager.RoundNumberToInt((account?.GetTotalGoldRewardByBaseVal(count) ?? count) * multiplier),
             _ when code.StartsWith("MasteryExpTowerRandom", StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
             _ => (count * multiplier).ToString(CultureInfo.InvariantCulture),
-        });
+        };
     }
 
     /// <summary>The same, and it falls into its place.</summary>

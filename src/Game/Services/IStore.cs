@@ -9,6 +9,9 @@ public interface IStore
     /// <summary>What the customer reads on the button, or none while it is not known.</summary>
     string? PriceOf(OfferStoreData offer);
 
+    /// <summary>The same as a number, with the code of its money; none for a store that only knows words.</summary>
+    (decimal Amount, string Currency)? MoneyFor(string packageName) => null;
+
     /// <summary>Tries to get ready.</summary>
     void Prepare();
 

@@ -13,6 +13,7 @@ public static partial class ConfigManager
     public static string? GetIconEvSprite(string? icon) => Picture("icons/", icon);
     public static string? GetBuffPassive(string? name) => Picture("icons/BuffPassive_", name);
     public static string? GetBannerEvent(string? textureName) => Picture("banners/", textureName);
+    public static string? GetBgSprite(string? name) => Picture("scenes/", name);
     public static string? GetChapterImg(string? name) => Picture("chapters/", name);
 
     /// <summary>The living figures of menus.</summary>

@@ -16,6 +16,9 @@ public sealed class ButtonGrpChapterContainer : Component
     /// <summary>The island makes room for more than one cord.</summary>
     public event Action<bool>? Opened;
 
+    /// <summary>Somebody's time has run out.</summary>
+    public event Action? Outdated;
+
     public bool IsOpen { get; private set; }
 
     protected override void OnWake()
@@ -60,7 +63,7 @@ public sealed class ButtonGrpChapterContainer : Component
         if (!things.TryGetValue(button.Id, out var thing)) things[button.Id] = thing = Object.AddHangingThing(button.Icon, "", button.Press);
         thing.Object.Name = button.Id;
         thing.Button.OnClick(button.Press);
-        thing.Say(button.Caption, button.Ends is not null);
+        thing.Say(button.Caption, button.Ends, () => Outdated?.Invoke());
         thing.IsLocked = button.IsLocked;
         thing.Alert.ShowAlert(button.HasAlert && !button.IsLocked);
         if (button.Figure.Length > 0) thing.Accompany(button.Figure);

@@ -31,12 +31,13 @@ public sealed class EventPanel : Component
 
     internal void AddTitle(string text, float top) => Title = Object.AddText(text, Left, top, 500, 84, Letters.Bright(TitleSize, TextAlign.Start));
 
-    /// <summary>A clock and when something is over; a long sentence takes two lines.</summary>
+    /// <summary>A clock and when something is over, in a box of their own; a long sentence takes two lines.</summary>
     public Label AddEnds(string text, float top, float width = 400, bool isLong = false, SKColor? colour = null)
     {
         var height = isLong ? LongEndsHeight : EndsHeight;
-        Object.AddIcon("Timer", Left + 22, top + height / 2, ClockWidth);
-        return Object.AddText(text, Left + 56, top, width, height, Letters.Bright(isLong ? 34 : 36, TextAlign.Start) with { Colour = colour ?? Ink.Gold }, wraps: isLong);
+        var box = Object.AddBox("Ends", Left, top, width + 56, height);
+        box.AddIcon("Timer", 22, height / 2, ClockWidth);
+        return box.AddText(text, 56, 0, width, height, Letters.Bright(isLong ? 34 : 36, TextAlign.Start) with { Colour = colour ?? Ink.Gold }, wraps: isLong);
     }
 }
 

@@ -57,6 +57,8 @@ public sealed class HangingThing : Component
 
     SceneObject padlock = null!;
     FigureImage? figure;
+    Tween? coming;
+    Countdown? countdown;
 
     public Button Button { get; private set; } = null!;
     public Label Caption { get; private set; } = null!;
@@ -74,11 +76,16 @@ public sealed class HangingThing : Component
         }
     }
 
-    /// <summary>Names are white; the time that is left of something is gold.</summary>
-    public void Say(string text, bool isCountdown = false)
+    /// <summary>Names are white; the time that is left of something is gold and runs.</summary>
+    public void Say(string text, DateTime? ends = null, Action? over = null)
     {
-        Caption.Text = text;
-        Caption.Style = Caption.Style with { Colour = isCountdown ? Ink.Gold : Ink.White };
+        if (ends is { } end)
+        {
+            Caption.Style = Caption.Style with { Colour = Ink.Gold };
+            countdown ??= Caption.Object.Add<Countdown>(static time => time.Write = ConfigManager.GetHighestElementTimeRemain);
+            (countdown.End, countdown.Over) = (end, over);
+        }
+        else (Caption.Text, Caption.Style) = (text, Caption.Style with { Colour = Ink.White });
     }
 
     /// <summary>Whoever holds an event stands beside its button; an empty name sends him away.</summary>
@@ -96,11 +103,12 @@ public sealed class HangingThing : Component
     {
         var place = Object.Rect!.AnchoredPosition;
         Object.Rect.AnchoredPosition = place + new Vector2(0, ComeFrom);
-        Object.Rect.SlideTo(place, ComeSeconds).Ease(Ease.OutBack).After(after).OnDone(() => Swing());
+        coming = Object.Rect.SlideTo(place, ComeSeconds).Ease(Ease.OutBack).After(after).OnDone(() => Swing());
     }
 
     internal void HangAt(float x, float y)
     {
+        coming?.Stop();
         var rect = Object.Rect!;
         rect.Pivot = new Vector2(0.5f, 1);
         rect.Place(x - Width / 2, y, Width, Height);

@@ -44,6 +44,13 @@ public sealed class OfferCard : Component
         rays.Opacity = have >= need ? 1 : Faint;
     }
 
+    /// <summary>What is seen behind the things instead of plain light.</summary>
+    public void ShowScene(string? picture)
+    {
+        rays.PictureName = picture ?? "ui/rays";
+        rays.Zoom = picture is null ? RaysZoom : 1;
+    }
+
     /// <summary>So many times the worth of the price, on the corner; an empty text takes it off.</summary>
     public void ShowFactor(string text)
     {

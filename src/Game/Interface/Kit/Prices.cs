@@ -48,7 +48,7 @@ public sealed class Countdown : Component
         var before = shown;
         shown = seconds;
         label.Text = Write(TimeSpan.FromSeconds(seconds));
-        label.Style = label.Style with { Colour = seconds <= Urgent ? Ink.Missing : usual };
+        label.Style = label.Style with { Colour = seconds > 0 && seconds <= Urgent ? Ink.Missing : usual };
         if (seconds == 0 && before != 0) Over?.Invoke();
     }
 }

@@ -8,9 +8,11 @@ public enum TaskState : byte { Running, Done, Claimed }
 public sealed class TaskRow : Component
 {
     const float Margin = 20, Gap = 20, TileGap = 6, TileSize = 108, BarHeight = 48, TextHeight = 56, BarBelow = 64, ButtonWidth = 240, ButtonHeight = 120, Lip = 8;
+    const float StarSize = 48, StarStep = 42, StarOpacity = 0.3f;
 
+    readonly List<Image> stars = [];
     RewardTiles tiles = null!;
-    float height;
+    float height, left, right, top;
 
     public Label Text { get; private set; } = null!;
     public KitBar Bar { get; private set; } = null!;
@@ -19,15 +21,29 @@ public sealed class TaskRow : Component
     /// <summary>Without a way to go, a running task has no button.</summary>
     public void Show(IReadOnlyList<Prize> pays, string text, long have, long need, TaskState state, Action claim, Action? go = null)
     {
-        var left = tiles.Show(pays, TileSize) + Gap;
+        left = tiles.Show(pays, TileSize) + Gap;
         Object.Paint(state switch { TaskState.Done => Tint.Good, TaskState.Claimed => Tint.Grey, _ => Tint.Plain });
         ShowButton(state, claim, go);
-        var right = Object.Rect!.Width - Margin - (Button.Object.Active ? ButtonWidth + Gap : 0);
-        var top = (height - Lip - BarBelow - BarHeight) / 2;
+        right = Object.Rect!.Width - Margin - (Button.Object.Active ? ButtonWidth + Gap : 0);
+        top = (height - Lip - BarBelow - BarHeight) / 2;
         Text.Object.PutAt(left, top - 2, right - left, TextHeight);
         Text.Text = text;
         Bar.Object.PutAt(left, top + BarBelow, right - left, BarHeight);
         Bar.ShowCount(have, need);
+    }
+
+    /// <summary>Behind the bar a star for each stage; those that were claimed shine.</summary>
+    public void ShowStages(int claimed, int stages)
+    {
+        for (var i = 0; i < Math.Max(stars.Count, stages); i++)
+        {
+            if (i == stars.Count) stars.Add(Object.AddIcon("Star", 0, 0, StarSize));
+            stars[i].Object.SetActive(i < stages);
+            (stars[i].Look, stars[i].Opacity) = i < claimed ? (Look.Normal, 1) : (Look.Shadow, StarOpacity);
+            stars[i].Object.PutAt(right - (stages - i) * StarStep - (StarSize - StarStep) / 2, top + BarBelow + (BarHeight - StarSize) / 2, StarSize, StarSize);
+        }
+        Bar.Object.PutAt(left, top + BarBelow, right - left - (stages > 0 ? stages * StarStep + 10 : 0), BarHeight);
+        Bar.Share = Bar.Share;
     }
 
     void ShowButton(TaskState state, Action claim, Action? go)

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>A picture made of pixels, as they come from the web.</summary>
+static class Photo
+{
+    const int MostPixels = 4096;
+
+    /// <summary>None for what can't be read. The size is looked at first, because a small file may hold a huge picture.</summary>
+    public static Picture? Read(string name, byte[] file)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        if (codec is null || codec.Info.Width is < 1 or > MostPixels || codec.Info.Height is < 1 or > MostPixels) return null;
+        using var pixels = SKBitmap.Decode(codec);
+        if (pixels is null) return null;
+        using var image = SKImage.FromBitmap(pixels);
+        using var recorder = new SKPictureRecorder();
+        var box = SKRect.Create(image.Width, image.Height);
+        recorder.BeginRecording(box).DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return new Picture { Name = name, Box = box, IsPhoto = true, Parts = [new PicturePart { Name = "all", Drawing = recorder.EndRecording() }] };
+    }
+}

@@ -1,0 +1,33 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The banner that an event names: one of the game's, or one from the web, which is fetched beside the game and kept until the game ends.</summary>
+public static class EventBanner
+{
+    const int MostBytes = 4 << 20;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>What can't be had leaves the event's colour alone, and is tried again next time.</summary>
+    public static void ShowBanner(this EventPanel panel, string address)
+    {
+        var known = ConfigManager.GetBannerEvent(address) ?? (panel.World.Resources.Pictures.HasPhoto(address) ? address : null);
+        panel.Banner.Object.SetActive(known is not null);
+        if (known is not null) panel.Banner.PictureName = known;
+        else if (Uri.TryCreate(address, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttp || web.Scheme == Uri.UriSchemeHttps)) panel.StartRoutine(Fetch(panel, web, address));
+    }
+
+    static IEnumerator<Wait> Fetch(EventPanel panel, Uri web, string address)
+    {
+        var getting = Task.Run(() => Get(web));
+        yield return Wait.Until(() => getting.IsCompleted);
+        if (getting.IsCompletedSuccessfully && panel.World.Resources.Pictures.AddPhoto(address, getting.Result)) panel.ShowBanner(address);
+        else panel.World.Log.Warning($"The banner {address} could not be had: {getting.Exception?.GetBaseException().Message ?? "it is no picture, or took too long"}");
+    }
+
+    static async Task<byte[]> Get(Uri web)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !web.IsLoopback, UseCookies = false }) { Timeout = patience, MaxResponseContentBufferSize = MostBytes };
+        return await http.GetByteArrayAsync(web).ConfigureAwait(false);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>How much of an event's money the player has. What has been won flies in and is counted as it arrives.</summary>
+public sealed class EventPurse : Component
+{
+    const float Punch = 0.15f, PunchSeconds = 0.25f;
+
+    Label amount = null!;
+    Image icon = null!;
+    string vpName = "";
+    long flying;
+
+    internal static EventPurse Create(SceneObject panel, float left, float top, float width)
+    {
+        var amount = panel.AddCounter(RewardChung.GEM, "", left, top, width);
+        var counter = amount.Object.Parent!;
+        counter.Name = "EventMoney";
+        return counter.Add<EventPurse>(purse =>
+        {
+            (purse.amount, purse.icon) = (amount, counter.GetInChildren<Image>(includeInactive: true)!);
+            counter.Add<Button>().OnClick(purse.OnBtnVPClick);
+        });
+    }
+
+    public void Show(string currency)
+    {
+        vpName = currency;
+        icon.SetPicture(ConfigManager.GetVPSprite(currency) ?? "");
+        ShowAmount();
+    }
+
+    void ShowAmount() => amount.Text = Math.Max(0, UserInfo.Current.GetVPQuantity(vpName) - flying).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The answer is false for what belongs elsewhere.</summary>
+    internal bool Await(string code, long won, Vector2 from)
+    {
+        if (code != vpName || won <= 0 || SpawnResourceController.Instance is not { } flights) return false;
+        flying += won;
+        ShowAmount();
+        var (min, size) = icon.Rect.OnCanvas;
+        flights.Fly(code, won, from, min + size / 2, Land);
+        return true;
+    }
+
+    /// <summary>The popup may be closed before everything has arrived.</summary>
+    void Land(long won)
+    {
+        if (this == null) return;
+        flying -= won;
+        Tween.StopAll(icon.Object);
+        icon.Object.LocalScale = Vector3.One;
+        Tween.PunchScale(icon.Object, new Vector3(Punch), PunchSeconds, 2).InRealTime();
+        ShowAmount();
+    }
+
+    void OnBtnVPClick() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get($"{vpName}_DESC"));
+}

@@ -1,0 +1,38 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+/// <summary>What is asked of festivals, of the egg house and of patrons. Their popups hear of every change of the account by themselves.</summary>
+public sealed partial class GameClient
+{
+    public void RequestClaimNhiemVuEvent(string eventID, int nvIdx) =>
+        Ask(EventRequests.ClaimTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuEvent"), showLoading: true);
+
+    public void RequestDoiThuongGameEvent(string eventID, int nvIdx, int quantity) =>
+        Ask(EventRequests.Exchange, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+
+    public void RequestResetDoiThuongGameEvent(string eventID) =>
+        Ask(EventRequests.ResetExchanges, new() { eventID = eventID }, answer => UpdateUserInfo(answer.UInfo), showLoading: true);
+
+    public void RequestDoiThuongGamerPurchaseEvent(string eventID, int nvIdx, int quantity) =>
+        Ask(EventRequests.ClaimMilestone, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+
+    public void RequestClaimNhiemVuDapTrungEvent(string eventID, int nvIdx) =>
+        Ask(EventRequests.ClaimEggTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuDapTrungEvent"), showLoading: true);
+
+    /// <summary>First the egg breaks, then its prize is shown.</summary>
+    public void RequestDapTrungGameEvent(string eventID, int nvIdx) => Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, static answer =>
+    {
+        if (PopupConfirmDapTrung.Instance is { } hammer && answer.rewards is { } prize && !IsEmpty(prize)) hammer.AnimDapTrung(prize, () => ShowGranted(answer, "DapTrungEvent"));
+        else ShowGranted(answer, "DapTrungEvent");
+    });
+
+    /// <summary>An empty bag only changes the account.</summary>
+    static void ShowGranted(ClaimRewardResponse answer, string source)
+    {
+        if (answer.rewards is { } rewards && !IsEmpty(rewards)) PopupNhanThuongChung.Create(answer.UInfo, rewards, source);
+        else Instance!.UpdateUserInfo(answer.UInfo);
+    }
+
+    static bool IsEmpty(GeneralReward bag) => bag.Count == 0 && bag.Chests is not { Length: > 0 };
+}

@@ -1,0 +1,21 @@
+namespace WindingKeep.Menu;
+
+/// <summary>The tasks of an event or of the pass below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
+public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> claim)
+{
+    static readonly TaskState[] order = [TaskState.Done, TaskState.Running, TaskState.Claimed];
+
+    readonly List<NhiemVuEventLimit> listNVs = [];
+
+    /// <summary>Once their time is over nothing can be claimed any more.</summary>
+    public void InitNhiemVu(IEnumerable<EventTask> tasks, bool isOver)
+    {
+        var shown = 0;
+        foreach (var task in tasks.OrderBy(static task => Array.IndexOf(order, task.State)))
+        {
+            if (shown == listNVs.Count) listNVs.Add(NhiemVuEventLimit.Create(parentTrans, claim));
+            listNVs[shown++].SetInfo(task, isOver);
+        }
+        for (var i = 0; i < listNVs.Count; i++) listNVs[i].Object.SetActive(i < shown);
+    }
+}

@@ -1,0 +1,112 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What an event with tasks shows on its popup.</summary>
+public sealed record EventFace(Dictionary<string, LocalizedConfig>? Texts, string Colour, string Money, NhiemVuEventConfig[] Tasks, EventShopConfig[] Offers);
+
+/// <summary>A live event on three pages: tasks that bring its own money, what that money is for, and offers.</summary>
+public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEventPopup<T, TEvent>, new() where TEvent : LiveEvent
+{
+    public const int Tasks = 0, Market = 1, Offers = 2;
+    protected const float PurseBelow = 216;
+    const int Pages = 3;
+    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 310, PagesBelow = 436, Gap = 13, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88;
+
+    GameEventGroupNhiemVu grpNhiemVu = null!;
+    KitTabs tabs = null!;
+    PagedScroller pagingSnap = null!;
+    Countdown lbEventEndTime = null!, lbEventEndTimeExchange = null!;
+    KitButton extra = null!;
+
+    public TEvent? data { get; private set; }
+
+    protected EventPanel Panel { get; private set; } = null!;
+    protected EventPurse Purse { get; private set; } = null!;
+
+    protected abstract EventFace FaceOf(TEvent shown);
+    protected abstract List<TEvent>? Known { get; }
+    protected abstract void ClaimTask(int place);
+    protected abstract void ShowMarket(TEvent shown);
+    protected abstract void ShowOffers(TEvent shown);
+    protected abstract bool HasMarketAlert(TEvent shown);
+    protected abstract bool IsShopSeen { get; }
+    protected abstract void SeeShop();
+
+    public string GetEventID() => data?.ID ?? "";
+
+    /// <summary>Answers the two pages that are the event's own.</summary>
+    private protected (SceneObject Market, SceneObject Offers) Build(string banner, string colour, string marketName, float top, float bannerTop, (string Running, string Over) prizes, string extraText, Action extraPressed)
+    {
+        Panel = this.AddEventPanel(banner, "", colour, top, bannerTop: bannerTop);
+        var panel = Panel.Object;
+        lbEventEndTime = Panel.AddEnds("", bannerTop + EndsBelow).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
+        lbEventEndTimeExchange = Panel.AddEnds("", bannerTop + EndsBelow - 4, 340, isLong: true).CountDown(prizes.Running, prizes.Over);
+        lbEventEndTime.Over = Refill;
+        Purse = EventPurse.Create(panel, 60, bannerTop + PurseBelow, 236);
+        tabs = panel.AddTabs(Left, bannerTop + TabsBelow, ListWidth, [Localization.Get("Event_Tasks"), marketName, Localization.Get("Event_Offers")], page => pagingSnap.GoToPanel(PlaceOf(page)), onColour: true);
+        var pages = AddPages(panel, bannerTop + PagesBelow);
+        grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, pages[Tasks].Rect!.Height, Gap).content!.Object, ClaimTask);
+        extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
+        extra.Object.Name = "Extra";
+        Object.Add<AccountView>().Changed = Refill;
+        ShowPage(Tasks);
+        return (pages[Market], pages[Offers]);
+    }
+
+    /// <summary>The first page lies where one begins to read.</summary>
+    SceneObject[] AddPages(SceneObject panel, float top)
+    {
+        var window = panel.AddBox("Window", Frame, top, PageWidth, panel.Rect!.Height - top - Lip);
+        window.Add<ReadingOrder>().Follows = false;
+        window.Add<Mask>();
+        (pagingSnap, var pages) = window.AddPages(0, 0, PageWidth, window.Rect!.Height, Pages);
+        foreach (var page in pages) page.Add<ReadingOrder>();
+        pagingSnap.GoToPanel(PlaceOf(Tasks), atOnce: true);
+        pagingSnap.PanelSelected += place => ShowPage(PlaceOf(place));
+        return [pages[PlaceOf(Tasks)], pages[PlaceOf(Market)], pages[PlaceOf(Offers)]];
+    }
+
+    int PlaceOf(int page) => ReadingOrder.IsMirrored(Panel.Object) ? Pages - 1 - page : page;
+
+    void ShowPage(int page)
+    {
+        tabs.Selected = page;
+        lbEventEndTime.Object.Parent!.SetActive(page == Tasks);
+        lbEventEndTimeExchange.Object.Parent!.SetActive(page != Tasks);
+        extra.Object.SetActive(page == Market);
+        if (page == Market) extra.Object.DropIn();
+        if (page != Offers || data is null) return;
+        SeeShop();
+        UpdateAlert();
+    }
+
+    public void Show(int page) => tabs.Selected = page;
+
+    protected void Init(TEvent shown)
+    {
+        data = shown;
+        var face = FaceOf(shown);
+        Panel.Present(face.Texts, face.Colour);
+        var client = GameClient.Instance!;
+        (lbEventEndTime.End, lbEventEndTimeExchange.End) = (client.ToDeviceTime(shown.ETime), client.ToDeviceTime(shown.GetTimeEndDoiThuong()));
+        Purse.Show(face.Money);
+        grpNhiemVu.InitNhiemVu(EventTask.Of(face.Tasks), IsOver);
+        ShowMarket(shown);
+        ShowOffers(shown);
+        UpdateAlert();
+    }
+
+    protected bool IsOver => data!.ETime < GameClient.Instance!.ServerTime;
+
+    /// <summary>The account has changed: it may hold another record of the same event. One that is gone stays as it was last seen.</summary>
+    void Refill()
+    {
+        if (data is not null) Init(Known?.Find(live => live.ID == data.ID) ?? data);
+    }
+
+    void UpdateAlert()
+    {
+        tabs.SetDot(Tasks, !IsOver && FaceOf(data!).Tasks.Any(static task => task?.CanClaim() == true));
+        tabs.SetDot(Market, HasMarketAlert(data!));
+        tabs.SetDot(Offers, !IsShopSeen);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>How many? Tile and price count along.</summary>
+public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
+{
+    const float Height = 560, Middle = 372, TileSize = 240;
+
+    RewardChung reward = [];
+    ItemChung item = null!;
+    InputField inputQuantity = null!;
+    Label lbStock = null!;
+    KitButton minus = null!, plus = null!, confirm = null!;
+    string vpName = "";
+    int mQuantity, mPrice, mStock;
+
+    public Action<int>? onConfirmed { get; set; }
+    public Action? onCancel { get; set; }
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        var panel = this.AddPanel(Localization.Get("Event_Exchange"), Height, ribbon: Tint.Purple);
+        var content = panel.Content;
+        content.AddPicture("ui/rays", Middle, 150, 620, parts: "glow").Opacity = 0.8f;
+        item = content.AddTile("", "", Middle - TileSize / 2, 16, TileSize).Object.Add<ItemChung>();
+        minus = content.AddIconButton("Minus", 132, 318, 112, 120, Tint.Blue, OnBtnMinusClick);
+        inputQuantity = content.AddInput("", 260, 322, 224, 6);
+        inputQuantity.Label.Style = Letters.Strong(56, TextAlign.Centre) with { IsPlain = true };
+        inputQuantity.Allows = static letter => letter.Value is >= '0' and <= '9';
+        inputQuantity.Changed += OnInputChangeValue;
+        plus = content.AddIconButton("Plus", 500, 318, 112, 120, Tint.Blue, OnBtnPlusClick);
+        lbStock = content.AddText("", Middle - 200, 452, 400, 56, Letters.Soft(38, TextAlign.Centre));
+        confirm = panel.AddMainButton("", OnConfirmClick, Tint.Yellow);
+        (minus.Object.Name, plus.Object.Name, confirm.Object.Name) = ("OneFewer", "OneMore", "ConfirmSwap");
+    }
+
+    public static PopupConfirmExchangeVP Create(RewardChung reward, int quantity, int stock, string vpName, int price)
+    {
+        var popup = Open();
+        popup.Init(reward, quantity, stock, vpName, price);
+        return popup;
+    }
+
+    void Init(RewardChung promised, int quantity, int stock, string currency, int price)
+    {
+        (reward, mStock, vpName, mPrice) = (promised, stock, currency, price);
+        lbStock.Text = Localization.Format("LabelMaxQuantity", stock);
+        UpdateQuantity(quantity);
+    }
+
+    public void UpdateQuantity(int quantity)
+    {
+        if (quantity != mQuantity)
+        {
+            mQuantity = quantity;
+            foreach (var (code, count) in reward) item.SetItem(code, count, quantity);
+            var price = (long)mPrice * quantity;
+            confirm.ShowPrice(vpName, price, UserInfo.Current.GetVPQuantity(vpName) >= price);
+            (minus.Interactable, plus.Interactable) = (quantity > 1, quantity < mStock);
+        }
+        inputQuantity.Text = quantity.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>What is no number changes nothing.</summary>
+    void OnInputChangeValue(string text)
+    {
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var typed)) UpdateQuantity(Math.Clamp(typed, 1, Math.Max(1, mStock)));
+    }
+
+    void OnBtnPlusClick()
+    {
+        if (mQuantity < mStock) UpdateQuantity(mQuantity + 1);
+    }
+
+    void OnBtnMinusClick()
+    {
+        if (mQuantity >= 2) UpdateQuantity(mQuantity - 1);
+    }
+
+    public void OnConfirmClick()
+    {
+        base.OnCloseBtnClick(false);
+        onConfirmed?.Invoke(mQuantity);
+    }
+
+    public override void OnBackBtnClick()
+    {
+        if (PopupMenuTutorial.Instance == null) OnCloseBtnClick(true);
+    }
+
+    public override void OnCloseBtnClick(bool isCancelled)
+    {
+        base.OnCloseBtnClick(true);
+        if (isCancelled) onCancel?.Invoke();
+    }
+}

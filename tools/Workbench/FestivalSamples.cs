@@ -1,0 +1,94 @@
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Events;
+using WindingKeep.Menu;
+using WindingKeep.Network;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>Festival, egg house and patron of somebody who takes part in all of them.</summary>
+static class FestivalSamples
+{
+    static readonly float[] shares = [1, 0.6f, 0.3f, 0.2f, 1, 1];
+
+    static UserInfo Account => GameClient.Instance!.UInfo;
+
+    /// <summary>At home with everything that the calendar knows.</summary>
+    public static void Open(bool isOver = false)
+    {
+        MenuSamples.Experienced();
+        var plan = ConfigManager.programmeConfig;
+        var account = Account;
+        account.ListVPTT = [new() { Name = "VP_Gift", Quantity = 236 }, new() { Name = "VP_Hammer", Quantity = 45 }];
+        var festival = Begin(new GamerEventData(plan.Festivals[0].Designs[0]), isOver ? -0.5 : 4.2);
+        var eggs = Begin(new GamerDapTrungEventData(plan.Eggs[0].Designs[0]), 2.3);
+        (eggs.DapTrungDatas[2], eggs.DapTrungDatas[9], eggs.OpenedEggs) = (eggs.DapTrungCfg[0], eggs.DapTrungCfg[^1], 2);
+        var patron = Begin(new GamerPurchaseEventData(plan.Patrons[0].Designs[0]), 8.5);
+        patron.SoTienDaNap = 12.5f;
+        foreach (var tasks in new[] { festival.Tasks, eggs.Tasks })
+            for (var i = 0; i < tasks.Length; i++) (tasks[i].progress, tasks[i].claimed) = ((int)(tasks[i].stat * shares[i % shares.Length]), i > 3 ? 1 : 0);
+        festival.Exchanges[^1].Exchanged = festival.Exchanges[^1].Attempt;
+        (account.ListEvents, account.ListDapTrungEvents, account.ListPurchaseEvents) = ([festival], [eggs], [patron]);
+        account.ListManulOffers = [Begin(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 0.9)];
+        account.ListOffers = [.. from type in new[] { OfferType.ServerEventOffer, OfferType.DapTrungEventOffer, OfferType.ManualOffer } from package in CashShopUtils.Section(type).Keys select new OfferStoreData { PackageName = package, Type = type }];
+        festival.Shops[0].PurchaseCount = festival.Shops[0].StockCount;
+        NetworkDataSync.SyncAll();
+    }
+
+    static T Begin<T>(T live, double daysLeft) where T : LiveEvent
+    {
+        (live.ID, live.STime, live.ETime) = (live.GetType().Name, TimeUtils.Now.AddDays(daysLeft - 7), TimeUtils.Now.AddDays(daysLeft));
+        return live;
+    }
+
+    public static void Festival(int page, bool isOver = false)
+    {
+        Open(isOver);
+        PopupEventsLimit.Create(Account.ListEvents![0]).Show(page);
+    }
+
+    /// <summary>A task has just been claimed.</summary>
+    public static void Light()
+    {
+        Festival(0);
+        Delay.Real(PopupEventsLimit.Instance!, 0.5f, static () =>
+        {
+            Account.ListEvents![0].Tasks[0].claimed = 1;
+            NetworkDataSync.SyncAll();
+        });
+    }
+
+    public static void HowMany()
+    {
+        Festival(1);
+        PopupConfirmExchangeVP.Create(new RewardChung { ["Chest_Epic"] = 1 }, 2, 5, "VP_Gift", 80);
+    }
+
+    public static void Eggs(int page)
+    {
+        Open();
+        PopupDapTrungEvents.Create(Account.ListDapTrungEvents![0]).Show(page);
+    }
+
+    public static void Smash(bool isHit)
+    {
+        Eggs(1);
+        var question = PopupConfirmDapTrung.Creat(5, Account.ListDapTrungEvents![0].ID);
+        if (isHit) Delay.Real(question, 1, () => question.AnimDapTrung(new GeneralReward { ["Gem"] = 60 }, static () => { }));
+    }
+
+    public static void Pool()
+    {
+        Eggs(1);
+        var house = Account.ListDapTrungEvents![0];
+        PopupShowRewardDapTrung.Creat(house.DapTrungCfg, house.DapTrungDatas);
+    }
+
+    public static void Patron()
+    {
+        Open();
+        PopupPurchaseEvents.Create(Account.ListPurchaseEvents![0]);
+    }
+}
