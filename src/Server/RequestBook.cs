@@ -9,15 +9,12 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Duels(), .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Climb(), .. Duels(), .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. SideModes(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
     [
         "RequestLinkAccount",
-        "RequestGoToModPhu", "RequestEndModPhu", "SoldAdsPlayModPhu",
-        "RequestGetLeoThapInfo", "RequestJoinLeoThap", "RequestStartBattleLeoThap", "SaveBattleLeoThapWaveInfor", "RequestEndLeoThapBattle",
-        "RequestClaimRewardLeoThap", "ResetLeothapBattleData",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero",
         "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
         "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",

@@ -9,9 +9,6 @@ public sealed class DeedTests : IDisposable
 {
     const string Tower = "Crossbow";
 
-    /// <summary>Done in the side modes only.</summary>
-    static readonly NhiemVuFunction[] elsewhere = [PLAY_MODEPHU, EARN_GEM_IN_ROCK_NO_ROLL, EARN_GOLD_IN_GOBLIN_HUNT, PLAY_ROCK_BUILDER, PLAY_GOBLIN_HUNTER];
-
     readonly TestServer server = new(OneQuestOfEachKind());
     readonly World world = new(1, GameContent.Shared);
     readonly World.Scope scope;
@@ -71,12 +68,16 @@ public sealed class DeedTests : IDisposable
         Does(() => server.Ask<TalentInfoResponse>("UpgradeTalent", new TalentInfoRequest { talentInfo = new TalentInfo { codeName = "ATK" } }), UPGRADE_TALENT);
         Does(() => Watch(WATCHADS_GETREWARD), WATCHADS_GETREWARD, WATCH_ADS);
         Does(() => Watch(WATCH_ADS), WATCH_ADS);
+        Does(() => PlaySideMode(BattleMode.RockBuilder), PLAY_MODEPHU, PLAY_ROCK_BUILDER, EARN_GEM_IN_ROCK_NO_ROLL);
+        Does(() => PlaySideMode(BattleMode.TowerRush), PLAY_MODEPHU, PLAY_GOBLIN_HUNTER, EARN_GOLD_IN_GOBLIN_HUNT);
+        Assert.Equal(15, Count(EARN_GEM_IN_ROCK_NO_ROLL));
+        Does(Climb, PLAY_MODEPHU);
         Does(() => server.Now += TimeSpan.FromHours(5));
         Does(() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest()), CLAIM_GOLD_AFK);
         Does(() => server.SignIn());
         server.Now += TimeSpan.FromDays(1);
         Does(() => server.SignIn(), LOGIN);
-        Assert.Equal(Enum.GetValues<NhiemVuFunction>().Except(elsewhere).Order(), moved.Order());
+        Assert.Equal(Enum.GetValues<NhiemVuFunction>().Order(), moved.Order());
 
         void Does(Action deed, params NhiemVuFunction[] kinds)
         {
@@ -101,6 +102,19 @@ public sealed class DeedTests : IDisposable
     Dictionary<NhiemVuFunction, int> Counts() => server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _)).ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
 
     int Count(NhiemVuFunction kind) => Counts()[kind];
+
+    void PlaySideMode(BattleMode mode)
+    {
+        var id = server.Ask<StartModPhuResponse>("RequestGoToModPhu", new StartModPhuRequest { modPhuType = (int)mode }).battleModPhuId;
+        server.Ask<EndModPhuResponse>("RequestEndModPhu", new EndModPhuRequest { battleModePhuId = id, battleType = (int)mode, perFinished = .5f });
+    }
+
+    void Climb()
+    {
+        server.Ask<JoinLeoThapResponse>("RequestJoinLeoThap", new GIDRequest());
+        var battle = server.Ask<StartBattleLepThapResponse>("RequestStartBattleLeoThap", new StartBattleLepThapRequest { numPlay = 1 }).battleUInfo!;
+        server.Ask<EndBattleRespone>("RequestEndLeoThapBattle", new EndLeoThapBattle { battleID = battle.id, waveClear = 9 });
+    }
 
     void Watch(NhiemVuFunction kind) => server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", new NhiemVuRequest { nhiemvuData = new NhiemVuData { Codename = kind.ToString() } });
 

@@ -8,16 +8,15 @@ public sealed class PlayerState
     public int Version;
     /// <summary>The run of the server that has done so. Its tables stay the same until it ends.</summary>
     public Guid Run;
-    /// <summary>The chapter battle under way.</summary>
-    public BattleUInfo? Battle;
-    /// <summary>Its board before the wave that was reached last.</summary>
-    public SaveWaveInfor? Board;
-    /// <summary>Paid, but no board has come, not even the empty one: perhaps the player never heard of the battle, and doesn't pay again.</summary>
-    public bool IsBattleUnheard => Battle is not null && Board is null;
-    /// <summary>How often the battle can still be saved after a defeat.</summary>
-    public int Revives;
-    /// <summary>A second chance was paid, but no board has come since. Perhaps the player never heard of it.</summary>
-    public bool IsReviving;
+    /// <summary>The battle of a chapter that is under way.</summary>
+    public KeptBattle<BattleUInfo, SaveWaveInfor> Chapter = new();
+    /// <summary>It may wait while chapters are played.</summary>
+    public KeptClimb Climb = new();
+    /// <summary>Of the two the climb was heard of last, so it is the one that is played.</summary>
+    public bool IsClimbing;
+    /// <summary>How often each side mode was played, which decides about the next board.</summary>
+    public Dictionary<string, int> SideModeGames = [];
+    public KeptSideMode SideMode = new();
     /// <summary>When the offers of the day give way to others.</summary>
     public DateTime DealsEnd;
     /// <summary>In the present season.</summary>
@@ -27,5 +26,9 @@ public sealed class PlayerState
     /// <summary>What was taken for coming day after day.</summary>
     public LoginRewardData LoginReward = new();
 
-    public void Forget() => (Battle, Board, Revives, IsReviving) = (null, null, 0, false);
+    /// <summary>Where older servers have kept the battle of a chapter.</summary>
+    public BattleUInfo? Battle { set => Chapter.Record = value; }
+    public SaveWaveInfor? Board { set => Chapter.Board = value; }
+    public int Revives { set => Chapter.Revives = value; }
+    public bool IsReviving { set => Chapter.IsReviving = value; }
 }

@@ -2,26 +2,34 @@ namespace WindingKeep.Server;
 
 sealed partial class Resident
 {
+    /// <summary>As far as residents come: a first climb of a real player clears 9 to 13 waves.</summary>
+    static readonly int[] heights = [7, 8, 9, 9, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 14, 14, 15, 17];
+
+    const int MostRuns = 3;
+
     /// <summary>One a day or so. Some never climb.</summary>
     internal IEnumerable<DateTime> Runs(LeoThapGroup climb)
     {
         var chance = Chance(climb.startTime);
-        for (var run = climb.startTime.AddHours(1 + 80 * Math.Pow(chance.Float(), 2)); run < climb.endTime; run = run.AddHours(chance.Range(18f, 30))) yield return run;
+        var run = climb.startTime.AddHours(1 + 80 * Math.Pow(chance.Float(), 2));
+        for (var count = 0; count < MostRuns && run < climb.endTime; count++, run = run.AddHours(chance.Range(18f, 30))) yield return run;
     }
 
-    /// <summary>The best run so far: the waves that were cleared, and the damage in the one that was lost.</summary>
-    public (int Waves, long Damage) Climb(LeoThapGroup climb, DateTime now)
+    /// <summary>The best run so far.</summary>
+    public UserLeoThapData Stand(LeoThapGroup climb, DateTime now)
     {
-        var waves = ConfigManager.leoThapConfig.mapRandom[climb.battleIndex].waveInfors;
+        var map = ConfigManager.leoThapConfig.mapRandom[climb.battleIndex].waveInfors;
+        var (runs, luck) = (Runs(climb).ToList(), Chance(climb.endTime));
         // Whoever climbs at a rank belongs there, so nobody is stronger for having played longer.
-        var strength = Chance(climb.endTime).Range(5f, 13);
-        return Runs(climb).TakeWhile(run => run <= now).Select(Result).DefaultIfEmpty().Max();
+        var (height, best) = (heights[luck.Next(heights.Length)], luck.Next(runs.Count));
+        var (waves, damage) = runs.TakeWhile(run => run <= now).Select(Result).DefaultIfEmpty().Max();
+        return new UserLeoThapData { GID = GID, displayName = Name, groupId = climb.ID, joinTime = climb.startTime, numWaveCleard = waves - 1, dmgInFinalWave = damage };
 
-        (int, long) Result(DateTime run)
+        (int, long) Result(DateTime run, int number)
         {
             var chance = Chance(run);
-            var cleared = Math.Clamp((int)(strength + chance.Range(-2f, 2.5f)), 1, waves.Count - 1);
-            var health = waves[cleared].botGateInfors!.Sum(static bots => (double)bots!.maxhp * bots.num) * ConfigManager.leoThapConfig.hpRaitoRank[climb.rankIndex];
+            var cleared = Math.Min(number == best ? height : height - chance.Range(1, 5), map.Count);
+            var health = map[Math.Min(cleared, map.Count - 1)].Groups.Sum(static bots => (double)bots.maxhp * bots.num) * ConfigManager.leoThapConfig.hpRaitoRank[climb.rankIndex];
             return (cleared, (long)(health * chance.Range(.2f, .95f)));
         }
     }

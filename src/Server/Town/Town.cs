@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace WindingKeep.Server;
 
 /// <summary>
@@ -22,11 +24,13 @@ sealed class Town
         Residents = new Residents((ulong)kept, new DateTime(opened, DateTimeKind.Utc), hasResidents ? Residents.Names : []);
         Standings = new Standings(database, now);
         Mailbox = new Mailbox(database, now);
+        Climbs = new Climbs(database, now);
     }
 
     public Residents Residents { get; }
     public Standings Standings { get; }
     public Mailbox Mailbox { get; }
+    public Climbs Climbs { get; }
 
     /// <summary>Anybody who was ever here, real or not.</summary>
     public Neighbour? Find(long gid, DateTime now)
@@ -51,6 +55,16 @@ sealed class Town
     {
         var residents = Residents.At(season.Ends, Places - Standings.CountPlayers(season, Places));
         return 1 + Standings.CountBefore(gid, trophies, season, Places) + residents.Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
+    }
+
+    /// <summary>Who has come how far in a climb, the best first. It stands still when the climb is over.</summary>
+    public List<UserLeoThapData> Ranking(LeoThapGroup climb, DateTime now)
+    {
+        var time = now < climb.endTime ? now : climb.endTime;
+        var players = Climbs.Players(climb);
+        foreach (var player in players) player.displayName = Find(player.GID, now)?.Name ?? "";
+        var company = climb.users.Take(ConfigManager.leoThapConfig.maxPlayersInGroups - players.Count).Select(gid => Residents.Find(long.Parse(gid, CultureInfo.InvariantCulture))).OfType<Resident>();
+        return [.. players.Concat(company.Select(resident => resident.Stand(climb, time))).OrderByDescending(static one => one.numWaveCleard).ThenByDescending(static one => one.dmgInFinalWave)];
     }
 
     /// <summary>Residents take the places that are left, behind whoever has come as far. None of them has to go when another one comes.</summary>

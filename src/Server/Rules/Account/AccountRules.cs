@@ -10,8 +10,8 @@ static class AccountRules
         return new LoginResponse
         {
             Token = token,
-            battleUInfo = visit.Player.Battle,
-            saveWaveInfor = visit.Player.Board,
+            battleUInfo = visit.Player.Chapter.Record,
+            saveWaveInfor = visit.Player.Chapter.Board,
             UInfo = visit.Parts(UserInfo.ALL_PROPS),
         };
     }

@@ -16,6 +16,7 @@ static class Calendar
         Programme.BringUpToDate(visit);
         Offers.Renew(visit);
         Trophies.BringUpToDate(visit);
+        if (visit.Wallet.leoThapData is { currentLeoThapGroup.Length: > 0 }) ClimbRules.NoteClimb(visit);
     }
 
     /// <summary>A clock that ran ahead and was put right has left times behind that are still to come, and with them everything would stand still.</summary>

@@ -8,7 +8,7 @@ static partial class RequestBook
         Serve(ChapterRequests.SaveWave, ChapterBattles.SaveWave),
         Serve(ChapterRequests.EndBattle, ChapterBattles.End),
         Serve(ChapterRequests.ResetBattle, ChapterBattles.Reset),
-        Serve(ChapterRequests.Revive, ChapterBattles.Revive),
+        Serve(ChapterRequests.Revive, RunningBattles.Revive),
         Serve(ChapterRequests.OpenChapterChest, ChapterChests.Open),
     ];
 }

@@ -1,0 +1,95 @@
+namespace WindingKeep.Server;
+
+/// <summary>The climb in which a player is compared with nine others: joining it, and what the place at its end is worth.</summary>
+static class ClimbRules
+{
+    static LeoThapConfig Table => ConfigManager.leoThapConfig;
+
+    public static JoinLeoThapResponse Look(Visit visit, GIDRequest request) => IsOpen(visit.Account) ? Show(visit, visit.Town.Climbs.Of(visit.Account.GID)) : Refuse();
+
+    /// <summary>Whoever takes part in a climb stays in it until its prize is claimed.</summary>
+    public static JoinLeoThapResponse Join(Visit visit, GIDRequest request)
+    {
+        if (!IsOpen(visit.Account)) return Refuse();
+        var (climbs, gid) = (visit.Town.Climbs, visit.Account.GID);
+        var rank = visit.Wallet.leoThapData!.rankIndex;
+        if (climbs.Of(gid) is null && climbs.Join(gid, rank, visit.Now) is null)
+        {
+            climbs.Begin(Design(visit, rank));
+            climbs.Join(gid, rank, visit.Now);
+        }
+        NoteClimb(visit);
+        return Show(visit, climbs.Of(gid));
+    }
+
+    static bool IsOpen(UserInfo account) => account.FindSideMode(BattleMode.LeoThap) is { canUnlock: true };
+
+    static JoinLeoThapResponse Refuse() => Refusal.Of<JoinLeoThapResponse>("PopupTruongThanh_Locked");
+
+    static LeoThapGroup Design(Visit visit, int rank)
+    {
+        var map = visit.Random.Next(Table.mapRandom.Count);
+        var climb = new LeoThapGroup
+        {
+            rankIndex = rank,
+            battleIndex = map,
+            bossIndex = visit.Random.Next(Table.mapRandom[map].listBossRandom.Count),
+            mapVisualIndex = visit.Random.Next(ConfigManager.GetRealChapterCount()),
+            startTime = visit.Now,
+            endTime = visit.Now.AddHours(Table.soGioDienRa),
+        };
+        climb.users = [.. visit.Town.Residents.Company(climb).Select(static resident => $"{resident.GID}")];
+        return climb;
+    }
+
+    static JoinLeoThapResponse Show(Visit visit, LeoThapGroup? climb) => new()
+    {
+        lisUsers = climb is null ? null : visit.Town.Ranking(climb, visit.Now),
+        endTime = climb?.endTime ?? default,
+        expireTime = climb?.endTime <= visit.Now,
+        mapIndex = climb?.battleIndex ?? 0,
+        bossIndex = climb?.bossIndex ?? 0,
+        battleUInfor = visit.Player.Climb.Record,
+        saveWaveInfor = visit.Player.Climb.Board,
+        UInfo = visit.Parts("gamer"),
+    };
+
+    /// <summary>The account says what stands in the common tables, so that a climb that is over shows without being asked for.</summary>
+    public static void NoteClimb(Visit visit)
+    {
+        var known = visit.Wallet.leoThapData!;
+        var climb = visit.Town.Climbs.Of(visit.Account.GID);
+        var (group, isOver) = (climb?.ID ?? "", climb?.endTime <= visit.Now);
+        if (known.currentLeoThapGroup == group && known.isExpire == isOver) return;
+        (known.currentLeoThapGroup, known.isExpire, visit.HasTurned) = (group, isOver, true);
+    }
+
+    /// <summary>The first ones climb a rank, the last ones lose one.</summary>
+    public static ClaimRewardResponse ClaimPrize(Visit visit, GIDRequest request)
+    {
+        var gid = visit.Account.GID;
+        if (visit.Town.Climbs.Of(gid) is not { } climb || climb.endTime > visit.Now) return Refusal.Of<ClaimRewardResponse>("InvalidRequest", ERROR_CODE.INVALID_REQUEST);
+        var place = PlaceOf(gid, visit.Town.Ranking(climb, visit.Now));
+        visit.Town.Climbs.Leave(gid, climb);
+        visit.Wallet.leoThapData!.rankIndex = Math.Clamp(climb.rankIndex + Change(place), 0, Table.totalRank - 1);
+        NoteClimb(visit);
+        return new ClaimRewardResponse { rewards = Open(Rewards.Give(visit, Table.rewards[climb.rankIndex].rewards[place])) };
+    }
+
+    /// <summary>From 0. Whoever never climbed is the last, however few there were.</summary>
+    static int PlaceOf(long gid, List<UserLeoThapData> ranking)
+    {
+        var place = ranking.FindIndex(one => one.GID == gid);
+        return ranking[place] is { numWaveCleard: < 0, dmgInFinalWave: 0 } ? Table.maxPlayersInGroups - 1 : place;
+    }
+
+    static int Change(int place) => place < Table.numPlayerChangeRank[0] ? 1 : place >= Table.maxPlayersInGroups - Table.numPlayerChangeRank[1] ? -1 : 0;
+
+    /// <summary>What was in the chests lies beside them: nobody opens them one by one here.</summary>
+    static GeneralReward Open(GeneralReward prize)
+    {
+        var all = new GeneralReward();
+        foreach (var (code, count) in prize.ShortenToRewardChung()) all.AddReward(code, count);
+        return all;
+    }
+}

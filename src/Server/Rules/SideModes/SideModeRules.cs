@@ -1,0 +1,68 @@
+namespace WindingKeep.Server;
+
+/// <summary>Rock builder and tower rush: a few tries a day, each on another board, paid by what was done.</summary>
+static class SideModeRules
+{
+    /// <summary>The prize of a rush is written for this chapter, and grows with the player's highest.</summary>
+    const int GoldChapter = 2;
+
+    public static StartModPhuResponse Start(Visit visit, StartModPhuRequest request)
+    {
+        var (mode, account) = ((BattleMode)request.modPhuType, visit.Account);
+        if (Open(account, mode) is not { } tries) return Refusal.Of<StartModPhuResponse>("PopupTruongThanh_Locked");
+        if (tries.numPlay >= ConfigManager.GetMaxTries(mode)) return Refusal.Of<StartModPhuResponse>("OutOfAttempt");
+        if (IsLast(tries, mode) && !tries.payPlay)
+        {
+            if (!request.payGemToPlay) return Refusal.Of<StartModPhuResponse>("InvalidRequest", ERROR_CODE.INVALID_REQUEST);
+            if (Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetGemPayToPlayModePhu(mode))) is { } missing) return Refusal.Of<StartModPhuResponse>(missing);
+        }
+        (tries.numPlay, tries.payPlay) = (tries.numPlay + 1, false);
+
+        var (name, games) = (tries.modePhuName, visit.Player.SideModeGames);
+        var game = games.GetValueOrDefault(name);
+        games[name] = game + 1;
+        visit.Player.SideMode = new KeptSideMode { Id = $"{name} {game}", Mode = mode };
+        var board = SideModeBoards.Choose(mode, account.GID, game);
+        return new StartModPhuResponse
+        {
+            battleModPhuId = visit.Player.SideMode.Id,
+            modPhuOption = board,
+            towerpacks = mode == BattleMode.TowerRush ? SideModeBoards.Teams(account, board) : null,
+        };
+    }
+
+    /// <summary>The prize is given once; whoever asks again hears the same.</summary>
+    public static EndModPhuResponse End(Visit visit, EndModPhuRequest request)
+    {
+        var played = visit.Player.SideMode;
+        if (played.Id.Length == 0 || played.Id != request.battleModePhuId || (int)played.Mode != request.battleType) return Refusal.Of<EndModPhuResponse>("NotAcceptResult");
+        played.Paid ??= Pay(visit, played.Mode, Math.Clamp(request.perFinished, 0, 1));
+        return new EndModPhuResponse { reward = played.Paid, UInfo = visit.Parts("gamer") };
+    }
+
+    static GeneralReward Pay(Visit visit, BattleMode mode, double share)
+    {
+        var isRocks = mode == BattleMode.RockBuilder;
+        var most = isRocks ? ConfigManager.modPhuConfig.rockMods.maxGems
+            : (double)ConfigManager.modPhuConfig.towerMods.maxGolds * ConfigManager.GetBaseGold(visit.Account.GetHighestChapter()) / ConfigManager.GetBaseGold(GoldChapter);
+        var earned = (long)Math.Round(most * share);
+        Quests.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
+        Quests.Count(visit, isRocks ? NhiemVuFunction.PLAY_ROCK_BUILDER : NhiemVuFunction.PLAY_GOBLIN_HUNTER);
+        Quests.Count(visit, isRocks ? NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL : NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT, earned);
+        return Rewards.Give(visit, new GeneralReward { [isRocks ? RewardChung.GEM : RewardChung.GOLD] = earned });
+    }
+
+    /// <summary>A video, or premium, opens the last try of the day.</summary>
+    public static UserInfoResponse OpenLastTry(Visit visit, PayAdsPlayModPhuRequest request)
+    {
+        var mode = (BattleMode)request.modPhuType;
+        if (Open(visit.Account, mode) is not { payPlay: false } tries || !IsLast(tries, mode)) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.INVALID_REQUEST);
+        tries.payPlay = true;
+        return new UserInfoResponse();
+    }
+
+    static ModePhuData? Open(UserInfo account, BattleMode mode) =>
+        mode is BattleMode.RockBuilder or BattleMode.TowerRush && account.FindSideMode(mode) is { canUnlock: true } tries ? tries : null;
+
+    static bool IsLast(ModePhuData tries, BattleMode mode) => tries.numPlay == ConfigManager.GetMaxTries(mode) - 1;
+}

@@ -1,0 +1,97 @@
+using Tarvik.GUI;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Side modes and climbs as the game plays them with its server.</summary>
+public sealed class ModePlayTests() : RichPlayerTests(OpenModes)
+{
+    static GameClient Client => GameClient.Instance!;
+    static LeoThapController Climb => (LeoThapController)PlayedGame.Battle.FindMode(BattleMode.LeoThap)!;
+
+    static void OpenModes(UserInfo account)
+    {
+        while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+        foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;
+        account.gamer!.displayName = "Mira";
+    }
+
+    ModPhuController PlayRocks()
+    {
+        var rocks = (ModPhuController)PlayedGame.Battle.FindMode(BattleMode.RockBuilder)!;
+        Game.World.Settings.Set(PlayePrefKey.GetModePhuKey(BattleMode.RockBuilder, PlayedGame.Account)!, 1);
+        Client.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
+        Game.Until(() => rocks.state == ModPhuState.PutRock && PopupLoadingBattle.Instance is null);
+        return rocks;
+    }
+
+    [Fact]
+    public void A_side_mode_is_paid_when_its_prize_was_seen()
+    {
+        var gems = PlayedGame.Account.GetCurrentGem();
+        PlayRocks().PressStart();
+        Assert.Equal(1, PlayedGame.Account.FindSideMode(BattleMode.RockBuilder)!.numPlay);
+        Game.Until(() =>
+        {
+            foreach (var bot in PlayedGame.Battle.GetBattlefieldCtl()!.listBots.ToArray()) bot.Hurt(1e9f, "", true, false);
+            return PopupNhanThuongModPhu.Instance is not null;
+        });
+        Assert.Equal(gems, PlayedGame.Account.GetCurrentGem());
+        PopupNhanThuongModPhu.Instance!.OnCloseBtnClick(false);
+        Assert.True(PlayedGame.IsInMenu);
+        Assert.Equal(gems + 30, PlayedGame.Account.GetCurrentGem());
+    }
+
+    [Fact]
+    public void Nobody_is_left_on_a_board_that_the_server_does_not_know()
+    {
+        var rocks = PlayRocks();
+        rocks.LoadData("none", BattleMode.RockBuilder, 0, null);
+        PlayedGame.Battle.BackToMenu();
+        Game.Until(() => PlayedGame.IsInMenu);
+        Assert.True(PlayedGame.Says("NotAcceptResult"));
+        Assert.Null(PopupNhanThuongModPhu.Instance);
+    }
+
+    [Fact]
+    public void A_climb_goes_on_after_the_game_was_left_and_its_result_counts()
+    {
+        JoinLeoThapResponse? lobby = null;
+        Join();
+        PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
+        Game.Until(() => Climb.gameState == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Climb.GetBuff(BuffType.SILVER);
+        var (id, silver) = (Climb.Record!.id, PlayedGame.Battle._goldController.currentGold);
+        Client.LogOut();
+        Game.Until(() => PlayedGame.IsInMenu);
+
+        Join();
+        Assert.Equal(id, lobby!.battleUInfor!.id);
+        PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedClimb);
+        BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(lobby.battleUInfor, lobby.saveWaveInfor);
+        Game.Until(() => Climb.gameState == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Assert.Equal((silver, BuffType.SILVER), (PlayedGame.Battle._goldController.currentGold, Assert.Single(Climb.playerInBattleLeoThap!.listBuffs)));
+        PlayedGame.Battle.BackToMenu();
+        Game.Until(() => PopupEndGame.Instance is not null);
+        Game.Settle();
+        Join();
+        Assert.Null(lobby.battleUInfor);
+        Assert.Equal(1, PlayedGame.Account.gamer!.leoThapData!.numPlayBattleToday);
+
+        void Join()
+        {
+            lobby = null;
+            Client.Ask(ClimbRequests.Join, new GIDRequest(), answer => lobby = answer);
+            Game.Until(() => lobby is not null);
+        }
+    }
+
+    [Fact]
+    public void Without_a_climb_the_curtain_opens_on_the_menu()
+    {
+        PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
+        Game.Until(() => PlayedGame.Says("overTimeToPlayLeoThap"));
+        Game.Until(() => PopupLoadingBattle.Instance is null);
+        Assert.True(PlayedGame.IsInMenu);
+    }
+}
