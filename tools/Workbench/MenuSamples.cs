@@ -61,6 +61,26 @@ static class MenuSamples
         Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
     }
 
+    /// <summary>All are open; one has its last try, a climb is over.</summary>
+    public static void Modes()
+    {
+        OpenModes(rocks: 1, rush: 2, unlocked: 3);
+        var player = GameClient.Instance!.UInfo.gamer!;
+        (player.displayName, player.leoThapData) = ("Juniper", new Account.LeoThapData { currentLeoThapGroup = "7", isExpire = true });
+        NetworkDataSync.SyncAll();
+    }
+
+    /// <summary>Only the first is open, and played enough for today.</summary>
+    public static void LockedModes() => OpenModes(rocks: 3, rush: 0, unlocked: 1);
+
+    static void OpenModes(int rocks, int rush, int unlocked)
+    {
+        At(3);
+        string[] modes = ["RockBuilder", "TowerRush", "LeoThap"];
+        GameClient.Instance!.UInfo.modePhuDatas = [.. modes.Select((mode, i) => new Account.ModePhuData { modePhuName = mode, canUnlock = i < unlocked, numPlay = i == 0 ? rocks : i == 1 ? rush : 0 })];
+        NetworkDataSync.SyncAll();
+    }
+
     /// <summary>Home when everything is going on at once.</summary>
     public static void Busy(bool isOpen)
     {

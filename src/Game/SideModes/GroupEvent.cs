@@ -1,4 +1,53 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The other ways to play.</summary>
-public sealed class GroupEvent : ComingPlace;
+/// <summary>The other ways to play, a banner for each.</summary>
+public sealed class GroupEvent : MenuPlace
+{
+    LeoThapEventVisual _leoThapEventVisual = null!;
+
+    public EventVisual rockBuilder { get; private set; } = null!;
+    public EventVisual towerRush { get; private set; } = null!;
+
+    protected override void OnWake()
+    {
+        rockBuilder = ModeCard.Create<EventVisual>(Object, BattleMode.RockBuilder, static () => PopupRockBuilderInfo.Create());
+        towerRush = ModeCard.Create<EventVisual>(Object, BattleMode.TowerRush, static () => PopupGreedyGoblinInfo.Create());
+        _leoThapEventVisual = ModeCard.Create<LeoThapEventVisual>(Object, BattleMode.LeoThap, static () => PopupLeoThapInfo.Create());
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        LoadEventGrp();
+    }
+
+    public override void SyncNetworkData() => LoadEventGrp();
+
+    public void LoadEventGrp()
+    {
+        Load(rockBuilder, BattleMode.RockBuilder);
+        Load(towerRush, BattleMode.TowerRush);
+        _leoThapEventVisual.SetLockObj(IsLocked(BattleMode.LeoThap));
+        SortEvent();
+        CheckNotiEventLeoThap();
+    }
+
+    static void Load(EventVisual card, BattleMode mode)
+    {
+        card.SetLockObj(IsLocked(mode));
+        card.SetStatus(UserInfo.Current.FindSideMode(mode)?.numPlay ?? 0);
+    }
+
+    static bool IsLocked(BattleMode mode) => UserInfo.Current.FindSideMode(mode) is { canUnlock: false };
+
+    /// <summary>The climb comes first as soon as it can be played.</summary>
+    void SortEvent()
+    {
+        ModeCard[] order = _leoThapEventVisual.IsLocked ? [rockBuilder, towerRush, _leoThapEventVisual] : [_leoThapEventVisual, rockBuilder, towerRush];
+        for (var i = 0; i < order.Length; i++) order[i].PutAt(i);
+    }
+
+    /// <summary>A climb that is over has something to give.</summary>
+    static void CheckNotiEventLeoThap() => ScreenMain.instance?.ShowNotify(ScreenMain.Modes,
+        UserInfo.Current.gamer is { displayName.Length: > 0, leoThapData: { currentLeoThapGroup.Length: > 0, isExpire: true } });
+}

@@ -31,7 +31,8 @@ public static class Marks
         var label = parent.AddTag(text, x, y, 100, colour, isStraight: true);
         var tag = label.Object.Parent!;
         tag.Rect!.SetSize(label.PreferredWidth + 60 + ArrowRoom, 64);
-        label.Rect.Fill(ArrowRoom + 10, 0, 20, 2);
+        var (left, right) = ReadingOrder.IsMirrored(parent) ? (20f, ArrowRoom + 10) : (ArrowRoom + 10, 20f);
+        label.Rect.Fill(left, 0, right, 2);
         tag.AddIcon("Arrow", 46, 30, 44).Object.LocalRotation = new Vector3(0, 0, isUp ? 90 : -90);
         return label;
     }

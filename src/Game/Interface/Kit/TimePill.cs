@@ -6,25 +6,33 @@ namespace WindingKeep.Interface.Kit;
 public sealed class TimePill : Component
 {
     const float Height = 68, ClockRoom = 84, ClockWidth = 76, Gap = 16, End = 34, GroundLeft = 24;
-    const string LongestTime = "00:00:00";
 
+    string longestTime = "00:00:00";
     Shade ground = null!;
     Label what = null!;
     float x, y;
 
     public Label Time { get; private set; } = null!;
+    public Countdown Countdown { get; private set; } = null!;
 
     public void Show(string text, DateTime end)
     {
         what.Text = text;
-        (Time.Object.Get<Countdown>() ?? Time.Object.Add<Countdown>()).End = end;
+        Countdown.End = end;
+        Fit();
+    }
+
+    /// <summary>The example is a long one.</summary>
+    public void WriteAs(Func<TimeSpan, string> write, string example)
+    {
+        (Countdown.Write, longestTime) = (write, example);
         Fit();
     }
 
     /// <summary>As wide as its words; the time has room for all its digits.</summary>
     void Fit()
     {
-        Time.Text = LongestTime;
+        Time.Text = longestTime;
         var start = ClockRoom + (what.Text.Length > 0 ? what.PreferredWidth + Gap : 0);
         var (room, width) = (Time.PreferredWidth, start + Time.PreferredWidth + End);
         Object.PutAt(x - width / 2, y - Height / 2, width, Height);
@@ -40,6 +48,7 @@ public sealed class TimePill : Component
         Object.AddIcon("Timer", 36, Height / 2, ClockWidth);
         what = Object.AddText("", ClockRoom, 4, 100, Height - 8, Letters.Bright(34, TextAlign.Start));
         Time = Object.AddText("", ClockRoom, 4, 100, Height - 8, Letters.Bright(36, TextAlign.Start) with { Colour = Ink.Gold });
+        Countdown = Time.Object.Add<Countdown>();
     }
 }
 

@@ -1,0 +1,23 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What a climb has brought. The account has it already.</summary>
+public sealed class PopupClaimLeoThapReward : Popup<PopupClaimLeoThapReward>
+{
+    PrizePage page = null!;
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.page = popup.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), () => popup.OnCloseBtnClick(false));
+        popup.page.Button.Object.Name = "Continue";
+    });
+
+    public static PopupClaimLeoThapReward Creat(UserInfo userInfo, GeneralReward reward)
+    {
+        var popup = Open();
+        popup.page.ShowItems(GrantedItem.Of(reward, new Grant(userInfo)));
+        return popup;
+    }
+
+    /// <summary>Everything has to be seen.</summary>
+    public override void OnBackBtnClick() { }
+}

@@ -1,0 +1,9 @@
+namespace WindingKeep.Menu;
+
+/// <summary>The rules of the climb.</summary>
+public sealed class PopupLeoThapInfo : Popup<PopupLeoThapInfo>
+{
+    public static readonly Template Template = Define(static popup => popup.AddRules(Localization.Get("LeoThap"), "LeoThap", Localization.Get("PopupLeoThapInfo_Text")));
+
+    public static PopupLeoThapInfo Create() => Open();
+}

@@ -1,0 +1,32 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What a climb on one floor brings.</summary>
+public sealed class PopupLeoThapReward : Popup<PopupLeoThapReward>
+{
+    const float StepWidth = 292, StepGap = 12, StepsLeft = 10, StepsBottom = 600, RowStep = 156, RowHeight = 140, RowsTop = 636;
+
+    static readonly float[] stepTops = [24, 92, 136];
+    /// <summary>The first place of each band below the steps.</summary>
+    static readonly int[] bands = [3, 5, 7];
+
+    PopupPanel panel = null!;
+
+    public static readonly Template Template = Define(static popup =>
+        popup.panel = popup.AddPanel(" ", RowsTop + bands.Length * RowStep - RowStep + RowHeight, isWide: true, ribbon: Tint.Gold, hasButtons: false));
+
+    public static PopupLeoThapReward Creat(List<GeneralReward> listReward, int rank)
+    {
+        var popup = Open();
+        popup.panel.TitleText = ClimbRank.NameOf(rank);
+        var content = popup.panel.Content;
+        for (var place = 0; place < PodiumSteps.Count; place++)
+            Load(content.AddStep(place, StepsLeft, StepWidth, StepGap, stepTops[place], StepsBottom), place);
+        for (var i = 0; i < bands.Length; i++) Load(content.AddRow(0, RowsTop + i * RowStep, 920, RowHeight), bands[i]);
+        return popup;
+
+        void Load(SceneObject made, int place)
+        {
+            if (place < listReward.Count) made.Add<RewardLeoThapItem>().LoadReward(listReward[place], place);
+        }
+    }
+}

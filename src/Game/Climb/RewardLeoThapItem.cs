@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a place brings: a step with a cup for each of the first three, a row for each band below.</summary>
+public sealed class RewardLeoThapItem : Component
+{
+    const float Gap = 12, StepTile = 126, RowTile = 112;
+
+    static readonly string[] cups = ["Trophy_Gold", "Trophy_Silver", "Trophy_Bronze"];
+
+    /// <summary>The place counts from 0.</summary>
+    public void LoadReward(GeneralReward reward, int rankID)
+    {
+        var width = Object.Rect!.Width;
+        if (rankID < PodiumSteps.Count)
+        {
+            Object.AddIcon(cups[rankID], width / 2, 122, 200);
+            Object.AddText((rankID + 1).ToString(CultureInfo.InvariantCulture), width / 2 - 100, 66, 200, 80, Letters.Bright(52));
+            AddItems(reward, width / 2, Object.Rect.Height - 176, StepTile);
+        }
+        else
+        {
+            Object.AddText(BandOf(rankID), 40, 0, 300, Object.Rect.Height - 6, Letters.Strong(52));
+            AddItems(reward, width - 104, 10, RowTile);
+        }
+    }
+
+    static string BandOf(int rankID) => rankID switch { < 5 => "4 - 5", < 7 => "6 - 7", _ => "8 - 10" };
+
+    void AddItems(GeneralReward reward, float middle, float top, float size)
+    {
+        var items = ChestPreview.ContentsOf(reward).OrderByDescending(static item => item.Key.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal)).ToList();
+        var left = middle - (items.Count * (size + Gap) - Gap) / 2;
+        for (var i = 0; i < items.Count; i++)
+            Object.AddTile("", "", left + i * (size + Gap), top, size).Object.Add<ItemChung>().SetItem(items[i].Key, items[i].Value, 1);
+    }
+}

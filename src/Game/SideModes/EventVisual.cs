@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A side mode: so many tries a day, the last one for a video or gems, then the wait for tomorrow.</summary>
+public sealed class EventVisual : ModeCard
+{
+    KitButton playBtn = null!, playByGemBtn = null!;
+    Countdown untilTomorrow = null!;
+    VideoExtra video = null!;
+    bool needsVideo;
+
+    static GameClient Client => GameClient.Instance!;
+
+    protected override void Build()
+    {
+        video = new VideoExtra(this, Mode.ToString());
+        playBtn = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: LoadModPhu, size: 54);
+        playBtn.Object.Name = "Play" + Mode;
+        playByGemBtn = Ways.AddButton("", 348, ButtonTop, 220, ButtonHeight, Tint.Yellow, LoadModPhuByGem, size: 54);
+        playByGemBtn.Object.Name = "PlayByGem" + Mode;
+        untilTomorrow = informText.Object.Add<Countdown>();
+        untilTomorrow.Write = static left => Localization.Format("FreePlay", string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left:mm\\:ss}"));
+        untilTomorrow.Over = static () => Client.RequestGetUserInfo(["modePhu"], isRunInBackground: true);
+    }
+
+    public void SetStatus(int tries)
+    {
+        var max = ConfigManager.GetMaxTries(Mode);
+        var (isSpent, isLast) = (tries >= max, tries == max - 1);
+        needsVideo = isLast && !UserInfo.Current.GetPayPlayModPhuType(Mode);
+        playBtn.Colour = needsVideo ? Tint.Blue : Tint.Green;
+        playBtn.Interactable = !isSpent;
+        playBtn.Text = needsVideo ? VideoExtra.Offer("Btn_Play") : Localization.Get("Btn_Play");
+        playByGemBtn.Object.SetActive(needsVideo);
+        playByGemBtn.Text = Prices.Write("Gem", ConfigManager.GetGemPayToPlayModePhu(Mode).ToString(CultureInfo.InvariantCulture));
+        (untilTomorrow.Enabled, untilTomorrow.End) = (isSpent, Client.ToDeviceTime(Client.ServerTime.Date.AddDays(1)));
+        if (!isSpent) informText.Text = Localization.Format(needsVideo ? "AdsTicket" : "FreeTicket", max - tries, max);
+    }
+
+    /// <summary>The last try is first unlocked; the next press plays it.</summary>
+    public void LoadModPhu()
+    {
+        if (needsVideo) video.Ask(() => Client.WatchAdsToGetPlayModePhu((int)Mode));
+        else Client.RequestStartModPhu((int)Mode, playGem: false);
+    }
+
+    public void LoadModPhuByGem()
+    {
+        if (VerifyGemPlayModePhu()) Client.RequestStartModPhu((int)Mode, playGem: true);
+    }
+
+    public bool VerifyGemPlayModePhu() => ConfigManager.GetGemPayToPlayModePhu(Mode) is var price && (price <= 0 || Client.VerifyEnoughGem((int)price, confirmToShop: true));
+}

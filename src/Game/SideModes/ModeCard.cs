@@ -1,0 +1,48 @@
+namespace WindingKeep.Menu;
+
+/// <summary>The banner of a way to play. While it is closed, a cover says what opens it.</summary>
+public abstract class ModeCard : Component
+{
+    public const float Step = 394;
+    protected const float ButtonTop = 206, ButtonHeight = 126;
+    const float Left = 32, Top = 140, Width = 1016, Height = 380, TextLeft = 48, TextWidth = 620;
+
+    SceneObject lockObj = null!;
+
+    protected BattleMode Mode { get; private set; }
+
+    /// <summary>Holds what one plays with. A closed mode has none of it.</summary>
+    protected SceneObject Ways { get; private set; } = null!;
+
+    /// <summary>How far the player is from playing: tries that are left, or when there are new ones.</summary>
+    protected Label informText { get; private set; } = null!;
+
+    public bool IsLocked => lockObj.Active;
+
+    internal static T Create<T>(SceneObject places, BattleMode mode, Action rules) where T : ModeCard, new()
+    {
+        var scene = places.AddScene("banners/" + mode, Left, Top, Width, Height, turns: true, corners: 1.1f);
+        scene.Object.Name = mode.ToString();
+        var card = scene.Object.Add<T>();
+        card.Mode = mode;
+        card.Object.AddText(Localization.Get(mode.ToString()), TextLeft, 24, TextWidth, 90, Letters.Bright(64, TextAlign.Start));
+        card.Ways = card.Object.AddFilled("Ways");
+        card.informText = card.Ways.AddText("", TextLeft, 106, TextWidth, 56, Letters.Bright(40, TextAlign.Start) with { Colour = Ink.Gold });
+        card.Object.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
+        card.Build();
+        card.lockObj = card.Object.AddLock(Localization.Format("ReachChapterToUnlock", ConfigManager.GetChapterUnLockModePhu(mode)));
+        card.lockObj.SetActive(false);
+        return card;
+    }
+
+    protected abstract void Build();
+
+    public void SetLockObj(bool enable)
+    {
+        lockObj.SetActive(enable);
+        Ways.SetActive(!enable);
+    }
+
+    /// <summary>From above; there is room for four.</summary>
+    internal void PutAt(int place) => Object.PutAt(Left, Top + place * Step, Width, Height);
+}

@@ -1,0 +1,87 @@
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The tower that one comes to before a climb.</summary>
+public sealed class ClimbLobbyTests : InterfaceFixture
+{
+    static readonly string[] ways = ["Join", "Climb", "ClimbByGem", "ContinueClimb", "NoClimb"];
+
+    public ClimbLobbyTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
+
+    static UserInfo Player => GameClient.Instance!.UInfo;
+
+    void Open(int plays = 0, string? group = "7", bool isOver = false, bool isWaiting = false, params List<UserLeoThapData> users)
+    {
+        Player.gamer!.leoThapData = new LeoThapData { currentLeoThapGroup = group, isExpire = isOver, numPlayBattleToday = plays, nextFreePlayTime = World.UtcNow.AddHours(5) };
+        PopupLeoThap.Creat(new JoinLeoThapResponse { lisUsers = users, endTime = World.UtcNow.AddDays(2), battleUInfor = isWaiting ? new() : null });
+        Run(0.5);
+    }
+
+    [Theory]
+    [InlineData("Climb", 0)]
+    [InlineData("ClimbByGem", 1)]
+    [InlineData("NoClimb", 2)]
+    [InlineData("ContinueClimb", 0, "7", false, true)]
+    [InlineData("ContinueClimb", 2, "7", false, true)]
+    [InlineData("Join", 0, "")]
+    [InlineData("Join", 1, "7", true)]
+    public void One_way_up_is_offered(string way, int plays, string group = "7", bool isOver = false, bool isWaiting = false)
+    {
+        Open(plays, group, isOver, isWaiting, new UserLeoThapData());
+        Assert.Equal([way], ways.Where(static name => Finger.Find(name) is not null));
+    }
+
+    /// <summary>Waves are counted from 0; -1 has not climbed yet. The last one is the golden goblin.</summary>
+    [Fact]
+    public void Ten_places_show_who_came_how_far()
+    {
+        Open(users: [new() { GID = 5, displayName = "<b>Mira", numWaveCleard = 17, dmgInFinalWave = 48_200 }, new() { GID = Player.GID, displayName = "Tom", numWaveCleard = -1 }]);
+        Assert.Equal(["<b>Mira", Localization.Format("WaveLeoThap", 17), Localization.Format("DmgLeoThap", "48K")], Words("Climber1"));
+        Assert.Equal(["Tom", Localization.Format("WaveLeoThap", 0), Localization.Format("DmgLeoThap", "0")], Words("Climber2"));
+        Assert.Equal(["10", "---"], Words("Climber10"));
+        Assert.Null(Finger.Find("Climber11"));
+    }
+
+    [Fact]
+    public void A_second_climb_costs_gems_and_whoever_has_too_few_stays()
+    {
+        Player.gamer!.currentGems = ConfigManager.leoThapConfig.gemToBuyPlays[0] - 1;
+        Open(plays: 1, users: new UserLeoThapData());
+        new Finger(World).Tap("ClimbByGem");
+        Run(0.3);
+        Assert.NotNull(PopupLeoThap.Instance);
+        Assert.Null(WindingKeep.Battle.PopupLoadingBattle.Instance);
+    }
+
+    /// <summary>The back key puts the list of floors away before it leaves.</summary>
+    [Fact]
+    public void The_floors_go_with_the_next_press()
+    {
+        Open(users: new UserLeoThapData());
+        var finger = new Finger(World);
+        foreach (var putAway in new Action[] { () => finger.Tap("Ranks"), PressBack })
+        {
+            finger.Tap("Ranks");
+            Run(0.5);
+            Assert.NotNull(Finger.Find("Floor"));
+            putAway();
+            Run(0.5);
+            Assert.Null(Finger.Find("Floor"));
+        }
+        Assert.NotNull(PopupLeoThap.Instance);
+    }
+
+    static List<string> Words(string row)
+    {
+        var labels = new List<Label>();
+        Finger.Find(row)!.GetAllInChildren(labels);
+        return [.. labels.Select(static label => label.Text).Where(static text => text.Length > 0)];
+    }
+}

@@ -1,0 +1,85 @@
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Account;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The banners of the ways to play. Each side mode has three tries a day.</summary>
+public sealed class ModeCardTests : InterfaceFixture
+{
+    readonly DateTime now = new(2030, 5, 1, 22, 58, 57, DateTimeKind.Utc);
+
+    public ModeCardTests() : base(GameWorlds.Make())
+    {
+        World.WallClock = () => now;
+        WindingKeepGame.OpenMenu(World);
+        for (var chapter = 1; chapter < 4; chapter++) Player.chapterDatas!.Add(NewAccount.OpenChapter(Player.GID, chapter));
+        foreach (var chapter in Player.chapterDatas!) chapter.numPlays = 1;
+        Player.startingPanel = ScreenMain.Modes;
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Run(0.3);
+    }
+
+    static UserInfo Player => GameClient.Instance!.UInfo;
+
+    static string Word(string key, params object[] values) => Localization.Format(key, values);
+
+    static List<string> Words(string card)
+    {
+        var labels = new List<Label>();
+        Finger.Find(card)!.GetAllInChildren(labels);
+        return labels.ConvertAll(static label => label.Text);
+    }
+
+    void Load(int rocks, bool payPlay = false, bool hasClimb = true)
+    {
+        Player.modePhuDatas =
+        [
+            new() { modePhuName = "RockBuilder", canUnlock = true, numPlay = rocks, payPlay = payPlay }, new() { modePhuName = "TowerRush" }, new() { modePhuName = "LeoThap", canUnlock = hasClimb },
+        ];
+        NetworkDataSync.SyncAll();
+        Run(0.1);
+    }
+
+    [Theory]
+    [InlineData(0, false, "FreeTicket", 3)]
+    [InlineData(1, false, "FreeTicket", 2)]
+    [InlineData(2, false, "AdsTicket", 1)]
+    [InlineData(2, true, "FreeTicket", 1)]
+    public void The_last_try_of_a_day_takes_a_video_or_gems(int used, bool payPlay, string text, int left)
+    {
+        Load(used, payPlay);
+        Assert.Contains(Word(text, left, 3), Words("RockBuilder"));
+        Assert.Equal(text == "AdsTicket", Finger.Find("PlayByGemRockBuilder") is not null);
+        Assert.True(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
+    }
+
+    /// <summary>The device's clock is two hours behind: the day ends by that of the server.</summary>
+    [Fact]
+    public void Whoever_has_no_try_left_waits_for_the_servers_midnight()
+    {
+        GameClient.Instance!.UpdateUserInfo(new UserInfo { ServerTimeTick = now.AddHours(2).Ticks });
+        Load(3);
+        Assert.Contains(Word("FreePlay", "23:01:03"), Words("RockBuilder"));
+        Assert.False(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
+        Assert.Null(Finger.Find("PlayByGemRockBuilder"));
+    }
+
+    /// <summary>It also comes first as soon as it is open.</summary>
+    [Fact]
+    public void A_closed_mode_says_what_opens_it()
+    {
+        Load(0, hasClimb: false);
+        Assert.Contains(Word("ReachChapterToUnlock", 3), Words("TowerRush"));
+        Assert.Null(Finger.Find("PlayTowerRush"));
+        Assert.True(Finger.Middle(Finger.Find("LeoThap")!).Y < Finger.Middle(Finger.Find("TowerRush")!).Y);
+        Load(0);
+        Assert.NotNull(Finger.Find("PlayLeoThap"));
+        Assert.True(Finger.Middle(Finger.Find("LeoThap")!).Y > Finger.Middle(Finger.Find("RockBuilder")!).Y);
+    }
+}
