@@ -51,8 +51,6 @@ static class GameTemplates
         PopupChonDoiHinh.Template,
         PopupLegendaryShardLab.Template,
         PopupPlusMasteryExp.Template,
-        PopupRockBuilderInfo.Template,
-        PopupGreedyGoblinInfo.Template,
         PopupLeoThap.Template,
         PopupLeoThapInfo.Template,
         PopupLeoThapReward.Template,

@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
@@ -6,24 +8,31 @@ public sealed partial class GameClient
     public void RequestGetLeoThapInfo() => Ask(ClimbRequests.Look, new GIDRequest(), answer =>
     {
         UpdateUserInfo(answer.UInfo);
-        OnLeoThapInfo(answer);
+        PopupLeoThap.Creat(answer);
+        if (answer.expireTime) PopupLeoThapLastBounty.Creat(answer.lisUsers);
     }, showLoading: true);
 
     /// <summary>Takes part in a climb, or shows the present one.</summary>
     public void RequestJoinLeoThap() => Ask(ClimbRequests.Join, new GIDRequest(), answer =>
     {
         UpdateUserInfo(answer.UInfo);
-        OnLeoThapJoined(answer);
+        if (answer.expireTime) PopupLeoThapLastBounty.Creat(answer.lisUsers);
+        else if (answer.battleUInfor is not null) OfferSavedClimb(answer);
+        else PopupLeoThap.Creat(answer);
     }, showLoading: true);
 
     /// <summary>Pays out what the place in a climb that is over has won.</summary>
     public void RequestClaimRewardLeoThap() => Ask(ClimbRequests.ClaimPrize, new GIDRequest(), answer =>
     {
         UpdateUserInfo(answer.UInfo);
-        OnLeoThapClaimed(answer);
+        PopupClaimLeoThapReward.Creat(UInfo, answer.rewards ?? new GeneralReward());
     }, showLoading: true);
 
-    partial void OnLeoThapInfo(JoinLeoThapResponse answer);
-    partial void OnLeoThapJoined(JoinLeoThapResponse answer);
-    partial void OnLeoThapClaimed(ClaimRewardResponse answer);
+    /// <summary>Whoever doesn't go on with it gives it up.</summary>
+    void OfferSavedClimb(JoinLeoThapResponse answer) => PopupConfirm.Create(Localization.Get("PlayLeoThapSaveBattle"), () => PopupLeoThap.GoOn(answer), () =>
+    {
+        RequestDeleteLeoThapBattleData();
+        answer.battleUInfor = null;
+        PopupLeoThap.Creat(answer);
+    });
 }

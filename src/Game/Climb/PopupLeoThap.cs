@@ -91,7 +91,11 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         if (Own is { currentLeoThapGroup.Length: > 0 }) Client.RequestGetLeoThapInfo();
     }
 
-    void OnBtnBattle() => Enter((int)BattleMode.LeoThap);
+    void OnBtnBattle()
+    {
+        PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
+        OnCloseBtnClick(false);
+    }
 
     /// <summary>The server takes the gems.</summary>
     void OnBtnBattleByGem()
@@ -100,17 +104,15 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         else PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NotEnoughGem"));
     }
 
-    public void OnBtnContinueBattleLeoThap()
+    public void OnBtnContinueBattleLeoThap() => GoOn(response);
+
+    /// <summary>The climb that waits is played on from its last board.</summary>
+    internal static void GoOn(JoinLeoThapResponse response)
     {
         if (response.battleUInfor is not { } battle) return;
-        Enter(PopupLoadingBattle.SavedClimb);
+        PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedClimb);
         BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(battle, response.saveWaveInfor);
-    }
-
-    void Enter(int mode)
-    {
-        PopupLoadingBattle.Creat(GameScenes.Battle, mode);
-        OnCloseBtnClick(false);
+        CloseInstance();
     }
 
     public void OnBtnJoinLeoThap() => LeoThapEventVisual.WithName(static () => Client.RequestJoinLeoThap());

@@ -86,5 +86,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         base.OnCloseBtnClick(playSound);
         if (_mode == BattleMode.Normal && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
         BattleFlow.Leave(_resultInfor);
+        // The others want to know how far one came.
+        if (_mode == BattleMode.LeoThap) GameClient.Instance?.RequestJoinLeoThap();
     }
 }
