@@ -17,6 +17,8 @@ static class FeaturePopups
         [FeatureType.UnlockTalent] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockTalent),
         [FeatureType.UnlockMastery] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockMastery),
         [FeatureType.NewChapter] = static _ => PopupNewChapter.Creat(),
+        [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
+        [FeatureType.NewOffer] = static _ => PopupNewOffer.Creat(),
         [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
     };

@@ -152,6 +152,7 @@ static class MenuSamples
         GameClient.Instance!.UInfo.ListOffers = [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
             from package in Configuration.CashShopUtils.Section(type).Keys
             select new Configuration.OfferStoreData { PackageName = package, Type = type, ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
+        Menu.PopupNewOffer.MarkAllAsSeen(GameClient.Instance.UInfo);
         NetworkDataSync.SyncAll();
         show?.Invoke();
     }

@@ -30,4 +30,40 @@ static class PackageSamples
         Account.ListManulOffers = [new() { ID = "Workshop", ETime = TimeUtils.Now.AddDays(3), Shops = [.. shops] }];
         PopupManualOffers.Create(Account.ListManulOffers[0]);
     }
+
+    public static void Premium(int hours)
+    {
+        Customer();
+        Account.premiumData = new() { expireTime = TimeUtils.Now.AddHours(hours) };
+        PopupPremiumOffer.Create();
+    }
+
+    public static void Fund(bool isBought)
+    {
+        Customer();
+        (Account.growthInfor!.isUnLock, Account.growthInfor.isChapterClamp[0]) = (isBought, isBought);
+        PopupTruongThanh.Creat();
+    }
+
+    public static void Thanks(bool hasBought)
+    {
+        Customer();
+        Account.gamer!.PurchaseCount = hasBought ? 1 : 0;
+        PopupNhanThuongFirstPurchase.Create();
+    }
+
+    public static void NewPack()
+    {
+        Customer();
+        World.Current.Settings.Set(Core.PlayePrefKey.Of("Booster_Stormeye", Account) + "_Count1", "");
+        PopupNewOffer.Creat();
+    }
+
+    public static void NewTool()
+    {
+        Workshop();
+        PopupManualOffers.Instance!.Object.Destroy();
+        Account.ListOffers!.RemoveAll(PopupNewOffer.IsOfferShouldShow);
+        PopupNewOffer.Creat();
+    }
 }

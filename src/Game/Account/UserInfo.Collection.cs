@@ -25,7 +25,7 @@ public sealed partial class UserInfo
 
     public long GetVPQuantity(string vpName) => ListVPTT?.Find(v => v.Name == vpName)?.Quantity ?? 0;
 
-    public bool IsHavePremium() => premiumData?.expireTime > TimeUtils.Now;
+    public bool IsHavePremium() => premiumData?.expireTime > ServerClock.Now;
 
     public GamerEventData? GetEventForSkin(string skin) => ListEvents?.Find(e => e.Skins.Contains(skin));
 

@@ -21,9 +21,9 @@ public abstract class EventOfferCard : Component
     /// <summary>The card is shown.</summary>
     protected virtual bool IsThere => offerData is not null;
 
-    internal static T Create<T>(SceneObject list, float top, float height = 324) where T : EventOfferCard, new()
+    internal static T Create<T>(SceneObject list, float top, float height = 324, float left = 0) where T : EventOfferCard, new()
     {
-        var card = list.AddOfferCard(0, top, static () => { }, height);
+        var card = list.AddOfferCard(left, top, static () => { }, height);
         return card.Object.Add<T>(made =>
         {
             made.Card = card;

@@ -10,9 +10,9 @@ public sealed partial class GameClient
     int deeds;
 
     /// <summary>The server's clock is so much ahead of the device's.</summary>
-    public long ServerTimeDiffTick { get; private set; }
+    public long ServerTimeDiffTick => ServerClock.TicksAhead;
 
-    public DateTime ServerTime => TimeUtils.Now.AddTicks(ServerTimeDiffTick);
+    public DateTime ServerTime => ServerClock.Now;
 
     /// <summary>When the device's clock will show a moment of the server's, for what counts down to it.</summary>
     public DateTime ToDeviceTime(DateTime serverTime) => new(Math.Clamp(serverTime.Ticks - ServerTimeDiffTick, 0, DateTime.MaxValue.Ticks), serverTime.Kind);
@@ -132,7 +132,7 @@ public sealed partial class GameClient
     public void UpdateUserInfo(UserInfo? other, bool updateTimeDif = true)
     {
         if (other is null) return;
-        if (updateTimeDif && other.ServerTimeTick > 0) ServerTimeDiffTick = other.ServerTimeTick - TimeUtils.Now.Ticks;
+        if (updateTimeDif && other.ServerTimeTick > 0) ServerClock.TicksAhead = other.ServerTimeTick - TimeUtils.Now.Ticks;
         UInfo.UpdateData(other);
         NetworkDataSync.SyncAll();
     }

@@ -29,7 +29,7 @@ public static class RewardSummary
     static string? Thing(string code, long count, UserInfo account) =>
         Begins(code, RandomMastery) ? "x" + Write(account.GetTotalExpByBaseVal(count))
         : count <= 0 ? null
-        : Begins(code, RewardChung.CardPrefix) || Begins(code, RewardChung.QualityPrefix) ? "x" + Write(count)
+        : Begins(code, RewardChung.CardPrefix) || Begins(code, RewardChung.QualityPrefix) || Begins(code, RewardChung.ChestPrefix) ? "x" + Write(count)
         : Begins(code, RewardChung.SkinPrefix) ? ""
         : Begins(code, RewardChung.ItemPrefix) ? count > 1 ? "x" + Write(count) : ""
         : null;

@@ -4,7 +4,7 @@ namespace WindingKeep.Account;
 public class AdsData
 {
     /// <summary>Nothing yet when that day is over: the server has begun to count anew.</summary>
-    public static AdsData Today => UserInfo.Current.adsData is { } today && TimeUtils.Now < today.nextResetTime ? today : new AdsData();
+    public static AdsData Today => UserInfo.Current.adsData is { } today && ServerClock.Now < today.nextResetTime ? today : new AdsData();
 
     public string? ID { get; set; }
     public long GID;

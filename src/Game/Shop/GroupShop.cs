@@ -34,7 +34,8 @@ public sealed class GroupShop : MenuPlace
         dealRefresh = DealRefresh.Build(dailyDealGroup, 440, 270, TitleHeight / 2);
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
-        gemTitle = AddTitle("Shop_Gems");
+        gemTitle = AddTitle("Shop_Gems", 560);
+        gemTitle.AddPurse(820, TitleHeight / 2);
     }
 
     /// <summary>When the deals were sent. Others may have come since.</summary>

@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The packages of the day above the shelves, one at a time.</summary>
 sealed class OfferCarousel(SceneObject shop)
 {
-    public const float Height = PackCard.Height + 28;
+    public const float Height = PackCard.Height + 92;
 
     const float Left = (Canvas.Width - PackCard.Width) / 2, ArrowWidth = 88, ArrowHeight = 96, ArrowTop = (PackCard.Height - ArrowHeight) / 2 - 16;
 
@@ -28,6 +28,7 @@ sealed class OfferCarousel(SceneObject shop)
         cards.Clear();
         if (count == 0) return;
         view = shop.AddBox("Offers", 0, 12, Canvas.Width, PackCard.Height);
+        view.AddPurse(Canvas.Width / 2, PackCard.Height + 32);
         (pages, var places) = view.AddPages(0, 0, Canvas.Width, PackCard.Height, count);
         foreach (var place in places) cards.Add(place.AddPack(Left, 0));
         leftArrow = view.AddIconButton("Back", 12, ArrowTop, ArrowWidth, ArrowHeight, Tint.Blue, () => pages.GoToPanel(pages.TargetPanel - 1));

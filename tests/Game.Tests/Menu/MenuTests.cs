@@ -101,13 +101,13 @@ public sealed class MenuTests : InterfaceFixture
         var pressed = new List<string>();
         HomeButton Feature(string icon) => new(icon, icon, () => pressed.Add(icon)) { HasAlert = icon == "Quests" };
         var home = ScreenMain.instance!.grpChapter;
-        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [Feature("Premium") with { Opens = EventModeType.Premium }], []);
+        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [Feature("Hat") with { Opens = EventModeType.Premium }], []);
         Run(1);
-        Tap("Premium");
+        Tap("Hat");
         Assert.Equal(Localization.Format("PremiumLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);
         // When the message has gone, home looks again at what there is.
         Run(5);
-        Assert.Null(Finger.Find("Premium"));
+        Assert.Null(Finger.Find("Hat"));
         home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [], []);
         Run(1);
         Assert.Null(Finger.Find("Quests"));

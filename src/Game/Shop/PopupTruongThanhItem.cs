@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A chapter of the growth fund: its island on one side of the plant, its gems on the other.</summary>
+public sealed class PopupTruongThanhItem : Component
+{
+    const float Width = 964, Height = 284, IslandWidth = 360, IslandHeight = 288, NearX = 250, FarX = 714, TextNearX = 276, TextFarX = 688, LockSize = 104, DoneSize = 84;
+
+    Image chapterImg = null!;
+    SceneObject block = null!, claimed = null!, locked = null!;
+    KitButton notClaimed = null!;
+    bool isBought, wasOpen;
+
+    public int Chapter { get; private set; }
+
+    public static PopupTruongThanhItem Create(SceneObject list, float top, int chapter, int row)
+    {
+        var made = Pieces.Begin(list, $"Chapter{chapter}", 0, top, Width, Height);
+        made.Add<ReadingOrder>();
+        var item = made.Add<PopupTruongThanhItem>();
+        item.LoadPopup(chapter, isLeft: row % 2 == 0);
+        made.Ready();
+        return item;
+    }
+
+    void LoadPopup(int chapter, bool isLeft)
+    {
+        Chapter = chapter;
+        var (island, text) = isLeft ? (NearX, TextFarX) : (FarX, TextNearX);
+        var chapters = ConfigManager.chapterConfigs;
+        chapterImg = Object.AddImage(ConfigManager.GetChapterImg(chapters.Find(chapter % Math.Max(1, ConfigManager.GetRealChapterCount()))?.sprite) ?? "", island - IslandWidth / 2, -20, IslandWidth, IslandHeight);
+        block = Object.AddIcon("Lock", island, 120, LockSize).Object;
+        Object.AddText(string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {chapter + 1}"), text - 210, 6, 420, 56, Letters.Bright(38) with { Colour = Ink.Gold });
+        Object.AddText(Prices.Write(RewardChung.GEM, PopupTruongThanh.GemsOf(chapter).ToString(CultureInfo.InvariantCulture)), text - 210, 52, 420, 84, Letters.Bright(62));
+        locked = Object.AddText(Localization.Get("PopupTruongThanh_Locked"), text - 210, 144, 420, 56, Letters.Bright(36)).Object;
+        claimed = Object.AddIcon("Done", text, 182, DoneSize).Object;
+        claimed.SetActive(false);
+        notClaimed = Object.AddButton(Localization.Get("BtnClaim"), text - 140, 142, 280, 116, Tint.Blue, GetReward, size: 46);
+        notClaimed.Object.Name = $"ClaimChapter{chapter}";
+    }
+
+    /// <summary>Before the fund is bought the buttons say what is missing.</summary>
+    public void SetupClaim(bool isCleared, bool isFundBought, bool isClaimed)
+    {
+        isBought = isFundBought;
+        chapterImg.Look = isCleared ? Look.Normal : Look.Grey;
+        block.SetActive(!isCleared);
+        locked.SetActive(!isCleared);
+        notClaimed.Object.SetActive(isCleared && !isClaimed);
+        notClaimed.Colour = isFundBought ? Tint.Green : Tint.Blue;
+        claimed.SetActive(isCleared && isClaimed);
+        if (isClaimed && wasOpen) claimed.DropIn();
+        wasOpen = !isClaimed;
+    }
+
+    public void GetReward()
+    {
+        var (min, size) = notClaimed.Object.Rect!.OnCanvas;
+        if (isBought) GameClient.Instance!.RequestGetRewardChapterGrowth(Chapter, min + size / 2);
+        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("BuyGrowthFunds"));
+    }
+}
