@@ -89,25 +89,31 @@ static class Shop
         get
         {
             List<GeneralReward> steps = [.. Enumerable.Range(1, BaseGold.Length).Select(n => Chapters.Bag(("Gem", 20 + 40 * n)))];
-            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = 2400 };
+            // Where no fund was chosen yet the game names the second sum, and sells the first fund.
+            var total = (int)steps.Sum(static step => step.GetGem());
+            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = total, totalGemReward_11x30 = total };
         }
     }
+
+    static readonly OrderedDictionary<string, OfferStoreConfig> gems = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
+        ("GemPack_4", "$19.99", Chapters.Bag(("Gem", 2500))), ("GemPack_5", "$49.99", Chapters.Bag(("Gem", 6500))), ("GemPack_6", "$99.99", Chapters.Bag(("Gem", 14000))));
+
+    public static IEnumerable<OfferStoreConfig> GemPacks => gems.Values;
 
     public static OrderedDictionary<string, object> Offers => new()
     {
         ["PrefixIAP"] = "com.windingkeep",
-        ["GemOffer"] = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
-            ("GemPack_4", "$19.99", Chapters.Bag(("Gem", 2500))), ("GemPack_5", "$49.99", Chapters.Bag(("Gem", 6500))), ("GemPack_6", "$99.99", Chapters.Bag(("Gem", 14000)))),
+        ["GemOffer"] = gems,
         ["TruongThanhOffer"] = Section(("Growth_Fund", "$9.99", new GeneralReward()), ("Growth_Fund_1x10", "$9.99", new GeneralReward())),
         ["BoosterOffer"] = Packs(TwoDays,
-            ("Booster_Hydra", 1, "$1.99", 50, ERarity.Rare, Chapters.Bag(("Card_Hydra", 12), ("Gem", 100), ("Gold", -3))),
-            ("Booster_Pirate", 2, "$2.99", 40, ERarity.Epic, Chapters.Bag(("Card_Pirate", 6), ("Chest_Rare", 1), ("Gold", -5))),
-            ("Booster_Stormeye", 4, "$4.99", 55, ERarity.Epic, Chapters.Bag(("Card_Stormeye", 3), ("Gem", 200), ("Gold", -8))),
-            ("Booster_Sniper", 6, "$7.99", 50, ERarity.Legendary, Chapters.Bag(("Card_Sniper", 5), ("Chest_Epic", 1), ("Shard", 10)))),
+            ("Booster_Hydra", 1, "$1.99", ERarity.Rare, Chapters.Bag(("Card_Hydra", 12), ("Gem", 100), ("Gold", -3))),
+            ("Booster_Pirate", 2, "$2.99", ERarity.Epic, Chapters.Bag(("Card_Pirate", 6), ("Chest_Rare", 1), ("Gold", -5))),
+            ("Booster_Stormeye", 4, "$4.99", ERarity.Epic, Chapters.Bag(("Card_Stormeye", 3), ("Gem", 200), ("Gold", -8))),
+            ("Booster_Sniper", 6, "$7.99", ERarity.Legendary, Chapters.Bag(("Card_Sniper", 5), ("Chest_Epic", 1), ("Shard", 10)))),
         ["ChapterOffer"] = Packs(0,
-            ("ChapterPack_1", 1, "$0.99", 70, ERarity.Rare, Chapters.Bag(("Gem", 120), ("Rune", 40), ("Chest_Rare", 1))),
-            ("ChapterPack_4", 4, "$3.99", 50, ERarity.Epic, Chapters.Bag(("Gem", 300), ("Rune", 60), ("Chest_Epic", 1))),
-            ("ChapterPack_7", 7, "$9.99", 50, ERarity.Legendary, Chapters.Bag(("Gem", 800), ("Shard", 25), ("Chest_Legendary", 1)))),
+            ("ChapterPack_1", 1, "$0.99", ERarity.Rare, Chapters.Bag(("Gem", 120), ("Rune", 40), ("Chest_Rare", 1))),
+            ("ChapterPack_4", 4, "$3.99", ERarity.Epic, Chapters.Bag(("Gem", 300), ("Rune", 60), ("Chest_Epic", 1))),
+            ("ChapterPack_7", 7, "$9.99", ERarity.Legendary, Chapters.Bag(("Gem", 800), ("Shard", 25), ("Chest_Legendary", 1)))),
         ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
         ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
         ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 350), ("Gem", 700)))),
@@ -116,13 +122,13 @@ static class Shop
     };
 
     /// <summary>Packages for whoever has cleared so many chapters, each sold once before it goes.</summary>
-    static OrderedDictionary<string, OfferStoreConfig> Packs(int minutes, params (string Name, int Cleared, string Price, int Sale, ERarity Rarity, GeneralReward Content)[] packs)
+    static OrderedDictionary<string, OfferStoreConfig> Packs(int minutes, params (string Name, int Cleared, string Price, ERarity Rarity, GeneralReward Content)[] packs)
     {
         var section = Section([.. packs.Select(static pack => (pack.Name, pack.Price, pack.Content))]);
-        foreach (var (name, cleared, _, sale, rarity, _) in packs)
+        foreach (var (name, cleared, price, rarity, content) in packs)
         {
             var pack = section[name];
-            (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, sale, rarity);
+            (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, Worth.Sale(price, content), rarity);
             pack.condition = new() { ["Chapter"] = cleared.ToString(System.Globalization.CultureInfo.InvariantCulture) };
         }
         return section;

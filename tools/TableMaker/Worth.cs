@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace WindingKeep.TableMaker;
+
+/// <summary>What things cost in gems where the shop sells them one by one, always at their lowest price. So no package promises more than is true.</summary>
+static class Worth
+{
+    static readonly ShopConfig shop = Shop.Table;
+
+    /// <summary>The gold of one base amount, in which most of it is counted.</summary>
+    static readonly decimal gold = shop.goldInfos.Min(static pack => (decimal)pack.price / -pack.count);
+
+    /// <summary>By how many percent a package costs less than its things, rounded down to fives.</summary>
+    public static int Sale(string price, GeneralReward content)
+    {
+        var money = decimal.Parse(price.TrimStart('$'), CultureInfo.InvariantCulture);
+        var elsewhere = content.Sum(static thing => thing.Key == RewardChung.GOLD ? -thing.Value * gold : thing.Value * GemsEach(thing.Key));
+        var gems = money * Shop.GemPacks.Where(pack => pack.Money <= money).Max(static pack => pack.Content.GetGem() / pack.Money!.Value);
+        return (int)((1 - gems / elsewhere) * 20) * 5;
+    }
+
+    static decimal GemsEach(string code) => code == RewardChung.GEM ? 1 : new[]
+    {
+        from chest in shop.chestInfos.Concat(shop.dailyChestInfos) where chest.codeName == code select InGems(chest.currency, chest.price, 1),
+        from thing in shop.dailyMaterialInfos where thing.codeName == code select InGems(thing.currency, thing.price, thing.count),
+        from card in shop.dailyCardInfos where RewardChung.CardPrefix + card.name == code select InGems(card.currency, card.price, card.count),
+    }.SelectMany(static prices => prices).Min();
+
+    static decimal InGems(string currency, long price, long count) => (currency == RewardChung.GEM ? price : -price * gold) / count;
+}
