@@ -1,3 +1,4 @@
+using WindingKeep.Duels;
 using WindingKeep.Engine;
 using WindingKeep.Menu;
 
@@ -28,9 +29,11 @@ public static class WindingKeepGame
     {
         if (GameClient.Instance is null) world.Create<GameClient>();
         world.Create<BattleUserInfor>();
+        world.Create<BattlePvpClient>();
         var battle = world.Create<BattleController>();
         battle.Stage = new BattleStage();
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
+        battle.AddMode<PvpController>("Duels", BattleMode.PvP);
         battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);
         return battle;
     }

@@ -43,7 +43,11 @@ public sealed partial class BattlefieldController
     public void AllBotGetNewPath()
     {
         for (var i = listBots.Count - 1; i >= 0; i--)
-            if (listBots[i] != null) listBots[i].GetNewPath();
+        {
+            if (listBots[i] == null) continue;
+            listBots[i].GetNewPath();
+            BattleController.Instance?.OnBotTurn(listBots[i]);
+        }
     }
 
     /// <summary>Each enemy leaves the list as it goes, and may take others with it.</summary>

@@ -6,6 +6,8 @@ public abstract partial class BattleModeController
     public abstract BattleUInfo? Record { get; }
     /// <summary>The board from which an interrupted battle goes on.</summary>
     public virtual SaveWaveInfor? SavedWave => null;
+    /// <summary>An enemy sets out. A mode may have its own way of moving it.</summary>
+    public virtual void Lead(BotController bot) { }
     /// <summary>Some modes bring their own wave instead of one of the record.</summary>
     public virtual WaveInfor? OwnWave => null;
 

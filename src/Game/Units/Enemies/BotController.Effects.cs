@@ -51,7 +51,12 @@ public partial class BotController
         else UpdateSpeed(currentSlowTime > 0 ? GetCurrentSlowSpeed() : _maxSpeed);
     }
 
-    protected void UpdateSpeed(float speed) => _speed = speed;
+    protected void UpdateSpeed(float speed)
+    {
+        if (speed == _speed) return;
+        _speed = speed;
+        BattleController.Instance?.OnBotTurn(this);
+    }
 
     /// <summary>Slows add up, but none raises the sum above its own limit.</summary>
     public virtual void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)

@@ -59,6 +59,7 @@ public partial class BotController : Component
         ResetLooks();
         SetColliderEnable(true);
         _aiGroundUnit.SetStats(battlefield);
+        BattleController.Instance?.Mode?.Lead(this);
         battlefield.AddBot(this, infor.botID);
     }
 

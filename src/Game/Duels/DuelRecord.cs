@@ -1,0 +1,79 @@
+namespace WindingKeep.Duels;
+
+/// <summary>What both players of a duel begin with.</summary>
+public static class DuelRecord
+{
+    const int Bosses = 3, DropLevel = 1, DropItems = 2;
+
+    /// <summary>A player and the team that was lent. Power raises the damage of its towers: whoever plays too well or too badly is evened out by it.</summary>
+    public sealed record Side(PvPTrophy Player, TowerPack Team, float Power = 1);
+
+    /// <summary>Both fight the same waves on the same board and may send the same bosses.</summary>
+    public static (PvPBattleUInfor, PvPBattleUInfor) Build(string id, Side one, Side other, RandomSource random)
+    {
+        var rules = ConfigManager.pvpConfig;
+        var map = rules.mapRandom![random.Next(rules.mapRandom.Length)];
+        var rank = ConfigManager.trophyConfig.GetRankIdxFromTrophy(Math.Min(one.Player.Trophy, other.Player.Trophy));
+        var shared = Json.Write(new PvPBattleUInfor
+        {
+            id = id,
+            pvpBattleID = id,
+            startGold = rules.startGold,
+            timeChooseTower = rules.ChooseTowerTime,
+            pvpMap = map,
+            _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!] },
+            bosses = Choose(rules.bosses!, rank, random),
+            events = [.. map.waveInfors!.SkipLast(1).Select(wave => Drop(wave.stageNum, random))],
+        });
+        return (For(one, other), For(other, one));
+
+        PvPBattleUInfor For(Side me, Side opponent)
+        {
+            var battle = Json.Read<PvPBattleUInfor>(shared)!;
+            (battle.GID, battle.myTeam, battle.enemyTeam) = (me.Player.GID, me.Player, opponent.Player);
+            battle._allTowerInfors = Towers(me, map);
+            return battle;
+        }
+    }
+
+    static EventInforInBattle Drop(int wave, RandomSource random) => new()
+    {
+        wave = wave,
+        type = EventTypeNum.DropItemPVP,
+        listItems = [.. Enumerable.Range(0, DropItems).Select(_ => new ItemType((ITEMTYPE)random.Next((int)ITEMTYPE.item_atkspd + 1), DropLevel))],
+    };
+
+    static PvPBossConfig[] Choose(PvPBossConfig[] bosses, int rank, RandomSource random)
+    {
+        var open = bosses.Where(b => b.minRankIdx <= rank).ToList();
+        var chosen = new List<PvPBossConfig>();
+        while (chosen.Count < Bosses && open.Count > 0)
+        {
+            var draw = random.Next(open.Sum(static b => b.randomRate));
+            var boss = open.Find(b => (draw -= b.randomRate) < 0)!;
+            chosen.Add(boss);
+            open.Remove(boss);
+        }
+        return [.. chosen.OrderBy(static b => b.costSummon)];
+    }
+
+    static BattleData Towers(Side side, PvPMap map)
+    {
+        var cards = new UserInfo { listTower = [.. side.Team.towerNames.Select((name, i) => new TowerData { codeName = name, towerCardLevel = side.Team.towerLevels[i] })] };
+        // Nothing is drawn: cards without talents light no cells.
+        var data = new BattleDataBuilder(cards).Build([.. side.Team.towerNames], map.size, [.. map.boardInfors ?? []], new RandomSource(1));
+        foreach (var tower in data.listTowers)
+            if (tower.towerAttributesByTier.Find(static a => a.attributeType == AttributeType.BasicDamage) is { } damage)
+                for (var level = 0; level < damage.value.Count; level++) damage.value[level] = (int)(damage.value[level] * side.Power);
+        return data;
+    }
+
+    /// <summary>Lent cards are the weaker, the rarer they are: that keeps the teams even.</summary>
+    public static TowerPack Even(TowerPack team) => new()
+    {
+        towerNames = team.towerNames,
+        towerLevels = Array.ConvertAll(team.towerNames, static name => ConfigManager.pvpConfig.GetLevelTowerByRarity(Rarity(name))),
+    };
+
+    static int Rarity(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality switch { "Rare" => 1, "Epic" => 2, "Legendary" => 3, _ => 0 };
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace WindingKeep.Duels;
+
+/// <summary>
+/// Moves an enemy in a duel. The player's own go their way as ever, and now and then the opponent is told where they are;
+/// those on the opponent's board go on from what was last heard of them.
+/// </summary>
+public sealed class NetMoveUnit : Component
+{
+    const float SlowestRate = 0.001f;
+
+    AI_GroundUnit groundUnit = null!;
+    BotController botController = null!;
+    Vector3 lastSavedPos;
+    float lastSavedSpeed, lastSavedTime, tickSync, syncRate;
+    int lastWayPoint;
+    bool haveSavedTime;
+
+    protected override void OnWake() => (groundUnit, botController) = (Get<AI_GroundUnit>()!, Get<BotController>()!);
+
+    /// <summary>For a new life. Rates are reports a second.</summary>
+    public void Begin(float rate)
+    {
+        (syncRate, haveSavedTime, lastSavedTime, tickSync) = (rate, false, 0, 0);
+        (groundUnit.Enabled, Enabled) = (false, true);
+    }
+
+    /// <summary>Whoever takes the enemy out of the pool next may know nothing of duels.</summary>
+    protected override void OnDisable()
+    {
+        groundUnit.Enabled = true;
+        Enabled = false;
+    }
+
+    public void SendMoveUnit()
+    {
+        if (botController.IsInMainBattlefield()) BattleController.Instance!.OnBotMoveAction(botController);
+        tickSync = 1 / MathF.Max(syncRate, SlowestRate);
+    }
+
+    public void OnReceiveMoveAction(in PvPAction action)
+    {
+        if (lastSavedTime >= action.bTime) return;
+        lastSavedPos = new Vector3(action.fParams![0], 0, action.fParams[1]);
+        (lastSavedSpeed, lastSavedTime, lastWayPoint, haveSavedTime) = (action.fParams[2], action.bTime, action.iParams![1], true);
+    }
+
+    protected override void OnStep()
+    {
+        if (BattleController.Instance is not { Mode: PvpController duel }) return;
+        if (groundUnit.Path.Count > 0 && groundUnit.IsEndPath() && botController.IsInMainBattlefield())
+        {
+            botController.OnEndPath();
+            return;
+        }
+        if (botController.IsDie) return;
+        if (!haveSavedTime) groundUnit.UpdateMove(World.Time.Delta);
+        else if (duel.battleTime > lastSavedTime) GoOn(duel.battleTime - lastSavedTime);
+        if (syncRate <= 0) return;
+        if (tickSync <= 0) SendMoveUnit();
+        else tickSync -= World.Time.Delta;
+    }
+
+    void GoOn(float seconds)
+    {
+        var start = botController.battlefield.GetWorldPosFromLocalPos(lastSavedPos) with { Y = botController.Position.Y };
+        var hasWay = groundUnit.SimulatePosInTime(seconds, lastSavedSpeed, start, lastWayPoint, out var place, out var turned, out var previous, out var current);
+        botController.Position = place;
+        (groundUnit.currentWayPoint, groundUnit.previousWayPoint) = (current, previous);
+        if (hasWay) groundUnit.changeDirection = turned;
+    }
+}

@@ -1,0 +1,94 @@
+namespace WindingKeep.Duels;
+
+public sealed partial class PvpController
+{
+    const float RewardDelay = 0.8f;
+
+    /// <summary>Shows what the duel is about before it begins; without anybody who does, it begins at once.</summary>
+    public event Action? Announced;
+
+    public void BeginFirstWave()
+    {
+        if (gameState == PVPSTATE.START) SetGameState(PVPSTATE.READYCHOOSETOWER, "");
+    }
+
+    void SetUp()
+    {
+        var battle = battleUInfo!;
+        processedAction.Clear();
+        (actionCount, battleTime) = (0, 0);
+        Battle.battleEvent.SetUpStartGame();
+        Battle._listTower.SetUpStartGameForMainGame(battle.allTowerInfors!);
+        Battle._battleGround.SetUpBoardForPvP();
+        Battle._listInventory.SetUpStartGame();
+        Battle._goldController.SetupStartGame(battle.startGold, battle.startGoldToSummon);
+        Waves.SetStats();
+        Battle._listItem.SetUpStartGame(battle);
+        Battle.SetMaxBlood(StartLives);
+        pvpTeam2Field.ShowBlood(enemyHealth, enemyMaxHealth);
+        ShowWave();
+        Battle._battleGround.PreviewPath(Waves.stageNum);
+        isStarted = true;
+        if (Announced is not null) Announced();
+        else BeginFirstWave();
+    }
+
+    void ShowWave()
+    {
+        var wave = Waves.FindWaveInfor(Waves.stageNum);
+        ShowBotsOf(wave);
+        NextWave = Waves.stageNum == WaveCount || (wave?.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ?? false) ? NextWaveIcon.Boss
+            : Battle.battleEvent.FindEventByWave(Waves.stageNum) is { listItems.Count: > 0 } ? NextWaveIcon.Drop : NextWaveIcon.Enemies;
+    }
+
+    public void SetGameState(PVPSTATE state, string description)
+    {
+        if (state == gameState) return;
+        var before = gameState;
+        gameState = state;
+        Battle.IsInWave = state == PVPSTATE.INWAVE;
+        if (state is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE or PVPSTATE.BEFORENDWAVE or PVPSTATE.PREPARENEXTWAVE
+            or PVPSTATE.READYCHOOSETOWER or PVPSTATE.READYSTARTWAVE or PVPSTATE.DISCONNECTED) ResyncGameStateAndBlood(description);
+        switch (state)
+        {
+            case PVPSTATE.LOADING: isStarted = false; break;
+            case PVPSTATE.CHOOSETOWER:
+                timeChooseTower = GetTimeChooseTower();
+                ShowStage("Next");
+                Battle.battleEvent.ShowForPvP();
+                break;
+            case PVPSTATE.INWAVE:
+                Battle.battleEvent.Offer?.Close();
+                ShowStage("Rounds");
+                break;
+            case PVPSTATE.DELAYENDWAVE: delayEndWaveTime = battleUInfo!.timeDelayEndWave; break;
+            case PVPSTATE.BEFORENDWAVE: PayWave(); break;
+            case PVPSTATE.PREPARENEXTWAVE:
+                Towers.ShowItemShows(true);
+                Towers.ClearFronzeList();
+                Towers.ClearVanishList();
+                break;
+            case PVPSTATE.READYCHOOSETOWER: (timeCHeckEnemyState, timeChooseTower) = (PollSeconds, GetTimeChooseTower()); break;
+            case PVPSTATE.READYSTARTWAVE:
+                timeCHeckEnemyState = PollSeconds;
+                Reports.ResyncTowerPvP();
+                break;
+            // Whoever has cleared the wave is one further than who fell in it.
+            case PVPSTATE.READYENDGAME:
+                var cleared = before is PVPSTATE.DELAYENDWAVE or PVPSTATE.BEFORENDWAVE or PVPSTATE.ENDWAVE && Lives > 0;
+                Reports.State(state, Lives, Battle.bloodController.MaxBlood, cleared ? Waves.stageNum + 1 : Waves.stageNum, description);
+                break;
+        }
+    }
+
+    /// <summary>Tells the opponent where this player stands.</summary>
+    public void ResyncGameStateAndBlood(string description) => Reports.State(gameState, Lives, Battle.bloodController.MaxBlood, Waves.stageNum, description);
+
+    void ShowStage(string title) => StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{Waves.stageNum}/{WaveCount}";
+
+    void PayWave()
+    {
+        if (Lives > 0 && Waves.FindWaveInfor(Waves.stageNum) is { } wave) Battle._goldController.PlusGold(wave.gold, true);
+        delayEndWaveTime = Towers.GetRewardGold() > 0 ? RewardDelay : 0;
+    }
+}

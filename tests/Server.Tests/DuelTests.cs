@@ -1,0 +1,37 @@
+using WindingKeep.Duels;
+
+namespace WindingKeep.Tests;
+
+public sealed class DuelTests
+{
+    [Theory]
+    [InlineData("decent", "greedy", 1)]
+    [InlineData("random", "random", 5)]
+    public void Each_board_is_shown_as_it_is_until_one_has_won(string one, string other, ulong seed)
+    {
+        using var pair = new DuelPair(one, other, seed);
+        var (faults, compared, apart, enemies) = (new List<string>(), 0, 0f, 0);
+        pair.One.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
+        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
+        var begun = 0.0;
+        while (!pair.IsOver && pair.Time < 1200)
+        {
+            pair.Step();
+            var areFighting = pair.One.Duel.gameState == PVPSTATE.INWAVE && pair.Other.Duel.gameState == PVPSTATE.INWAVE;
+            if (!areFighting) begun = pair.Time;
+            // What was just said is still on its way.
+            if (pair.Time - begun < 1) continue;
+            compared++;
+            foreach (var difference in DuelPair.Differences(pair.One, pair.Other).Concat(DuelPair.Differences(pair.Other, pair.One))) faults.Add($"{pair.Time:0.0} {difference}");
+            foreach (var bot in pair.One.Duel.mainfield.listBots)
+                if (!bot.IsDie && pair.Other.Duel.pvpTeam2Field.GetBotByID(bot.ID) is { } seen)
+                {
+                    apart += (bot.battlefield.GetLocalPosFromWorldPos(bot.Position) - seen.battlefield.GetLocalPosFromWorldPos(seen.Position)).Length();
+                    enemies++;
+                }
+        }
+        Assert.Empty(faults.Distinct().Take(5));
+        Assert.True(pair.IsOver && compared > 300, $"{pair.Time} {compared}");
+        Assert.InRange(apart / enemies, 0, 0.15f);
+    }
+}
