@@ -181,6 +181,20 @@ public sealed class ClimbTests
         (int, int) Revives() => (mira.SignIn().saveWaveInfor!.remainRevie, Join(mira).saveWaveInfor!.remainRevie);
     }
 
+    [Fact]
+    public void A_climb_from_a_clock_that_was_ahead_begins_now()
+    {
+        using var town = new TestTown();
+        var mira = Climber(town, "Mira");
+        town.Now += TimeSpan.FromDays(365);
+        Join(mira);
+        Climb(mira, 5, 0);
+        town.Sleep(TimeSpan.FromDays(-365));
+        Assert.Equal(town.Now.AddHours(72), Join(mira).endTime);
+        Climb(mira, 6, 0);
+        Assert.Equal(5, Join(mira).lisUsers!.Find(row => row.GID == mira.GID)!.numWaveCleard);
+    }
+
     /// <summary>Measured with the players of the bench: a first climb clears 9 to 13 waves.</summary>
     [Fact]
     public void Residents_climb_as_far_as_real_players_and_never_fall_back()
