@@ -43,6 +43,19 @@ public sealed class ModePlayTests() : RichPlayerTests(OpenModes)
     }
 
     [Fact]
+    public void Whoever_leaves_the_game_in_a_side_mode_is_paid_for_what_was_done()
+    {
+        var gems = PlayedGame.Account.GetCurrentGem();
+        PlayRocks().PressStart();
+        Game.Until(() => PlayedGame.Battle.GetBattlefieldCtl()!.listBots.Count > 0);
+        foreach (var bot in PlayedGame.Battle.GetBattlefieldCtl()!.listBots.ToArray()) bot.Hurt(1e9f, "", true, false);
+        Client.LogOut();
+        Game.Until(() => PlayedGame.IsInMenu);
+        Assert.InRange(PlayedGame.Account.GetCurrentGem(), gems + 1, gems + 29);
+        Assert.Null(PopupNhanThuongModPhu.Instance);
+    }
+
+    [Fact]
     public void Nobody_is_left_on_a_board_that_the_server_does_not_know()
     {
         var rocks = PlayRocks();

@@ -107,6 +107,12 @@ public sealed partial class ModPhuController : BattleModeController
         if (!IsOver) SetState(ModPhuState.EndModePhu);
     }
 
+    /// <summary>Nobody can come back to this battle, so it is paid as it stands.</summary>
+    public override void Keep()
+    {
+        if (state == ModPhuState.InWave) Report();
+    }
+
     public override void Leave() => SetState(ModPhuState.Wait);
 
     void Report()
