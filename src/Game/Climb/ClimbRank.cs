@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The ranks of the climb are floors of its tower.</summary>
@@ -8,5 +6,5 @@ static class ClimbRank
     /// <summary>Of the player, from 0.</summary>
     public static int Own => UserInfo.Current.gamer?.leoThapData?.rankIndex ?? 0;
 
-    public static string NameOf(int rank) => Localization.Get("HardLevel_0" + (rank + 1).ToString(CultureInfo.InvariantCulture));
+    public static string NameOf(int rank) => Localization.Get($"HardLevel_0{rank + 1}");
 }
