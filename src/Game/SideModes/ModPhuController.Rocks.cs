@@ -26,9 +26,11 @@ public sealed partial class ModPhuController
         Battle.GetMainListTowerController()!.RecalculateAllTowersStat();
     }
 
+    public override bool CanClearRocks => state == ModPhuState.PutRock && (Battle._listInventory.stoneStack?.num ?? 0) < currentRockBuilder!.numStone;
+
     public override void ClearRocks()
     {
-        if (state != ModPhuState.PutRock) return;
+        if (!CanClearRocks) return;
         Battle.GetBattlefieldCtl()!.DespawnAllObstacles();
         Battle._listInventory.SetUpForRockBuilder(currentRockBuilder!.numStone);
     }

@@ -32,6 +32,16 @@ public sealed partial class BattlefieldController
             if (block.isStore && block._towerController!._itemController.CheckCanMergeItem(item)) block.ChangeSprite(isUpgrade: true);
     }
 
+    /// <summary>How far each tower reaches, for whoever leads enemies past them.</summary>
+    public void ShowRanges(bool shown)
+    {
+        foreach (var tower in _listTowerController._lisTowerController)
+        {
+            if (shown) tower.blockController!.ShowRange();
+            else tower.blockController!.HideRange();
+        }
+    }
+
     public void BackToDefaultMaterial()
     {
         foreach (var block in blocks) block.ChangeDefaultSprite();

@@ -49,6 +49,7 @@ public abstract partial class BattleModeController
     public virtual bool CanMoveTower => true;
     /// <summary>Rocks are all that the player has. Nothing costs silver.</summary>
     public virtual bool CanMoveRocks => false;
+    public virtual bool CanClearRocks => false;
     /// <summary>All rocks go back to the hand.</summary>
     public virtual void ClearRocks() { }
     /// <summary>While the player builds there is something to buy.</summary>

@@ -200,6 +200,7 @@ public sealed class BattleDrag : Component
             // A wave that has begun has hidden them.
             if (board.AreGuidePathsShown) board.PreviewPath();
             board.BackToDefaultMaterial();
+            board.ShowRanges(false);
             board._listTowerController.BackToNormalTower();
             board._listTowerController.ShowItemSlots(false);
         }

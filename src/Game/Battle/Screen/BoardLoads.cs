@@ -71,7 +71,11 @@ sealed class RockLoad(BlockController from) : Load
         return true;
     }
 
-    public override void PreviewNowhere() => Board.PreviewMove(from, null);
+    public override void PreviewNowhere()
+    {
+        Board.PreviewMove(from, null);
+        Board.ShowRanges(true);
+    }
 
     public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MoveRock(from);
 

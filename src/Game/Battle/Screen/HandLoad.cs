@@ -47,6 +47,12 @@ sealed class HandLoad(HandSlot slot) : Load
         else tower.ShowPreviewItemWhenIncreaseLevel(item);
     }
 
+    public override void PreviewNowhere()
+    {
+        base.PreviewNowhere();
+        if (slot.Stones is not null) Board.ShowRanges(true);
+    }
+
     public override Refusal Drop(BlockController cell) => HandDrops.Drop(slot, cell);
 
     public override Refusal Drop(HandSlot place) => HandDrops.Drop(slot, place);

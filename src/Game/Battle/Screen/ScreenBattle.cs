@@ -94,7 +94,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
-        startWave.interactable = clear.Interactable = Mode.CanPressStart;
+        startWave.interactable = Mode.CanPressStart;
+        clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
