@@ -9,7 +9,7 @@ public sealed class ModePlayTests() : RichPlayerTests(OpenModes)
     static GameClient Client => GameClient.Instance!;
     static LeoThapController Climb => (LeoThapController)PlayedGame.Battle.FindMode(BattleMode.LeoThap)!;
 
-    static void OpenModes(UserInfo account)
+    internal static void OpenModes(UserInfo account)
     {
         while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
         foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;

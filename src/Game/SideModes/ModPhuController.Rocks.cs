@@ -15,6 +15,7 @@ public sealed partial class ModPhuController
         Battle._battleGround.PreviewPath(wave);
         SetState(ModPhuState.PutRock);
         if (IsFirstTime()) PopupRockBuilderInfo.Create();
+        foreach (var kind in ShownBots) Battle._waveController.MetBotNew(kind.codeName!);
     }
 
     /// <summary>They stand there already: nobody hears them being put down.</summary>

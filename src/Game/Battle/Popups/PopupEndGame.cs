@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
@@ -79,6 +81,13 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         else if (panelResult.Object.Active) BackToMenu();
     }
 
+    /// <summary>The others want to know how far one came.</summary>
+    void BackToClimb()
+    {
+        GameClient.Instance?.RequestJoinLeoThap();
+        if (rewardEndBattle is not null && PopupPlusMasteryExp.HasAny(rewardEndBattle)) PopupPlusMasteryExp.Creat(rewardEndBattle);
+    }
+
     public override void OnCloseBtnClick(bool playSound)
     {
         if (isLeaving) return;
@@ -86,7 +95,6 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         base.OnCloseBtnClick(playSound);
         if (_mode == BattleMode.Normal && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
         BattleFlow.Leave(_resultInfor);
-        // The others want to know how far one came.
-        if (_mode == BattleMode.LeoThap) GameClient.Instance?.RequestJoinLeoThap();
+        if (_mode == BattleMode.LeoThap) BackToClimb();
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class WaveController : Component
     }
 
     /// <summary>Introduces a kind of enemy when this player meets it for the first time.</summary>
-    void MetBotNew(string codename)
+    internal void MetBotNew(string codename)
     {
         if (!ConfigManager.showBots.Contains(codename)) return;
         Delay.Game(this, MeetingDelay, () =>

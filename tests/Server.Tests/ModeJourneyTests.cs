@@ -1,0 +1,62 @@
+using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>From the banner of a mode into its battle and back, by the finger.</summary>
+public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes)
+{
+    static BattleMode Mode => PlayedGame.Battle.currentMod;
+
+    void Enter(string banner, Func<bool> isReady)
+    {
+        GUIManager.Instance!.GetScreen<ScreenMain>()!.GoTo(ScreenMain.Modes);
+        Tap(banner);
+        Game.Until(() => isReady() && PopupLoadingBattle.Instance is null);
+    }
+
+    [Fact]
+    public void A_rush_pays_its_gold_and_leads_back_to_the_modes()
+    {
+        var gold = PlayedGame.Account.gamer!.currentGolds;
+        Enter("PlayTowerRush", static () => PopupSelectHeroPack.Instance is not null);
+        Tap("GotIt");
+        Tap("Team0");
+        Game.Until(static () => PopupSelectHeroPack.Instance is null);
+        Game.Player.Build();
+        Game.Player.Finger.Tap("Start");
+        Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
+        Game.Run(1);
+        Tap("Continue");
+        Game.Run(1);
+        Assert.True(PlayedGame.IsInMenu);
+        Assert.InRange(PlayedGame.Account.gamer!.currentGolds - gold, 100, 1500);
+        Assert.NotNull(Finger.Find("PlayTowerRush"));
+    }
+
+    [Fact]
+    public void A_climb_is_joined_played_with_boosts_and_ends_before_its_ranking()
+    {
+        Enter("PlayLeoThap", static () => PopupLeoThap.Instance is not null);
+        Tap("Join");
+        Game.Until(static () => Finger.Find("Climb") is not null);
+        Tap("Climb");
+        Game.Until(static () => Mode == BattleMode.LeoThap && Player.CanPress("Start") && PopupLoadingBattle.Instance is null);
+        Game.Player.PlayUntil(static () => PopupBuffPassive.Instance is not null, Game.Player.Build);
+        Tap("Boost1");
+        var climb = (LeoThapController)PlayedGame.Battle.Mode!;
+        Assert.Single(climb.playerInBattleLeoThap!.listBuffs);
+        Game.Player.PlayUntil(static () => Player.CanPress("Start"), static () => { });
+        Tap("Pause");
+        Tap("Quit");
+        Game.Until(static () => PopupEndGame.Instance is not null);
+        Game.Run(1);
+        Tap("Continue");
+        Game.Run(1);
+        Tap("NextBattle");
+        Game.Until(static () => PopupLeoThap.Instance is not null);
+        Assert.True(PlayedGame.IsInMenu);
+    }
+}
