@@ -11,9 +11,6 @@ public sealed class ProgrammeTests : IDisposable
     /// <summary>On this Monday a cycle of four weeks begins.</summary>
     static readonly DateTime opening = new(2030, 5, 20, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What has to wait for modes that can't be played yet.</summary>
-    static readonly NhiemVuFunction[] later = [NhiemVuFunction.PLAY_GOBLIN_HUNTER, NhiemVuFunction.PLAY_ROCK_BUILDER];
-
     readonly TestServer server = new();
 
     public void Dispose() => server.Dispose();
@@ -96,16 +93,19 @@ public sealed class ProgrammeTests : IDisposable
     [Fact]
     public void Every_task_can_be_fulfilled_by_playing()
     {
+        server.Edit(static player => player.OpenModes());
         foreach (var day in (int[])[0, 7])
         {
             server.Now = opening.AddDays(day).AddHours(12);
             server.SignIn();
             Win();
             Assert.True(Ask(IdleRequests.Claim, new()).IsOk);
+            foreach (var mode in (int[])[(int)BattleMode.RockBuilder, (int)BattleMode.TowerRush])
+                Ask(SideModeRequests.End, new() { battleModePhuId = Ask(SideModeRequests.Start, new() { modPhuType = mode }).battleModPhuId, battleType = mode, perFinished = 1 });
             var account = server.Account;
             var tasks = account.ListEvents!.SelectMany(static live => live.Tasks).Concat(account.ListDapTrungEvents!.SelectMany(static live => live.Tasks)).ToList();
             Assert.True(tasks.Count >= 6);
-            Assert.Equal([], tasks.Where(task => task.progress == 0 && !later.Contains(task.function)).Select(static task => task.function));
+            Assert.Equal([], tasks.Where(static task => task.progress == 0).Select(static task => task.function));
             Assert.Equal([], account.BattlePass!.Tasks.Where(static task => task.progress == 0).Select(static task => task.function));
         }
     }
