@@ -4,7 +4,10 @@ using System.Text;
 
 namespace WindingKeep.Engine;
 
-/// <summary>A line that the player types. Its text stands in a label behind a mask and moves so that the caret is seen.</summary>
+/// <summary>
+/// What the player types. A line stands in a label behind a mask and moves so that the caret is seen; a label that wraps keeps its
+/// place and fills its parent.
+/// </summary>
 public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
 {
     const double BlinkSeconds = 0.5;
@@ -136,16 +139,31 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         caretMoved = World.Time.RealTime;
         Label.Text = text;
         Hint?.Object.SetActive(text.Length == 0);
+        Caret.Rect!.AnchorMin = Caret.Rect.AnchorMax = new Vector2(0, 0.5f);
+        if (Label.Wraps) ShowInLines();
+        else ShowLine();
+        Blink();
+    }
+
+    int LettersBefore => text[..caret].EnumerateRunes().Count();
+
+    void ShowInLines()
+    {
+        var (layout, isFromRight) = (Label.Layout, Label.Reading.In(World).RightToLeft);
+        var at = text.Length > 0 ? layout.CaretAt(LettersBefore) : new(isFromRight ? Label.Rect.Width : 0, layout.Height / 2);
+        Caret.Rect!.AnchoredPosition = new Vector2(at.X + 1, layout.Height / 2 - at.Y);
+    }
+
+    void ShowLine()
+    {
         var room = Label.Object.Parent!.Rect!.Width;
         var width = MathF.Max(room, Label.PreferredWidth + 8);
         Label.Rect.SetSize(width, Label.Rect.Height);
-        var at = text.Length == 0 ? Label.Reading.In(World).RightToLeft ? width : 0 : Label.Layout.CaretAt(text[..caret].EnumerateRunes().Count());
+        var at = text.Length == 0 ? Label.Reading.In(World).RightToLeft ? width : 0 : Label.Layout.CaretAt(LettersBefore).X;
         var shift = Math.Clamp(at - room + 4, 0, width - room);
         Label.Rect.Pivot = Label.Rect.AnchorMin = Label.Rect.AnchorMax = new Vector2(0, 0.5f);
         Label.Rect.AnchoredPosition = new Vector2(-shift, 0);
-        Caret.Rect!.AnchorMin = Caret.Rect.AnchorMax = new Vector2(0, 0.5f);
-        Caret.Rect.AnchoredPosition = new Vector2(MathF.Min(at - shift + 1, room - 2), 0);
-        Blink();
+        Caret.Rect!.AnchoredPosition = new Vector2(MathF.Min(at - shift + 1, room - 2), 0);
     }
 
     protected override void OnUpdate()

@@ -83,16 +83,18 @@ public sealed class TextLayout
         LineHeight = style.LineHeight / LetterHeight,
     };
 
-    /// <summary>Where the caret stands before a letter, from the left of the box.</summary>
-    public float CaretAt(int letter)
+    /// <summary>Where the caret stands before a letter: from the left of the box, and in the middle of its line.</summary>
+    public SKPoint CaretAt(int letter)
     {
         FontRun? last = null;
         foreach (var run in letters.FontRuns)
         {
-            if (letter >= run.Start && letter < run.End) return run.GetXCoordOfCodePointIndex(letter);
+            if (letter >= run.Start && letter < run.End) return Place(run, letter);
             if (last is null || run.End > last.End) last = run;
         }
-        return last?.GetXCoordOfCodePointIndex(last.End) ?? 0;
+        return last is null ? SKPoint.Empty : Place(last, last.End);
+
+        static SKPoint Place(FontRun run, int letter) => new(run.GetXCoordOfCodePointIndex(letter), run.Line.YCoord + run.Line.Height / 2);
     }
 
     /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>

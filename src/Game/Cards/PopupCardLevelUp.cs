@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The tower has grown too big for its card.</summary>
 public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
 {
-    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 3.4f, Large = 4.1f, PlateAfter = 0.55f;
+    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 3.4f, Large = 4.1f, PlateAfter = 0.55f, ShareHeight = -650;
 
     SceneObject card = null!, plate = null!;
     Image ground = null!;
@@ -46,6 +46,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
         cardLevel.Text = Localization.Format("BattlePlayerLevel", data.towerCardLevel);
         QuarnTools.PlaySound("upgrade_power");
         Arrive();
+        ClanNews.Offer(ShareHeight, ClanNews.OfLevel(design, data.towerCardLevel));
     }
 
     void Arrive()

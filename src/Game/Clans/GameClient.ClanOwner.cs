@@ -1,28 +1,59 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    public void RequestSetClanAvatar(int avatar) => Ask(ClanOwnerRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, static _ => { });
+    public void RequestSetClanAvatar(int avatar) => Ask(ClanOwnerRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, static _ => { }, LookAtClanAgain);
 
-    public void RequestSetClanRecruitType(int recruitType) => Ask(ClanOwnerRequests.ChangeRule, new ChangeAvatarRequest { id = recruitType }, static _ => { });
+    public void RequestSetClanRecruitType(int recruitType) => Ask(ClanOwnerRequests.ChangeRule, new ChangeAvatarRequest { id = recruitType }, static _ => { }, LookAtClanAgain);
 
-    public void RequestChangeClanDes(string des) => Ask(ClanOwnerRequests.ChangeWords, new ChangeClanDesRequest { des = des }, static _ => { });
+    public void RequestChangeClanDes(string des) => Ask(ClanOwnerRequests.ChangeWords, new ChangeClanDesRequest { des = des }, static _ => { }, LookAtClanAgain);
 
-    public void RequestGetListUserRequestJoin(long clanID) =>
-        Ask(ClanOwnerRequests.Applicants, new GetListUserApproveRequest { clanID = clanID }, static answer => { });
+    /// <summary>What was shown at once has been refused.</summary>
+    static void LookAtClanAgain(UserInfoResponse? refusal) => PopupClan.Instance?.OnClanListMemberRespone();
+
+    public void RequestGetListUserRequestJoin(long clanID) => Ask(ClanOwnerRequests.Applicants, new GetListUserApproveRequest { clanID = clanID }, static answer =>
+    {
+        PopupApprove.Instance?.ShowList(answer.clanData, answer.listPlayer);
+        KeepClan(answer.clanData);
+    }, static _ => PopupApprove.Instance?.OnCloseBtnClick(false));
+
+    /// <summary>As the clan is now, for what is decided next.</summary>
+    static void KeepClan(ClanData? clan)
+    {
+        if (PopupApprove.Instance is { } requests) requests.clan = clan;
+        if (PopupClan.Instance is { } shown) shown.groupClanMember.clan = clan;
+    }
+
+    /// <summary>The leader sees what has changed, and the others look again.</summary>
+    static void ShowClan(long clanID, ClanData? clan, List<LeaderBoardTrophyData>? members)
+    {
+        KeepClan(clan);
+        PopupClan.Instance?.ShowClanInfo(clan, members);
+        ClanChatClient.Instance?.OnClanMemberChange(clanID);
+    }
 
     /// <summary>May come too late: then the answer says why, and nobody has joined.</summary>
     public void RequestApproveUser(long clanID, long userGid) => Ask(ClanOwnerRequests.Approve, new ApproveRequest { clanID = clanID, userGid = userGid }, answer =>
     {
-        if (string.IsNullOrEmpty(answer.ErrorMessage)) ClanChatClient.Instance?.OnClanMemberChange(clanID);
-        else PopupMessage.Create(MessagePopupType.TEXT, TextOf(answer));
+        if (string.IsNullOrEmpty(answer.ErrorMessage))
+        {
+            ShowClan(clanID, answer.clanData, answer.listPlayer);
+            return;
+        }
+        PopupMessage.Create(MessagePopupType.TEXT, TextOf(answer));
+        KeepClan(answer.clanData);
     }, showLoading: true);
 
-    public void RequestRejectUser(long clanID, long userGid) => Ask(ClanOwnerRequests.Reject, new RejectRequest { clanID = clanID, userGid = userGid }, static answer => { });
+    public void RequestRejectUser(long clanID, long userGid) => Ask(ClanOwnerRequests.Reject, new RejectRequest { clanID = clanID, userGid = userGid }, static answer => KeepClan(answer.clanData));
 
-    public void RequestTransfer(long clanID, long userGid) => Ask(ClanOwnerRequests.Transfer, new TransferRequest { clanID = clanID, userGid = userGid },
-        answer => ClanChatClient.Instance?.OnClanMemberChange(clanID), showLoading: true);
+    public void RequestTransfer(long clanID, long userGid) => Ask(ClanOwnerRequests.Transfer, new TransferRequest { clanID = clanID, userGid = userGid }, answer =>
+    {
+        KeepClan(answer.clanData);
+        ClanChatClient.Instance?.OnClanMemberChange(clanID);
+    }, showLoading: true);
 
     public void RequestKick(long clanID, long userGid) => Ask(ClanOwnerRequests.Kick, new KickRequest { clanID = clanID, userGid = userGid },
-        answer => ClanChatClient.Instance?.OnClanMemberChange(clanID), showLoading: true);
+        answer => ShowClan(clanID, answer.clanData, answer.listPlayer), showLoading: true);
 }

@@ -18,7 +18,7 @@ sealed class CardMeasure : Measure
         Scroll("mastery", static () => CardSamples.Mastery(6000, 5), report);
     }
 
-    static void Scroll(string name, Action show, Action<string, double> report)
+    internal static void Scroll(string name, Action show, Action<string, double> report)
     {
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
@@ -51,7 +51,7 @@ sealed class CardMeasure : Measure
         }
     }
 
-    static void Frame(World world, Film film)
+    internal static void Frame(World world, Film film)
     {
         world.Frame(Clock.UsualFrame);
         film.Draw();

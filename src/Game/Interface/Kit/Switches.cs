@@ -93,4 +93,17 @@ public static class Switches
         made.Ready();
         return field;
     }
+
+    /// <summary>Several lines to type in, on whatever ground they lie.</summary>
+    public static InputField AddTextInput(this SceneObject parent, float left, float top, float width, float height, TextStyle style, int limit = 0)
+    {
+        var made = Pieces.Begin(parent, "Input", left, top, width, height);
+        var field = made.Add<InputField>();
+        field.Limit = limit;
+        field.Label = made.AddText("", 0, 0, width, height, style with { IsPlain = true }, wraps: true);
+        field.Label.Rect.Fill();
+        field.Caret = made.AddShade(0, 0, 4, style.Size * 1.3f, Ink.Paper).Object;
+        made.Ready();
+        return field;
+    }
 }

@@ -1,0 +1,44 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What a clan says of itself. The leader writes it on the spot.</summary>
+public sealed class ClanWords : Component
+{
+    const int Longest = 80;
+
+    InputField clanDes = null!;
+    SceneObject changeClanDesBtn = null!, doneChangeDes = null!;
+    string clanDesStr = "";
+
+    protected override void OnWake()
+    {
+        clanDes = Object.AddTextInput(32, 4, 650, 94, Letters.Dark(34), Longest);
+        clanDes.SelectedChanged += OnSelected;
+        clanDes.Submitted += static _ => PointerRouter.Instance.Selected = null;
+        changeClanDesBtn = Object.AddBox("EditWords", 692, 2, 96, 96);
+        changeClanDesBtn.AddIcon("Edit", 48, 48, 56);
+        changeClanDesBtn.Add<Button>().OnClick(() => PointerRouter.Instance.Selected = clanDes.Object);
+        doneChangeDes = Object.AddIconButton("Check", 692, 2, 96, 100, Tint.Green).Object;
+        doneChangeDes.Name = "DoneWords";
+        doneChangeDes.SetActive(false);
+    }
+
+    public void Show(string? words, bool isOwner)
+    {
+        clanDes.Interactable = isOwner;
+        changeClanDesBtn.SetActive(isOwner && !clanDes.IsSelected);
+        // Somebody else's news is no reason to take the pen away.
+        if (!clanDes.IsSelected) clanDes.Text = clanDesStr = string.IsNullOrEmpty(words) ? Localization.Get("ClanDes") : words;
+    }
+
+    /// <summary>A press anywhere else ends the writing. Only what was changed is sent.</summary>
+    void OnSelected(bool isWriting)
+    {
+        changeClanDesBtn.SetActive(!isWriting);
+        doneChangeDes.SetActive(isWriting);
+        if (isWriting || clanDes.Text == clanDesStr) return;
+        clanDesStr = clanDes.Text;
+        GameClient.Instance?.RequestChangeClanDes(clanDesStr);
+    }
+}

@@ -1,0 +1,84 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The clan as its members see it: castle, words, people. The leader changes all of it here.</summary>
+public sealed class GroupClanMember : Component
+{
+    const float WordsTop = 382, ListTop = 506, Height = 1416;
+
+    ClanHeader header = null!;
+    ClanWords clanDes = null!;
+    LeaderBoardScrollController scrollUserInClan = null!;
+    ClanMenu clanMenu = null!;
+    SceneObject alertNewRequest = null!;
+
+    /// <summary>As the server described it last.</summary>
+    public ClanData? clan { get; set; }
+
+    bool IsOwner => clan?.OwnerGID == UserInfo.Current.GID;
+
+    protected override void OnWake()
+    {
+        header = Object.AddClanHeader(2);
+        header.AddTools(ChangeRecruitType, () => PopupChooseAvatar.Create(SetAvatar));
+        clanDes = Object.AddRow(0, WordsTop, 800, 108, corners: 0.7f).Add<ClanWords>();
+        var more = Object.AddIconButton("More", 816, WordsTop - 2, 104, 112, Tint.Blue, () => clanMenu.Show(clan));
+        more.Object.Name = "ClanMenu";
+        alertNewRequest = more.Object.AddDot(96, 12, 52).Object;
+        scrollUserInClan = Object.AddLeaderBoard(ListTop, 920, Height - ListTop);
+        scrollUserInClan.MemberPressed = ShowClanMemberMenu;
+        clanMenu = Object.AddBox("Menu", 380, ListTop, 540, ClanMenu.Height).Add<ClanMenu>();
+        clanMenu.Hidden += CheckAlertNewRequest;
+        SetVisible(false);
+    }
+
+    /// <summary>Nothing is shown of a clan that is not known yet.</summary>
+    void SetVisible(bool isVisible)
+    {
+        foreach (var child in Object.Children)
+            if (child != clanMenu.Object) child.SetActive(isVisible);
+    }
+
+    public void ShowClanInfo(ClanData clanData, List<LeaderBoardTrophyData> listPlayer)
+    {
+        SetVisible(true);
+        LoadClanHeader(clanData);
+        (scrollUserInClan.topTrophyData, scrollUserInClan.clanOwner) = (listPlayer, clanData.OwnerGID);
+        scrollUserInClan.Init();
+    }
+
+    public void LoadClanHeader(ClanData clanData)
+    {
+        clan = clanData;
+        header.LoadClanHeader(clanData);
+        header.IsOwn = IsOwner;
+        clanDes.Show(clanData.clanDes, IsOwner);
+        CheckAlertNewRequest();
+    }
+
+    public void CheckAlertNewRequest() => alertNewRequest.SetActive(IsOwner && clan?.requestGID is { Count: > 0 });
+
+    public void SetAvatar(int id)
+    {
+        if (!IsOwner) return;
+        header.ShowFlag(id);
+        GameClient.Instance!.RequestSetClanAvatar(id);
+    }
+
+    /// <summary>Shown at once, before the server has answered.</summary>
+    public void ChangeRecruitType()
+    {
+        if (!IsOwner) return;
+        clan!.recruitType = clan.recruitType == RecruitType.PrivateJoin ? RecruitType.OpenToJoin : RecruitType.PrivateJoin;
+        header.ShowRule(clan.recruitType);
+        GameClient.Instance!.RequestSetClanRecruitType((int)clan.recruitType);
+    }
+
+    /// <summary>A leader decides about the others.</summary>
+    public void ShowClanMemberMenu(LeaderBoardTrophyData dat)
+    {
+        if (!IsOwner || dat.GID == UserInfo.Current.GID) PopupProfile.Create(dat.GID);
+        else PopupProfile.Create(dat.GID, clan, dat);
+    }
+}

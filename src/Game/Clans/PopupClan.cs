@@ -1,0 +1,136 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The player's own clan: who belongs to it, and what they say.</summary>
+public sealed class PopupClan : Popup<PopupClan>
+{
+    const int Members = 0, Chat = 1;
+    const float Height = 1524, Top = 128, Side = 20, Width = 920 + 2 * Side, PageHeight = Height + 20 - Top;
+
+    KitTabs tabs = null!;
+    PagedScroller pages = null!;
+    SceneObject loadingObj = null!;
+    bool firstOpen = true;
+
+    public GroupClanMember groupClanMember { get; private set; } = null!;
+    public GroupChat groupChat { get; private set; } = null!;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        var content = this.AddPanel(Localization.Get("PopupClan_Title"), Height, isWide: true, hasButtons: false).Content;
+        tabs = content.AddTabs(0, 0, 920, [Localization.Get("PopupClan_Members"), Localization.Get("PopupClan_Chat")], tab => pages.GoToPanel(PageOf(tab)));
+        // The pages lie side by side in every script; what stands on them follows it.
+        var window = content.AddBox("Window", -Side, Top, Width, PageHeight);
+        window.Add<ReadingOrder>().Follows = false;
+        window.Add<Mask>();
+        (pages, var places) = window.AddPages(0, 0, Width, PageHeight, 2);
+        pages.PanelSelected += page => tabs.Selected = PageOf(page);
+        groupClanMember = Fill(places[PageOf(Members)]).Add<GroupClanMember>();
+        groupChat = Fill(places[PageOf(Chat)]).Add<GroupChat>();
+        var spinner = content.AddPicture("ui/spinner", 460, Height / 2, 130);
+        spinner.Object.Add<Spinner>();
+        loadingObj = spinner.Object;
+    }
+
+    static SceneObject Fill(SceneObject page)
+    {
+        page.Add<ReadingOrder>();
+        return page.AddBox("Page", Side, 0, 920, PageHeight);
+    }
+
+    /// <summary>The first page is where one begins to read.</summary>
+    int PageOf(int tab) => ReadingOrder.IsMirrored(tabs.Object) ? Chat - tab : tab;
+
+    /// <summary>Leads to the own clan, or to all others.</summary>
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } ? [] :
+        [new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan, HasAlert = HasNews(account) }];
+
+    static void Enter()
+    {
+        if (UserInfo.Current.userClanData is { clanID: not 0 }) Create();
+        else PopupFindClan.Create();
+    }
+
+    static bool HasNews(UserInfo account) => account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
+        && HomeAlerts.CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
+
+    public static PopupClan Create()
+    {
+        var popup = Open();
+        popup.pages.GoToPanel(popup.PageOf(Members), atOnce: true);
+        popup.RequestInfo();
+        if (string.IsNullOrEmpty(UserInfo.Current.gamer?.displayName)) PopupChooseYourName.Create();
+        return popup;
+    }
+
+    /// <summary>The clan that is shown; before that the player's.</summary>
+    long ClanID => groupClanMember.clan?.ClanID is > 0 and var shown ? shown : UserInfo.Current.userClanData?.clanID ?? 0;
+
+    /// <summary>Who belongs to the clan may have changed.</summary>
+    public void OnClanListMemberRespone()
+    {
+        if (GameClient.Instance is { IsConnected: true } client) client.RequestGetClanInfo(ClanID);
+    }
+
+    public void OnClanMemberChange() => ClanChatClient.Instance?.OnClanMemberChange(ClanID);
+
+    public void OnClickSendMessage(string newMessage) => ClanChatClient.Instance?.OnClickSendMessage(newMessage);
+
+    public void LeaveClanChat() => ClanChatClient.Instance?.OnLeaveClanMessage(ClanID);
+
+    void RequestInfo()
+    {
+        loadingObj.SetActive(true);
+        OnClanListMemberRespone();
+    }
+
+    public void StopLoading() => loadingObj.SetActive(false);
+
+    public void ShowClanInfo(ClanData? clanData, List<LeaderBoardTrophyData>? listPlayer)
+    {
+        StopLoading();
+        // The finder may ask about a clan while this one is still open.
+        if (clanData is not null && clanData.ClanID != ClanID) return;
+        if (clanData is null) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("ClanNotFound"));
+        else if (listPlayer?.Exists(static player => player.GID == UserInfo.Current.GID) != true) LookForAnother();
+        else Show(clanData, listPlayer);
+    }
+
+    void Show(ClanData clanData, List<LeaderBoardTrophyData> listPlayer)
+    {
+        groupClanMember.ShowClanInfo(clanData, listPlayer);
+        // Alone there is nobody to talk to.
+        if (listPlayer.Count == 1) pages.GoToPanel(PageOf(Members));
+        else if (firstOpen)
+        {
+            firstOpen = false;
+            pages.GoToPanel(PageOf(Chat), atOnce: true);
+        }
+    }
+
+    /// <summary>Whoever is no longer on the list belongs to it no more.</summary>
+    public void LookForAnother()
+    {
+        GameClient.Instance!.RequestGetClanUserData();
+        var clan = ClanID;
+        OnCloseBtnClick(false);
+        PopupFindClan.Create();
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ClanChanged"));
+        ClanChatClient.Instance?.OnLeaveClanMessage(clan);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (ClanChatClient.Instance is { } client) client.MembersChanged += OnClanListMemberRespone;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (ClanChatClient.Instance is { } client) client.MembersChanged -= OnClanListMemberRespone;
+    }
+}

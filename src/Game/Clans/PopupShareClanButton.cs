@@ -1,0 +1,65 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>A button above everything else, with which the player tells the clan of a success. It goes by itself.</summary>
+public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
+{
+    const float Width = 540, Height = 132, LifeTime = 120, InSeconds = 0.3f, Hidden = 1, From = -400;
+
+    SceneObject buttonShareParent = null!;
+    List<ServerMessageChat> listShare = [];
+    float startTime;
+    bool isHiding;
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.addToBackStack = false;
+        popup.buttonShareParent = popup.Object.AddBox("Share", (Canvas.Width - Width) / 2, (Canvas.Height - Height) / 2, Width, Height);
+        var share = popup.buttonShareParent.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
+        share.Object.Name = "TellClan";
+        share.Label!.Object.PutAt(130, 0, Width - 166, 110);
+        share.Face.AddIcon("Clan", 74, 50, 108);
+        popup.buttonShareParent.AddIconButton("Close", Width - 40, -38, 76, 80, Tint.Red, popup.HidePopup, 40).Object.Name = "TellNobody";
+    });
+
+    /// <summary>The height counts up from the middle.</summary>
+    public static PopupShareClanButton Create(List<ServerMessageChat> mess, float yPosition)
+    {
+        var popup = Open();
+        popup.listShare = mess;
+        popup.startTime = (float)popup.World.Time.GameTime;
+        popup.Slide(From + yPosition, yPosition, Ease.OutBack);
+        return popup;
+    }
+
+    void Slide(float from, float to, Ease ease)
+    {
+        var rect = buttonShareParent.Rect!;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = new Vector2(0, y)).Ease(ease).InRealTime();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Time.GameTime - startTime > LifeTime) HidePopup();
+        if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
+    }
+
+    public void HidePopup()
+    {
+        if (isHiding) return;
+        isHiding = true;
+        var place = buttonShareParent.Rect!.AnchoredPosition.Y;
+        Slide(place, place + From - Height, Ease.InQuad);
+        Delay.Real(this, Hidden, () => OnCloseBtnClick(false));
+    }
+
+    public void ShareClan()
+    {
+        if (isHiding) return;
+        GameClient.Instance!.RequestShareQua(listShare);
+        HidePopup();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+using Tarvik.GUI;
+using Tarvik.UI;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Menu;
+using WindingKeep.Social;
+
+namespace WindingKeep.Tests;
+
+public sealed class ChatTests : InterfaceFixture
+{
+    const long Own = 1, Friend = 2, Clan = 7;
+
+    readonly List<ClanChatData> said = [];
+
+    public ChatTests() : base(GameWorlds.Make())
+    {
+        WindingKeepGame.OpenMenu(World);
+        var account = UserInfo.Current;
+        (account.GID, account.gamer!.displayName) = (Own, "Anselm");
+        account.userClanData = new UserClanData { GID = Own, clanID = Clan, joinTime = TimeUtils.Now.AddDays(-2) };
+    }
+
+    static ClanChatClient Client => ClanChatClient.Instance!;
+
+    ClanChatData Say(long who, string text, ChatRewardData? gift = null, double hoursAgo = 1)
+    {
+        var message = new ClanChatData { ID = (said.Count + 1).ToString(CultureInfo.InvariantCulture), GID = who, ClanID = Clan, DisplayName = "<b>Kestrel", Message = text, RewardData = gift, CreatTime = TimeUtils.Now.AddHours(-hoursAgo).AddSeconds(said.Count) };
+        message.ModTime = message.CreatTime;
+        said.Add(message);
+        return message;
+    }
+
+    static ChatRewardData Gift(int claimed = 0, params long[] by) => new(new GeneralReward { ["Gem"] = 5 }) { Claimed = claimed, ListGIDClaimed = by };
+
+    GroupChat Open()
+    {
+        Client.UpdateListChat(said);
+        var popup = PopupClan.Create();
+        popup.ShowClanInfo(new ClanData { ClanID = Clan }, [new() { GID = Own }, new() { GID = Friend }]);
+        Run(0.1);
+        return popup.groupChat;
+    }
+
+    /// <summary>What can be read, from top to bottom.</summary>
+    static List<string> Read(GroupChat chat)
+    {
+        var items = new List<ChatItem>();
+        chat.Object.GetAllInChildren(items);
+        return [.. items.Where(static item => item.Object.ActiveInHierarchy).OrderByDescending(static item => item.Object.Position.Y).Select(static item => item.data!.GetText())];
+    }
+
+    [Fact]
+    public void A_hundred_messages_are_there_at_once_and_scroll_without_allocating()
+    {
+        for (var i = 0; i < 100; i++) Say(i % 3, $"Message {i}", i % 10 == 0 ? Gift() : null);
+        Client.UpdateListChat(said);
+        var chat = PopupClan.Create().groupChat;
+        Assert.Equal("Message 99", Read(chat)[^1]);
+        var list = chat.Object.GetInChildren<TarvikScrollRect>()!;
+        Run(1);
+        Scroll();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Scroll()
+        {
+            for (var i = 0; i < 200; i++)
+            {
+                list.Velocity = new System.Numerics.Vector2(0, i < 100 ? -4000 : 4000);
+                World.Frame(Clock.UsualFrame);
+            }
+        }
+    }
+
+    /// <summary>A gift from before one's time, or taken already, is left out; an empty one is news like any other.</summary>
+    [Theory]
+    [InlineData(1, 0, false, true)]
+    [InlineData(50, 0, false, false)]
+    [InlineData(50, 50, false, true)]
+    [InlineData(1, 3, true, false)]
+    [InlineData(1, 50, true, true)]
+    public void Only_gifts_for_the_player_are_shown(double hoursAgo, int claimed, bool byPlayer, bool isShown)
+    {
+        Say(Friend, "A gift", Gift(claimed, byPlayer ? [Own] : []), hoursAgo);
+        Assert.Equal(isShown, Read(Open()).Contains("A gift"));
+    }
+
+    [Theory]
+    [InlineData(Friend, 0, "ClaimGift")]
+    [InlineData(Friend, 50, null)]
+    [InlineData(Own, 0, null)]
+    public void A_gift_can_be_taken_by_others_while_there_is_some(long from, int claimed, string? button)
+    {
+        Say(from, "A gift", Gift(claimed));
+        Open();
+        Assert.Equal(button is not null, Finger.Find("ClaimGift") is not null);
+    }
+
+    [Fact]
+    public void What_was_taken_goes_after_a_while()
+    {
+        Say(Friend, "Hello");
+        var gift = Say(Friend, "A gift", Gift());
+        Say(Friend, "Good bye");
+        var chat = Open();
+        var taken = new ClanChatData { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message, CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) };
+        Client.OnUpdateChatData(taken);
+        Run(1.5);
+        Assert.Equal(["Hello", "A gift", "Good bye"], Read(chat));
+        Client.OnUpdateChatData(taken);
+        Run(2);
+        Assert.Equal(["Hello", "Good bye"], Read(chat));
+        Client.UpdateListChat([]);
+        Assert.Equal(["Hello", "Good bye"], Read(chat));
+    }
+
+    /// <summary>Far parcels are pointed at, and come into view by a press.</summary>
+    [Fact]
+    public void A_press_leads_to_the_next_gift()
+    {
+        Say(Friend, "A gift", Gift());
+        for (var i = 0; i < 40; i++) Say(Friend, $"Message {i}");
+        var chat = Open();
+        var finger = new Finger(World);
+        Assert.DoesNotContain("A gift", Read(chat));
+        finger.Tap("ParcelAbove");
+        Run(0.5);
+        Assert.Contains("A gift", Read(chat));
+        Assert.Null(Finger.Find("ParcelAbove"));
+    }
+
+    [Fact]
+    public void What_was_begun_waits_in_the_line()
+    {
+        Say(Friend, "Hello");
+        var chat = Open();
+        var finger = new Finger(World);
+        finger.Tap("WriteMessage");
+        World.Input.Type("Slow towers");
+        Run(0.3);
+        PopupInputFieldChat.Instance!.OnCloseBtnClick(true);
+        Run(0.1);
+        var field = chat.Object.GetInChildren<InputField>()!;
+        Assert.Equal("Slow towers", field.Text);
+        finger.Tap("SendMessage");
+        Assert.Equal("", field.Text);
+    }
+
+    [Theory]
+    [InlineData("<color=#FF0000>red</color>")]
+    [InlineData("<sprite name=\"Gem\">")]
+    public void Names_and_words_are_letters(string words)
+    {
+        Say(Friend, words);
+        var labels = new List<Label>();
+        Open().Object.GetAllInChildren(labels);
+        Assert.All(labels.Where(label => label.Text == words || label.Text == "<b>Kestrel"), static label => Assert.True(label.Style.IsPlain));
+        Assert.Contains(labels, label => label.Text == words);
+    }
+}
