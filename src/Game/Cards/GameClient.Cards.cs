@@ -4,6 +4,8 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
+    const float MasteryShareHeight = -550;
+
     public void RequestUpgradeCardlevel(string codeName) => Ask(CardRequests.LevelUp, new UpgradeTowerRequest { towerCodeName = codeName }, answer =>
     {
         UpdateUserInfo(answer.UInfo);
@@ -38,6 +40,8 @@ public sealed partial class GameClient
             UpdateUserInfo(answer.UInfo);
             PopupCardInfo.Instance?.ReLoadPopup();
             QuarnTools.PlaySound("upgrade_power");
+            if (!mastery.isLeft && PopupCardInfo.Instance is not null)
+                ClanShare.Offer(MasteryShareHeight, ClanShare.Of(SrvMssType.UpgradeMasterySrvMss, ConfigManager.towerConfig.GetTowerConfigInfor(towerCodeName)?.towerName));
         }, showLoading: true);
 
     /// <summary>An empty name takes the skin off.</summary>

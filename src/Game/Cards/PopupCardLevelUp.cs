@@ -46,7 +46,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
         cardLevel.Text = Localization.Format("BattlePlayerLevel", data.towerCardLevel);
         QuarnTools.PlaySound("upgrade_power");
         Arrive();
-        ClanNews.Offer(ShareHeight, ClanNews.OfLevel(design, data.towerCardLevel));
+        ClanShare.Offer(ShareHeight, ClanShare.OfLevel(design, data.towerCardLevel));
     }
 
     void Arrive()

@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>A climb is over: who came how far. The only way on takes the reward.</summary>
 public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
 {
-    const float StepWidth = 300, StepGap = 10, StepsBottom = 500, RowsTop = 572, TagRoom = 58, Width = 920, GrowStep = 0.3f, FirstGrows = 0.25f;
+    const float StepWidth = 300, StepGap = 10, StepsBottom = 500, RowsTop = 572, TagRoom = 58, Width = 920, GrowStep = 0.3f, FirstGrows = 0.25f, ShareHeight = -600;
 
     static readonly float[] stepTops = [118, 154, 180];
 
@@ -46,6 +46,8 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
             rows.Add(item.Object);
         }
         rows.ComeIn();
+        var own = users.FindIndex(static user => user.GID == UserInfo.Current.GID);
+        if (own is >= 0 and < PodiumSteps.Count) ClanShare.Offer(ShareHeight, ClanShare.Of(SrvMssType.Top1LeoThapSrvMss + own));
         content.AddArrowTag(Localization.Get("PopupLeoThap_Down"), Width / 2, TopOf(PopupLeoThapItem.Staying + 1) - 34, Tint.Red, isUp: false);
     }
 

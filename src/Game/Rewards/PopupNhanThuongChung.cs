@@ -21,6 +21,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     {
         popup.page = popup.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), popup.OnPressContinue);
         popup.page.Button.Object.Name = "Continue";
+        popup.page.Shown += () => ClanShare.Offer(popup.page, popup.items);
     });
 
     /// <summary>The source says what it was granted for.</summary>

@@ -119,6 +119,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         var items = new List<GrantedItem>();
         if (goldCollected > 0) items.Add(new GrantedItem(RewardChung.GOLD, goldCollected.ToString(CultureInfo.InvariantCulture), goldCollected));
         items.AddRange(sumariesTowers.Select(static c => new GrantedItem(RewardChung.CardPrefix + c.Tower.codeName, "x" + c.Count.ToString(CultureInfo.InvariantCulture), IsNew: c.Before.Level < 1)));
+        bgSumaries.Shown += () => ClanShare.Offer(bgSumaries, items);
         bgSumaries.ShowItems(items);
     }
 

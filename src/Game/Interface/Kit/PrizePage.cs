@@ -26,6 +26,9 @@ public sealed class PrizePage : Component
     public Label Title { get; internal set; } = null!;
     internal SceneObject Rays = null!;
 
+    /// <summary>Everything has come to light.</summary>
+    public event Action? Shown;
+
     public void Show(IReadOnlyList<Prize> prizes)
     {
         foreach (var tile in tiles) tile.Destroy();
@@ -86,6 +89,7 @@ public sealed class PrizePage : Component
     {
         Button.Object.SetActive(true);
         Button.Object.DropIn();
+        Shown?.Invoke();
     }
 
     /// <summary>The largest tiles of which so many find room.</summary>

@@ -3,15 +3,34 @@ using System.Globalization;
 namespace WindingKeep.Menu;
 
 /// <summary>Successes that a player may tell the clan. Without a clan there is nobody to tell.</summary>
-public static class ClanNews
+public static class ClanShare
 {
     const string SkinOwner = "_TowerName";
+    const float BelowButton = 140;
+
+    /// <summary>Their skins are news.</summary>
+    static readonly string[] legendaryCodeName = ["Sniper", "Stormeye", "Solar", "Flash", "Scout", "Wukong", "BlackSmith", "Ninja"];
 
     /// <summary>Offers the button when there is anything to tell.</summary>
     public static void Offer(float height, params IReadOnlyCollection<ServerMessageChat?> news)
     {
         List<ServerMessageChat> told = [.. news.OfType<ServerMessageChat>()];
         if (told.Count > 0 && UserInfo.Current.userClanData is { clanID: not 0 }) PopupShareClanButton.Create(told, height);
+    }
+
+    /// <summary>Legendary cards and skins among what was got, told below the button that leads on.</summary>
+    internal static void Offer(PrizePage page, IEnumerable<GrantedItem> items)
+    {
+        var (min, size) = page.Button.Object.Rect!.OnCanvas;
+        Offer(min.Y + (size.Y - Canvas.Height) / 2 - BelowButton, [.. items.SelectMany(static item => OfThing(item.Code))]);
+    }
+
+    static IEnumerable<ServerMessageChat> OfThing(string code)
+    {
+        if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal))
+            return legendaryCodeName.Where(code.Contains).Select(static tower => Of(SrvMssType.GetSkinLegendSrvMss, tower + SkinOwner));
+        return code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal) && ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is { cardQuality: nameof(ERarity.Legendary) } card
+            ? [Of(SrvMssType.GetLegendSrvMss, card.towerName)] : [];
     }
 
     public static ServerMessageChat Of(SrvMssType type, string? tower = null, string? number = null) =>
@@ -29,9 +48,4 @@ public static class ClanNews
         };
         return type != SrvMssType.LevelUpLegendSrvMss && level % ConfigManager.NormalCardLevelShare() != 0 ? null : Of(type, tower.towerName, level.ToString(CultureInfo.InvariantCulture));
     }
-
-    public static ServerMessageChat? OfCard(string codeName) =>
-        ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is { cardQuality: nameof(ERarity.Legendary) } tower ? Of(SrvMssType.GetLegendSrvMss, tower.towerName) : null;
-
-    public static ServerMessageChat OfSkin(string codeName) => Of(SrvMssType.GetSkinLegendSrvMss, codeName + SkinOwner);
 }
