@@ -86,6 +86,14 @@ static class FestivalSamples
         PopupShowRewardDapTrung.Creat(house.DapTrungCfg, house.DapTrungDatas);
     }
 
+    /// <summary>A skin that can be had at a festival only leads there.</summary>
+    public static void Skin()
+    {
+        Open();
+        Account.ListSkins = [new() { Name = "Skin_SolarLantern" }];
+        CardPages.ShowSkin("Skin_SolarLantern");
+    }
+
     public static void Patron()
     {
         Open();

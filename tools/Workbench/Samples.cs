@@ -140,6 +140,7 @@ static class Samples
         ["PopupConfirmDapTrung:Hit"] = () => FestivalSamples.Smash(isHit: true),
         ["PopupShowRewardDapTrung"] = FestivalSamples.Pool,
         ["PopupPurchaseEvents"] = FestivalSamples.Patron,
+        ["PopupCardInfo:FestivalSkin"] = FestivalSamples.Skin,
         ["ScreenMain:Events"] = () => FestivalSamples.Open(),
         ["PopupFindClan"] = ClanSamples.Find,
         ["PopupFindClan:Details"] = () => ClanSamples.Details(hasAsked: false),

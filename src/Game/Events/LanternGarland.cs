@@ -6,8 +6,8 @@ namespace WindingKeep.Menu;
 /// <summary>The festival lights up: one lantern for every task. A claimed task lets a spark fly to the next one.</summary>
 sealed class LanternGarland : Component
 {
-    const float Width = 964, CordHeight = 80, Size = 92, Ratio = 156f / 120, HookBelow = 14, Sag = 240;
-    const float SwingDegrees = 3, SwingSeconds = 2.6f, SparkSeconds = 0.55f, SparkSize = 110, FirstScale = 1.3f, LightSeconds = 0.4f, WaveStep = 0.09f;
+    const float Width = 964, CordHeight = 80, Size = 86, Ratio = 156f / 120, HookBelow = 14, Sag = 240;
+    const float SwingDegrees = 3, SwingSeconds = 2.6f, SparkSeconds = 0.55f, SparkSize = 170, StarSize = 56, FirstScale = 1.3f, LightSeconds = 0.4f, WaveStep = 0.09f;
 
     static readonly string[] colours = ["red", "gold", "cyan", "pink", "lime", "violet"];
 
@@ -54,7 +54,8 @@ sealed class LanternGarland : Component
         Paint(lantern, false);
         var goal = lanterns[lantern].Object;
         var (min, size) = goal.Rect!.OnCanvas;
-        var spark = Object.AddPicture("ui/rays", 0, 0, SparkSize, parts: "glow").Object;
+        var spark = Object.Parent!.AddPicture("ui/rays", 0, 0, SparkSize, parts: "glow").Object;
+        spark.AddIcon("Star", SparkSize / 2, SparkSize / 2, StarSize);
         var (from, to) = (new Vector3(Canvas.Width / 2, Canvas.Height / 2, 0), new Vector3(min + size / 2, 0));
         spark.Position = from;
         Tween.Share(spark, SparkSeconds, t => spark.Position = Vector3.Lerp(from, to, t) + new Vector3(0, 120 * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.InOutQuad).After(after * WaveStep).InRealTime().OnDone(() =>

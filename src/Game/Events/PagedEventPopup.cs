@@ -9,7 +9,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     public const int Tasks = 0, Market = 1, Offers = 2;
     protected const float PurseBelow = 216;
     const int Pages = 3;
-    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 310, PagesBelow = 436, Gap = 13, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88;
+    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 310, PagesBelow = 436, Gap = 12, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88;
 
     GameEventGroupNhiemVu grpNhiemVu = null!;
     KitTabs tabs = null!;

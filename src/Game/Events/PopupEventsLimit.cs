@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>A festival: its lanterns light up with its tasks, and gifts are swapped for prizes.</summary>
 public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEventData>
 {
-    const float Top = 206, BannerTop = 100;
+    const float Top = 206, BannerTop = 108;
 
     LanternGarland garland = null!;
     GameEventGroupDoithuong grpExchanged = null!;

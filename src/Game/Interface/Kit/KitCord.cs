@@ -23,7 +23,7 @@ public sealed class KitCord : Component
             var thing = hung[i];
             things.Add(thing);
             if (!ReferenceEquals(thing.Object.Parent, Object)) thing.Object.SetParent(Object);
-            var x = FirstX + Step * (i + (Room - Math.Min(hung.Count, Room)) / 2);
+            var x = FirstX + Step * (i + (Room - Math.Min(hung.Count, Room)) / 2f);
             thing.HangAt(x, HeightAt(x));
         }
     }
