@@ -9,8 +9,11 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Becoming somebody among others: with a name, a flag, a place on the board and mail.</summary>
 public sealed class NeighbourPlayTests : InstalledGame
 {
+    /// <summary>When much is going on, some buttons hang on the second cord.</summary>
     static void Tap(PlayedGame game, string button)
     {
+        game.Until(() => Finger.Find(button) is not null || Player.CanPress("MoreButtons"));
+        if (Finger.Find(button) is null) game.Player.Finger.Tap("MoreButtons");
         game.Until(() => Finger.Find(button) is not null);
         game.Run(1);
         game.Player.Finger.Tap(button);
