@@ -1,4 +1,4 @@
-using WindingKeep.Duels;
+using WindingKeep.Workbench.Measures;
 
 namespace WindingKeep.Tests;
 
@@ -17,8 +17,7 @@ public sealed class DuelTests
         while (!pair.IsOver && pair.Time < 1200)
         {
             pair.Step();
-            var areFighting = pair.One.Duel.gameState == PVPSTATE.INWAVE && pair.Other.Duel.gameState == PVPSTATE.INWAVE;
-            if (!areFighting) begun = pair.Time;
+            if (!pair.AreFighting) begun = pair.Time;
             // What was just said is still on its way.
             if (pair.Time - begun < 1) continue;
             compared++;

@@ -18,7 +18,7 @@ abstract class Command
         new WaveCommand(),
         new Bench(),
         new Commands.Battle(),
-        new Soak(),
+        new Soak(), new DuelsCommand(),
         new Check(),
     ];
 

@@ -29,6 +29,7 @@ sealed class RivalGame : IDisposable
     public World World { get; }
     public BattlePvpClient Client => World.Singles.Get(typeof(BattlePvpClient)) as BattlePvpClient ?? throw new ObjectDisposedException(nameof(RivalGame));
     public PvpController Duel => (PvpController)battle.FindMode(BattleMode.PvP)!;
+    public int Wave => battle._waveController.stageNum;
     /// <summary>Seconds in which nothing is done before the start is pressed.</summary>
     public double Thinks { get; init; } = 10;
 

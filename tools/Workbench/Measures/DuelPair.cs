@@ -3,27 +3,29 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Duels;
 using WindingKeep.Engine;
+using WindingKeep.Network;
 using WindingKeep.Server;
 using WindingKeep.Units;
 
-namespace WindingKeep.Tests;
+namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Two games without windows and the hall between them, frame by frame in step: the same seed is the same duel.</summary>
 sealed class DuelPair : IDisposable
 {
+    public const long First = 1001, Second = 1002;
     const double Frame = 1.0 / 60;
 
-    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1)
+    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1)
     {
-        One = new RivalGame(GameContent.Shared, Hall, 1001, one, seed);
-        Other = new RivalGame(GameContent.Shared, Hall, 1002, other, seed + 100);
+        One = new RivalGame(GameContent.Shared, Hall, First, one, seed);
+        Other = new RivalGame(GameContent.Shared, Hall, Second, other, seed + 100);
         Hall.Ended += (duel, winner) => (IsOver, Winner) = (true, winner?.GID ?? 0);
         using var scope = One.World.Enter();
         var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
-        var (first, second) = DuelRecord.Build("duel", Side(1001, teams[0]), Side(1002, teams[1]), new RandomSource(seed));
+        var (first, second) = DuelRecord.Build("duel", Side(First, teams[0], 1), Side(Second, teams[1], power), new RandomSource(seed));
         Hall.Begin((first, One.Client), (second, Other.Client));
 
-        static DuelRecord.Side Side(long gid, TowerPack team) => new(new PvPTrophy { GID = gid, Name = $"Player {gid}" }, DuelRecord.Even(team));
+        static DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Name = $"Player {gid}" }, DuelRecord.Even(team), power);
     }
 
     public DuelHall Hall { get; } = new();
@@ -33,6 +35,7 @@ sealed class DuelPair : IDisposable
     /// <summary>0 for a draw.</summary>
     public long Winner { get; private set; }
     public double Time { get; private set; }
+    public bool AreFighting => One.Duel.gameState == PVPSTATE.INWAVE && Other.Duel.gameState == PVPSTATE.INWAVE;
 
     public void Step()
     {
@@ -48,6 +51,7 @@ sealed class DuelPair : IDisposable
         return isReached();
     }
 
+    /// <summary>What one has on the own board and the other sees otherwise.</summary>
     public static IEnumerable<string> Differences(RivalGame own, RivalGame seen)
     {
         var (mine, shown) = (own.Duel.mainfield, seen.Duel.pvpTeam2Field);

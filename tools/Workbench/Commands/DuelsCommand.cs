@@ -1,0 +1,49 @@
+using System.Globalization;
+using WindingKeep.Duels;
+using WindingKeep.Players;
+using WindingKeep.Workbench.Measures;
+
+namespace WindingKeep.Workbench.Commands;
+
+sealed class DuelsCommand : Command
+{
+    const double Longest = 1800;
+
+    sealed record Played(long Winner, double Seconds, int Wave, string[] Differences);
+
+    public override string Name => "duels";
+    public override string Usage => "[--times 40] [--player decent] [--rival greedy] [--power P] [--seed S]";
+    public override string Help => "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival";
+
+    public override int Run(Arguments arguments)
+    {
+        var (times, seed, power) = (arguments.Int("times", 40), arguments.Int("seed", 1), arguments.Float("power", 1));
+        var (player, rival) = (arguments.Text("player", "decent"), arguments.Text("rival", "greedy"));
+        foreach (var kind in new[] { player, rival })
+            if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
+        var played = new Played[times];
+        Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power));
+        double Share(Func<Played, bool> which) => 100.0 * played.Count(which) / times;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{player} won {Share(static p => p.Winner == DuelPair.First):0} %, {rival} {Share(static p => p.Winner == DuelPair.Second):0} %, draws {Share(static p => p.Winner == 0):0} %; {played.Average(static p => p.Seconds) / 60:0.0} minutes, decided in wave {played.Average(static p => p.Wave):0.0}"));
+        var differences = played.SelectMany(static p => p.Differences).ToList();
+        Console.WriteLine($"{differences.Count} differences between a board and its mirror");
+        foreach (var difference in differences.Take(5)) Console.WriteLine($"    {difference}");
+        return differences.Count > 0 ? 1 : 0;
+    }
+
+    static Played Play(string player, string rival, ulong seed, float power)
+    {
+        using var pair = new DuelPair(player, rival, seed, power);
+        var (differences, begun) = (new HashSet<string>(), 0.0);
+        while (!pair.IsOver && pair.Time < Longest)
+        {
+            pair.Step();
+            if (!pair.AreFighting) begun = pair.Time;
+            // What was just said is still on its way.
+            else if (pair.Time - begun > 1) differences.UnionWith(DuelPair.Differences(pair.One, pair.Other).Concat(DuelPair.Differences(pair.Other, pair.One)).Select(d => $"seed {seed}, {d}"));
+        }
+        if (!pair.IsOver) differences.Add($"seed {seed} never ended");
+        return new Played(pair.Winner, pair.Time, pair.One.Wave, [.. differences]);
+    }
+}
