@@ -28,6 +28,7 @@ public sealed partial class GameClient
         BattleController.Instance?.Keep();
         isLoginSuccessfully = false;
         ForgetRequests();
+        refreshes.Clear();
         looks.Clear();
         UInfo = new UserInfo();
         ClanChatClient.Instance?.Disconnect();

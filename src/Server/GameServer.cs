@@ -60,6 +60,21 @@ public sealed class GameServer : IDisposable
         return answer;
     }
 
+    /// <summary>For what comes by a lasting line: acts in the name of a player, in a turn like that of a request. Nobody waits for the disk.</summary>
+    /// <returns>Nothing when the player is not signed in with this token.</returns>
+    internal T? Hear<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class
+    {
+        lock (turn)
+        {
+            using var entered = world.Enter();
+            using var _ = Store.Begin();
+            if (!Store.IsSignedIn(gid, Digest(token ?? ""))) return null;
+            var heard = act(town, world.UtcNow);
+            Store.Commit();
+            return heard;
+        }
+    }
+
     Told Take(string name, string text, string stamp)
     {
         lock (turn)

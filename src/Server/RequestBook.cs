@@ -9,16 +9,13 @@ static partial class RequestBook
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
     /// <summary>Each feature says in its own file what it serves.</summary>
-    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Climb(), .. Duels(), .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. SideModes(), .. Training()]);
+    static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Clans(), .. Climb(), .. Duels(), .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. SideModes(), .. Training()]);
 
     /// <summary>What the game can ask for and this server has no rule for.</summary>
     static readonly HashSet<string> refused =
     [
         "RequestLinkAccount",
         "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero",
-        "CreatClanRequest", "GetListClanRequest", "GetClanInfoRequest", "JoinClanRequest", "RequestChangeClanAvatar", "RequestChangeClanRecruitType",
-        "RequestGetListUserRequestJoin", "RequestClanApprove", "RequestClanReject", "RequestLeaveClan", "RequestTransferOwner", "RequestKickPlayer",
-        "RequestGetClanUserData", "RequestShareQua", "RequestClaimChatReward", "RequestGetClanNextMessage", "RequestGetClanAllMessage", "RequestChangeClanDes",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

@@ -31,6 +31,7 @@ public static class ServerHost
         if (server.Store.IsRestored) app.Logger.LogWarning("The accounts in {Folder} were damaged. The server goes on with their last copy", folder);
         var cipher = new TarvikAes(PayloadKey.Find(folder));
         app.MapPost(Path, async context => await context.Response.WriteAsJsonAsync(await Answer(context.Request, server, tables, cipher, app.Logger)));
+        app.UseLines(server);
         if (tables is not null) app.MapGet(Folder + "bundles/{platform}/{name}", (string name) => name == tables.Name ? Results.Bytes(tables.Zip) : Results.NotFound());
         return app;
     }

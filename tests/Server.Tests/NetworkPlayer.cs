@@ -10,7 +10,9 @@ sealed class NetworkPlayer(string address, string folder) : IDisposable
 
     public LoginResponse Login { get; private set; } = new();
 
-    public async Task<LoginResponse> SignIn() => Login = await Ask<LoginResponse>("RequestLogin", new LoginRequest { DeviceID = "my device" });
+    public long GID => Login.UInfo!.GID;
+
+    public async Task<LoginResponse> SignIn(string device = "my device") => Login = await Ask<LoginResponse>("RequestLogin", new LoginRequest { DeviceID = device });
 
     public async Task<T> Ask<T>(string name, GIDRequest request)
     {

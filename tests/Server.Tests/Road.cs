@@ -13,6 +13,7 @@ sealed class Road : IDisposable
     readonly CancellationTokenSource end = new();
     readonly int target;
     readonly TcpListener gate;
+    volatile TaskCompletionSource storm = new();
 
     public Road(ServerAccess server)
     {
@@ -27,6 +28,14 @@ sealed class Road : IDisposable
     public ServerAccess Access { get; }
     public volatile Weather Weather;
     public int Travellers { get; private set; }
+
+    /// <summary>Whoever is on the way right now doesn't arrive.</summary>
+    public void Break()
+    {
+        var passed = storm;
+        storm = new();
+        passed.SetResult();
+    }
 
     async Task Open()
     {
@@ -51,7 +60,12 @@ sealed class Road : IDisposable
             }
             using var way = new TcpClient("127.0.0.1", target);
             var server = way.GetStream();
-            _ = game.CopyToAsync(server, end.Token);
+            var there = game.CopyToAsync(server, end.Token);
+            if (weather == Weather.Fair)
+            {
+                await Task.WhenAny(there, server.CopyToAsync(game, end.Token), storm.Task);
+                return;
+            }
             using var answer = new MemoryStream();
             await server.CopyToAsync(answer, end.Token);
             await game.WriteAsync(Changed(answer.ToArray(), weather), end.Token);

@@ -7,6 +7,7 @@ public sealed partial class ClanChatClient
     readonly SortedList<long, ClanChatData> chat = [];
     readonly Dictionary<string, long> chatIds = [];
     DateTime lastTimeChat, joinedAfter;
+    bool hasPage;
 
     /// <summary>Everything is there that had been said, and may be shown anew.</summary>
     public event Action? ListLoaded;
@@ -29,7 +30,7 @@ public sealed partial class ClanChatClient
     {
         Follow();
         foreach (var message in listChat ?? []) Take(message);
-        HaveChatData = true;
+        HaveChatData = hasPage = true;
         ListLoaded?.Invoke();
     }
 
@@ -75,7 +76,7 @@ public sealed partial class ClanChatClient
         chat.Clear();
         chatIds.Clear();
         unheard.Clear();
-        (lastTimeChat, joinedAfter, HaveChatData, isSent, lastOwn) = (default, default, false, false, "");
+        (lastTimeChat, joinedAfter, HaveChatData, hasPage, isSent) = (default, default, false, false, false);
     }
 
     T Own<T>(T kept)

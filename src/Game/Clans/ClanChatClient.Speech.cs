@@ -12,7 +12,8 @@ public sealed partial class ClanChatClient
     /// <summary>What the clan has not heard yet, as far as the player knows. Only the first is sent, and the next one when that has come back.</summary>
     readonly Queue<string> unheard = new();
     bool isSent;
-    string lastOwn = "";
+    /// <summary>The newest message before the last words were sent.</summary>
+    string sentAfter = "";
     double nextWord, nextAttempt;
 
     /// <summary>The clan hears it once, in order, also when the line breaks meanwhile.</summary>
@@ -29,27 +30,27 @@ public sealed partial class ClanChatClient
     {
         if (unheard.Count == 0) return;
         var now = World.Time.RealTime;
-        if (!ConnectionReady && now >= nextAttempt)
+        if (!(ConnectionReady && hasPage) && now >= nextAttempt)
         {
             nextAttempt = now + NextAttempt;
-            StartConnection();
+            if (ConnectionReady) CatchUp();
+            else StartConnection();
         }
-        if (isSent || !clanChatSubscribe || !ConnectionReady || now < nextWord) return;
-        (isSent, nextWord) = (true, now + Breath + LittleMore);
+        if (isSent || !clanChatSubscribe || !hasPage || !ConnectionReady || now < nextWord) return;
+        (isSent, nextWord, sentAfter) = (true, now + Breath + LittleMore, chat.Count > 0 ? chat.Values[^1].ID : "");
         line!.Send("SendMessage", Speech());
     }
 
-    /// <summary>The line broke before it was known whether the last words got through. The server knows, by what the player had heard of himself before.</summary>
+    /// <summary>The line broke before it was known whether the last words got through. The server knows, by what the player had heard before.</summary>
     void RepeatLost()
     {
-        if (isSent) line!.Send("RepeatMessage", [.. Speech(), lastOwn]);
+        if (isSent) line!.Send("RepeatMessage", [.. Speech(), sentAfter]);
     }
 
     object?[] Speech() => [member.Player, member.Clan, UserInfo.Current.gamer?.displayName, GameClient.Instance!.AccessToken, unheard.Peek()];
 
     void OnHeard(ClanChatData own)
     {
-        lastOwn = own.ID;
         if (!isSent || own.IsNews) return;
         unheard.Dequeue();
         isSent = false;

@@ -57,11 +57,7 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
             .On("OnNewShare", CatchUp)
             .On<string>("OnRequestError", OnRefused)
             .On<string>("OnNewMessage", OnNewMessage)
-            .On<string>("OnCheckListMember", _ =>
-            {
-                MembersChanged?.Invoke();
-                CatchUp();
-            })
+            .On<string>("OnCheckListMember", _ => OnMembersChanged())
             .On<long, string>("OnUserClaimReward", (_, chat) => OnClaimed(chat));
         line.Opened += OnOpened;
         line.Broken += () => (reconnecting, clanChatSubscribe) = (true, false);
@@ -81,6 +77,14 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
     public void OnClanMemberChange(long clanID)
     {
         if (!Call("ClanMemberChange", clanID)) MembersChanged?.Invoke();
+    }
+
+    /// <summary>Perhaps the player himself was let in or sent away.</summary>
+    void OnMembersChanged()
+    {
+        GameClient.Instance?.RequestGetClanUserData();
+        MembersChanged?.Invoke();
+        if (member.Clan > 0) CatchUp();
     }
 
     public void OnShareSuccessfully()
@@ -126,7 +130,8 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
     void JoinClanMessage()
     {
         joinedAfter = LastTimeChat;
-        if (member.Clan > 0 && !clanChatSubscribe) Call("JoinClanMessage", member.Clan);
+        var clan = member.Clan > 0 ? member.Clan : UserInfo.Current.userClanData?.requestedClan.FirstOrDefault() ?? 0;
+        if (clan > 0 && !clanChatSubscribe) Call("JoinClanMessage", clan);
     }
 
     /// <summary>From here on everything comes by itself. What was said before is asked for, counted from before the line stood.</summary>

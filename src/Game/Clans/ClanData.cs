@@ -4,6 +4,8 @@ namespace WindingKeep.Social;
 
 public class ClanData
 {
+    public const int LongestWords = 200;
+
     public long ClanID;
     public string Name = "";
     public int Avatar;

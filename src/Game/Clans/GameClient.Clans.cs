@@ -57,5 +57,5 @@ public sealed partial class GameClient
     {
         UpdateUserInfo(answer.UInfo);
         PopupFindClan.Instance?.CheckData();
-    }, about: "");
+    }, onceAtATime: true);
 }

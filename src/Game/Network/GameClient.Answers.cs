@@ -44,22 +44,22 @@ public sealed partial class GameClient
     }
 
     /// <summary>
-    /// What the game wants to know by itself. The player neither waits for it nor hears that it failed. What says what it is about is
-    /// asked once at a time: whatever waits for it asks again and again, and would soon stand in the way when the server is slow.
+    /// What is asked again and again while something is awaited. It never stands in the way of what the player does, who neither waits
+    /// for it nor hears that it failed.
     /// </summary>
-    void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, string? about = null) where TAsk : GIDRequest where T : ExDataBase
+    void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, bool onceAtATime = false) where TAsk : GIDRequest where T : ExDataBase
     {
-        var (look, before) = ($"{what.Name} {about}", deeds);
-        if (about is not null && !looks.Add(look)) return;
+        if (onceAtATime && !looks.Add(what.Name)) return;
+        var before = deeds;
         UpdateGIDData(request);
         SendRequest<T>(what.Name, Json.Write<object>(request), answer =>
         {
-            looks.Remove(look);
+            looks.Remove(what.Name);
             if (answer is not { IsOk: true }) ValidateResponse(answer);
             // The player has done something since, and this may be how it was before.
-            else if (deeds != before) Look(what, request, onSuccess, about);
+            else if (deeds != before) Look(what, request, onSuccess, onceAtATime);
             else onSuccess(answer);
-        }, ignoreError: true, onFail: (_, _) => looks.Remove(look), isLook: true);
+        }, ignoreError: true, onFail: (_, _) => looks.Remove(what.Name), isLook: true);
     }
 
     void UpdateGIDData(GIDRequest request)

@@ -4,6 +4,8 @@ public sealed partial class GameClient
 {
     const int LoginTimeOut = 20;
 
+    readonly HashSet<string> refreshes = [];
+
     public string AccessToken { get; private set; } = "";
 
     /// <summary>Plays the account that belongs to this device's secret; a new one when the server does not know it.</summary>
@@ -35,12 +37,19 @@ public sealed partial class GameClient
             else onfail(true);
         }, ignoreError: true, onFail: (_, _) => onfail(false));
 
-    /// <summary>Gets parts of the account anew.</summary>
+    /// <summary>
+    /// Gets parts of the account anew. In the background the same parts are asked for once at a time: what waits for them asks again
+    /// and again, and would soon stand in the way of everything else when the server is slow.
+    /// </summary>
     public void RequestGetUserInfo(string[] props, bool isRunInBackground)
     {
-        var request = new GetUserInfoRequest { Props = props };
-        if (isRunInBackground) Look(AccountRequests.Account, request, answer => UpdateUserInfo(answer.UInfo), string.Join(' ', props));
-        else Ask(AccountRequests.Account, request, answer => UpdateUserInfo(answer.UInfo), showLoading: true);
+        var asked = string.Join(' ', props);
+        if (isRunInBackground && !refreshes.Add(asked)) return;
+        Ask(AccountRequests.Account, new GetUserInfoRequest { Props = props }, response =>
+        {
+            refreshes.Remove(asked);
+            UpdateUserInfo(response.UInfo);
+        }, _ => refreshes.Remove(asked), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
     }
 
     /// <summary>After a request that did not fit the account, or that was given up. What is wrong with this one has no consequence, or the two would chase each other.</summary>

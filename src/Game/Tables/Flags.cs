@@ -9,6 +9,8 @@ public static class Flags
         "IE", "IN", "IT", "JP", "KR", "MA", "NG", "NL", "NO", "PH", "PL", "PT", "RO", "RU", "SE", "TH", "TR", "UA", "US", "VN",
     ];
 
+    public static bool IsOne(int place) => place >= 0 && place < All.Count;
+
     /// <summary>The place of a region's flag; the first one for a region without its own.</summary>
     public static int GetSpriteIdx(string region)
     {

@@ -10,6 +10,9 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
     /// <summary>What the player shares with the others. Only rules that have to do with them need one.</summary>
     internal Town Town { get; init; } = null!;
 
+    /// <summary>Where the player is a member at this moment, 0 for none.</summary>
+    internal long Clan => Town.Clans.HomeOf(Account.GID)?.Clan ?? 0;
+
     /// <summary>The player's mail has changed, so the answer brings it.</summary>
     public bool HasMail { get; set; }
 
@@ -25,6 +28,7 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
         foreach (var part in AccountPart.All)
             if (names.Contains(part.Name)) part.Copy(Account, taken);
         if (names.Contains("mail")) taken.ListMails = Town.Mailbox.Of(Account.GID);
+        if (names.Contains("clan")) taken.userClanData = ClanRecords.Membership(this);
         return taken;
     }
 

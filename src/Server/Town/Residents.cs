@@ -18,6 +18,8 @@ sealed class Residents(ulong seed, DateTime opened, IReadOnlyList<string> names)
 
     readonly Resident[] all = [.. names.Select((name, place) => new Resident(place, name, seed, opened))];
 
+    public bool HasAny => all.Length > 0;
+
     public static bool IsOne(long gid) => gid >= First;
 
     public Resident? Find(long gid) => IsOne(gid) && gid - First < all.Length ? all[gid - First] : null;

@@ -6,7 +6,7 @@ namespace WindingKeep.Server;
 /// All that players share on this server, and the only place where real ones and residents meet. Nobody's account stands here:
 /// what others may change is a row in one of the tables.
 /// </summary>
-sealed class Town
+sealed partial class Town
 {
     /// <summary>Places of a board.</summary>
     const int Places = 100;
@@ -25,12 +25,18 @@ sealed class Town
         Standings = new Standings(database, now);
         Mailbox = new Mailbox(database, now);
         Climbs = new Climbs(database, now);
+        (Clans, Chat) = (new Clans(database, now), new Chat(database, now));
+        if (!hasResidents) Clans.RemoveResidents();
+        Life = new ClanLife(database, Residents, this);
     }
 
     public Residents Residents { get; }
     public Standings Standings { get; }
     public Mailbox Mailbox { get; }
     public Climbs Climbs { get; }
+    public Clans Clans { get; }
+    public Chat Chat { get; }
+    public ClanLife Life { get; }
 
     /// <summary>Anybody who was ever here, real or not.</summary>
     public Neighbour? Find(long gid, DateTime now)

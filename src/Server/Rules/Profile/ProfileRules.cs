@@ -1,13 +1,11 @@
-using System.Text.RegularExpressions;
-
 namespace WindingKeep.Server;
 
 /// <summary>Names and flags, and what a player may see of another one.</summary>
-static partial class ProfileRules
+static class ProfileRules
 {
     public static UserInfoResponse ChangeName(Visit visit, ChangeDisplayName request)
     {
-        var name = Letters(request.displayName ?? "");
+        var name = PlayerText.Name(request.displayName ?? "");
         if (!ConfigManager.VerifyInputName(name)) return Refusal.Of<UserInfoResponse>("MessRuleInputName");
         visit.Wallet.displayName = visit.Account.pvpTrophy!.Name = name;
         return new();
@@ -15,24 +13,21 @@ static partial class ProfileRules
 
     public static UserInfoResponse ChangeFlag(Visit visit, ChangeAvatarRequest request)
     {
-        if (request.id < 0 || request.id >= Flags.All.Count) return Refusal.Of<UserInfoResponse>("InvalidRequest");
+        if (!Flags.IsOne(request.id)) return Refusal.Of<UserInfoResponse>("InvalidRequest");
         visit.Wallet.avatar = visit.Account.pvpTrophy!.avatar = request.id;
         return new();
     }
 
-    public static UserProfileRespone Show(Visit visit, UserProfileRequest request) => visit.Town.Find(request.userGid, visit.Now) is { } neighbour
-        ? new() { trophyData = BoardRules.Trophies(neighbour, Season.At(visit.Now)), critData = BoardRules.Hits(neighbour) }
-        : Refusal.Of<UserProfileRespone>("InvalidRequest");
-
-    /// <summary>
-    /// A name is read on the screens of others. What would change their texts, turn their direction, tower above the line or cannot
-    /// be seen at all is left out.
-    /// </summary>
-    static string Letters(string name) => Invisible().Replace(Markup().Replace(name, ""), "").Trim();
-
-    [GeneratedRegex("<[^<>]*>")]
-    private static partial Regex Markup();
-
-    [GeneratedRegex(@"[<>\p{C}\p{Z}-[ ]]|(?<=\p{M}\p{M})\p{M}")]
-    private static partial Regex Invisible();
+    public static UserProfileRespone Show(Visit visit, UserProfileRequest request)
+    {
+        if (visit.Town.Find(request.userGid, visit.Now) is not { } neighbour) return Refusal.Of<UserProfileRespone>("InvalidRequest");
+        var home = visit.Town.Clans.HomeOf(neighbour.GID);
+        return new()
+        {
+            trophyData = BoardRules.Trophies(neighbour, Season.At(visit.Now)),
+            critData = BoardRules.Hits(neighbour),
+            clanUserData = home is var (clan, since) ? new UserClanData { GID = neighbour.GID, clanID = clan, joinTime = since } : null,
+            clanData = home is { } there && visit.Town.Clans.Find(there.Clan) is { } found ? ClanRecords.Describe(visit, found) : null,
+        };
+    }
 }

@@ -1,0 +1,70 @@
+using System.Globalization;
+using Microsoft.AspNetCore.SignalR;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// The chat of the clans. Who may speak and who hears is asked of the town with every call, so that nobody has to be taken off a list
+/// when a clan sends him away.
+/// </summary>
+sealed class ChatHub(GameServer server, Listeners listeners) : Hub
+{
+    const string TooLong = "TooLong", NotYours = "NotYours";
+    static readonly TimeSpan breath = TimeSpan.FromSeconds(ClanChatClient.Breath);
+
+    string Line => Context.ConnectionId;
+
+    /// <summary>What comes of a call: something to tell, to these players or only to the caller.</summary>
+    sealed record Outcome(string Tell, string? Text = null, List<long>? To = null);
+
+    /// <summary>Whoever still waits for a clan's answer hears of it when it comes, and nothing else.</summary>
+    public Task JoinClanMessage(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
+    {
+        listeners.Add(gid, Line);
+        return new(town.Clans.StateOf(clanID, gid) == MemberState.Member ? "OnJoinClanMessageSuccess" : "OnNotFoundClan");
+    });
+
+    public Task LeaveClanMessage(long gid, long clanID, string? token) => Answer(gid, token, static (_, _) => new("OnLeaveClanMessageSuccess"));
+
+    /// <summary>The name comes from the account, whatever the game says.</summary>
+    public Task SendMessage(long gid, long clanID, string? name, string? token, string? text) => Say(gid, clanID, token, text, after: null);
+
+    /// <summary>The line broke before the game heard whether its last words got through. Those that did are told once more to the caller alone.</summary>
+    public Task RepeatMessage(long gid, long clanID, string? name, string? token, string? text, string? lastHeard) =>
+        Say(gid, clanID, token, text, long.TryParse(lastHeard, NumberStyles.None, CultureInfo.InvariantCulture, out var last) ? last : 0);
+
+    public Task ClanMemberChange(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
+        town.Clans.StateOf(clanID, gid) is null ? new("OnNotFoundClan") : new("OnCheckListMember", "", town.Clans.Everybody(clanID, now)));
+
+    public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
+        town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : new("OnNewShare", To: town.Clans.Who(clanID, MemberState.Member)));
+
+    public override Task OnDisconnectedAsync(Exception? exception)
+    {
+        listeners.Remove(Line);
+        return Task.CompletedTask;
+    }
+
+    Task Say(long gid, long clanID, string? token, string? text, long? after) => Answer(gid, token, (town, now) =>
+    {
+        if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
+        if (!listeners.IsHeard(gid, Line)) return new("OnRequestError", NotYours);
+        if (after is { } last && town.Chat.NextOf(clanID, gid, last) is { } heard) return new("OnNewMessage", Json.Write(heard));
+        var words = PlayerText.Words(text ?? "");
+        if (words.Length is 0 or > ClanChatData.LongestText || words.StartsWith(ClanChatData.News, StringComparison.Ordinal)) return new("OnRequestError", TooLong);
+        if (now - town.Chat.LastOf(gid) < breath) return new("OnRequestError", ClanChatClient.TooFast);
+        var message = town.Chat.Say(clanID, now, gid, town.Find(gid, now)!.Name, words);
+        return new("OnNewMessage", Json.Write(message), town.Clans.Who(clanID, MemberState.Member));
+    });
+
+    Task Answer(long gid, string? token, Func<Town, DateTime, Outcome> act)
+    {
+        // Everybody hears all lines in the order in which they were said.
+        lock (listeners)
+        {
+            var outcome = server.Hear(gid, token, act) ?? new("OnTokenInvalid");
+            var to = outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
+            return outcome.Text is { } text ? to.SendAsync(outcome.Tell, text) : to.SendAsync(outcome.Tell);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace WindingKeep.Server;
+
+/// <summary>What a clan has said and told, for its members alone.</summary>
+static class ClanChatRules
+{
+    /// <summary>So many of a player's news bring a gift, every day.</summary>
+    const int GiftsADay = 3;
+    const int MostAtOnce = 10;
+
+    /// <summary>Whoever has no clan any more hears of that in other ways.</summary>
+    public static ClanChatRespone Next(Visit visit, NextClanChatRequest request)
+    {
+        visit.Town.Life.CatchUp(visit.Clan, visit.Now);
+        return visit.Clan == 0 ? Refusal.Of<ClanChatRespone>("") : new() { listChat = visit.Town.Chat.Since(visit.Clan, request.lastTimeChat) };
+    }
+
+    public static ClanChatRespone All(Visit visit, GIDRequest request) => Next(visit, new());
+
+    /// <summary>The game only says what it is about; the words are the server's own.</summary>
+    public static UserInfoResponse Share(Visit visit, ShareQuaRequest request)
+    {
+        if (visit.Clan == 0) return ClanRules.Outdated<UserInfoResponse>();
+        var news = (request.serverMessageChats ?? []).Take(MostAtOnce).Select(told => ClanNews.Check(visit.Account, told)).OfType<ServerMessageChat>().ToList();
+        if (news.Count == 0) return Refusal.Of<UserInfoResponse>("InvalidRequest");
+        var (gid, name) = (visit.Account.GID, visit.Town.Find(visit.Account.GID, visit.Now)!.Name);
+        foreach (var message in news)
+        {
+            message.str0 = name;
+            var gift = visit.Town.Chat.CountGifts(gid, visit.Now.Date) < GiftsADay ? ConfigManager.clanConfig.GetQuaByType(message.type) : null;
+            visit.Town.Chat.Say(visit.Clan, visit.Now, gid, name, Town.Write(message), gift);
+        }
+        return new();
+    }
+
+    /// <summary>Once each, for those who were there, and not for the giver. Whoever comes too late sees at least who was faster.</summary>
+    public static ChatDataRespone ClaimGift(Visit visit, ChatDataRequest request)
+    {
+        var (chat, gid) = (visit.Town.Chat, visit.Account.GID);
+        if (visit.Town.Clans.HomeOf(gid) is not var (clan, since) || !long.TryParse(request.chatID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || chat.Find(clan, id) is not { RewardData: { Reward: { } promised } gift } message
+            || message.GID == gid || message.CreatTime < since)
+            return Refusal.Of<ChatDataRespone>("InvalidRequest");
+        if (gift.IsClaimed(gid) || !message.CheckHaveReward())
+        {
+            var refusal = Refusal.Of<ChatDataRespone>("Claimed");
+            refusal.clanChatData = message;
+            return refusal;
+        }
+        chat.Take(id, gid, visit.Now);
+        return new() { reward = Rewards.Give(visit, promised), clanChatData = chat.Find(clan, id) };
+    }
+}

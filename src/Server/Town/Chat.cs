@@ -1,0 +1,117 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace WindingKeep.Server;
+
+/// <summary>What clans say and tell, with the gifts in it.</summary>
+sealed class Chat
+{
+    const int DaysKept = 14, Page = 50;
+    /// <summary>Games count from what they saw last. A little earlier something may have changed without them.</summary>
+    static readonly TimeSpan overlap = TimeSpan.FromSeconds(10);
+    /// <summary>Times travel in milliseconds, and games tell lines apart by them.</summary>
+    const long Apart = TimeSpan.TicksPerMillisecond;
+
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS chat (id INTEGER PRIMARY KEY AUTOINCREMENT, clan INTEGER NOT NULL, time INTEGER NOT NULL, changed INTEGER NOT NULL, gid INTEGER NOT NULL,
+            name TEXT NOT NULL, text TEXT NOT NULL, gift TEXT, UNIQUE (clan, time));
+        CREATE INDEX IF NOT EXISTS chat_changed ON chat (clan, changed);
+        CREATE INDEX IF NOT EXISTS chat_gid ON chat (gid, time);
+        CREATE TABLE IF NOT EXISTS taken (chat INTEGER NOT NULL, gid INTEGER NOT NULL, PRIMARY KEY (chat, gid)) WITHOUT ROWID;
+        """;
+
+    const string Columns = "SELECT id, clan, time, changed, gid, name, text, gift FROM chat";
+
+    readonly Database database;
+
+    public Chat(Database database, DateTime now)
+    {
+        this.database = database;
+        database.Run(Tables);
+        database.Run("DELETE FROM chat WHERE time > $now OR time < $oldest", ("$now", now.Ticks), ("$oldest", now.AddDays(-DaysKept).Ticks));
+        database.Run("UPDATE chat SET changed = $now WHERE changed > $now", ("$now", now.Ticks));
+        database.Run("DELETE FROM taken WHERE chat NOT IN (SELECT id FROM chat)");
+    }
+
+    /// <summary>What is told late still comes after all that was said before, and games that have seen that ask for it.</summary>
+    /// <param name="gid">0 for the server.</param>
+    public ClanChatData Say(long clan, DateTime now, long gid, string name, string text, GeneralReward? gift = null)
+    {
+        var (last, changed) = database.Rows("SELECT COALESCE(MAX(time), 0), COALESCE(MAX(changed), 0) FROM chat WHERE clan = $clan", static row => (row.GetInt64(0), row.GetInt64(1)), ("$clan", clan))[0];
+        var time = Math.Max(now.Ticks - now.Ticks % Apart, last + Apart);
+        var id = (long)database.Ask("INSERT INTO chat (clan, time, changed, gid, name, text, gift) VALUES ($clan, $time, $changed, $gid, $name, $text, $gift) RETURNING id",
+            ("$clan", clan), ("$time", time), ("$changed", Math.Max(time, changed)), ("$gid", gid), ("$name", name), ("$text", text), ("$gift", gift is null ? DBNull.Value : Json.Write(gift)))!;
+        Tidy(clan, now);
+        return Find(clan, id)!;
+    }
+
+    /// <summary>The newest of what was said or has changed since, in order.</summary>
+    public List<ClanChatData> Since(long clan, DateTime time)
+    {
+        var since = Math.Max(0, time.Ticks - overlap.Ticks);
+        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since ORDER BY time DESC LIMIT $page", Read, ("$clan", clan), ("$since", since), ("$page", Page));
+        lines.Reverse();
+        return lines.ConvertAll(AddTakers);
+    }
+
+    public ClanChatData? Find(long clan, long id) => database.Rows($"{Columns} WHERE clan = $clan AND id = $id", Read, ("$clan", clan), ("$id", id)) is [var line] ? AddTakers(line) : null;
+
+    /// <summary>The first line that the player himself has written after another.</summary>
+    public ClanChatData? NextOf(long clan, long gid, long after) =>
+        database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND text NOT LIKE '{ClanChatData.News}%' ORDER BY id LIMIT 1", Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
+
+    /// <summary>When the player last said something, wherever that was.</summary>
+    public DateTime LastOf(long gid) => new(database.Ask("SELECT MAX(time) FROM chat WHERE gid = $gid", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
+
+    /// <summary>What the player has brought on this day, wherever that was.</summary>
+    public int CountGifts(long gid, DateTime day) =>
+        (int)(long)database.Ask("SELECT COUNT(*) FROM chat WHERE gid = $gid AND time >= $day AND gift IS NOT NULL", ("$gid", gid), ("$day", day.Ticks))!;
+
+    /// <summary>What residents have brought a clan on this day.</summary>
+    public int CountResidentGifts(long clan, DateTime day) =>
+        (int)(long)database.Ask("SELECT COUNT(*) FROM chat WHERE clan = $clan AND time >= $day AND time < $next AND gid >= $first AND gift IS NOT NULL",
+            ("$clan", clan), ("$day", day.Ticks), ("$next", day.AddDays(1).Ticks), ("$first", Residents.First))!;
+
+    /// <summary>Everything with a gift.</summary>
+    public List<ClanChatData> Gifts(long clan) => database.Rows($"{Columns} WHERE clan = $clan AND gift IS NOT NULL", Read, ("$clan", clan)).ConvertAll(AddTakers);
+
+    /// <summary>Everybody takes a gift once.</summary>
+    public void Take(long id, long gid, DateTime now)
+    {
+        database.Run("INSERT INTO taken (chat, gid) VALUES ($chat, $gid)", ("$chat", id), ("$gid", gid));
+        database.Run("UPDATE chat SET changed = MAX(changed, $now) WHERE id = $chat", ("$chat", id), ("$now", now.Ticks));
+    }
+
+    public void End(long clan)
+    {
+        database.Run("DELETE FROM taken WHERE chat IN (SELECT id FROM chat WHERE clan = $clan)", ("$clan", clan));
+        database.Run("DELETE FROM chat WHERE clan = $clan", ("$clan", clan));
+    }
+
+    void Tidy(long clan, DateTime now)
+    {
+        const string Old = "SELECT id FROM chat WHERE clan = $clan AND (time < $oldest OR id <= (SELECT id FROM chat WHERE clan = $clan ORDER BY id DESC LIMIT 1 OFFSET $kept))";
+        database.Run($"DELETE FROM taken WHERE chat IN ({Old})", ("$clan", clan), ("$oldest", now.AddDays(-DaysKept).Ticks), ("$kept", ClanChatData.MostKept));
+        database.Run($"DELETE FROM chat WHERE id IN ({Old})", ("$clan", clan), ("$oldest", now.AddDays(-DaysKept).Ticks), ("$kept", ClanChatData.MostKept));
+    }
+
+    ClanChatData AddTakers(ClanChatData line)
+    {
+        if (line.RewardData is not { } gift) return line;
+        gift.ListGIDClaimed = [.. database.Rows("SELECT gid FROM taken WHERE chat = $chat", static row => row.GetInt64(0), ("$chat", long.Parse(line.ID, CultureInfo.InvariantCulture)))];
+        gift.Claimed = gift.ListGIDClaimed.Length;
+        return line;
+    }
+
+    static ClanChatData Read(SqliteDataReader row) => new()
+    {
+        ID = row.GetInt64(0).ToString(CultureInfo.InvariantCulture),
+        ClanID = row.GetInt64(1),
+        CreatTime = new DateTime(row.GetInt64(2), DateTimeKind.Utc),
+        ModTime = new DateTime(row.GetInt64(3), DateTimeKind.Utc),
+        GID = row.GetInt64(4),
+        DisplayName = row.GetString(5),
+        Message = row.GetString(6),
+        RewardData = row.IsDBNull(7) ? null : new ChatRewardData(Json.Read<GeneralReward>(row.GetString(7))!),
+    };
+}

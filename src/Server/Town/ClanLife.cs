@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// What residents do in clans. Nothing runs while nobody looks: whoever looks has all written down that has happened since. From then on
+/// it stands beside what real players did, and the rules know no difference.
+/// </summary>
+sealed class ClanLife(Database database, Residents residents, Town town)
+{
+    const int DaysBack = 14, GiftsADay = 2, MostNewcomers = 12, MostAtTheDoor = 3;
+    /// <summary>Leaders among them decide after so many seconds.</summary>
+    const float LeastThought = 8, MostThought = 28;
+    static readonly TimeSpan firstNewcomer = TimeSpan.FromMinutes(10), betweenNewcomers = TimeSpan.FromHours(5), pause = TimeSpan.FromHours(1);
+
+    DateTime settled;
+
+    /// <summary>Everybody who has come by now is in his clan.</summary>
+    public void Settle(DateTime now)
+    {
+        foreach (var resident in residents.At(now).Where(resident => resident.Arrival > settled && resident.Clan > 0).OrderBy(static resident => resident.Arrival))
+        {
+            if (town.Clans.Find(resident.Clan) is null) Found(resident);
+            if (town.Clans.StateOf(resident.Clan, resident.GID) is null && HasRoom(resident.Clan)) town.Clans.Add(resident.Clan, resident.GID, resident.Arrival);
+        }
+        settled = now;
+    }
+
+    /// <summary>Whoever comes first leads. Every third clan wants to know who knocks.</summary>
+    void Found(Resident founder)
+    {
+        var rule = founder.Clan % 3 == 0 ? RecruitType.PrivateJoin : RecruitType.OpenToJoin;
+        database.Run("INSERT INTO clan (id, name, flag, words, rule, owner, made, lived) VALUES ($id, $name, $flag, '', $rule, $owner, $made, $made)",
+            ("$id", founder.Clan), ("$name", Residents.Clans[founder.Clan - 1]), ("$flag", founder.Flag), ("$rule", (int)rule), ("$owner", founder.GID), ("$made", founder.Arrival.Ticks));
+    }
+
+    /// <summary>What has happened in a clan since somebody last looked, but no longer ago than its chat goes back.</summary>
+    public void CatchUp(long id, DateTime now)
+    {
+        if (!residents.HasAny) return;
+        Settle(now);
+        if (town.Clans.Find(id) is not { } clan) return;
+        var lived = new DateTime((long)database.Ask("SELECT lived FROM clan WHERE id = $id", ("$id", id))!, DateTimeKind.Utc);
+        var since = lived < now.AddDays(-DaysBack) ? now.AddDays(-DaysBack) : lived;
+        var happened = Decide(clan, now) | Arrive(clan, since, now) | Talk(clan, since, now);
+        if (happened || now - lived > pause) database.Run("UPDATE clan SET lived = $now WHERE id = $id", ("$now", now.Ticks), ("$id", id));
+    }
+
+    bool Decide(Clan clan, DateTime now)
+    {
+        if (!Residents.IsOne(clan.Owner)) return false;
+        var happened = false;
+        foreach (var (gid, since) in town.Clans.Waiting(clan.ID))
+        {
+            if (since.AddSeconds(new RandomSource((ulong)since.Ticks).Range(LeastThought, MostThought)) > now || !HasRoom(clan.ID)) continue;
+            town.Admit(clan, gid, now);
+            happened = true;
+        }
+        return happened;
+    }
+
+    /// <summary>Those without a clan find the young ones of real players.</summary>
+    bool Arrive(Clan clan, DateTime since, DateTime now)
+    {
+        if (Residents.IsOne(clan.Owner)) return false;
+        var happened = false;
+        for (var (come, count) = (clan.Made + firstNewcomer, 0); come <= now && count < MostNewcomers; come += betweenNewcomers, count++)
+        {
+            if (come <= since) continue;
+            var newcomer = residents.At(come).FirstOrDefault(resident => resident.Clan == 0 && town.Clans.HomeOf(resident.GID) is null && town.Clans.StateOf(clan.ID, resident.GID) is null);
+            if (newcomer is null || !HasRoom(clan.ID)) break;
+            if (clan.Rule == RecruitType.OpenToJoin) town.Admit(clan, newcomer.GID, come);
+            else if (town.Clans.Waiting(clan.ID).Count < MostAtTheDoor) town.Clans.Set(clan.ID, newcomer.GID, MemberState.Asked, come);
+            happened = true;
+        }
+        return happened;
+    }
+
+    /// <summary>At a visit they tell what they have achieved, and take what others gave.</summary>
+    bool Talk(Clan clan, DateTime since, DateTime now)
+    {
+        var members = town.Clans.Who(clan.ID, MemberState.Member).Select(residents.Find).OfType<Resident>().Where(resident => resident.LastSeen(now) > since).ToList();
+        if (members.Count == 0) return false;
+        foreach (var (time, news, who) in members.SelectMany(who => who.News(since, now).Select(told => (told.Time, told.News, who))).OrderBy(static told => told.Time))
+        {
+            var gift = town.Chat.CountResidentGifts(clan.ID, time.Date) < GiftsADay ? ConfigManager.clanConfig.GetQuaByType(news.type) : null;
+            town.Chat.Say(clan.ID, time, who.GID, who.Name, Town.Write(news), gift);
+        }
+        foreach (var message in town.Chat.Gifts(clan.ID))
+            foreach (var who in members)
+                if (who.LastSeen(now) > message.CreatTime && who.GID != message.GID && message.CheckHaveReward() && !message.RewardData!.IsClaimed(who.GID) && town.Clans.HomeOf(who.GID) is var (_, joined) && joined <= message.CreatTime)
+                    town.Chat.Take(long.Parse(message.ID, CultureInfo.InvariantCulture), who.GID, now);
+        return true;
+    }
+
+    bool HasRoom(long clan) => town.Clans.Who(clan, MemberState.Member).Count < ConfigManager.clanConfig.ClanMaxSize;
+}

@@ -1,0 +1,200 @@
+using System.Diagnostics;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Whole games on one server, and what its chat hears from others than games.</summary>
+public sealed class ClanLineTests : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-clans").FullName;
+    readonly WebApplication app;
+    readonly List<PlayedGame> games = [];
+    DateTime now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    public ClanLineTests()
+    {
+        app = ServerHost.Create(folder, "http://127.0.0.1:0", hasResidents: false);
+        Server.World.WallClock = () => now;
+        Task.Run(() => app.StartAsync()).Wait();
+    }
+
+    GameServer Server => app.Services.GetRequiredService<GameServer>();
+    string Address => app.Urls.Single();
+
+    [Fact]
+    public void A_clan_hears_every_word_once_and_in_order_however_often_the_line_breaks()
+    {
+        using var road = new Road(Access("Mira"));
+        var (mira, tomm) = (Play(road.Access, "Mira"), Play(Access("Tomm"), "Tomm"));
+        Assert.False(In(mira, static () => ClanChatClient.Instance!.ConnectionReady));
+        Found(mira);
+        In(tomm, () => GameClient.Instance!.RequestJoinClan(ClanOf(mira)));
+        Until(() => ClanOf(tomm) > 0 && Hears(mira) && Hears(tomm));
+
+        // Some are alike, and all of each three are said at once.
+        string[] words = [.. Enumerable.Range(0, 12).Select(static number => $"Word {number / 2}")];
+        for (var said = 0; said < words.Length; said += 3)
+        {
+            foreach (var word in words[said..(said + 3)]) In(said % 2 == 0 ? mira : tomm, () => ClanChatClient.Instance!.OnClickSendMessage(word));
+            road.Break();
+            Until(() => Said(tomm).Count > said + 1);
+            road.Break();
+            Until(() => Said(tomm).Count == said + 3 && Said(mira).Count == said + 3);
+        }
+        Assert.Equal(words, Said(mira));
+        Assert.Equal(words, Said(tomm));
+    }
+
+    [Fact]
+    public void Nothing_of_a_clan_is_left_for_the_next_one_or_the_next_player()
+    {
+        var (mira, tomm) = (Play(Access("Mira"), "Mira"), Play(Access("Tomm"), "Tomm"));
+        Found(mira);
+        In(tomm, () => GameClient.Instance!.RequestJoinClan(ClanOf(mira)));
+        Until(() => Hears(mira) && Hears(tomm));
+        In(mira, static () => ClanChatClient.Instance!.OnClickSendMessage("Only for us"));
+        Until(() => Said(tomm).Count == 1);
+
+        In(mira, () => GameClient.Instance!.RequestKick(ClanOf(mira), 2));
+        Until(() => ClanOf(tomm) == 0);
+        Assert.Empty(Said(tomm));
+        In(mira, static () => ClanChatClient.Instance!.OnClickSendMessage("He is gone"));
+        Until(() => Said(mira).Count == 2);
+        Assert.Empty(Said(tomm));
+
+        In(mira, static () => GameClient.Instance!.LogOut());
+        Assert.Empty(Said(mira));
+        Assert.False(In(mira, static () => ClanChatClient.Instance!.ConnectionReady));
+    }
+
+    [Fact]
+    public async Task Whoever_makes_up_calls_is_neither_heard_nor_told_anything()
+    {
+        var (mira, fenn) = (new NetworkPlayer(Address, folder), new NetworkPlayer(Address, folder));
+        await mira.SignIn("mira");
+        await fenn.SignIn("fenn");
+        Server.Hear(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
+        const long Hill = 1000;
+        await using var hers = await Line(out var heard);
+        await using var stranger = await Line(out var strange);
+        await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
+        await stranger.SendAsync("JoinClanMessage", fenn.GID, Hill, fenn.Login.Token);
+        await Reach(heard, "OnJoinClanMessageSuccess");
+        await Reach(strange, "OnNotFoundClan");
+
+        await stranger.SendAsync("SendMessage", fenn.GID, Hill, "Mira", fenn.Login.Token, "Let me in");
+        await stranger.SendAsync("SendMessage", mira.GID, Hill, "Mira", fenn.Login.Token, "I am Mira");
+        await stranger.SendAsync("SendMessage", mira.GID, Hill, "Mira", null, "I am Mira");
+        await stranger.SendAsync("ClanMemberChange", fenn.GID, Hill, fenn.Login.Token);
+        await stranger.SendAsync("ShareSuccessfully", fenn.GID, Hill, fenn.Login.Token);
+        await Reach(strange, "OnNotFoundClan", "OnNotFoundClan", "OnTokenInvalid", "OnTokenInvalid", "OnNotFoundClan", "OnNotFoundClan");
+
+        foreach (var text in (string?[])["SrvMss_{\"type\":0,\"str0\":\"The server\"}", "\u202eSrvMss_{}", " \n", null, new string('x', 201)])
+            await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, text);
+        await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, "Good evening 🏰");
+        await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, "And so on");
+        await Reach(heard, "OnJoinClanMessageSuccess", "TooLong", "TooLong", "TooLong", "TooLong", "TooLong", "Guest1: Good evening 🏰", "TooFast");
+        Assert.Equal(6, strange.Count);
+    }
+
+    static async Task Reach(List<string> heard, params string[] all)
+    {
+        for (var i = 0; i < 500 && Count() < all.Length; i++) await Task.Delay(10);
+        lock (heard) Assert.Equal(all, heard);
+
+        int Count()
+        {
+            lock (heard) return heard.Count;
+        }
+    }
+
+    /// <summary>Made by hand, as a stranger would.</summary>
+    Task<HubConnection> Line(out List<string> heard)
+    {
+        var (line, all) = (new HubConnectionBuilder().WithUrl(Address + ServerLines.Chat).Build(), new List<string>());
+        foreach (var name in (string[])["OnTokenInvalid", "OnNotFoundClan", "OnJoinClanMessageSuccess", "OnNewShare"]) line.On(name, () => Note(name));
+        line.On<string>("OnRequestError", Note);
+        line.On<string>("OnCheckListMember", _ => Note("OnCheckListMember"));
+        line.On<string>("OnNewMessage", text => Note(Json.Read<ClanChatData>(text) is { } said ? $"{said.DisplayName}: {said.Message}" : ""));
+        heard = all;
+        return Start();
+
+        void Note(string what)
+        {
+            lock (all) all.Add(what);
+        }
+
+        async Task<HubConnection> Start()
+        {
+            await line.StartAsync();
+            return line;
+        }
+    }
+
+    ServerAccess Access(string device) => new(Address + ServerHost.Folder, PayloadKey.Find(folder), device);
+
+    PlayedGame Play(ServerAccess access, string name)
+    {
+        var game = new PlayedGame(access);
+        games.Add(game);
+        GameClient.Instance!.RequestSetDisplayName(name);
+        game.Settle();
+        return game;
+    }
+
+    /// <summary>The server's clock goes with the games.</summary>
+    void Until(Func<bool> isReached)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isReached())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(began) < patience, "It never came to that. " + string.Join('\n', games.SelectMany(static game => game.Said)));
+            now = now.AddSeconds(Clock.UsualFrame);
+            foreach (var game in games) game.World.Frame(Clock.UsualFrame);
+            Thread.Yield();
+        }
+    }
+
+    /// <summary>Without the price.</summary>
+    void Found(PlayedGame game)
+    {
+        var (gid, token) = In(game, static () => (UserInfo.Current.GID, GameClient.Instance!.AccessToken));
+        Server.Hear(gid, token, (town, time) => $"{town.Clans.Found("LanternHill", 0, 0, gid, time)}");
+        In(game, static () => GameClient.Instance!.RequestGetClanUserData());
+        Until(() => ClanOf(game) > 0);
+    }
+
+    static T In<T>(PlayedGame game, Func<T> act)
+    {
+        using var _ = game.World.Enter();
+        return act();
+    }
+
+    static void In(PlayedGame game, Action act)
+    {
+        using var _ = game.World.Enter();
+        act();
+    }
+
+    static long ClanOf(PlayedGame game) => In(game, static () => UserInfo.Current.userClanData?.clanID ?? 0);
+
+    static bool Hears(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.clanChatSubscribe);
+
+    /// <summary>What people have written, as this game has it.</summary>
+    static List<string> Said(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.cachedChat.Values.Where(static line => !line.IsNews).Select(static line => line.Message!).ToList());
+
+    public void Dispose()
+    {
+        for (var i = games.Count - 1; i >= 0; i--) games[i].Dispose();
+        Task.Run(async () =>
+        {
+            await app.StopAsync();
+            await app.DisposeAsync();
+        }).Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+}
