@@ -4,7 +4,7 @@ namespace WindingKeep.Social;
 
 public class ClanData
 {
-    public const int LongestWords = 200;
+    public const int LongestWords = 80;
 
     public long ClanID;
     public string Name = "";

@@ -5,15 +5,13 @@ namespace WindingKeep.Menu;
 /// <summary>What a clan says of itself. The leader writes it on the spot.</summary>
 public sealed class ClanWords : Component
 {
-    const int Longest = 80;
-
     InputField clanDes = null!;
     SceneObject changeClanDesBtn = null!, doneChangeDes = null!;
     string clanDesStr = "";
 
     protected override void OnWake()
     {
-        clanDes = Object.AddTextInput(32, 4, 650, 94, Letters.Dark(34), Longest);
+        clanDes = Object.AddTextInput(32, 4, 650, 94, Letters.Dark(34), ClanData.LongestWords);
         clanDes.SelectedChanged += OnSelected;
         clanDes.Submitted += static _ => PointerRouter.Instance.Selected = null;
         changeClanDesBtn = Object.AddBox("EditWords", 692, 2, 96, 96);

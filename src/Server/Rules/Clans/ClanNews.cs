@@ -29,7 +29,7 @@ static class ClanNews
     }
 
     static ServerMessageChat? AboutSkin(UserInfo account, ServerMessageChat told) =>
-        ConfigManager.towerConfig.towerConfigInfos.Find(tower => tower.towerName == told.str3 && tower.cardQuality == nameof(ERarity.Legendary)) is { } tower
+        ConfigManager.towerConfig.towerConfigInfos.Find(tower => tower.towerName == told.str3) is { } tower
         && account.ListSkins?.Exists(skin => skin.GetOwnned > 0 && ConfigManager.heroSkinConfigs.TryGetValue(skin.Name, out var design) && design.Hero == tower.codeName) == true
             ? new() { type = told.type, str3 = tower.towerName } : null;
 }
