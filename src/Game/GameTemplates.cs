@@ -25,6 +25,8 @@ static class GameTemplates
         PopupPremiumOffer.Template,
         PopupNhanThuongFirstPurchase.Template,
         PopupTruongThanh.Template,
+        PopupBattlePass.Template,
+        PopupConfirmBuyPremiumBattlePass.Template,
         PopupPlusCard.Template,
         PopupPurchaseVePVP.Template,
         PopupNhanThuongChung.Template,

@@ -21,6 +21,7 @@ sealed class PlayedGame : IDisposable
         Until(() => IsInMenu);
         SkipLessons();
         Menu.PopupNewChapter.MarkAsSeen(Account);
+        PopupNewOffer.MarkAllAsSeen(Account);
     }
 
     /// <summary>Just opened.</summary>

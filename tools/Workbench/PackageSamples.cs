@@ -66,4 +66,19 @@ static class PackageSamples
         Account.ListOffers!.RemoveAll(PopupNewOffer.IsOfferShouldShow);
         PopupNewOffer.Creat();
     }
+
+    /// <summary>In the middle of the season.</summary>
+    public static void Pass(int level, bool isGolden = false)
+    {
+        Customer();
+        var pass = new GamerBattlePassData(ConfigManager.programmeConfig.Passes[0].Designs[0]) { ID = "Gardens", CurrentLevel = level, CurrentExp = 40, Premium = isGolden, ETime = TimeUtils.Now.AddDays(12.4) };
+        for (var i = 0; i < level - 1; i++) pass.RewardsNormal[i].Claimed = pass.RewardsPremium[i].Claimed = true;
+        for (var i = 0; i < pass.Tasks.Length; i++)
+        {
+            var (task, claimed) = (pass.Tasks[i], (i + 1) % 4);
+            for (var stage = 0; stage < claimed; stage++) task.statsNhiemVu[stage].claimed = 1;
+            task.progress = task.statsNhiemVu[claimed].stat * (i % 3 == 0 ? 2 : 1) / 2;
+        }
+        PopupBattlePass.Create(Account.BattlePass = pass);
+    }
 }

@@ -89,6 +89,20 @@ static class Samples
         ["PopupAllOffer"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat()),
         ["PopupAllOffer:Always"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat().ShowUnlimited()),
         ["PopupManualOffers"] = PackageSamples.Workshop,
+        ["PopupBattlePass"] = () => PackageSamples.Pass(7),
+        ["PopupBattlePass:Golden"] = () => PackageSamples.Pass(7, isGolden: true),
+        ["PopupBattlePass:Begin"] = () => PackageSamples.Pass(0),
+        ["PopupBattlePass:End"] = () => PackageSamples.Pass(30),
+        ["PopupBattlePass:Tasks"] = () =>
+        {
+            PackageSamples.Pass(7);
+            Menu.PopupBattlePass.Instance!.ShowTasks();
+        },
+        ["PopupConfirmBuyPremiumBattlePass"] = () =>
+        {
+            PackageSamples.Pass(7);
+            Menu.PopupBattlePass.Instance!.OnClickBuyPremium();
+        },
         ["PopupPremiumOffer"] = () => PackageSamples.Premium(-1),
         ["PopupPremiumOffer:Mine"] = () => PackageSamples.Premium(52),
         ["PopupTruongThanh"] = () => PackageSamples.Fund(isBought: false),

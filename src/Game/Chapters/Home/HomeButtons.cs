@@ -10,7 +10,7 @@ public static class HomeButtons
     public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome, PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome, PopupLeaderboard.AtHome, PopupProfile.AtHome];
 
     /// <summary>In the left column, three at most.</summary>
-    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Left = [PopupPremiumOffer.AtHome, PopupLoginAchievement.AtHome];
+    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Left = [PopupPremiumOffer.AtHome, PopupBattlePass.AtHome, PopupLoginAchievement.AtHome];
 
     /// <summary>In the right column, three at most.</summary>
     public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Right = [PopupNhiemVuHangNgay.AtHome, PopupAfkReward.AtHome];

@@ -1,0 +1,121 @@
+using System.Globalization;
+using WindingKeep.Battle;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The season: a garden road with rewards on both sides, and the tasks that lead along it.</summary>
+public sealed class PopupBattlePass : Popup<PopupBattlePass>
+{
+    const int Rewards = 0, Tasks = 1;
+    const float TasksTop = 474, TasksBelow = 44, TaskGap = 13;
+
+    EventPanel panel = null!;
+    KitTabs tabs = null!;
+    KitBar sliderExp = null!;
+    Label lbNextLevel = null!;
+    Countdown lbEventEndTime = null!, lbEventEndTimeExchange = null!;
+    GroupNhanThuongBattlePass grpNhanThuong = null!;
+    GameEventGroupNhiemVu grpNhiemVu = null!;
+    SceneObject tasks = null!, effectActivePremium = null!;
+
+    public GamerBattlePassData? data { get; private set; }
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        panel = this.AddEventPanel("BattlePass", Localization.Get("PopupBattlePass_Title"), "4DB356", colourBelow: "2C8A52");
+        var body = panel.Object;
+        panel.Title.Object.PutAt(66, 40, 500, 84);
+        lbEventEndTime = panel.AddEnds("", 118).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
+        lbEventEndTime.Over = Refill;
+        lbEventEndTimeExchange = panel.AddEnds("", 178, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
+        sliderExp = body.AddBar(104, 266, 380, 56, colour: Tint.Blue);
+        body.AddIcon("BattlePassExp", 104, 292, 104);
+        lbNextLevel = body.AddText("", 64, 256, 80, 72, Letters.Bright(46));
+        grpNhanThuong = body.AddFilled("Rewards").Add<GroupNhanThuongBattlePass>(rewards => rewards.Build(OnClickBuyPremium));
+        tasks = body.AddFilled("Tasks");
+        grpNhiemVu = new(tasks.AddColumn(48, TasksTop, 920, body.Rect!.Height - TasksTop - TasksBelow, TaskGap).content!.Object, place => GameClient.Instance!.RequestClaimNhiemVuBattlePass(GetEventID(), place));
+        tabs = body.AddTabs(48, 346, 920, [Localization.Get("PopupBattlePass_Rewards"), Localization.Get("Event_Tasks")], ShowPage, onColour: true);
+        effectActivePremium = body.AddBox("Confetti", 820, 700, 0, 0);
+        effectActivePremium.SetActive(false);
+        effectActivePremium.Add<Confetti>();
+        ShowPage(Rewards);
+        Object.Add<AccountView>().Changed = Refill;
+    }
+
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || GameClient.Instance is not { } client ? [] :
+        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = HomeAlerts.CheckBattlePassAlert(account, client) }];
+
+    public static PopupBattlePass Create(GamerBattlePassData data)
+    {
+        var popup = Open();
+        popup.Init(data);
+        return popup;
+    }
+
+    public string GetEventID() => data?.ID ?? "";
+
+    public void ShowTasks() => tabs.Selected = Tasks;
+
+    void ShowPage(int page)
+    {
+        grpNhanThuong.Object.SetActive(page == Rewards);
+        tasks.SetActive(page == Tasks);
+        FillPage();
+    }
+
+    /// <summary>Only what is seen: the other page is filled when it comes.</summary>
+    void FillPage()
+    {
+        if (data is null) return;
+        if (tabs.Selected == Rewards) grpNhanThuong.LoadRewardBattlePass(data);
+        else grpNhiemVu.InitNhiemVu(EventTask.Of(data.Tasks), data.GetTimeEndEvents() < GameClient.Instance!.ServerTime);
+    }
+
+    void Init(GamerBattlePassData pass)
+    {
+        var isGilded = data is { Premium: false } && pass.Premium;
+        data = pass;
+        panel.Paint(pass.BGColor);
+        panel.ShowBanner(pass.UrlBanner);
+        var client = GameClient.Instance!;
+        (lbEventEndTime.End, lbEventEndTimeExchange.End) = (client.ToDeviceTime(pass.GetTimeEndEvents()), client.ToDeviceTime(pass.GetTimeEndDoiThuong()));
+        ShowLevel(pass);
+        FillPage();
+        UpdateAlert();
+        if (isGilded) EffectActivePremium();
+    }
+
+    void ShowLevel(GamerBattlePassData pass)
+    {
+        var isAtEnd = pass.CurrentLevel >= pass.MaxLevel;
+        var experience = isAtEnd ? pass.ExpPerLevel : pass.CurrentExp;
+        lbNextLevel.Text = Math.Min(pass.MaxLevel, pass.CurrentLevel + 1).ToString(CultureInfo.InvariantCulture);
+        sliderExp.Share = pass.ExpPerLevel > 0 ? experience / pass.ExpPerLevel : 1;
+        sliderExp.Text = string.Create(CultureInfo.InvariantCulture, $"{experience}/{pass.ExpPerLevel}");
+    }
+
+    /// <summary>The account may hold another record of the same season.</summary>
+    void Refill()
+    {
+        if (data is not null) Init(UserInfo.Current.BattlePass is { } pass && pass.ID == data.ID ? pass : data);
+    }
+
+    void UpdateAlert()
+    {
+        tabs.SetDot(Rewards, data!.HaveRewardCanClaim());
+        tabs.SetDot(Tasks, data.HaveTaskCanClaim());
+        GameClient.Instance?.OnOpenBattlePass(data.ID);
+    }
+
+    public void OnClickBuyPremium() => PopupConfirmBuyPremiumBattlePass.Create(data!.Shops, data.ID);
+
+    void EffectActivePremium()
+    {
+        grpNhanThuong.Gild();
+        effectActivePremium.SetActive(false);
+        effectActivePremium.SetActive(true);
+        QuarnTools.PlaySound("reward_screen");
+    }
+}

@@ -1,0 +1,50 @@
+using SkiaSharp;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The ticket that opens the golden side of the season.</summary>
+public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPremiumBattlePass>
+{
+    const float Width = 744, StageHeight = 400, Height = 690, Tilt = -7;
+
+    static readonly SKColor above = new(0xFF7A3CCB), below = new(0xFF4A1F9E);
+
+    PopupPanel panel = null!;
+    KitButton price = null!;
+
+    public string EventID { get; private set; } = "";
+    public EventShopConfig? evCfg { get; private set; }
+    public OfferStoreData? offerData { get; private set; }
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.panel = popup.AddPanel(" ", Height, ribbon: Tint.Gold);
+        var content = popup.panel.Content;
+        var ticket = content.AddStage(0, 0, Width, StageHeight, above, below, 1).AddPicture("ui/ticket", Width / 2, StageHeight / 2 + 2, 520);
+        ticket.Object.LocalRotation = new(0, 0, ReadingOrder.IsMirrored(content) ? -Tilt : Tilt);
+        content.AddText(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), 20, 420, Width - 40, 190, Letters.Dark(38, TextAlign.Centre), wraps: true);
+        content.AddPurse(Width / 2, 640);
+        popup.price = popup.panel.AddMainButton("", static () => { }, Tint.Yellow);
+        popup.Object.Add<AccountView>().Changed = popup.LeaveWhenBought;
+    });
+
+    public static PopupConfirmBuyPremiumBattlePass Create(EventShopConfig offerPremium, string evId)
+    {
+        var popup = Open();
+        popup.Init(offerPremium, evId);
+        return popup;
+    }
+
+    void Init(EventShopConfig cfg, string evId)
+    {
+        (evCfg, EventID, offerData) = (cfg, evId, OfferGoods.Find(OfferType.BattlePassOffer, cfg.PackageName));
+        panel.TitleText = Localization.Get($"{cfg.PackageName}_NAME");
+        price.Object.SetActive(offerData is not null);
+        if (offerData is { } offer) price.Object.Add<ButtonIAP>().SetDataIAP(offer);
+    }
+
+    void LeaveWhenBought()
+    {
+        if (UserInfo.Current.BattlePass is { Premium: true } pass && pass.ID == EventID) OnCloseBtnClick(false);
+    }
+}

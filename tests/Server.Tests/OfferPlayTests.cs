@@ -1,0 +1,132 @@
+using Tarvik.GUI;
+using WindingKeep.Events;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What is sold for money beside the shop. Each offer says what it is, costs what it says and gives what it shows.</summary>
+public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
+{
+    var now = TimeUtils.Now;
+    account.pocketMoney!.Money = purse;
+    // The shelf has its own contents, which count before those of the tables.
+    account.ListManulOffers = [new() { ID = "Smith", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "ManualOffer_1", IdxPrefab = 1, StockCount = 1, Content = new() { ["Gem"] = 77 } }] }];
+})
+{
+    public const string Premium = "PremiumOffer_1", Fund = "Growth_Fund", Pass = "BattlePass_Premium", Workshop = "ManualOffer_1";
+
+    static UserInfo Account => PlayedGame.Account;
+
+    protected static decimal Purse => Account.pocketMoney!.Money;
+
+    /// <summary>To the button with the price, which is pressed.</summary>
+    protected void Choose(string package)
+    {
+        switch (package)
+        {
+            case Premium: PopupPremiumOffer.Create(); break;
+            case Fund: PopupTruongThanh.Creat(); break;
+            case Workshop: PopupManualOffers.Create(Account.ListManulOffers!.Find(static store => store.ID == "Smith")!); break;
+            default:
+                PopupBattlePass.Create(Account.BattlePass!);
+                Tap("BuyGoldenPass");
+                break;
+        }
+        Tap("Buy" + package);
+    }
+
+    protected static bool Has(string package) => package switch
+    {
+        Premium => Account.IsHavePremium(),
+        Fund => Account.growthInfor!.isUnLock,
+        Workshop => Account.ListManulOffers!.Find(static store => store.ID == "Smith")!.Shops[0].PurchaseCount == 1,
+        _ => Account.BattlePass!.Premium,
+    };
+
+    protected static bool Reads(string text) => PopupManager.instance!.activePopups.Any(popup =>
+    {
+        var labels = new List<Label>();
+        popup.Object.GetAllInChildren(labels);
+        return labels.Exists(label => label.Object.ActiveInHierarchy && label.Text == text);
+    });
+}
+
+public sealed class CustomerTests() : OfferPlayTests(50)
+{
+    [Theory]
+    [InlineData(Premium, "$2.99", "Premium 7 days", 250)]
+    [InlineData(Fund, "$9.99", "Growth fund", 0)]
+    [InlineData(Pass, "$4.99", "Golden pass", 0)]
+    [InlineData(Workshop, "$2.99", "Tool belt", 77)]
+    public void Who_pays_gets_what_was_shown_once_also_when_the_answer_is_lost(string package, string price, string name, long gems)
+    {
+        var (money, owned) = (Purse, PlayedGame.Account.GetCurrentGem());
+        Choose(package);
+        Game.Run(0.5);
+        Assert.True(Reads(price) && Reads(name) && (gems == 0 || Reads($"{gems}")));
+        Road.Weather = Weather.AnswerLost;
+        Tap("PayWithPocketMoney");
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "Yes");
+        if (gems > 0)
+        {
+            Game.Until(static () => PopupNhanThuongChung.Instance is not null);
+            Game.Run(2);
+            PopupNhanThuongChung.Instance!.OnPressContinue();
+        }
+        Game.Until(() => Has(package));
+        Assert.Equal((money - decimal.Parse(price[1..], System.Globalization.CultureInfo.InvariantCulture), owned + gems, 1), (Purse, PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.gamer!.PurchaseCount));
+    }
+
+    [Theory]
+    [InlineData(Premium)]
+    [InlineData(Fund)]
+    [InlineData(Pass)]
+    [InlineData(Workshop)]
+    public void Without_a_purse_nothing_is_sold(string package)
+    {
+        PlayedGame.Account.pocketMoney!.IsOff = true;
+        Choose(package);
+        Assert.Equal((true, false), (PlayedGame.Says("iap_not_init"), Has(package)));
+        Assert.Null(PopupPocketMoney.Instance);
+    }
+
+    /// <summary>The first thing that is bought brings a thank-you, and the fund pays for chapters only.</summary>
+    [Fact]
+    public void A_thank_you_waits_for_the_first_purchase()
+    {
+        PopupNhanThuongFirstPurchase.Create();
+        Tap("ClaimFirstPurchase");
+        Assert.True(PlayedGame.Says("MakeFirstPurchaseToClaimMessage"));
+        Choose(Fund);
+        Tap("PayWithPocketMoney");
+        Game.Until(static () => Has(Fund));
+        Game.Run(0.5);
+        Assert.Null(Finger.Find("ClaimChapter0"));
+        PopupTruongThanh.Instance!.OnCloseBtnClick(false);
+        PopupNhanThuongFirstPurchase.Create();
+        Tap("ClaimFirstPurchase");
+        Game.Until(static () => PopupNhanThuongChung.Instance is not null);
+    }
+}
+
+public sealed class PennilessCustomerTests() : OfferPlayTests(0)
+{
+    [Theory]
+    [InlineData(Premium)]
+    [InlineData(Fund)]
+    [InlineData(Pass)]
+    [InlineData(Workshop)]
+    public void Who_has_too_little_learns_how_it_grows(string package)
+    {
+        var money = Purse;
+        Choose(package);
+        Tap("PayWithPocketMoney");
+        Assert.True(Reads(Localization.Format("PocketMoney_Grows", PocketMoney.Write(PocketMoney.PerDay))));
+        Game.Settle();
+        Assert.Equal((money, false, 0), (Purse, Has(package), PlayedGame.Account.gamer!.PurchaseCount));
+    }
+}
