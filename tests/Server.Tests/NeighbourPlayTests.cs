@@ -1,4 +1,5 @@
 using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
@@ -49,6 +50,7 @@ public sealed class NeighbourPlayTests : InstalledGame
     [Fact]
     public void A_player_takes_a_name_and_a_flag_and_looks_at_a_neighbour_on_the_board() => Play(game =>
     {
+        ScreenMain.instance!.grpChapter.grpButtons.ShowDown();
         Tap(game, "Profile");
         var form = PopupChooseYourName.Instance!;
         var input = form.Object.GetInChildren<InputField>()!;
