@@ -30,7 +30,7 @@ public sealed partial class BattlePvpClient : IDuelGame
         if (error.Length > 0)
         {
             World.Log.Note($"OnContinueBattle - Err: {error}");
-            Heard?.Invoke(DuelNews.CannotContinue, error);
+            if (haveBattle) SayFarewell("CannotContinueBattle");
             return;
         }
         if (Duel.gameState is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.READYSTARTWAVE) Duel.Reports.ResyncTowerPvP();
@@ -70,7 +70,7 @@ public sealed partial class BattlePvpClient : IDuelGame
 
     void IDuelGame.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, text);
     void IDuelGame.OnHaveExistedBattle(string record) => Tell(DuelNews.HasBattle);
-    void IDuelGame.OnTokenInvalid() => Tell(DuelNews.TokenInvalid);
+    void IDuelGame.OnTokenInvalid() => World.Post(static () => GameClient.Instance!.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }));
     void IDuelGame.OnQueueMatchMaking() => Tell(DuelNews.Queued);
     void IDuelGame.BattleNotExisted(string battle) => Tell(DuelNews.BattleIsGone, battle);
     void IDuelGame.NotEnoughPvPTicket() => Tell(DuelNews.NoTicket);
@@ -81,4 +81,4 @@ public sealed partial class BattlePvpClient : IDuelGame
     }
 }
 
-public enum DuelNews { Queued, FindMatchError, HasBattle, BattleIsGone, NoTicket, TokenInvalid, CannotContinue, TimeIsOver }
+public enum DuelNews { Connected, Queued, FindMatchError, HasBattle, BattleIsGone, NoTicket, TimeIsOver }

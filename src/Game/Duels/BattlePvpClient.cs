@@ -78,12 +78,5 @@ public sealed partial class BattlePvpClient : Single<BattlePvpClient>
         return ConnectionReady;
     }
 
-    /// <summary>The line stands again. A duel that went on meanwhile is taken up where its last news came from.</summary>
-    public void OnConnected()
-    {
-        // A little later than never: the hub answers what came at that time, too.
-        if (haveBattle && BattleId.Length > 0) Hub!.ContinueBattle(GID, Token, BattleId, Duel.Incoming.latestEnemyActionTime + 2 * float.Epsilon);
-    }
-
     public void ResetBattle() => (haveBattle, BattleId) = (false, "");
 }

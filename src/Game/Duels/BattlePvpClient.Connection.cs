@@ -1,0 +1,69 @@
+namespace WindingKeep.Duels;
+
+public sealed partial class BattlePvpClient
+{
+    const string path = "/battle";
+    const float BeforeResult = 2;
+
+    FarLine? far;
+    bool reconnecting;
+
+    /// <summary>How a duel ended, and whether the player already knows that there was one.</summary>
+    public event Action<GetPVPBattleResultResponse, bool>? ResultCame;
+
+    internal void OnResult(GetPVPBattleResultResponse answer, bool isExpected) => ResultCame?.Invoke(answer, isExpected);
+
+    /// <summary>Whoever waits for the line asks again and again: an attempt that is under way goes on.</summary>
+    public void StartConnection()
+    {
+        if (reconnecting || ConnectionReady || GameClient.Instance is not { IsConnected: true } client) return;
+        CloseConnection();
+        reconnecting = true;
+        far = new FarLine(World, client.BaseURL + path, this);
+        far.Line.Opened += OnConnected;
+        far.Line.Broken += () => reconnecting = true;
+        far.Line.Ended += OnClosed;
+        Hub = far;
+        far.Line.Open();
+    }
+
+    public void CloseConnection()
+    {
+        far?.Line.Close();
+        (far, reconnecting) = (null, false);
+    }
+
+    protected override void OnDestroy() => CloseConnection();
+
+    /// <summary>The line stands, for the first time or again. A duel that went on meanwhile is taken up where its last news came from.</summary>
+    public void OnConnected()
+    {
+        reconnecting = false;
+        // A little later than never: the hub answers what came at that time, too.
+        if (haveBattle && BattleId.Length > 0) Hub!.ContinueBattle(GID, Token, BattleId, Duel.Incoming.latestEnemyActionTime + 2 * float.Epsilon);
+        else Heard?.Invoke(DuelNews.Connected, "");
+    }
+
+    /// <summary>The duel has ended without this game, and the server knows how.</summary>
+    void OnClosed()
+    {
+        reconnecting = false;
+        if (haveBattle) Delay.Real(this, BeforeResult, () => SayFarewell("BattleServerError"));
+    }
+
+    static void SayFarewell(string text) => PlayerNotices.Instance?.SayFarewell(Localization.Get(text), () =>
+    {
+        BackToMainMenuFromPvpBattle();
+        GameClient.Instance!.RequestGetLastPVPBattle();
+    });
+
+    public static void BackToMainMenuFromPvpBattle()
+    {
+        if (GUIManager.Instance is { } screens && screens.CurrentScreen != GUIManager.Main)
+        {
+            BattleController.Instance!.ClearAll();
+            screens.SetScreen(GUIManager.Main);
+        }
+        Instance?.ResetBattle();
+    }
+}

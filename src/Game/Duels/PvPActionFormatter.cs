@@ -1,0 +1,56 @@
+using MessagePack;
+using MessagePack.Formatters;
+using MessagePack.Resolvers;
+
+namespace WindingKeep.Duels;
+
+/// <summary>An action on its way: an array of seven. Longer ones may come from newer games, shorter ones from older.</summary>
+public sealed class PvPActionFormatter : IMessagePackFormatter<PvPAction>
+{
+    const int Fields = 7;
+
+    /// <summary>For both ends of the line.</summary>
+    public static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard
+        .WithResolver(CompositeResolver.Create([new PvPActionFormatter(), new ArrayFormatter<PvPAction>()], [BuiltinResolver.Instance, PrimitiveObjectResolver.Instance]))
+        .WithSecurity(MessagePackSecurity.UntrustedData);
+
+    public void Serialize(ref MessagePackWriter writer, PvPAction value, MessagePackSerializerOptions options)
+    {
+        writer.WriteArrayHeader(Fields);
+        writer.Write(value.id);
+        writer.Write(value.bTime);
+        writer.Write(value.gid);
+        writer.Write((int)value.action);
+        Write(ref writer, value.iParams, options);
+        Write(ref writer, value.fParams, options);
+        Write(ref writer, value.sParams, options);
+    }
+
+    public PvPAction Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+    {
+        if (reader.TryReadNil()) throw new MessagePackSerializationException("typecode is null, struct not supported");
+        options.Security.DepthStep(ref reader);
+        var action = new PvPAction();
+        var count = reader.ReadArrayHeader();
+        for (var i = 0; i < count; i++)
+            switch (i)
+            {
+                case 0: action.id = reader.ReadInt32(); break;
+                case 1: action.bTime = reader.ReadSingle(); break;
+                case 2: action.gid = reader.ReadInt64(); break;
+                case 3: action.action = (ENetAction)reader.ReadInt32(); break;
+                case 4: action.iParams = Read<int>(ref reader, options); break;
+                case 5: action.fParams = Read<float>(ref reader, options); break;
+                case 6: action.sParams = Read<string?>(ref reader, options); break;
+                default: reader.Skip(); break;
+            }
+        reader.Depth--;
+        return action;
+    }
+
+    static void Write<T>(ref MessagePackWriter writer, T[]? values, MessagePackSerializerOptions options) =>
+        options.Resolver.GetFormatterWithVerify<T[]?>().Serialize(ref writer, values, options);
+
+    static T[]? Read<T>(ref MessagePackReader reader, MessagePackSerializerOptions options) =>
+        options.Resolver.GetFormatterWithVerify<T[]?>().Deserialize(ref reader, options);
+}
