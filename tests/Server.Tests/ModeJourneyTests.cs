@@ -26,7 +26,9 @@ public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes
         Tap("Team0");
         Game.Until(static () => PopupSelectHeroPack.Instance is null);
         Game.Player.Build();
-        Game.Player.Finger.Tap("Start");
+        Tap("Start");
+        Assert.True(PlayedGame.Says("SpendYourSilver"));
+        Tap("Start");
         Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
         Game.Run(1);
         Tap("Continue");

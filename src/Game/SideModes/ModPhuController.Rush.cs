@@ -4,8 +4,12 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ModPhuController
 {
+    /// <summary>Enough for several towers.</summary>
+    const int MuchSilver = 15;
+
     TowerPack[]? lentPacks;
     double damage;
+    bool isWarned;
     RushShop shop = new(0);
 
     public TowerRush? currentTowerRush { get; private set; }
@@ -15,7 +19,7 @@ public sealed partial class ModPhuController
     public void LoadTowerRush()
     {
         var level = currentTowerRush = ChooseLevel(ConfigManager.modPhuConfig.towerMods.beginers, ConfigManager.modPhuConfig.towerMods.random);
-        (damage, shop) = (0, new RushShop(level.eventTier));
+        (damage, isWarned, shop) = (0, false, new RushShop(level.eventTier));
         LayBoard(level.waveInfor, level.size, level.boardInfors);
         Battle._listInventory.SetUpStartGame();
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGoldInTowerRush(), ConfigManager.GetNeedToSummonGoldInNormal());
@@ -40,6 +44,15 @@ public sealed partial class ModPhuController
         Battle.PreLoad(towers.Select(static tower => tower.prefab));
         Battle._listTower.SetUpStartGameForModePhu(towers);
         SetState(ModPhuState.ChooseTower);
+    }
+
+    /// <summary>After the only wave silver is worth nothing. Whoever has a lot left is told once, and can begin all the same.</summary>
+    public override void PressStart()
+    {
+        var isHasty = !IsRockBuilder && HasPopups && !isWarned && Battle._goldController.CheckCanPay(MuchSilver);
+        isWarned = true;
+        if (isHasty) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("SpendYourSilver"));
+        else base.PressStart();
     }
 
     void CountGoblin(object? gone)
