@@ -44,11 +44,12 @@ public sealed class FestivalPlayTests : RichPlayerTests
     static GamerEventData Festival => Account.ListEvents!.Find(static live => live.ID == "Mine")!;
     static GamerDapTrungEventData House => Account.ListDapTrungEvents!.Find(static live => live.ID == "Mine")!;
 
-    void TakePrize()
+    void TakePrize(Action? onTheWay = null)
     {
         Game.Until(static () => PopupNhanThuongChung.Instance is not null);
         Game.Run(2);
         Tap("Continue");
+        onTheWay?.Invoke();
         Game.Run(2.5);
     }
 
@@ -64,7 +65,8 @@ public sealed class FestivalPlayTests : RichPlayerTests
     {
         PopupEventsLimit.Create(Festival);
         Tap("Claim2");
-        TakePrize();
+        // Gifts that still fly are not counted yet.
+        TakePrize(static () => Assert.Equal("100", TextOf("EventMoney")));
         Assert.Equal((120, "120"), (Account.GetVPQuantity(Gifts), TextOf("EventMoney")));
         Assert.Equal([0, 0, 1], Festival.Tasks.Select(static task => task.claimed));
 

@@ -62,7 +62,6 @@ public sealed class DoiThuongEventLimit : Component
         Object.AddRays(26, 26, 868, 376, 26, 1.35f, 0.5f);
         foreach (var (x, colour, size, y) in lanterns) Object.AddPicture("ui/lantern", x, y, size, colour, "glow on");
         figure = Object.AddFigure("", 460, 328, FigureScale, level: HighestBase);
-        count = Object.AddText("", 0, 0, 0, 0, Letters.Bright(48));
         txtLuot = Object.AddPlate("", 30, 30, 116, 56);
         owned = Object.AddDone(850, 70, 92).Object;
         price = Object.AddButton("", 310, 376, 300, 116, Tint.Yellow, OnBtnClaimClick, size: 48);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WindingKeep.Menu;
 
-/// <summary>One thing of a grant as it is shown. Only money has an amount that flies to its counter.</summary>
+/// <summary>One thing of a grant as it is shown. Only money, also that of an event, has an amount that flies to its counter.</summary>
 readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bool IsNew = false)
 {
     const string Mastery = "MasteryExp_", AllMastery = "MasteryExpAll";
@@ -30,7 +30,7 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
     static GrantedItem? Thing(string code, long count, Grant grant) =>
         Begins(code, RewardChung.SkinPrefix) ? new GrantedItem(code, "", IsNew: true)
         : Begins(code, RewardChung.CardPrefix) ? new GrantedItem(code, "x" + Write(count), IsNew: grant.Take(code[RewardChung.CardPrefix.Length..], count).Level < 1)
-        : Begins(code, RewardChung.ItemPrefix) ? new GrantedItem(code, "x" + Write(count))
+        : Begins(code, RewardChung.ItemPrefix) ? new GrantedItem(code, "x" + Write(count), count)
         : null;
 
     public Prize ToPrize() => new(RewardPictures.PictureOf(Code), Text, RewardPictures.ColourOf(Code), IsNew);
