@@ -8,6 +8,8 @@ public sealed class LevelBattlePassItem : Component
     public const float Width = 920, Height = 236;
 
     const float Middle = 460, Bend = 44, RoadWidth = 320, StoneSize = 128, StoneBelow = 30, FreeLeft = 64, PremiumLeft = 676, TileSize = 176, UpToHero = Height / 2 + 40;
+    /// <summary>Pieces of the road overlap a little, so that no seam is seen between them.</summary>
+    const float Length = Height + 2, Zoom = 1.01f;
 
     PictureWindow ahead = null!, walked = null!;
     SceneObject walkedPart = null!;
@@ -30,10 +32,11 @@ public sealed class LevelBattlePassItem : Component
 
     void Build()
     {
-        ahead = Object.AddPictureWindow("ui/road", Middle - RoadWidth / 2, 0, RoadWidth, Height, colour: "ahead");
-        walkedPart = Object.AddBox("Walked", Middle - RoadWidth / 2, 0, RoadWidth, Height);
+        ahead = Object.AddPictureWindow("ui/road", Middle - RoadWidth / 2, 0, RoadWidth, Length, colour: "ahead");
+        walkedPart = Object.AddBox("Walked", Middle - RoadWidth / 2, 0, RoadWidth, Length);
         walkedPart.Add<Mask>();
-        walked = walkedPart.AddPictureWindow("ui/road", 0, 0, RoadWidth, Height, colour: "walked", parts: "path");
+        walked = walkedPart.AddPictureWindow("ui/road", 0, 0, RoadWidth, Length, colour: "walked", parts: "path");
+        ahead.Zoom = walked.Zoom = Zoom;
         stone = Object.AddPicture("ui/stone", Middle, Height / 2 + StoneBelow, StoneSize, "grey");
         txtLevl = Object.AddText("", Middle - 60, Height / 2 - 12, 120, 72, Letters.Bright(46));
         free = RewardBattlePassItem.Create(Object, FreeLeft, (Height - TileSize) / 2 - 2, TileSize);
@@ -46,9 +49,9 @@ public sealed class LevelBattlePassItem : Component
         var (x, isReached) = (RoadX(idx), idx < pass.CurrentLevel);
         ahead.Focus = walked.Focus = new(0.5f, idx % 2);
         walkedPart.SetActive(isReached);
-        var length = idx == pass.CurrentLevel - 1 ? UpToHero : Height;
+        var length = idx == pass.CurrentLevel - 1 ? UpToHero : Length;
         walkedPart.PutAt(Middle - RoadWidth / 2, 0, RoadWidth, length);
-        walked.Object.PutAt(0, 0, RoadWidth, Height);
+        walked.Object.PutAt(0, 0, RoadWidth, Length);
         stone.Colour = isReached ? "gold" : "grey";
         stone.Object.PutAt(x - StoneSize / 2, Height / 2 + StoneBelow - stone.Rect.Height / 2, StoneSize, stone.Rect.Height);
         txtLevl.Object.PutAt(x - 60, Height / 2 - 12, 120, 72);

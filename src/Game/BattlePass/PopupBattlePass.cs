@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupBattlePass : Popup<PopupBattlePass>
 {
     const int Rewards = 0, Tasks = 1;
-    const float TasksTop = 474, TasksBelow = 44, TaskGap = 13;
+    const float TasksTop = 474, TasksBelow = 44, TaskGap = 13, ShareHeight = -600;
 
     EventPanel panel = null!;
     KitTabs tabs = null!;
@@ -117,5 +117,6 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         effectActivePremium.SetActive(false);
         effectActivePremium.SetActive(true);
         QuarnTools.PlaySound("reward_screen");
+        ClanShare.Offer(ShareHeight, ClanShare.Of(SrvMssType.BuyBattlePassSrvMss));
     }
 }
