@@ -4,7 +4,6 @@ namespace WindingKeep.Server.Tests;
 public abstract class RichPlayerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("winding-keep-rich").FullName;
-    readonly HomeServer server;
 
     private protected RichPlayerTests(Action<UserInfo> enrich)
     {
@@ -21,10 +20,12 @@ public abstract class RichPlayerTests : IDisposable
             }
             store.Write(1, Json.WriteBytes(player));
         }
-        server = Start();
-        Road = new Road(server.Access);
+        Server = Start();
+        Road = new Road(Server.Access);
         Game = new PlayedGame(Road.Access);
     }
+
+    private protected HomeServer Server { get; }
 
     private protected Road Road { get; }
 
@@ -42,7 +43,7 @@ public abstract class RichPlayerTests : IDisposable
     {
         Game.Dispose();
         Road.Dispose();
-        server.Dispose();
+        Server.Dispose();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }

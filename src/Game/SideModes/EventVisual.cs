@@ -21,7 +21,6 @@ public sealed class EventVisual : ModeCard
         playByGemBtn.Object.Name = "PlayByGem" + Mode;
         untilTomorrow = informText.Object.Add<Countdown>();
         untilTomorrow.Write = static left => Localization.Format("FreePlay", string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left:mm\\:ss}"));
-        untilTomorrow.Over = static () => Client.RequestGetUserInfo(["modePhu"], isRunInBackground: true);
     }
 
     public void SetStatus(int tries)

@@ -3,7 +3,11 @@ namespace WindingKeep.Menu;
 /// <summary>The other ways to play, a banner for each.</summary>
 public sealed class GroupEvent : MenuPlace
 {
+    const float SecondsBetweenQuestions = 10;
+
     LeoThapEventVisual _leoThapEventVisual = null!;
+    DateTime day;
+    float untilQuestion;
 
     public EventVisual rockBuilder { get; private set; } = null!;
     public EventVisual towerRush { get; private set; } = null!;
@@ -23,8 +27,18 @@ public sealed class GroupEvent : MenuPlace
 
     public override void SyncNetworkData() => LoadEventGrp();
 
+    /// <summary>A new day brings new tries.</summary>
+    protected override void OnUpdate()
+    {
+        var client = GameClient.Instance!;
+        if ((untilQuestion -= World.Time.RealDelta) > 0 || client.ServerTime.Date == day || ScreenMain.instance is not { } menu || !menu.IsShowingEventPanel()) return;
+        untilQuestion = SecondsBetweenQuestions;
+        client.RequestGetUserInfo(["modePhu"], isRunInBackground: true);
+    }
+
     public void LoadEventGrp()
     {
+        day = GameClient.Instance!.ServerTime.Date;
         Load(rockBuilder, BattleMode.RockBuilder);
         Load(towerRush, BattleMode.TowerRush);
         _leoThapEventVisual.SetLockObj(IsLocked(BattleMode.LeoThap));
