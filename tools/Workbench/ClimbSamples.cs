@@ -55,6 +55,14 @@ static class ClimbSamples
         PopupLeoThapLastBounty.Creat(Group());
     }
 
+    /// <summary>The clan may hear of it.</summary>
+    public static void Won()
+    {
+        Lobby(0);
+        GameClient.Instance!.UInfo.userClanData = new() { clanID = 1 };
+        PopupLeoThapLastBounty.Creat([.. Group().Skip(1)]);
+    }
+
     public static void Claimed()
     {
         Lobby(0);

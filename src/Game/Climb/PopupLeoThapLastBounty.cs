@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>A climb is over: who came how far. The only way on takes the reward.</summary>
 public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
 {
-    const float StepWidth = 300, StepGap = 10, StepsBottom = 500, RowsTop = 572, TagRoom = 58, Width = 920, GrowStep = 0.3f, FirstGrows = 0.25f, ShareHeight = -600;
+    const float StepWidth = 300, StepGap = 10, StepsBottom = 500, RowsTop = 572, TagRoom = 58, Width = 920, GrowStep = 0.3f, FirstGrows = 0.25f, ShareHeight = -892;
 
     static readonly float[] stepTops = [118, 154, 180];
 
