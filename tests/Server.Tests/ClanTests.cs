@@ -107,6 +107,28 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_lives_on_after_a_clock_that_was_ahead()
+    {
+        var (mira, tomm) = (Rich("Mira"), town.Player("Tomm"));
+        var hill = mira.Found("LanternHill");
+        town.Sleep(TimeSpan.FromDays(365));
+        mira.SignIn();
+        tomm.SignIn();
+        tomm.Join(hill);
+        Assert.True(mira.Share(newLevel).IsOk);
+        town.Sleep(-TimeSpan.FromDays(365));
+        mira.SignIn();
+        tomm.SignIn();
+        Assert.Equal((town.Now, hill), (tomm.Home().joinTime, tomm.Home().clanID));
+        town.Now += TimeSpan.FromMinutes(2);
+        Assert.True(mira.Share(newLevel).IsOk);
+        var line = Assert.Single(tomm.Read());
+        Assert.Equal(town.Now, line.CreatTime);
+        Assert.True(tomm.Take(line).IsOk);
+        Assert.True(tomm.Ask(ClanRequests.Leave, new()).IsOk);
+    }
+
+    [Fact]
     public void A_gift_lasts_for_fifty()
     {
         var folder = Directory.CreateTempSubdirectory("winding-keep-chat").FullName;

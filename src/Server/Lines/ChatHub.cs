@@ -52,7 +52,8 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         if (after is { } last && town.Chat.NextOf(clanID, gid, last) is { } heard) return new("OnNewMessage", Json.Write(heard));
         var words = PlayerText.Words(text ?? "");
         if (words.Length is 0 or > ClanChatData.LongestText || words.StartsWith(ClanChatData.News, StringComparison.Ordinal)) return new("OnRequestError", TooLong);
-        if (now - town.Chat.LastOf(gid) < breath) return new("OnRequestError", ClanChatClient.TooFast);
+        // A clock that was ahead and put right must not silence anybody.
+        if (now - town.Chat.LastOf(gid) is { Ticks: >= 0 } pause && pause < breath) return new("OnRequestError", ClanChatClient.TooFast);
         var message = town.Chat.Say(clanID, now, gid, town.Find(gid, now)!.Name, words);
         return new("OnNewMessage", Json.Write(message), town.Clans.Who(clanID, MemberState.Member));
     });

@@ -21,6 +21,7 @@ static class ProfileRules
     public static UserProfileRespone Show(Visit visit, UserProfileRequest request)
     {
         if (visit.Town.Find(request.userGid, visit.Now) is not { } neighbour) return Refusal.Of<UserProfileRespone>("InvalidRequest");
+        visit.Town.Life.Settle(visit.Now);
         var home = visit.Town.Clans.HomeOf(neighbour.GID);
         return new()
         {
