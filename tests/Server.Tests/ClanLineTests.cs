@@ -1,30 +1,10 @@
-using System.Diagnostics;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.SignalR.Client;
-using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whole games on one server, and what its chat hears from others than games.</summary>
-public sealed class ClanLineTests : IDisposable
+public sealed class ClanLineTests : SharedTown
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
-
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-clans").FullName;
-    readonly WebApplication app;
-    readonly List<PlayedGame> games = [];
-    DateTime now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
-
-    public ClanLineTests()
-    {
-        app = ServerHost.Create(folder, "http://127.0.0.1:0", hasResidents: false);
-        Server.World.WallClock = () => now;
-        Task.Run(() => app.StartAsync()).Wait();
-    }
-
-    GameServer Server => app.Services.GetRequiredService<GameServer>();
-    string Address => app.Urls.Single();
-
     [Fact]
     public void A_clan_hears_every_word_once_and_in_order_however_often_the_line_breaks()
     {
@@ -135,30 +115,6 @@ public sealed class ClanLineTests : IDisposable
         }
     }
 
-    ServerAccess Access(string device) => new(Address + ServerHost.Folder, PayloadKey.Find(folder), device);
-
-    PlayedGame Play(ServerAccess access, string name)
-    {
-        var game = new PlayedGame(access);
-        games.Add(game);
-        GameClient.Instance!.RequestSetDisplayName(name);
-        game.Settle();
-        return game;
-    }
-
-    /// <summary>The server's clock goes with the games.</summary>
-    void Until(Func<bool> isReached)
-    {
-        var began = Stopwatch.GetTimestamp();
-        while (!isReached())
-        {
-            Assert.True(Stopwatch.GetElapsedTime(began) < patience, "It never came to that. " + string.Join('\n', games.SelectMany(static game => game.Said)));
-            now = now.AddSeconds(Clock.UsualFrame);
-            foreach (var game in games) game.World.Frame(Clock.UsualFrame);
-            Thread.Yield();
-        }
-    }
-
     /// <summary>Without the price.</summary>
     void Found(PlayedGame game)
     {
@@ -168,33 +124,10 @@ public sealed class ClanLineTests : IDisposable
         Until(() => ClanOf(game) > 0);
     }
 
-    static T In<T>(PlayedGame game, Func<T> act)
-    {
-        using var _ = game.World.Enter();
-        return act();
-    }
-
-    static void In(PlayedGame game, Action act)
-    {
-        using var _ = game.World.Enter();
-        act();
-    }
-
     static long ClanOf(PlayedGame game) => In(game, static () => UserInfo.Current.userClanData?.clanID ?? 0);
 
     static bool Hears(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.clanChatSubscribe);
 
     /// <summary>What people have written, as this game has it.</summary>
     static List<string> Said(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.cachedChat.Values.Where(static line => !line.IsNews).Select(static line => line.Message!).ToList());
-
-    public void Dispose()
-    {
-        for (var i = games.Count - 1; i >= 0; i--) games[i].Dispose();
-        Task.Run(async () =>
-        {
-            await app.StopAsync();
-            await app.DisposeAsync();
-        }).Wait();
-        Directory.Delete(folder, recursive: true);
-    }
 }

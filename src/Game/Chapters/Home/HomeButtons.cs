@@ -13,7 +13,7 @@ public static class HomeButtons
     public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Left = [PopupPremiumOffer.AtHome, PopupBattlePass.AtHome, PopupLoginAchievement.AtHome];
 
     /// <summary>In the right column, three at most.</summary>
-    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Right = [PopupNhiemVuHangNgay.AtHome, PopupAfkReward.AtHome];
+    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Right = [PopupNhiemVuHangNgay.AtHome, PopupAfkReward.AtHome, PopupClan.AtHome];
 
     public static List<HomeButton> Of(IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> features, UserInfo account) =>
         [.. features.SelectMany(feature => feature(account))];

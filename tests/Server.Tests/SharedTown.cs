@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>One server and several whole games that play on it, side by side in one process.</summary>
+public abstract class SharedTown : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep-town").FullName;
+    readonly WebApplication app;
+    readonly List<PlayedGame> games = [];
+    DateTime now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    protected SharedTown()
+    {
+        app = ServerHost.Create(folder, "http://127.0.0.1:0", hasResidents: false);
+        Server.World.WallClock = () => now;
+        Task.Run(() => app.StartAsync()).Wait();
+    }
+
+    protected GameServer Server => app.Services.GetRequiredService<GameServer>();
+    protected string Address => app.Urls.Single();
+
+    protected ServerAccess Access(string device) => new(Address + ServerHost.Folder, PayloadKey.Find(folder), device);
+
+    private protected PlayedGame Play(ServerAccess access, string name)
+    {
+        var game = new PlayedGame(access);
+        games.Add(game);
+        GameClient.Instance!.RequestSetDisplayName(name);
+        game.Settle();
+        return game;
+    }
+
+    /// <summary>Somebody who has come far enough for everything.</summary>
+    private protected PlayedGame PlaySeasoned(string name)
+    {
+        var login = Json.Read<LoginResponse>(Server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = name }), "").GetAwaiter().GetResult())!;
+        var player = Json.Read<PlayerState>(Server.Store.Read(login.UInfo!.GID))!;
+        using (Server.World.Enter())
+            for (var chapter = 1; chapter < 4; chapter++) player.Account.chapterDatas!.Add(NewAccount.OpenChapter(player.Account.GID, chapter));
+        player.OpenModes();
+        Server.Store.Write(player.Account.GID, Json.WriteBytes(player));
+        return Play(Access(name), name);
+    }
+
+    /// <summary>All games go on, and the server's clock with them.</summary>
+    protected void Until(Func<bool> isReached)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isReached())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(began) < patience, "It never came to that. " + string.Join('\n', games.SelectMany(static game => game.Said)));
+            Step();
+            Thread.Yield();
+        }
+    }
+
+    protected void Run(double seconds)
+    {
+        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) Step();
+    }
+
+    void Step()
+    {
+        now = now.AddSeconds(Clock.UsualFrame);
+        foreach (var game in games) game.World.Frame(Clock.UsualFrame);
+    }
+
+    private protected static T In<T>(PlayedGame game, Func<T> act)
+    {
+        using var _ = game.World.Enter();
+        return act();
+    }
+
+    private protected static void In(PlayedGame game, Action act)
+    {
+        using var _ = game.World.Enter();
+        act();
+    }
+
+    /// <summary>Waits for something to press, and presses it.</summary>
+    private protected void Tap(PlayedGame game, string button)
+    {
+        Until(() => In(game, () => Finger.Find(button) is not null));
+        Run(0.5);
+        In(game, () => game.Player.Finger.Tap(button));
+    }
+
+    /// <summary>Can be read on the game's screen.</summary>
+    private protected static bool Sees(PlayedGame game, string text) => In(game, () => PlayedGame.Says(text));
+
+    public virtual void Dispose()
+    {
+        for (var i = games.Count - 1; i >= 0; i--) games[i].Dispose();
+        Task.Run(async () =>
+        {
+            await app.StopAsync();
+            await app.DisposeAsync();
+        }).Wait();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
