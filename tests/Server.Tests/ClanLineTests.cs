@@ -37,7 +37,8 @@ public sealed class ClanLineTests : SharedTown
         In(tomm, () => GameClient.Instance!.RequestJoinClan(ClanOf(mira)));
         Until(() => Hears(mira) && Hears(tomm));
         In(mira, static () => ClanChatClient.Instance!.OnClickSendMessage("Only for us"));
-        Until(() => Said(tomm).Count == 1);
+        In(mira, static () => GameClient.Instance!.RequestShareQua([new() { type = SrvMssType.LevelUpCommonSrvMss, str3 = "Crossbow_TowerName" }]));
+        Until(() => Said(tomm).Count == 1 && In(tomm, static () => ClanChatClient.Instance!.cachedChat.Values.Any(static line => line.CheckHaveReward())));
 
         In(mira, () => GameClient.Instance!.RequestKick(ClanOf(mira), 2));
         Until(() => ClanOf(tomm) == 0);

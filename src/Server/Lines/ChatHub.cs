@@ -33,8 +33,12 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     public Task RepeatMessage(long gid, long clanID, string? name, string? token, string? text, string? lastHeard) =>
         Say(gid, clanID, token, text, long.TryParse(lastHeard, NumberStyles.None, CultureInfo.InvariantCulture, out var last) ? last : 0);
 
+    /// <summary>Also whoever has just left says so himself.</summary>
     public Task ClanMemberChange(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
-        town.Clans.StateOf(clanID, gid) is null ? new("OnNotFoundClan") : new("OnCheckListMember", "", town.Clans.Everybody(clanID, now)));
+    {
+        var everybody = town.Clans.Everybody(clanID, now);
+        return everybody.Contains(gid) ? new("OnCheckListMember", "", everybody) : new("OnNotFoundClan");
+    });
 
     public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
         town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : new("OnNewShare", To: town.Clans.Who(clanID, MemberState.Member)));
