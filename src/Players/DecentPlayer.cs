@@ -15,23 +15,21 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
 
     protected override IReadOnlyList<BlockController> Grounds => plan!.Cells.Exists(static c => !c.isStore) ? plan.Cells : Board.blocks;
 
-    public override void Prepare()
+    public override IEnumerable<Refusal> Moves()
     {
         var open = Exposure.GatesAhead(Battle).ToList();
         if (open.Count > gates)
         {
             plan = new MazePlan(Board, open, MostTowers, ideas);
-            foreach (var tower in Towers.OrderByDescending(static t => t._level).ToList()) Rearrange(tower);
+            foreach (var tower in Towers.OrderByDescending(static t => t._level).ToList())
+                if (Rearrange(tower) is { } move) yield return move;
         }
         gates = open.Count;
-        base.Prepare();
+        foreach (var move in base.Moves()) yield return move;
     }
 
     private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Think(rocks, isPatient: true);
 
-    void Rearrange(TowerController tower)
-    {
-        if (plan!.Cells.Contains(tower.blockController!)) return;
-        PlaceFor(tower._infor, tower._level, plan.Cells)?.MergeTower(tower.blockController!);
-    }
+    Refusal? Rearrange(TowerController tower) =>
+        plan!.Cells.Contains(tower.blockController!) ? null : PlaceFor(tower._infor, tower._level, plan.Cells)?.MergeTower(tower.blockController!);
 }

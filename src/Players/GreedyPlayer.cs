@@ -23,24 +23,25 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     /// <summary>Where it would build at all.</summary>
     protected virtual IReadOnlyList<BlockController> Grounds => Board.blocks;
 
-    public override void Prepare()
+    public override IEnumerable<Refusal> Moves()
     {
         do
         {
-            while (Hand.Summon() == Refusal.None) { }
-            while (UseItem() || MergeInHand()) { }
+            while (Hand.Summon() == Refusal.None) yield return Refusal.None;
+            while (UseItem() || MergeInHand()) yield return Refusal.None;
+            yield return Refusal.None;
         }
         while (PlaceTower());
-        UseBoostedCells();
+        foreach (var move in UseBoostedCells()) yield return move;
     }
 
     /// <summary>Strong towers change places with weaker ones that stand on a boosted cell.</summary>
-    static void UseBoostedCells()
+    static IEnumerable<Refusal> UseBoostedCells()
     {
         foreach (var strong in Towers.OrderByDescending(static t => t._level).ToList())
         {
             if (strong.blockController is not { } from || Boost(from) > 0) continue;
-            if (Board.blocks.FindAll(b => Boost(b) > 0 && b._towerController is { } weak && weak._level < strong._level).MaxBy(Boost) is { } boosted) boosted.MergeTower(from);
+            if (Board.blocks.FindAll(b => Boost(b) > 0 && b._towerController is { } weak && weak._level < strong._level).MaxBy(Boost) is { } boosted) yield return boosted.MergeTower(from);
         }
     }
 

@@ -10,9 +10,13 @@ sealed class RandomPlayer(RandomSource moves) : ScriptedPlayer
 
     public override bool Revives => moves.Next(2) == 0;
 
-    public override void Prepare()
+    public override IEnumerable<Refusal> Moves()
     {
-        for (var left = moves.Next(MostMoves); left > 0; left--) Move();
+        for (var left = moves.Next(MostMoves); left > 0; left--)
+        {
+            Move();
+            yield return Refusal.None;
+        }
     }
 
     void Move()

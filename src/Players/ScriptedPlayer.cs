@@ -22,8 +22,13 @@ public abstract class ScriptedPlayer
     protected static ListInventory Hand => Battle._listInventory;
     protected static IEnumerable<HandSlot> Held => Hand.Slots.All.Where(static s => s.isStore);
 
-    /// <summary>Uses the time between two waves.</summary>
-    public abstract void Prepare();
+    /// <summary>Uses the time between two waves, one move after the other, so that somebody who sees it can follow.</summary>
+    public abstract IEnumerable<Refusal> Moves();
+
+    public void Prepare()
+    {
+        foreach (var _ in Moves()) { }
+    }
 
     public abstract void Answer(BattleOffer offer);
 
@@ -43,7 +48,7 @@ public abstract class ScriptedPlayer
 /// <summary>Starts every wave and does nothing else.</summary>
 sealed class IdlePlayer : ScriptedPlayer
 {
-    public override void Prepare() { }
+    public override IEnumerable<Refusal> Moves() => [];
 
     public override void Answer(BattleOffer offer) => offer.Close();
 

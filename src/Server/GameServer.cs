@@ -39,6 +39,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Its clock is the one that all players go by.</summary>
     internal World World => world;
 
+    internal bool HasResidents => town.Residents.HasAny;
+
     /// <summary>At home the one account that is there belongs to the device, also when the secret that it knew got lost.</summary>
     public void GiveOnlyAccountTo(string deviceSecret)
     {
@@ -72,6 +74,21 @@ public sealed class GameServer : IDisposable
             var heard = act(town, world.UtcNow);
             Store.Commit();
             return heard;
+        }
+    }
+
+    /// <summary>For what players haven't asked for themselves: it happens to all of them or to nobody. Nobody waits for the disk.</summary>
+    internal T Happen<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule)
+    {
+        lock (turn)
+        {
+            using var entered = world.Enter();
+            using var _ = Store.Begin();
+            var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
+            var outcome = rule(visits);
+            foreach (var visit in visits) Write(visit, Json.WriteBytes(visit.Player));
+            Store.Commit();
+            return outcome;
         }
     }
 

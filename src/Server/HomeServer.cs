@@ -47,6 +47,7 @@ public sealed class HomeServer : IDisposable
         using var limit = new CancellationTokenSource(longestEnd);
         Task.Run(async () =>
         {
+            app.Services.GetRequiredService<DuelRoom>().Close();
             await app.StopAsync(limit.Token).ConfigureAwait(false);
             await app.DisposeAsync().ConfigureAwait(false);
         }).Wait();

@@ -15,7 +15,6 @@ static partial class RequestBook
     static readonly HashSet<string> refused =
     [
         "RequestLinkAccount",
-        "SavePVPWaveInfor", "RequestClaimRewardPVPBattleResult", "RequestGetLastPVPBattle", "RequestChoosePvPHero",
     ];
 
     static readonly Entry refusal = new((_, _) => Refusal.Of<ExDataBase>("ComingSoon"), Changes: false);

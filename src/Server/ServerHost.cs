@@ -25,6 +25,7 @@ public static class ServerHost
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
         builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents));
+        builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
         var server = app.Services.GetRequiredService<GameServer>();

@@ -32,5 +32,6 @@ public sealed class DuelTests
         Assert.Empty(faults.Distinct().Take(5));
         Assert.True(pair.IsOver && compared > 300, $"{pair.Time} {compared}");
         Assert.InRange(apart / enemies, 0, 0.15f);
+        Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 }

@@ -1,3 +1,5 @@
+using WindingKeep.Duels;
+
 namespace WindingKeep.Account;
 
 public static partial class NewAccount
@@ -72,6 +74,7 @@ public static partial class NewAccount
         var (road, length) = (account.rewardTrophy ??= TrophyRoad(gid, now), ConfigManager.trophyConfig.listTrophyRequire.Length);
         Lengthen(road.listClaimed, length);
         Lengthen(road.listRankTruongThanhClaimed, length);
+        road.towerPacks = Array.ConvertAll(ConfigManager.modPhuConfig.towerMods.beginers.FirstOrDefault()?.towerPacks ?? [], DuelRecord.Even);
         account.tutorialInfors ??= new TutorialInfor(gid);
 
         static RewardTrophyData TrophyRoad(long gid, DateTime now) => new()
@@ -79,7 +82,6 @@ public static partial class NewAccount
             GID = gid,
             lastPVPBattle = "",
             lastTimeTicketCooldown = now,
-            towerPacks = ConfigManager.modPhuConfig.towerMods.beginers.FirstOrDefault()?.towerPacks ?? [],
         };
     }
 

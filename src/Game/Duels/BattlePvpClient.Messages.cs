@@ -68,7 +68,7 @@ public sealed partial class BattlePvpClient : IDuelGame
         if (Duel.gameState == PVPSTATE.CHOOSETOWER) Duel.SetGameState(PVPSTATE.READYSTARTWAVE, "");
     });
 
-    void IDuelGame.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, text);
+    void IDuelGame.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, GameClient.Translate(text));
     void IDuelGame.OnHaveExistedBattle(string record) => Tell(DuelNews.HasBattle);
     void IDuelGame.OnTokenInvalid() => World.Post(static () => GameClient.Instance!.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }));
     void IDuelGame.OnQueueMatchMaking() => Tell(DuelNews.Queued);

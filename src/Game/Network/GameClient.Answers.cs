@@ -125,8 +125,11 @@ public sealed partial class GameClient
         if (response is null) return Localization.Get("NetworkError");
         if (response.ErrorMessage is not { Length: > 0 } message)
             return Localization.Get(Enum.GetName(response.ErrorCode) ?? ((int)response.ErrorCode).ToString(CultureInfo.InvariantCulture));
-        return message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
+        return Translate(message);
     }
+
+    /// <summary>What the server says to the player.</summary>
+    public static string Translate(string message) => message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
 
     /// <summary>Takes over the parts of the account that an answer brought, and shows them. The time in an older answer no longer holds.</summary>
     public void UpdateUserInfo(UserInfo? other, bool updateTimeDif = true)

@@ -10,24 +10,51 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     public DuelSide B => b;
     public double Clock { get; set; }
     /// <summary>Twice the wave, and one more while it is fought.</summary>
-    public int Part { get; set; } = 1;
+    public int Part { get; private set; } = 1;
+    public double PartBegan { get; private set; }
     public bool IsOver { get; set; }
+    public float BuildTime { get; init; }
+    /// <summary>Those who still build were told that time is up.</summary>
+    public bool IsHurried { get; set; }
+
+    public int Wave => Math.Max(1, Part / 2);
+    public bool IsWave => Part > 1 && Part % 2 == 1;
+
+    public void Begin(int part) => (Part, PartBegan, IsHurried) = (part, Clock, false);
+
+    public bool IsBuildTimeOver(double grace) => Part % 2 == 0 && Clock - PartBegan > BuildTime + grace;
 
     public DuelSide Other(DuelSide side) => side == a ? b : a;
     public DuelSide? Of(long gid) => a.GID == gid ? a : b.GID == gid ? b : null;
 }
 
-sealed class DuelSide(long gid, IDuelGame game)
+sealed class DuelSide(PvPBattleUInfor record, IDuelGame game)
 {
-    public long GID => gid;
+    /// <summary>Honest games say a tenth of that.</summary>
+    const int MostActions = 100, MostInAll = 5000;
+
+    double second;
+    int saidInSecond;
+
+    public long GID { get; } = record.GID;
+    public FairPlay Fair { get; } = new(record);
     public IDuelGame Game { get; set; } = game;
     public PVPSTATE State { get; set; }
-    public int Lives { get; set; } = 3;
+    public int Lives { get; set; } = record.startBlood;
     public int Wave { get; set; } = 1;
     /// <summary>The part of the duel that the player is ready for.</summary>
     public int Asked { get; set; }
     public double EndedAt { get; set; } = double.MaxValue;
     public double? GoneAt { get; set; }
+    public double CameBackAt { get; set; } = double.MinValue;
+    /// <summary>What can't have been. Somebody who says it again and again has lost.</summary>
+    public int Lies { get; set; }
     /// <summary>For the opponent, should that one be away for a while.</summary>
     public List<PvPAction> Said { get; } = [];
+
+    public bool IsTooLoud(double clock)
+    {
+        if (clock - second >= 1) (second, saidInSecond) = (clock, 0);
+        return ++saidInSecond > MostActions || Said.Count >= MostInAll;
+    }
 }

@@ -3,12 +3,13 @@ using WindingKeep.Duels;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Pairs players, begins every phase of their duels for both at once, and judges. It knows neither how messages travel nor
-/// the real time: whoever keeps it calls <see cref="Advance"/>.
+/// Begins every phase of the duels for both players at once, and judges. It knows neither how messages travel nor the real
+/// time: whoever keeps it calls <see cref="Advance"/>.
 /// </summary>
 sealed class DuelHall
 {
-    const double Patience = 15, SameMoment = 0.5;
+    const double Patience = 15, SameMoment = 0.5, Grace = 5, LongestLoading = 60, LongestWave = 180;
+    const int MostLies = 3;
 
     readonly Lock door = new();
     readonly Dictionary<string, Duel> duels = [];
@@ -16,9 +17,19 @@ sealed class DuelHall
     /// <summary>Who won, or nobody.</summary>
     public event Action<Duel, DuelSide?>? Ended;
 
+    public bool IsEmpty
+    {
+        get { lock (door) return duels.Count == 0; }
+    }
+
+    public bool IsOpen(string id)
+    {
+        lock (door) return duels.ContainsKey(id);
+    }
+
     public Duel Begin((PvPBattleUInfor Record, IDuelGame Game) one, (PvPBattleUInfor Record, IDuelGame Game) other)
     {
-        var duel = new Duel(one.Record.pvpBattleID, new DuelSide(one.Record.GID, one.Game), new DuelSide(other.Record.GID, other.Game));
+        var duel = new Duel(one.Record.pvpBattleID, new DuelSide(one.Record, one.Game), new DuelSide(other.Record, other.Game)) { BuildTime = one.Record.timeChooseTower };
         lock (door) duels[duel.Id] = duel;
         one.Game.OnBattleStarted(Json.Write(one.Record));
         other.Game.OnBattleStarted(Json.Write(other.Record));
@@ -36,7 +47,7 @@ sealed class DuelHall
         var isHere = false;
         In(gid, id, (duel, side) =>
         {
-            (isHere, side.Game, side.GoneAt) = (true, game, null);
+            (isHere, side.Game, side.GoneAt, side.CameBackAt) = (true, game, null, duel.Clock);
             game.OnContinueBattle(id, "");
             // Several can share a moment; the numbers tell the game what it has had.
             if (duel.Other(side).Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(id, missed.Count, PvpNetPackAction.Fill(missed));
@@ -44,77 +55,111 @@ sealed class DuelHall
         if (!isHere) game.OnContinueBattle(id, "The duel is over");
     }
 
+    /// <summary>The line to this game is broken.</summary>
     public void Leave(long gid, IDuelGame game)
     {
         lock (door)
-            foreach (var duel in duels.Values)
-                if (!duel.IsOver && duel.Of(gid) is { GoneAt: null } side && side.Game == game)
-                {
-                    side.GoneAt = duel.Clock;
-                    duel.Other(side).Game.OnUserDisconnected(gid);
-                    Judge(duel);
-                    // Nobody has to wait for who isn't there.
-                    if (!duel.IsOver) GoOn(duel, duel.Other(side));
-                }
+            foreach (var duel in duels.Values.ToList())
+                if (duel.Of(gid) is { GoneAt: null } side && side.Game == game) Miss(duel, side);
+    }
+
+    void Miss(Duel duel, DuelSide side)
+    {
+        side.GoneAt = duel.Clock;
+        duel.Other(side).Game.OnUserDisconnected(side.GID);
+        Judge(duel);
+        // Nobody has to wait for who isn't there.
+        if (!duel.IsOver) GoOn(duel, duel.Other(side));
     }
 
     public void QuitBattle(long gid, string id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
 
+    /// <summary>The player has begun something else: no game can take up a board that another one had.</summary>
+    public void GiveUp(long gid) => EndAll((_, side) => side.GID == gid);
+
+    /// <summary>Ends all duels that somebody loses by that.</summary>
+    public void EndAll(Func<Duel, DuelSide, bool> loses)
+    {
+        lock (door)
+            foreach (var duel in duels.Values.ToList())
+                foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
+                    if (loses(duel, side)) End(duel, duel.Other(side));
+    }
+
     public void UserSendAction(long gid, string id, PvPAction action) => In(gid, id, (duel, side) =>
     {
-        action.gid = gid;
-        Note(side, action, duel.Clock);
+        if (!Take(duel, side, ref action)) return;
         duel.Other(side).Game.OnUserSendAction(id, action);
         Judge(duel);
     });
 
     public void UserSendPackAction(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
     {
-        n = Math.Clamp(n, 0, actions.Length);
-        foreach (ref var action in actions.AsSpan(0, n))
+        var honest = new List<PvPAction>();
+        foreach (var said in actions.AsSpan(0, Math.Clamp(n, 0, actions.Length)))
         {
-            action.gid = gid;
-            Note(side, action, duel.Clock);
+            var action = said;
+            if (Take(duel, side, ref action)) honest.Add(action);
         }
-        duel.Other(side).Game.OnUserSendPackAction(id, n, actions);
+        if (honest.Count > 0) duel.Other(side).Game.OnUserSendPackAction(id, honest.Count, PvpNetPackAction.Fill(honest));
         Judge(duel);
     });
 
-    public void SyncTowersOnBoard(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) => duel.Other(side).Game.OnSyncTowersOnBoard(id, n, actions));
-
-    static void Note(DuelSide side, in PvPAction action, double clock)
+    public void SyncTowersOnBoard(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
     {
+        n = Math.Clamp(n, 0, actions.Length);
+        if (side.Fair.AllowsBoard(side, actions.AsSpan(0, n))) duel.Other(side).Game.OnSyncTowersOnBoard(id, n, actions);
+        else NoteLie(duel, side);
+    });
+
+    /// <summary>What can't have been isn't passed on.</summary>
+    bool Take(Duel duel, DuelSide side, ref PvPAction action)
+    {
+        if (duel.IsOver) return false;
+        action.gid = side.GID;
+        if (side.IsTooLoud(duel.Clock) || !side.Fair.Allows(duel, side, action))
+        {
+            NoteLie(duel, side);
+            return false;
+        }
         side.Said.Add(action);
         if (action is { action: ENetAction.CHANGE_STATE, iParams: [var state, var lives, _, var wave, ..] })
         {
             (side.State, side.Lives, side.Wave) = ((PVPSTATE)state, lives, wave);
-            if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, clock);
+            if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, duel.Clock);
         }
-        else if (action is { action: ENetAction.CHANGE_BLOOD, iParams: [var left, ..] }) side.Lives = Math.Min(side.Lives, left);
+        else if (action is { action: ENetAction.CHANGE_BLOOD, iParams: [var left, ..] }) side.Lives = left;
+        return true;
+    }
+
+    void NoteLie(Duel duel, DuelSide side)
+    {
+        if (++side.Lies >= MostLies) End(duel, duel.Other(side));
     }
 
     /// <summary>Begins the next part when both have asked for it, or the other is gone. Whoever asks for one that runs already is told again.</summary>
     public void WaitOpponentMove(long gid, string id, PVPSTATE state) => In(gid, id, (duel, side) =>
     {
-        side.State = state;
-        side.Asked = state switch { PVPSTATE.READYCHOOSETOWER => 2 * side.Wave, PVPSTATE.READYSTARTWAVE => 2 * side.Wave + 1, _ => side.Asked };
-        if (side.Asked <= duel.Part) Signal(duel, side);
+        var asked = state switch { PVPSTATE.READYCHOOSETOWER => 2 * side.Wave, PVPSTATE.READYSTARTWAVE => 2 * side.Wave + 1, _ => 0 };
+        if (asked == 0) return;
+        (side.State, side.Asked) = (state, asked);
+        if (asked <= duel.Part) Signal(duel, side);
         else GoOn(duel, side);
     });
 
     static void GoOn(Duel duel, DuelSide side)
     {
         var other = duel.Other(side);
-        if (side.Asked != duel.Part + 1 || other.Asked < side.Asked && other.GoneAt is null) return;
-        duel.Part = side.Asked;
+        if (side.Asked != duel.Part + 1 || other.Asked < side.Asked && other.GoneAt is null && !duel.IsBuildTimeOver(2 * Grace)) return;
+        duel.Begin(side.Asked);
         Signal(duel, side);
         Signal(duel, other);
     }
 
     static void Signal(Duel duel, DuelSide side)
     {
-        if (duel.Part % 2 == 0) side.Game.BattleStartChooseTower(duel.Id, duel.Part / 2, (float)duel.Clock);
-        else if (duel.Part > 1) side.Game.BattleStartSpawnInWave(duel.Id, duel.Part / 2, (float)duel.Clock);
+        if (duel.Part % 2 == 0) side.Game.BattleStartChooseTower(duel.Id, duel.Wave, (float)duel.Clock);
+        else if (duel.IsWave) side.Game.BattleStartSpawnInWave(duel.Id, duel.Wave, (float)duel.Clock);
     }
 
     /// <summary>More waves, then more lives; between equals whoever fell later, or was done earlier.</summary>
@@ -134,9 +179,10 @@ sealed class DuelHall
         if (duel.IsOver) return;
         duel.IsOver = true;
         duels.Remove(duel.Id);
+        // Whoever hears of the end asks at once what it was worth.
+        Ended?.Invoke(duel, winner);
         duel.A.Game.OnEndBattle(duel.Id);
         duel.B.Game.OnEndBattle(duel.Id);
-        Ended?.Invoke(duel, winner);
     }
 
     public void Advance(double seconds)
@@ -145,8 +191,23 @@ sealed class DuelHall
             foreach (var duel in duels.Values.ToList())
             {
                 duel.Clock += seconds;
+                Hurry(duel);
                 foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-                    if (side.GoneAt is { } gone && duel.Clock - gone > Patience) End(duel, duel.Other(side));
+                    if (!duel.IsOver && side.GoneAt is { } gone && duel.Clock - gone > Patience) End(duel, duel.Other(side));
             }
+    }
+
+    /// <summary>Nobody lets the other wait for ever.</summary>
+    void Hurry(Duel duel)
+    {
+        if (duel.IsBuildTimeOver(Grace) && !duel.IsHurried)
+        {
+            duel.IsHurried = true;
+            foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
+                if (side.Asked <= duel.Part) side.Game.OnQuaThoiGianChooseTower(duel.Id);
+        }
+        if (duel.Part % 2 == 0 || duel.Clock - duel.PartBegan <= (duel.IsWave ? LongestWave : LongestLoading)) return;
+        foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
+            if (!duel.IsOver && side.Asked <= duel.Part && !IsDone(side)) Miss(duel, side);
     }
 }

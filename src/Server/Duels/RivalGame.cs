@@ -3,21 +3,23 @@ using WindingKeep.Players;
 
 namespace WindingKeep.Server;
 
-/// <summary>An opponent for whoever is alone: a whole game without a window, played by the same rules.</summary>
+/// <summary>An opponent for whoever is alone: a whole game without a window, played by the same rules and at a person's pace.</summary>
 sealed class RivalGame : IDisposable
 {
-    const double BossWish = 0.25;
+    const float ShortestPause = 0.7f, LongestPause = 1.5f, BossWish = 0.35f;
     const int FirstWaveOfBosses = 5;
 
     readonly ScriptedPlayer player;
     readonly RandomSource ideas;
     readonly BattleController battle;
-    double untilStart, untilBoss;
-    bool hasBuilt;
+    IEnumerator<WindingKeep.Battle.Refusal>? moves;
+    double pause;
+    PvPBossConfig? boss;
 
-    public RivalGame(Resources content, DuelHall hall, long gid, string kind, ulong seed)
+    /// <param name="world">A new one, which the rival keeps.</param>
+    public RivalGame(World world, DuelHall hall, long gid, string kind, ulong seed)
     {
-        World = new World(seed, content);
+        World = world;
         using var scope = World.Enter();
         battle = WindingKeepGame.CreateServices(World);
         battle.Stage = null;
@@ -29,36 +31,56 @@ sealed class RivalGame : IDisposable
     public World World { get; }
     public BattlePvpClient Client => World.Singles.Get(typeof(BattlePvpClient)) as BattlePvpClient ?? throw new ObjectDisposedException(nameof(RivalGame));
     public PvpController Duel => (PvpController)battle.FindMode(BattleMode.PvP)!;
+
     public int Wave => battle._waveController.stageNum;
-    /// <summary>Seconds in which nothing is done before the start is pressed.</summary>
-    public double Thinks { get; init; } = 10;
+
+    GoldController Purse => battle._goldController;
 
     public void Frame(double seconds)
     {
         World.Frame(seconds);
         using var scope = World.Enter();
-        if (Duel.gameState == PVPSTATE.CHOOSETOWER) Build(seconds);
-        else hasBuilt = false;
-        if (Duel.gameState == PVPSTATE.INWAVE) SendBoss(seconds);
+        pause -= seconds;
+        if (Duel.gameState == PVPSTATE.CHOOSETOWER) Build();
+        else moves = null;
+        if (Duel.gameState == PVPSTATE.INWAVE && boss is not null && pause <= 0) SendBoss(boss);
     }
 
-    void Build(double seconds)
+    /// <summary>One move after the other, the faster the less time is left.</summary>
+    void Build()
     {
-        if (!hasBuilt)
+        if (moves is null)
         {
             battle.battleEvent.Offer?.Close();
-            player.Prepare();
-            (hasBuilt, untilStart) = (true, Thinks);
+            PutSilverAside();
+            moves = player.Moves().GetEnumerator();
+            pause = LongestPause;
         }
-        else if ((untilStart -= seconds) <= 0) Duel.PressStart();
+        while (pause <= 0)
+        {
+            pause += Math.Min(ideas.Range(ShortestPause, LongestPause), Duel.timeChooseTower / 10);
+            if (moves.MoveNext()) continue;
+            Duel.PressStart();
+            return;
+        }
     }
 
-    void SendBoss(double seconds)
+    void PutSilverAside()
     {
-        if ((untilBoss -= seconds) > 0) return;
-        untilBoss = 1;
-        if (battle._waveController.stageNum >= FirstWaveOfBosses && ideas.Float() < BossWish && ((PvPBattleUInfor)Duel.Record!).bosses is { Length: > 0 } bosses)
-            Duel.SummonQuaiSangNhaDich(bosses[ideas.Next(bosses.Length)].name);
+        boss = null;
+        if (Wave < FirstWaveOfBosses || !ideas.Chance(BossWish)) return;
+        var payable = Array.FindAll(((PvPBattleUInfor)Duel.Record!).bosses ?? [], one => one.costSummon <= Purse.currentGold);
+        if (payable.Length == 0) return;
+        boss = payable[ideas.Next(payable.Length)];
+        Purse.MinusGold(boss.costSummon);
+        pause = 0;
+    }
+
+    void SendBoss(PvPBossConfig chosen)
+    {
+        Purse.UpdateGold(Purse.currentGold + chosen.costSummon);
+        boss = null;
+        Duel.SummonQuaiSangNhaDich(chosen.name);
     }
 
     public void Dispose() => World.Dispose();

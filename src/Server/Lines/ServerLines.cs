@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.SignalR;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
+using WindingKeep.Duels;
 
 namespace WindingKeep.Server;
 
@@ -13,27 +14,42 @@ namespace WindingKeep.Server;
 /// </summary>
 static class ServerLines
 {
-    public const string Chat = "/chat";
+    public const string Chat = "/chat", Duels = "/battle";
     /// <summary>Room for the longest message, each letter written out.</summary>
     const int LongestCall = 4096;
+    /// <summary>Room for a board full of towers that carry all they can.</summary>
+    const int LongestDuelCall = 1 << 18;
 
     public static void UseLines(this WebApplication app, GameServer server)
     {
         var lines = new Lazy<RequestDelegate>(() => Make(app, server));
-        app.Use((context, next) => context.Request.Path.StartsWithSegments(Chat, StringComparison.Ordinal) ? lines.Value(context) : next(context));
+        app.Use((context, next) => IsLine(context.Request.Path) ? lines.Value(context) : next(context));
     }
+
+    static bool IsLine(PathString path) => path.StartsWithSegments(Chat, StringComparison.Ordinal) || path.StartsWithSegments(Duels, StringComparison.Ordinal);
 
     static RequestDelegate Make(WebApplication app, GameServer server)
     {
-        var services = new ServiceCollection();
-        services.AddSingleton(server).AddSingleton<Listeners>();
+        using var tables = server.World.Enter();
+        var (services, rules) = (new ServiceCollection(), ConfigManager.pvpConfig);
+        services.AddSingleton(server).AddSingleton<Listeners>().AddSingleton(app.Services.GetRequiredService<DuelRoom>());
         // These are the host's own, so that the lines end with it.
         services.AddSingleton(app.Lifetime).AddSingleton(app.Services.GetRequiredService<ILoggerFactory>()).AddSingleton(app.Services.GetRequiredService<DiagnosticListener>());
         services.AddLogging().AddRouting();
-        services.AddSignalR().AddHubOptions<ChatHub>(static options => options.MaximumReceiveMessageSize = LongestCall);
+        services.AddSignalR().AddMessagePackProtocol(static options => options.SerializerOptions = PvPActionFormatter.Options)
+            .AddHubOptions<ChatHub>(static options => (options.MaximumReceiveMessageSize, options.SupportedProtocols) = (LongestCall, ["json"]))
+            .AddHubOptions<BattleHub>(options =>
+            {
+                (options.MaximumReceiveMessageSize, options.SupportedProtocols) = (LongestDuelCall, ["messagepack"]);
+                (options.KeepAliveInterval, options.ClientTimeoutInterval) = (TimeSpan.FromSeconds(rules.PingInterval), TimeSpan.FromSeconds(rules.PingTimeoutInterval));
+            });
         var builder = new ApplicationBuilder(services.BuildServiceProvider());
         builder.UseRouting();
-        builder.UseEndpoints(static lines => lines.MapHub<ChatHub>(Chat));
+        builder.UseEndpoints(static lines =>
+        {
+            lines.MapHub<ChatHub>(Chat);
+            lines.MapHub<BattleHub>(Duels);
+        });
         return builder.Build();
     }
 }

@@ -38,6 +38,9 @@ sealed partial class Town
     public Chat Chat { get; }
     public ClanLife Life { get; }
 
+    /// <summary>Duels that are being fought. When the server ends they are over.</summary>
+    public HashSet<string> OpenDuels { get; } = [];
+
     /// <summary>Anybody who was ever here, real or not.</summary>
     public Neighbour? Find(long gid, DateTime now)
     {

@@ -44,6 +44,7 @@ sealed class DuelsCommand : Command
             else if (pair.Time - begun > 1) differences.UnionWith(DuelPair.Differences(pair.One, pair.Other).Concat(DuelPair.Differences(pair.Other, pair.One)).Select(d => $"seed {seed}, {d}"));
         }
         if (!pair.IsOver) differences.Add($"seed {seed} never ended");
+        if (pair.Duel.A.Lies + pair.Duel.B.Lies > 0) differences.Add($"seed {seed}, what {pair.Duel.A.Lies} + {pair.Duel.B.Lies} times was honest the hall took for a lie");
         return new Played(pair.Winner, pair.Time, pair.One.Wave, [.. differences]);
     }
 }

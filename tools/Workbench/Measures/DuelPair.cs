@@ -17,18 +17,19 @@ sealed class DuelPair : IDisposable
 
     public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1)
     {
-        One = new RivalGame(GameContent.Shared, Hall, First, one, seed);
-        Other = new RivalGame(GameContent.Shared, Hall, Second, other, seed + 100);
+        One = new RivalGame(new World(seed, GameContent.Shared), Hall, First, one, seed);
+        Other = new RivalGame(new World(seed + 100, GameContent.Shared), Hall, Second, other, seed + 100);
         Hall.Ended += (duel, winner) => (IsOver, Winner) = (true, winner?.GID ?? 0);
         using var scope = One.World.Enter();
         var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
         var (first, second) = DuelRecord.Build("duel", Side(First, teams[0], 1), Side(Second, teams[1], power), new RandomSource(seed));
-        Hall.Begin((first, One.Client), (second, Other.Client));
+        Duel = Hall.Begin((first, One.Client), (second, Other.Client));
 
         static DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Name = $"Player {gid}" }, DuelRecord.Even(team), power);
     }
 
     public DuelHall Hall { get; } = new();
+    public Duel Duel { get; }
     public RivalGame One { get; }
     public RivalGame Other { get; }
     public bool IsOver { get; private set; }

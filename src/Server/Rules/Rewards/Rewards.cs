@@ -14,10 +14,17 @@ static class Rewards
     public static GeneralReward Give(Visit visit, GeneralReward promised, int done, int all)
     {
         if (done >= all) return Give(visit, promised);
+        var part = Part(visit, promised, done, all);
+        Credit(visit.Account, part);
+        return part;
+    }
+
+    /// <summary>What a part of the work is worth.</summary>
+    public static GeneralReward Part(Visit visit, GeneralReward promised, int done, int all)
+    {
         var part = new GeneralReward();
         foreach (var (code, count) in RewardDraw.Resolve(visit, promised))
             if (count * done / all is > 0 and var earned) part.AddReward(code, earned);
-        Credit(visit.Account, part);
         return part;
     }
 

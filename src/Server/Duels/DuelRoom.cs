@@ -1,0 +1,211 @@
+using System.Diagnostics;
+using WindingKeep.Duels;
+
+namespace WindingKeep.Server;
+
+/// <summary>
+/// Where players look for opponents and find one, if need be a rival. It books what duels cost and bring, and lets the time of the hall
+/// and of the rivals pass, as long as anybody is there.
+/// </summary>
+sealed class DuelRoom : IDisposable
+{
+    const string Translated = "[LOCAL]", RivalKind = "decent";
+    static readonly TimeSpan step = TimeSpan.FromMilliseconds(33);
+
+    readonly GameServer server;
+    readonly Func<World> newWorld;
+    readonly Lock door = new();
+    readonly Matchmaking waiting = new();
+    readonly HashSet<IDuelGame> present = [];
+    /// <summary>Only <see cref="Advance"/> knows them.</summary>
+    readonly List<(string Duel, RivalGame Game)> rivals = [];
+    readonly CancellationTokenSource end = new();
+    bool isRunning;
+
+    /// <param name="newWorld">With the tables of the server.</param>
+    public DuelRoom(GameServer server, Func<World> newWorld)
+    {
+        (this.server, this.newWorld) = (server, newWorld);
+        Hall.Ended += Book;
+    }
+
+    public DuelHall Hall { get; } = new();
+
+    public bool IsSignedIn(long gid, string? token) => server.Hear(gid, token, static (_, _) => "") is not null;
+
+    public void Enter(IDuelGame game)
+    {
+        lock (door) present.Add(game);
+    }
+
+    public void Leave(long gid, IDuelGame game)
+    {
+        lock (door)
+        {
+            present.Remove(game);
+            waiting.Remove(gid, game);
+        }
+        Hall.Leave(gid, game);
+    }
+
+    public void FindMatch(long gid, IDuelGame game, int version)
+    {
+        Hall.GiveUp(gid);
+        if (version != BattlePvpClient.CompatibilityVersion)
+        {
+            game.OnFindMatchError(Translated + "client_upgrade_notify_desc");
+            return;
+        }
+        var (refusal, seeker) = server.Happen([gid], visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
+        if (refusal is null)
+        {
+            game.OnQueueMatchMaking();
+            lock (door) waiting.Add(seeker);
+            Run();
+        }
+        else if (DuelRules.IsAboutTickets(refusal)) game.NotEnoughPvPTicket();
+        else game.OnFindMatchError(Translated + refusal);
+    }
+
+    public void CancelFindMatch(long gid, IDuelGame game)
+    {
+        lock (door) waiting.Remove(gid, game);
+    }
+
+    /// <summary>A game that has just begun can't go on with what an older one has left.</summary>
+    public void GetLastMatch(long gid, IDuelGame game)
+    {
+        Hall.GiveUp(gid);
+        var last = server.Happen([gid], static visits => visits[0].Player.Duel);
+        if (last is { getReward: false }) game.OnHaveExistedBattle(Json.Write(last));
+        else game.BattleNotExisted(last?.id ?? "");
+    }
+
+    public void Advance(double seconds)
+    {
+        lock (door) waiting.Advance(seconds);
+        while (TakeNext() is var (one, other)) Begin(one, other);
+        foreach (var seat in rivals.ToList()) Play(seat, seconds);
+        Hall.Advance(seconds);
+    }
+
+    /// <summary>Two who fit, or one for whom only a rival is left.</summary>
+    (Seeker, Seeker?)? TakeNext()
+    {
+        using var tables = server.World.Enter();
+        lock (door)
+        {
+            if (waiting.TakePair() is var (one, other)) return (one, other);
+            return server.HasResidents && waiting.TakeLonely(isAlone: present.Count <= 1) is { } lonely ? (lonely, null) : null;
+        }
+    }
+
+    void Begin(Seeker one, Seeker? other)
+    {
+        var id = Guid.NewGuid().ToString();
+        var (first, second) = server.Happen(other is null ? [one.GID] : [one.GID, other.GID], visits =>
+        {
+            var records = DuelRecord.Build(id, DuelRules.Side(visits[0]), other is null ? Rivals.Choose(visits[0]) : DuelRules.Side(visits[1]), visits[0].Random);
+            DuelRules.Begin(visits[0], records.Item1);
+            if (other is not null) DuelRules.Begin(visits[1], records.Item2);
+            return records;
+        });
+        Hall.Begin((first, one.Game), (second, other?.Game ?? Seat(second)));
+        // Somebody may have gone in the meantime.
+        foreach (var player in (ReadOnlySpan<Seeker?>)[one, other])
+            if (player is not null && !IsPresent(player.Game)) Hall.Leave(player.GID, player.Game);
+    }
+
+    bool IsPresent(IDuelGame game)
+    {
+        lock (door) return present.Contains(game);
+    }
+
+    IDuelGame Seat(PvPBattleUInfor record)
+    {
+        var rival = new RivalGame(newWorld(), Hall, record.GID, RivalKind, (ulong)Guid.NewGuid().GetHashCode());
+        rivals.Add((record.id, rival));
+        return rival.Client;
+    }
+
+    void Play((string Duel, RivalGame Game) seat, double seconds)
+    {
+        try
+        {
+            if (Hall.IsOpen(seat.Duel))
+            {
+                seat.Game.Frame(seconds);
+                return;
+            }
+        }
+        catch (Exception wrong)
+        {
+            server.World.Log.Error($"A rival can't go on: {wrong}");
+            Hall.QuitBattle(seat.Game.Client.GID, seat.Duel);
+        }
+        rivals.Remove(seat);
+        seat.Game.Dispose();
+    }
+
+    /// <summary>Whatever can't be kept counts as if the server had ended in the middle of it.</summary>
+    void Book(Duel duel, DuelSide? winner)
+    {
+        try
+        {
+            server.Happen(new[] { duel.A.GID, duel.B.GID }.Where(static gid => !Residents.IsOne(gid)), visits =>
+            {
+                visits[0].Town.OpenDuels.Remove(duel.Id);
+                foreach (var visit in visits) DuelRules.End(visit, duel.Id, winner?.GID ?? 0);
+                return visits.Count;
+            });
+        }
+        catch (Microsoft.Data.Sqlite.SqliteException wrong)
+        {
+            server.World.Log.Error($"The end of a duel can't be kept: {wrong.Message}");
+        }
+    }
+
+    void Run()
+    {
+        lock (door)
+        {
+            if (isRunning) return;
+            isRunning = true;
+        }
+        _ = Task.Run(Live);
+    }
+
+    async Task Live()
+    {
+        using var timer = new PeriodicTimer(step);
+        var clock = Stopwatch.StartNew();
+        while (!end.IsCancellationRequested && await timer.WaitForNextTickAsync().ConfigureAwait(false))
+        {
+            var seconds = clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            try
+            {
+                Advance(seconds);
+            }
+            catch (Exception wrong)
+            {
+                server.World.Log.Error($"The duels stumbled: {wrong}");
+            }
+            lock (door)
+            {
+                if (!waiting.IsEmpty || rivals.Count > 0 || !Hall.IsEmpty) continue;
+                isRunning = false;
+                return;
+            }
+        }
+    }
+
+    /// <summary>Whoever ends the own server in the middle of a duel has left it, and closing the window undoes no defeat.</summary>
+    public void Close()
+    {
+        end.Cancel();
+        Hall.EndAll(static (duel, side) => Residents.IsOne(duel.Other(side).GID));
+    }
+
+    public void Dispose() => end.Cancel();
+}

@@ -1,0 +1,29 @@
+using Microsoft.AspNetCore.SignalR;
+using WindingKeep.Duels;
+
+namespace WindingKeep.Server;
+
+/// <summary>A game at the other end of a line.</summary>
+sealed class FarGame(ISingleClientProxy line) : IDuelGame
+{
+    /// <summary>In the order in which it is said. Whom a word no longer reaches hears the rest when he comes back.</summary>
+    void Say(string name, params object?[] words) => _ = line.SendCoreAsync(name, words).ContinueWith(static lost => _ = lost.Exception, TaskContinuationOptions.OnlyOnFaulted);
+
+    public void OnBattleStarted(string record) => Say(nameof(OnBattleStarted), record);
+    public void OnContinueBattle(string battle, string error) => Say(nameof(OnContinueBattle), battle, error);
+    public void OnSyncTowersOnBoard(string battle, int n, PvPAction[] actions) => Say(nameof(OnSyncTowersOnBoard), battle, n, actions);
+    public void OnUserDisconnected(long gid) => Say(nameof(OnUserDisconnected), gid);
+    public void OnUserSendAction(string battle, PvPAction action) => Say(nameof(OnUserSendAction), battle, action);
+    public void OnUserSendPackAction(string battle, int n, PvPAction[] actions) => Say(nameof(OnUserSendPackAction), battle, n, actions);
+    public void OnEndBattle(string battle) => Say(nameof(OnEndBattle), battle);
+    public void OnFindMatchError(string text) => Say(nameof(OnFindMatchError), text);
+    public void OnHaveExistedBattle(string record) => Say(nameof(OnHaveExistedBattle), record);
+    public void OnTokenInvalid() => Say(nameof(OnTokenInvalid));
+    public void OnQueueMatchMaking() => Say(nameof(OnQueueMatchMaking));
+    public void BattleNotExisted(string battle) => Say(nameof(BattleNotExisted), battle);
+    public void BattleStartSpawnInWave(string battle, int wave, float time) => Say(nameof(BattleStartSpawnInWave), battle, wave, time);
+    public void BattleStartChooseTower(string battle, int wave, float time) => Say(nameof(BattleStartChooseTower), battle, wave, time);
+    public void OnRequestError(string text) => Say(nameof(OnRequestError), text);
+    public void OnQuaThoiGianChooseTower(string battle) => Say(nameof(OnQuaThoiGianChooseTower), battle);
+    public void NotEnoughPvPTicket() => Say(nameof(NotEnoughPvPTicket));
+}
