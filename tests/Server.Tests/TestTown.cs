@@ -21,6 +21,8 @@ class TestTown : IDisposable
         server = Open();
     }
 
+    internal GameServer Server => server;
+
     /// <summary>Somebody who has just signed in for the first time.</summary>
     public TestPlayer Player(string name = "")
     {

@@ -23,9 +23,10 @@ sealed class DuelRoom : IDisposable
     bool isRunning;
 
     /// <param name="newWorld">With the tables of the server.</param>
-    public DuelRoom(GameServer server, Func<World> newWorld)
+    /// <param name="hasClock">Else somebody calls <see cref="Advance"/>.</param>
+    public DuelRoom(GameServer server, Func<World> newWorld, bool hasClock = true)
     {
-        (this.server, this.newWorld) = (server, newWorld);
+        (this.server, this.newWorld, isRunning) = (server, newWorld, !hasClock);
         Hall.Ended += Book;
     }
 
