@@ -37,6 +37,20 @@ public sealed class ClimbTests
     }
 
     [Fact]
+    public void Who_closes_the_game_before_choosing_a_boost_still_has_one()
+    {
+        using var run = Begin();
+        var player = ScriptedPlayer.Create("greedy", 5);
+        while (run.Battle.battleEvent.Offer is not BuffOffer)
+        {
+            if (run.Mode.CanPressStart) run.StartWave(player);
+            run.StepUntilAsked();
+        }
+        run.Mode.Keep();
+        Assert.Single(((LeoThapController)run.Mode).playerInBattleLeoThap!.listBuffs);
+    }
+
+    [Fact]
     public void Every_boost_does_what_its_name_says()
     {
         using var run = Begin();

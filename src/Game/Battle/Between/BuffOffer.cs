@@ -6,6 +6,7 @@ public sealed class BuffOffer : BattleOffer
     const int Count = 3;
 
     readonly List<BuffStat> choices = [];
+    BuffStat? chosen;
 
     public BuffOffer(EventInforInBattle planned) : base(planned)
     {
@@ -29,7 +30,13 @@ public sealed class BuffOffer : BattleOffer
     public void Choose(BuffStat boost)
     {
         if (IsClosed || !choices.Contains(boost)) return;
-        Battle.Mode?.GetBuff(boost.Type);
+        chosen = boost;
         Close();
+    }
+
+    /// <summary>Whoever closes the game before choosing finds the first of them.</summary>
+    protected override void OnClose()
+    {
+        if ((chosen ?? choices.FirstOrDefault()) is { } boost) Battle.Mode?.GetBuff(boost.Type);
     }
 }
