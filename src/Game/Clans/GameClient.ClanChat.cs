@@ -18,10 +18,12 @@ public sealed partial class GameClient
         Update(answer);
     }, Update, showLoading: true);
 
-    public void RequestGetClanNextMessage(DateTime lastTime) =>
-        Look(ClanChatRequests.Next, new NextClanChatRequest { lastTimeChat = lastTime }, static answer => ClanChatClient.Instance?.UpdateListChat(answer.listChat));
+    public void RequestGetClanNextMessage(DateTime lastTime) => Look(ClanChatRequests.Next, new NextClanChatRequest { lastTimeChat = lastTime }, Read);
 
-    public void RequestCheckClanMessage() => Look(ClanChatRequests.All, new GIDRequest(), static answer => { });
+    /// <summary>Home sees by it whether there is anything new.</summary>
+    public void RequestCheckClanMessage() => Look(ClanChatRequests.All, new GIDRequest(), Read);
+
+    static void Read(ClanChatRespone answer) => ClanChatClient.Instance?.UpdateListChat(answer.listChat);
 
     static void Update(ChatDataRespone? answer)
     {
