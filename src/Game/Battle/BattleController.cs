@@ -61,7 +61,7 @@ public sealed partial class BattleController : Single<BattleController>
 
     void OnBackgroundChanged(bool isLeft)
     {
-        if (isLeft && IsInWave) Hud.ShowPause();
+        if (isLeft && IsInWave && CanPauseBattle()) Hud.ShowPause();
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;

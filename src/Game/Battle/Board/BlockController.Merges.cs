@@ -18,7 +18,7 @@ public sealed partial class BlockController
     public void OnUpgradeMergeTower(int newID, int newLevel)
     {
         if (_towerController is not { } tower) return;
-        MergeSound.Play((int)tower._level + 1);
+        if (battlefield.IsMain) MergeSound.Play((int)tower._level + 1);
         Raise(tower, newID, newLevel, tower._itemController.items);
         if (battlefield.IsMain)
         {
@@ -36,7 +36,7 @@ public sealed partial class BlockController
     {
         if (source == target || source._towerController is not { } dropped || target._towerController is not { } tower) return null;
         var board = target.battlefield;
-        MergeSound.Play((int)tower._level + 1);
+        if (board.IsMain) MergeSound.Play((int)tower._level + 1);
         // Copies: merging changes the lists, and setting a tower up empties its own.
         items ??= Battle!._listItem.MergeTwoListItem([.. tower._itemController.items], [.. dropped._itemController.items]);
         target.Raise(tower, newID, newLevel, items);

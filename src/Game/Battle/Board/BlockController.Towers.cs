@@ -63,7 +63,7 @@ public sealed partial class BlockController
     public TowerController? OnPutTowerInBlock(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
         ChangeDefaultSprite();
-        World.Sounds.Play("button_click_02");
+        if (battlefield.IsMain) World.Sounds.Play("button_click_02");
         var made = SpawnTowerInBlock(tower, level, items);
         if (made is null) return null;
         battlefield._listTowerController.RecalculateAllTowersStat();
@@ -117,7 +117,7 @@ public sealed partial class BlockController
     {
         var refusal = WhyNotPut();
         if (refusal != Refusal.None) return refusal;
-        World.Sounds.Play("button_click_02");
+        if (battlefield.IsMain) World.Sounds.Play("button_click_02");
         BecomeGround(BLOCKTYPE.OBSTACLE);
         battlefield.PreviewPath();
         return Refusal.None;

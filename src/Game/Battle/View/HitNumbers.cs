@@ -43,7 +43,8 @@ sealed class HitNumbers : BoardVisual
 
     void Add(Vector3 place, float damage, DamageKind kind)
     {
-        if (Join(place, damage, kind)) return;
+        // Those of an opponent would take the places of the player's own.
+        if (place.Z > BoardCamera.SecondBoard || Join(place, damage, kind)) return;
         last = (last + 1) % Most;
         // Numbers of the same moment stand side by side.
         hits[last] = new Hit(place, Aside + (last % 3 - 1) * Spread, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);

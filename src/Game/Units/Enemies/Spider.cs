@@ -59,7 +59,7 @@ public sealed class SipderBullet : Component
         Position += step * World.Time.Delta;
         if (battlefield.GetBlockControllerFromPos(Position) is not { } cell || !cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
         EnemyEffects.ShowWeb(cell.Position, range, timeFrozen);
-        SoundFXController.Instance?.PlaySFX(impactSound);
+        if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX(impactSound);
         TriggerDamageOnTower(cell);
         SimplePool.Despawn(Object);
     }

@@ -122,8 +122,9 @@ public partial class TowerController
 
     protected void PlaySkillImpactSound() => Play(sounds.SkillImpact);
 
-    static void Play(string sound, bool isHeavy = false)
+    /// <summary>The towers of an opponent are seen, not heard.</summary>
+    void Play(string sound, bool isHeavy = false)
     {
-        if (sound.Length > 0) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy);
+        if (sound.Length > 0 && battlefield.IsMain) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy);
     }
 }
