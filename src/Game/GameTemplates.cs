@@ -1,4 +1,5 @@
 using Tarvik.GUI.Pellix;
+using WindingKeep.Duels;
 using WindingKeep.Engine;
 using WindingKeep.Menu;
 
@@ -75,6 +76,9 @@ static class GameTemplates
         PopupSelectHeroPack.Template,
         PopupForgeMerchant.Template,
         PopupNhanThuongModPhu.Template,
+        PopupLoadingPVP.Template,
+        PopupBotPVP.Template,
+        PopupPVPResult.Template,
         ScreenBattle.Template,
         TowerGhost.Template,
         .. TowerTemplates.All,

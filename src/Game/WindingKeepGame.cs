@@ -35,6 +35,7 @@ public static class WindingKeepGame
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
         battle.AddMode<PvpController>("Duels", BattleMode.PvP);
         battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);
+        if (GUIManager.Instance is not null) battle.Object.Add<DuelStage>();
         return battle;
     }
 

@@ -6,10 +6,18 @@ public sealed partial class PvpController
 
     /// <summary>Shows what the duel is about before it begins; without anybody who does, it begins at once.</summary>
     public event Action? Announced;
+    /// <summary>The server has decided the duel.</summary>
+    public event Action? Decided;
 
     public void BeginFirstWave()
     {
-        if (gameState == PVPSTATE.START) SetGameState(PVPSTATE.READYCHOOSETOWER, "");
+        if (gameState != PVPSTATE.START) return;
+        if (battleUInfo!.blessingItems is { Length: > 0 } blessings)
+        {
+            Battle._listItem.PutToQueueItems(blessings);
+            Battle.Hud.ShowBlessing(blessings);
+        }
+        SetGameState(PVPSTATE.READYCHOOSETOWER, "");
     }
 
     void SetUp()
@@ -61,6 +69,7 @@ public sealed partial class PvpController
                 Battle.battleEvent.Offer?.Close();
                 ShowStage("Rounds");
                 break;
+            case PVPSTATE.ENDGAME: Decided?.Invoke(); break;
             case PVPSTATE.DELAYENDWAVE: delayEndWaveTime = battleUInfo!.timeDelayEndWave; break;
             case PVPSTATE.BEFORENDWAVE: PayWave(); break;
             case PVPSTATE.PREPARENEXTWAVE:

@@ -48,6 +48,8 @@ public sealed partial class PvpController : BattleModeController
     public override bool HasEqualStart => true;
     public override bool HasGoblins => false;
     public override bool IntroducesEnemies => false;
+    public override bool HasOpponent => true;
+    public override bool HasTimeButtons => false;
     public override bool CanPauseBattle => false;
     public override float MaxSpeed => 1;
     public override float HpRatio => battleUInfo?.allWaveInfor is { hpRatio: > 0 and var ratio } ? ratio : 1;
@@ -60,7 +62,7 @@ public sealed partial class PvpController : BattleModeController
 
     public int GetNextActionID() => actionCount++;
     public float GetTimeChooseTower() => battleUInfo!.timeChooseTower;
-    internal bool IsFromOpponent(long gid) => battleUInfo!.isSelf || gid > 0 && gid == BattlePvpClient.Instance!.enemyID;
+    internal bool IsFromOpponent(long gid) => battleUInfo is { isSelf: true } || gid > 0 && gid == BattlePvpClient.Instance!.enemyID;
 
     public override void Begin()
     {

@@ -39,6 +39,8 @@ public abstract partial class BattleModeController
     /// <summary>Whatever reaches the base costs lives, and without any the battle is lost.</summary>
     public virtual bool HasLives => true;
 
+    /// <summary>Somebody else plays the same waves beside this player.</summary>
+    public virtual bool HasOpponent => false;
     /// <summary>False where an opponent would have to wait.</summary>
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;

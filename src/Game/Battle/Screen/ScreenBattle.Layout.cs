@@ -6,6 +6,7 @@ namespace WindingKeep.Battle;
 public sealed partial class ScreenBattle
 {
     const int SlotsInRow = 5;
+    const float SilverWidth = 204, BossesLeft = 252;
     const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, ShopWidth = 128, ShopRoom = 134;
 
     public static readonly Template Template = new("Screens/ScreenBattle", Build);
@@ -22,8 +23,8 @@ public sealed partial class ScreenBattle
 
     void AddTop(SceneObject screen)
     {
-        silver = screen.AddCounter("Silver", "", 24, 44, 204);
-        bosses = screen.AddIconButton("BossChallenge", 252, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
+        silver = screen.AddCounter("Silver", "", 24, 44, SilverWidth);
+        bosses = screen.AddIconButton("BossChallenge", BossesLeft, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
         stage = screen.AddFilled("Stage");
         stage.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);
         waveIcon = stage.AddIcon("Battle", 448, 80, 84);
@@ -42,19 +43,21 @@ public sealed partial class ScreenBattle
     {
         var panel = screen.AddBox("Hand", 0, 1492, Canvas.Width, Canvas.Height - 1492);
         panel.AddFrame("panel", -30, 0, 1140, 500, Tint.Night).CatchesPointer = true;
-        summon = panel.AddButton(Localization.Get("Battle_Summon"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
+        hand = panel.AddFilled("Content");
+        buttons = hand.AddFilled("Buttons");
+        summon = buttons.AddButton(Localization.Get("Battle_Summon"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
         summon.Refused = SayWhyNoSummon;
         summonButton = summon.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [summon.Object.Add<AttentionPulse>()]);
-        start = panel.AddButton(Localization.Get("Btn_Start"), ButtonLeft, StartTop, ButtonWidth, ButtonHeight, Tint.Green, ControlStartWave, size: 62);
-        clear = panel.AddButton(Localization.Get("Battle_Reset"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Blue, () => Mode.ClearRocks(), size: 62);
-        shop = panel.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
+        start = buttons.AddButton(Localization.Get("Btn_Start"), ButtonLeft, StartTop, ButtonWidth, ButtonHeight, Tint.Green, ControlStartWave, size: 62);
+        clear = buttons.AddButton(Localization.Get("Battle_Reset"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Blue, () => Mode.ClearRocks(), size: 62);
+        shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         startWave = start.Object.Add<ButtonInteractController>();
-        curse = HandSlotView.AddTower(panel, 878, 36, 320);
+        curse = HandSlotView.AddTower(buttons, 878, 36, 320);
         curse.SetPicture("effects/Blinder");
         curse.Object.SetActive(false);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
         (clear.Object.Name, shop.Object.Name) = ("Clear", "Shop");
         drag = screen.Add<BattleDrag>();
-        drag.SetUp(panel, screen, static place => new Vector2(32 + place % SlotsInRow * 132, 58 + place / SlotsInRow * 156));
+        drag.SetUp(hand, screen, static place => new Vector2(32 + place % SlotsInRow * 132, 58 + place / SlotsInRow * 156));
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using WindingKeep.Duels;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
@@ -17,7 +18,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     Label silver = null!, stageTitle = null!, stageCount = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
-    SceneObject stage = null!;
+    SceneObject stage = null!, hand = null!, buttons = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
     FigureImage curse = null!;
@@ -25,6 +26,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     BattleSpeed clock = null!;
     ButtonInteractController summonButton = null!, startWave = null!;
     BattlefieldVisual? view;
+    PvPSummonInWaveUI? duel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
     string shownStage = "";
@@ -56,7 +58,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         speed.Object.SetActive(Mode.HasTimeButtons);
         pause.Object.SetActive(Mode.HasTimeButtons);
-        stage.SetActive(Mode.OwnWave is null);
+        stage.SetActive(Mode.OwnWave is null && !Mode.HasOpponent);
         silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
         summon.Object.SetActive(!Mode.CanMoveRocks);
         clear.Object.SetActive(Mode.CanMoveRocks);
@@ -64,6 +66,24 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var taken = Mode.HasShop ? ShopRoom : 0;
         start.MoveTo(ButtonLeft + taken, StartTop, ButtonWidth - taken);
         drag.UseRocks(Mode.CanMoveRocks);
+        ShowDuel();
+    }
+
+    /// <summary>An opponent's board takes the place of most that stands above, and the silver lies on the edge of the hand.</summary>
+    void ShowDuel()
+    {
+        silver.Object.Parent!.PutAt(24, Mode.HasOpponent ? 1456 : 44, SilverWidth, 68);
+        bosses.Object.PutAt(Mode.HasOpponent ? 32 : BossesLeft, 30, 96, 104);
+        if (duel is not null) duel.Object.SetActive(Mode.HasOpponent);
+        if (!Mode.HasOpponent) return;
+        if (duel is null)
+        {
+            duel = PvPSummonInWaveUI.Create(Object, hand, buttons);
+            duel.Object.SiblingIndex = hand.Parent!.SiblingIndex + 1;
+            silver.Object.Parent!.SiblingIndex = duel.Object.SiblingIndex;
+            duel.Object.SetActive(true);
+        }
+        duel.Begin();
     }
 
     /// <summary>The colour tells the level.</summary>
@@ -166,8 +186,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         else if (Mode.CanPressStart) Mode.PressStart();
     }
 
+    /// <summary>Who plays against somebody can only leave.</summary>
     public bool TryPause()
     {
+        if (Mode.HasOpponent) PvPSummonInWaveUI.OnBtnPauseBattle();
         if (!Mode.CanPauseNow) return false;
         PopupPause.Create();
         return true;

@@ -1,0 +1,51 @@
+namespace WindingKeep.Duels;
+
+/// <summary>Leads a player through a duel, from the first picture of the opponent to the result. Games without a window have none.</summary>
+sealed class DuelStage : Component
+{
+    static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
+
+    protected override void OnWake()
+    {
+        var client = BattlePvpClient.Instance!;
+        client.Started += static battle => PopupLoadingPVP.Creat(battle);
+        client.Heard += Hear;
+        client.ResultCame += ShowResult;
+        Duel.Announced += Announce;
+        Duel.Decided += static () => GameClient.Instance!.RequestGetLastPVPBattle();
+    }
+
+    static void Hear(DuelNews news, string text)
+    {
+        if (news == DuelNews.TimeIsOver) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("QuaThoiGianPvP"));
+    }
+
+    /// <summary>The bosses are shown once the boards can be seen.</summary>
+    static void Announce()
+    {
+        if (PopupLoadingPVP.Instance is { } loading) After(loading, ShowBosses);
+        else ShowBosses();
+    }
+
+    /// <summary>Popups also close with the whole game, when there is nothing left to go on with.</summary>
+    static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Post(then);
+
+    static void ShowBosses()
+    {
+        if (Duel is { gameState: PVPSTATE.START, Record: PvPBattleUInfor battle } duel)
+            After(PopupBotPVP.Create(Array.ConvertAll(battle.bosses ?? [], static b => b.name)), duel.BeginFirstWave);
+    }
+
+    /// <summary>A player who doesn't know that there was a duel is told first.</summary>
+    static void ShowResult(GetPVPBattleResultResponse answer, bool isExpected)
+    {
+        if (answer.pvpBattleUInfor is not { } battle) return;
+        if (PopupPVPResult.Instance is { } open)
+        {
+            open.Init(answer.result, battle);
+            open.MakePopupToTop();
+        }
+        else if (isExpected) PopupPVPResult.Create(answer.result, battle);
+        else PopupConfirm.Create(Localization.Get("LastPvpBattleNotGetResult"), () => PopupPVPResult.Create(answer.result, battle));
+    }
+}

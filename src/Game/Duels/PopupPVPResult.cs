@@ -1,0 +1,140 @@
+using System.Numerics;
+using WindingKeep.Engine;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Duels;
+
+/// <summary>
+/// How a duel ended. The front between the players moves to whoever lost, and the trophies count. As long as the other still
+/// fights it asks again now and then.
+/// </summary>
+public sealed class PopupPVPResult : Popup<PopupPVPResult>
+{
+    const float PollSeconds = 3, CountSeconds = 2, FrontSeconds = 0.6f, FrontStep = 0.005f, SceneSize = 0.74f, SceneUp = 372;
+    const int ChaptersForMastery = 2;
+
+    PvPBattleUInfor _battleUInfor = null!;
+    PvpResult? shown;
+    SceneObject moment = null!;
+    Label numTrophyText = null!;
+    PVPInfor _infor = null!;
+    PictureWindow front = null!;
+    SumariesContainer sumariesContainer = null!;
+    KitButton tapToContinue = null!, watchAds = null!;
+    VideoExtra bonus = null!;
+    float timeRequestResult = PollSeconds;
+
+    public static readonly Template Template = Define(static popup => popup.Build());
+
+    void Build()
+    {
+        this.AddGround(closes: false, forPrizes: true);
+        moment = Object.AddFilled("Moment");
+        numTrophyText = Object.AddText("", 240, 778, 600, 150, Letters.Bright(112));
+        _infor = PVPInfor.AddFront(Object, 928, out front);
+        sumariesContainer = Object.AddBox("Rewards", 80, 1264, 920, 220).Add<SumariesContainer>();
+        watchAds = Object.AddButton("", 108, 1540, 420, 160, Tint.Blue, () => bonus.Ask(RequestReceiveReward), size: 56);
+        tapToContinue = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1540, 420, 160, Tint.Green, OnTapToContinueClick, size: 54);
+        (watchAds.Object.Name, tapToContinue.Object.Name) = ("WatchAds", "Continue");
+        bonus = new VideoExtra(this, "popup_pvp_reward");
+    }
+
+    public static PopupPVPResult Create(PvpBattleResult? result, PvPBattleUInfor battleUInfor)
+    {
+        var popup = Open();
+        popup.Init(result, battleUInfor);
+        return popup;
+    }
+
+    /// <summary>Also when the answer to a later question comes.</summary>
+    public void Init(PvpBattleResult? result, PvPBattleUInfor battleUInfor)
+    {
+        _battleUInfor = battleUInfor;
+        timeRequestResult = PollSeconds;
+        var outcome = result?.Result ?? PvpResult.NOT_END;
+        if (outcome == shown) return;
+        shown = outcome;
+        _infor.SetInfoPlayers(battleUInfor);
+        ShowMoment(outcome);
+        numTrophyText.Text = (result is null ? Localization.Get("emptyTrophy") : Localization.Format(result.trophy < 0 ? "minusTrophy" : "plusTrophy", result.trophy)) + " " + ConfigManager.GetIconTMP_Sprite("Trophy");
+        numTrophyText.Style = Letters.Bright(112) with { Colour = outcome == PvpResult.WIN ? Ink.Gold : outcome == PvpResult.LOSE ? Ink.Missing : Ink.White };
+        ShowButtons(outcome);
+        if (result is null) return;
+        sumariesContainer.Object.SetActive(false);
+        sumariesContainer.Object.SetActive(true);
+        sumariesContainer.LoadContainer(result.reward);
+        var before = battleUInfor.myTeam?.Trophy ?? 0;
+        _infor.lbTrophy1.CountTo(before, Math.Max(0, before + result.trophy), PVPInfor.WriteOwn, CountSeconds);
+        MoveFront(outcome switch { PvpResult.WIN => 0.4f, PvpResult.LOSE => 0.6f, _ => 0.5f });
+    }
+
+    void ShowMoment(PvpResult outcome)
+    {
+        moment.DestroyChildren();
+        if (outcome is PvpResult.WIN or PvpResult.LOSE)
+        {
+            var scene = moment.AddFilled("Scene");
+            scene.LocalScale = new Vector3(SceneSize);
+            scene.LocalPosition += new Vector3(0, SceneUp, 0);
+            if (outcome == PvpResult.WIN) scene.Add<EndScene>().PlayVictory(isTraining: false);
+            else scene.Add<EndScene>().PlayDefeat();
+            return;
+        }
+        var isFighting = outcome == PvpResult.NOT_END;
+        moment.AddPicture("ui/rays", 540, 460, 1300, parts: "glow").Opacity = 0.7f;
+        moment.AddIcon("PVP", 540, 430, 330);
+        if (isFighting) moment.AddPicture("ui/spinner", 540, 430, 520).Object.Add<Spinner>();
+        var text = isFighting ? "PopupPVPResult_NotFinished" : outcome == PvpResult.DRAW ? "PopupPVPResult_Draw" : "PopupPVPResult_NotRecorded";
+        moment.AddRibbon(Localization.Get(text), 540, 690, outcome == PvpResult.DRAW ? 720 : 980, isFighting ? Tint.Purple : Tint.Blue, 1.3f, outcome == PvpResult.DRAW ? 80 : 60);
+    }
+
+    /// <summary>Only a victory can be worth more.</summary>
+    void ShowButtons(PvpResult outcome)
+    {
+        var hasBonus = outcome == PvpResult.WIN;
+        watchAds.Object.SetActive(hasBonus);
+        watchAds.Text = $"{Prices.Write(VideoExtra.Icon, " +" + _battleUInfor.adsTrophy.ToString(System.Globalization.CultureInfo.InvariantCulture))}{ConfigManager.GetIconTMP_Sprite("Trophy")}";
+        tapToContinue.MoveTo(hasBonus ? 552 : 330, 1540, 420);
+        tapToContinue.Colour = outcome == PvpResult.NOT_END ? Tint.Blue : Tint.Green;
+    }
+
+    /// <summary>In steps that can hardly be seen: each is a picture of its own.</summary>
+    void MoveFront(float to) => Tween.To(front, front.Focus.X, to, FrontSeconds, x => front.Focus = new Vector2(MathF.Round(x / FrontStep) * FrontStep, 0.5f)).InRealTime();
+
+    protected override void OnUpdate()
+    {
+        if (shown != PvpResult.NOT_END || (timeRequestResult -= World.Time.RealDelta) > 0) return;
+        timeRequestResult = PollSeconds;
+        GameClient.Instance?.RequestGetLastPVPBattle(notShowloading: true);
+    }
+
+    /// <summary>What isn't decided yet can't be claimed.</summary>
+    public void OnTapToContinueClick()
+    {
+        if (shown != PvpResult.NOT_END) TarvikAdsManager.instance.ShowInterAds(() => Claim(false), nameof(PopupPVPResult));
+        else
+        {
+            OnCloseBtnClick(false);
+            BattlePvpClient.BackToMainMenuFromPvpBattle();
+        }
+    }
+
+    public override void OnBackBtnClick() => OnTapToContinueClick();
+
+    public void RequestReceiveReward() => Claim(true);
+
+    void Claim(bool withBonus) => GameClient.Instance!.RequestClaimRewardPVPBattle(_battleUInfor.id, withBonus, BackToMenu);
+
+    /// <summary>An answer that never came leaves the popup open, to try again.</summary>
+    void BackToMenu(ClaimPvpBattleResponse? response)
+    {
+        if (response is not { IsOk: true } || this == null) return;
+        BattlePvpClient.BackToMainMenuFromPvpBattle();
+        if (this != null) OnCloseBtnClick(true);
+        GameClient.Instance!.UpdateUserInfo(response.UInfo);
+        if (response.Reward is { } reward && UserInfo.Current.chapterDatas is { Count: > ChaptersForMastery } && PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward).onPopupClosed += OpenRoad;
+        else OpenRoad();
+    }
+
+    static void OpenRoad() => BattlePvpClient.Instance?.CloseConnection();
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace WindingKeep.Duels;
+
+/// <summary>
+/// What a duel adds to the battle screen. It follows the phases: while the player builds a clock runs along the edge of the
+/// hand, in the waves the hand makes room for the bosses that can be sent, and in between a card says who is awaited.
+/// </summary>
+public sealed partial class PvPSummonInWaveUI : Component
+{
+    const float PollSeconds = 0.25f, ChangeSeconds = 0.25f, Pale = 0.5f, PunchSeconds = 0.4f, QuitSeconds = 2;
+
+    PVPInfor pvpInfor = null!;
+    DuelRoad road = null!;
+    SceneObject hand = null!, buttons = null!, grpSummonBoss = null!, grpReadyStartWave = null!, grpWaitEnemyLoading = null!, connectionProbIndicator = null!, flights = null!;
+    OpacityGroup handOpacity = null!;
+    KitBar sliderTimeChooseTower = null!;
+    SceneObject plate = null!;
+    Image plateFrame = null!;
+    Label lbTime = null!, placeTowers = null!;
+    readonly List<PvPSummonBossButton> bossBtns = [];
+
+    float tickUpdate;
+    int lastSec = -1, shownWave;
+    PVPSTATE shown;
+
+    static BattleController Battle => BattleController.Instance!;
+    static PvpController? Duel => Battle.Mode as PvpController;
+
+    /// <summary>A new duel.</summary>
+    internal void Begin()
+    {
+        if (Duel is not { Record: PvPBattleUInfor battle } duel) return;
+        duel.BossArrived -= SpawnEnemyVisualSummonBoss;
+        duel.BossArrived += SpawnEnemyVisualSummonBoss;
+        SetInfoPlayers(battle);
+        road.SetBossInfo(battle.bosses);
+        grpSummonBoss.SetActive(true);
+        AddBosses(battle.bosses ?? []);
+        (shownWave, lastSec, shown, tickUpdate) = (0, -1, PVPSTATE.NONE, 0);
+        Show(PVPSTATE.READYCHOOSETOWER);
+        UpdateUI();
+    }
+
+    /// <summary>The screen serves all battles: what the duel has moved goes back to its place.</summary>
+    protected override void OnDisable()
+    {
+        if (BattleController.Instance?.FindMode(BattleMode.PvP) is PvpController duel) duel.BossArrived -= SpawnEnemyVisualSummonBoss;
+        flights.DestroyChildren();
+        Show(PVPSTATE.CHOOSETOWER);
+        Tween.StopAll(hand);
+        hand.Rect!.AnchoredPosition = default;
+    }
+
+    public void SetInfoPlayers(PvPBattleUInfor battleUinfo) => pvpInfor.SetInfoPlayers(battleUinfo);
+
+    protected override void OnUpdate()
+    {
+        tickUpdate -= World.Time.RealDelta;
+        if (tickUpdate > 0) return;
+        tickUpdate = PollSeconds;
+        UpdateUI();
+    }
+
+    void UpdateUI()
+    {
+        if (Duel is not { } duel) return;
+        connectionProbIndicator.SetActive(BattlePvpClient.Instance is { ConnectionReady: false });
+        if (duel.gameState != shown) Show(duel.gameState);
+        if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
+        if (shownWave != Battle._waveController.stageNum) road.ShowWave(shownWave = Battle._waveController.stageNum);
+    }
+
+    /// <summary>A phase that isn't named here leaves everything as it was.</summary>
+    void Show(PVPSTATE phase)
+    {
+        shown = phase;
+        if (phase is not (PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.READYCHOOSETOWER or PVPSTATE.READYSTARTWAVE)) return;
+        var (builds, isReady, isInWave) = (phase == PVPSTATE.CHOOSETOWER, phase == PVPSTATE.READYSTARTWAVE, phase == PVPSTATE.INWAVE);
+        buttons.SetActive(builds);
+        handOpacity.Opacity = builds || isInWave ? 1 : Pale;
+        grpReadyStartWave.SetActive(isReady);
+        grpWaitEnemyLoading.SetActive(phase == PVPSTATE.READYCHOOSETOWER);
+        sliderTimeChooseTower.Object.SetActive(builds || isReady);
+        plate.SetActive(builds || isReady);
+        placeTowers.Object.SetActive(builds);
+        if (isInWave != grpSummonBoss.Active) ChangePlaces(isInWave);
+    }
+
+    /// <summary>Hand and bosses pass each other.</summary>
+    void ChangePlaces(bool showsBosses)
+    {
+        grpSummonBoss.SetActive(showsBosses);
+        Tween.StopAll(hand.Rect!);
+        hand.Rect!.SlideTo(new Vector2(showsBosses ? -Canvas.Width : 0, 0), ChangeSeconds).Ease(Ease.OutQuad);
+        if (!showsBosses) return;
+        grpSummonBoss.Rect!.AnchoredPosition = new Vector2(Canvas.Width, 0);
+        grpSummonBoss.Rect.SlideTo(default, ChangeSeconds).Ease(Ease.OutQuad);
+    }
+
+    void UpdateTimeSlider(PvpController duel)
+    {
+        var (total, left) = (duel.GetTimeChooseTower(), MathF.Max(0, duel.timeChooseTower));
+        sliderTimeChooseTower.Share = left / total;
+        var seconds = (int)MathF.Ceiling(left);
+        if (seconds == lastSec) return;
+        lastSec = seconds;
+        lbTime.Text = seconds.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var isLate = seconds <= MathF.Ceiling(total / 3);
+        sliderTimeChooseTower.Colour = isLate ? Tint.Red : Tint.Blue;
+        plateFrame.Colour = isLate ? Tint.Red : Tint.Rare;
+        if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
+    }
+
+    void Launch(string boss, SceneObject from)
+    {
+        if (Duel?.pvpTeam2Field is { } board && board.GetGatePos(BLOCKTYPE.GATE1, out var gate))
+            VisualSummonBotPvP.StartNewSummon(flights, boss, new Vector2(from.Position.X, from.Position.Y), board.GetWorldPosFromGridPos(gate));
+    }
+
+    void SpawnEnemyVisualSummonBoss(BotController boss) => VisualSummonBotPvP.StartNewSummonFromBattlefield(flights, boss.codeName, boss.Object);
+
+    /// <summary>Says what leaving costs.</summary>
+    public static void OnBtnPauseBattle()
+    {
+        if (Duel is { IsOver: false, gameState: not PVPSTATE.DISCONNECTED }) PopupConfirm.Create(Localization.Get("MessageQuitPvP"), Quit, hasNoBtn: true);
+    }
+
+    /// <summary>The server needs a moment to decide the duel.</summary>
+    static void Quit()
+    {
+        if (Duel is not { IsOver: false } duel) return;
+        BattlePvpClient.Instance?.RequestQuitBattle();
+        duel.SetGameState(PVPSTATE.DISCONNECTED, "");
+        if (GameClient.Instance is { } client) Delay.Real(client, QuitSeconds, client, ShowResult);
+    }
+
+    /// <summary>Without an answer the player is at least out of the battle.</summary>
+    static void ShowResult(GameClient client)
+    {
+        if (PopupPVPResult.Instance is not null) return;
+        BattlePvpClient.BackToMainMenuFromPvpBattle();
+        client.RequestGetLastPVPBattle();
+    }
+}

@@ -1,0 +1,105 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Duels;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Network;
+using WindingKeep.Server;
+
+namespace WindingKeep.Workbench;
+
+/// <summary>A real duel: the game that is shown plays against a rival beside it, and neither knows that it is a picture.</summary>
+static class DuelSamples
+{
+    const long Player = 1, Opponent = 2;
+    const string Kind = "decent";
+
+    static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
+
+    static void Begin()
+    {
+        var shown = World.Current;
+        var client = GameClient.Instance!;
+        WindingKeepGame.CreateServices(shown);
+        client.UInfo = NewAccount.Create(Player, TimeUtils.Now);
+        shown.DefineScene(GameScenes.Battle, static () => { });
+        shown.Create("Rival").Add<RivalBeside>();
+    }
+
+    /// <summary>Steps the hall and the rival with the shown game.</summary>
+    sealed class RivalBeside : Component
+    {
+        readonly DuelHall hall = new();
+        RivalGame rival = null!;
+
+        protected override void OnWake()
+        {
+            Object.Persistent = true;
+            rival = new RivalGame(new World(7, GameContent.Shared), hall, Opponent, Kind, 7);
+            BattlePvpClient.Instance!.Hub = new NearLine(hall, BattlePvpClient.Instance, Player);
+            var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
+            var (one, other) = DuelRecord.Build("duel",
+                new DuelRecord.Side(new PvPTrophy { GID = Player, Name = "Juniper", Avatar = 3, Trophy = 1240 }, DuelRecord.Even(teams[0])),
+                new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 }, DuelRecord.Even(teams[1])), new RandomSource(3));
+            hall.Begin((one, BattlePvpClient.Instance), (other, rival.Client));
+        }
+
+        protected override void OnUpdate()
+        {
+            rival.Frame(World.Time.RealDelta);
+            hall.Advance(World.Time.RealDelta);
+        }
+
+        protected override void OnDestroy() => rival.Dispose();
+    }
+
+    public static void Loading() => Begin();
+
+    /// <summary>A scripted player builds for the one who looks, and presses start after so many seconds.</summary>
+    public static void Battle(double thinks)
+    {
+        Begin();
+        World.Current.Create("Builder").Add<Builder>(b => b.Thinks = thinks);
+    }
+
+    sealed class Builder : Component
+    {
+        readonly Players.ScriptedPlayer player = Players.ScriptedPlayer.Create(Kind, 5);
+        double built = -1;
+
+        public double Thinks { get; set; }
+
+        protected override void OnWake() => Object.Persistent = true;
+
+        protected override void OnUpdate()
+        {
+            if (Duel.gameState != PVPSTATE.CHOOSETOWER) built = -1;
+            else if (built < 0)
+            {
+                player.Prepare();
+                built = World.Time.RealTime;
+            }
+            else if (World.Time.RealTime - built > Thinks) Duel.PressStart();
+        }
+    }
+
+
+    /// <summary>How it ended, above the board on which it did.</summary>
+    public static void Result(PvpResult result, int trophies)
+    {
+        Battle(1);
+        Delay.Real(GUIManager.Instance!, 7, () => PopupPVPResult.Create(
+            result == PvpResult.NOT_END ? null : new PvpBattleResult { Result = result, trophy = trophies, reward = new GeneralReward { ["Gold"] = 480, ["MasteryExp_Magic"] = 60 } },
+            Shown()));
+    }
+
+    static PvPBattleUInfor Shown()
+    {
+        var battle = (PvPBattleUInfor)Duel.Record!;
+        battle.adsTrophy = 10;
+        return battle;
+    }
+}
