@@ -65,12 +65,14 @@ public sealed class GroupChapter : MenuPlace
     {
         base.OnEnable();
         PopupManager.instance!.PopupHidden += LoadButtons;
+        if (ClanChatClient.Instance is { } clan) clan.ListLoaded += LoadButtons;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
         if (PopupManager.instance is { } popups) popups.PopupHidden -= LoadButtons;
+        if (ClanChatClient.Instance is { } clan) clan.ListLoaded -= LoadButtons;
     }
 
     protected override void OnUpdate()

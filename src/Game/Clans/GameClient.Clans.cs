@@ -5,14 +5,14 @@ namespace WindingKeep.Network;
 public sealed partial class GameClient
 {
     public void RequestCreatClan(string name, int avatar, int type) =>
-        Ask(ClanRequests.Found, new CreateClanRequest { clanName = name, avatar = avatar, recruitType = type }, answer => EnterClan(answer.UInfo), showLoading: true);
+        Ask(ClanRequests.Found, new CreateClanRequest { clanName = name, avatar = avatar, recruitType = type }, answer => EnterClan(answer.UInfo).Celebrate(), showLoading: true);
 
     /// <summary>The player has a clan now.</summary>
-    void EnterClan(UserInfo? account)
+    PopupClan EnterClan(UserInfo? account)
     {
         UpdateUserInfo(account);
         PopupFindClan.Instance?.OnCloseBtnClick(false);
-        PopupClan.Create();
+        return PopupClan.Create();
     }
 
     /// <summary>Without a name any clans are listed.</summary>

@@ -72,6 +72,10 @@ public sealed class GroupChat : Component
         client.ListLoaded -= InitListChat;
         client.MessageCame -= OnNewMessage;
         client.MessageChanged -= OnUpdateChatData;
+    }
+
+    public void MarkAsRead()
+    {
         if (initedFirstTime) LastRead = GameClient.Instance!.ServerTime;
     }
 

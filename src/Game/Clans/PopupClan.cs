@@ -66,6 +66,13 @@ public sealed class PopupClan : Popup<PopupClan>
         return popup;
     }
 
+    /// <summary>It has just been founded.</summary>
+    public void Celebrate()
+    {
+        Object.AddBox("Confetti", 540, 560, 0, 0).Add<Confetti>();
+        QuarnTools.PlaySound("upgrade_power");
+    }
+
     /// <summary>The clan that is shown; before that the player's.</summary>
     long ClanID => groupClanMember.clan?.ClanID is > 0 and var shown ? shown : UserInfo.Current.userClanData?.clanID ?? 0;
 
@@ -130,6 +137,8 @@ public sealed class PopupClan : Popup<PopupClan>
 
     protected override void OnDisable()
     {
+        // Home looks for news as soon as the popup is gone.
+        groupChat.MarkAsRead();
         base.OnDisable();
         if (ClanChatClient.Instance is { } client) client.MembersChanged -= OnClanListMemberRespone;
     }

@@ -119,6 +119,21 @@ public sealed class ChatTests : InterfaceFixture
         Assert.Equal(["Hello", "Good bye"], Read(chat));
     }
 
+    [Fact]
+    public void What_was_read_is_no_news()
+    {
+        Say(Friend, "Hello");
+        Client.UpdateListChat(said);
+        var account = UserInfo.Current;
+        Assert.True(HomeAlerts.CheckClanNoti(account, said, GroupChat.LastRead, default));
+        Open();
+        var isNews = true;
+        PopupManager.instance!.PopupHidden += () => isNews = HomeAlerts.CheckClanNoti(account, said, GroupChat.LastRead, default);
+        PopupClan.Instance!.OnCloseBtnClick(true);
+        Run(0.1);
+        Assert.False(isNews);
+    }
+
     /// <summary>Far parcels are pointed at, and come into view by a press.</summary>
     [Fact]
     public void A_press_leads_to_the_next_gift()

@@ -3,17 +3,18 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A place in a ranking: medals for the first three, then numbers.</summary>
+/// <summary>A place in a ranking: medals for the first three, then numbers. In a list that ranks nobody there are only numbers.</summary>
 public sealed class PlaceMark : Component
 {
     const int Medals = 3;
 
     internal Image Medal = null!;
     internal Label Number = null!;
+    internal bool IsRanking = true;
 
     public void Show(int place)
     {
-        var hasMedal = place is > 0 and <= Medals;
+        var hasMedal = IsRanking && place is > 0 and <= Medals;
         Medal.SetPicture(hasMedal ? "icons/Rank" + place.ToString(CultureInfo.InvariantCulture) : "");
         Number.Text = hasMedal || place <= 0 ? "" : place.ToString(CultureInfo.InvariantCulture);
     }

@@ -46,7 +46,11 @@ public sealed class PlayerRow : Component
     internal void Build(bool isClan, bool hasPlace, float buttonsRoom, Action? clicked)
     {
         var shift = hasPlace ? PlaceRoom : 0;
-        if (hasPlace) place = Object.AddPlace(0, PlaceX, Middle);
+        if (hasPlace)
+        {
+            place = Object.AddPlace(0, PlaceX, Middle);
+            place.IsRanking = !isClan;
+        }
         if (isClan)
         {
             var pole = FlagX + shift - FlagWidth / 2 + 7;

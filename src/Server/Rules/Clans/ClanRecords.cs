@@ -29,7 +29,7 @@ static class ClanRecords
         return record;
     }
 
-    /// <summary>Those who belong to the clan, or want to.</summary>
+    /// <summary>Those who belong to the clan, the best first, or those who want to, in the order in which they came.</summary>
     public static List<LeaderBoardTrophyData> People(Visit visit, Clan clan, MemberState state)
     {
         var (people, season) = (new List<LeaderBoardTrophyData>(), Season.At(visit.Now));
@@ -40,7 +40,7 @@ static class ClanRecords
             if (state == MemberState.Member) row.clanID = clan.ID;
             people.Add(row);
         }
-        return people;
+        return state == MemberState.Member ? [.. people.OrderByDescending(static row => row.highestTrophy)] : people;
     }
 
     /// <summary>Where the player belongs, as part of the account.</summary>

@@ -1,0 +1,122 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
+using WindingKeep.Social;
+
+namespace WindingKeep.Tests;
+
+/// <summary>There is no server here: whatever were sent would fail.</summary>
+public sealed class ClanPopupTests : InterfaceFixture
+{
+    const long Own = 1;
+
+    public ClanPopupTests() : base(GameWorlds.Make())
+    {
+        WindingKeepGame.OpenMenu(World);
+        (UserInfo.Current.GID, UserInfo.Current.gamer!.displayName) = (Own, "Anselm");
+        UserInfo.Current.userClanData = new UserClanData { GID = Own, clanID = 7 };
+    }
+
+    static bool Says(string text) => PopupManager.instance!.activePopups.Any(popup =>
+    {
+        var labels = new List<Label>();
+        popup.Object.GetAllInChildren(labels);
+        return labels.Exists(label => label.Object.ActiveInHierarchy && label.Text == Localization.Get(text));
+    });
+
+    static List<LeaderBoardTrophyData> People(int count) => [.. Enumerable.Range(1, count).Select(static number => new LeaderBoardTrophyData { GID = number, Name = $"Player{number}" })];
+
+    [Fact]
+    public void A_full_clan_lets_nobody_in_and_asks_nobody()
+    {
+        var popup = PopupApprove.Create(7);
+        popup.ShowList(new ClanData { ClanID = 7, OwnerGID = Own, memberCount = ConfigManager.clanConfig.ClanMaxSize, requestGID = [2] }, [new() { GID = 2, Name = "Wrenna" }]);
+        Run(0.5);
+        new Finger(World).Tap("ApproveWrenna");
+        Assert.Equal((true, null), (Says("ClanIsFull"), Finger.Find("ApproveWrenna")));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void An_empty_queue_says_so(int waiting, bool isSaid)
+    {
+        PopupApprove.Create(7).ShowList(new ClanData { ClanID = 7, requestGID = [.. People(waiting).Select(static player => player.GID)] }, People(waiting));
+        Assert.Equal(isSaid, Says("PopupApprove_Empty"));
+    }
+
+    /// <summary>Alone there is nobody to talk to. Later news leaves the player where he is.</summary>
+    [Fact]
+    public void A_clan_opens_with_its_chat_once_somebody_is_there()
+    {
+        var popup = PopupClan.Create();
+        var (clan, tabs) = (new ClanData { ClanID = 7, OwnerGID = Own }, popup.Object.GetInChildren<KitTabs>()!);
+        popup.ShowClanInfo(clan, People(1));
+        Assert.Equal(0, tabs.Selected);
+        popup.ShowClanInfo(clan, People(2));
+        Assert.Equal(1, tabs.Selected);
+        tabs.Selected = 0;
+        popup.ShowClanInfo(clan, People(3));
+        Assert.Equal(0, tabs.Selected);
+    }
+
+    [Theory]
+    [InlineData(Own, 2, "OwnerCantLeave")]
+    [InlineData(Own, 1, "ConfirmLeave")]
+    [InlineData(2, 2, "ConfirmLeave")]
+    public void A_leader_goes_last(long leader, int members, string answer)
+    {
+        var popup = PopupClan.Create();
+        popup.ShowClanInfo(new ClanData { ClanID = 7, OwnerGID = leader, memberCount = members }, People(members));
+        popup.Object.GetInChildren<KitTabs>()!.Selected = 0;
+        Run(1);
+        var finger = new Finger(World);
+        finger.Tap("ClanMenu");
+        Run(0.5);
+        Assert.Equal(leader == Own, Finger.Find("Requests") is not null);
+        finger.Tap("LeaveClan");
+        Assert.True(Says(answer));
+    }
+
+    /// <summary>Members, those who have asked, and the others.</summary>
+    [Theory]
+    [InlineData(true, false, "PopupFindClan_Member")]
+    [InlineData(false, true, "PopupFindClan_Waiting")]
+    [InlineData(false, false, null)]
+    public void A_clan_says_how_the_player_stands_to_it(bool isMember, bool hasAsked, string? standing)
+    {
+        var clan = new ClanData { ClanID = 8, Name = "Mapleguard", requestGID = hasAsked ? [Own] : null };
+        if (isMember) clan.SetTrophy("1", 10);
+        var popup = PopupFindClan.Create();
+        popup.ShowClanInfo(clan, People(3));
+        Assert.Equal(standing is null, Finger.Find("JoinClan") is not null);
+        Assert.True(standing is null || Says(standing));
+        popup.OnCloseBtnClick(true);
+        Assert.NotNull(Finger.Find("SearchClan"));
+        popup.OnCloseBtnClick(true);
+        Assert.Null(PopupFindClan.Instance);
+    }
+
+    /// <summary>Only a rare level of a usual card is news, and only for a clan.</summary>
+    [Theory]
+    [InlineData("Crossbow", 3, 7, true)]
+    [InlineData("Crossbow", 4, 7, false)]
+    [InlineData("Sniper", 4, 7, true)]
+    [InlineData("Sniper", 4, 0, false)]
+    public void Successes_are_offered_to_the_clan(string tower, int level, long clan, bool isOffered)
+    {
+        UserInfo.Current.userClanData!.clanID = clan;
+        PopupCardLevelUp.Creat(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!, new TowerData { codeName = tower, towerCardLevel = level });
+        Assert.Equal(isOffered, Finger.Find("TellClan") is not null);
+        if (!isOffered) return;
+        Run(0.5);
+        new Finger(World).Tap("TellNobody");
+        Run(1.5);
+        Assert.Null(PopupShareClanButton.Instance);
+    }
+}
