@@ -76,7 +76,7 @@ public sealed class GroupChat : Component
 
     public void MarkAsRead()
     {
-        if (initedFirstTime) LastRead = GameClient.Instance!.ServerTime;
+        if (initedFirstTime && GameClient.Instance is { } client) LastRead = client.ServerTime;
     }
 
     /// <summary>Shows everything that is known. Rows that are there already stay what they are.</summary>
