@@ -16,7 +16,8 @@ public sealed class HomeServer : IDisposable
 
     public ServerAccess Access { get; }
 
-    internal World World => app.Services.GetRequiredService<GameServer>().World;
+    internal GameServer Game => app.Services.GetRequiredService<GameServer>();
+    internal World World => Game.World;
 
     public static async Task<HomeServer> Start(string folder)
     {

@@ -19,18 +19,18 @@ static class DuelSamples
 
     static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
 
-    static void Begin()
+    static RivalBeside Begin()
     {
         var shown = World.Current;
         var client = GameClient.Instance!;
         WindingKeepGame.CreateServices(shown);
         client.UInfo = NewAccount.Create(Player, TimeUtils.Now);
         shown.DefineScene(GameScenes.Battle, static () => { });
-        shown.Create("Rival").Add<RivalBeside>();
+        return shown.Create("Rival").Add<RivalBeside>();
     }
 
-    /// <summary>Steps the hall and the rival with the shown game.</summary>
-    sealed class RivalBeside : Component
+    /// <summary>Steps the hall and the rival with the shown game, unless somebody else does.</summary>
+    public sealed class RivalBeside : Component
     {
         readonly DuelHall hall = new();
         RivalGame rival = null!;
@@ -47,10 +47,12 @@ static class DuelSamples
             hall.Begin((one, BattlePvpClient.Instance), (other, rival.Client));
         }
 
-        protected override void OnUpdate()
+        protected override void OnUpdate() => Step(World.Time.RealDelta);
+
+        public void Step(double seconds)
         {
-            rival.Frame(World.Time.RealDelta);
-            hall.Advance(World.Time.RealDelta);
+            rival.Frame(seconds);
+            hall.Advance(seconds);
         }
 
         protected override void OnDestroy() => rival.Dispose();
@@ -59,10 +61,11 @@ static class DuelSamples
     public static void Loading() => Begin();
 
     /// <summary>A scripted player builds for the one who looks, and presses start after so many seconds.</summary>
-    public static void Battle(double thinks)
+    public static RivalBeside Battle(double thinks)
     {
-        Begin();
+        var rival = Begin();
         World.Current.Create("Builder").Add<Builder>(b => b.Thinks = thinks);
+        return rival;
     }
 
     sealed class Builder : Component

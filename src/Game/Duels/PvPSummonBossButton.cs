@@ -35,7 +35,7 @@ public sealed class PvPSummonBossButton : Component
     public void SetInfo(string name, int cost)
     {
         (botName, costSummon, wasOffered) = (name, cost, null);
-        Object.Name = price.Object.Name = "Send" + name;
+        price.Object.Name = "Send" + name;
         figure.SetPicture(ConfigManager.GetBotSkeleton(name) ?? "");
         if (figure.Picture is { Box: var box }) figure.Scale = MathF.Min(LargestScale, MathF.Min(TallestFigure / -box.Top, Object.Rect!.Width / box.Width));
         Show();
