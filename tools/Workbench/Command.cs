@@ -18,7 +18,9 @@ abstract class Command
         new WaveCommand(),
         new Bench(),
         new Commands.Battle(),
-        new Soak(), new DuelsCommand(),
+        new Soak(),
+        new DuelsCommand(),
+        new Siege.SiegeCommand(),
         new Check(),
     ];
 

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.IO.Hashing;
+using System.Text;
+using System.Text.Json;
+using WindingKeep.Account;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Network;
+using WindingKeep.Server;
+
+namespace WindingKeep.Workbench.Siege;
+
+/// <summary>What a player was told last, and would be told again.</summary>
+sealed record Promise(long Gid, string Name, string Text, string Stamp, ulong Answer);
+
+/// <summary>
+/// A server under siege, in a process that may be killed at any moment. Before the players come back it has to stand by what it
+/// told them last. Each line that it writes is a fault, a promise or a count.
+/// </summary>
+sealed class Besieged(string folder, int players, ulong seed)
+{
+    const int CountEvery = 500, CheckEvery = 50;
+
+    readonly Lock mouth = new();
+    readonly ConcurrentBag<string> secrets = [];
+    int asked;
+
+    static ulong Digest(string text) => XxHash64.HashToUInt64(Encoding.UTF8.GetBytes(text));
+
+    public async Task Run(IEnumerable<Promise> promises, CancellationToken end)
+    {
+        var world = new World(seed, GameContent.Shared);
+        world.Log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error) Say("FAULT", $"the log says: {text}");
+            if (secrets.Any(text.Contains)) Say("FAULT", "a secret stands in the log");
+        };
+        using var server = new GameServer(new AccountStore(folder), world);
+        foreach (var promise in promises)
+            if (Digest(await server.Answer(promise.Name, promise.Text, promise.Stamp)) != promise.Answer) Say("FAULT", $"{promise.Name} was answered otherwise after the kill");
+        Say("READY", "");
+        await Task.WhenAll(Enumerable.Range(0, players).Select(number => Task.Run(() => Attack(server, number, end), CancellationToken.None)));
+    }
+
+    async Task Attack(GameServer server, int number, CancellationToken end)
+    {
+        var chance = new RandomSource(seed * 1000 + (ulong)number);
+        var (wild, device, run) = (new WildRequests(chance), $"the secret of device {number}", Guid.NewGuid().ToString("N"));
+        var login = Json.Read<LoginResponse>(await server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), run))!;
+        var (gid, token) = (login.UInfo!.GID, login.Token!);
+        // What was said to the one before needs another token.
+        Say("SIGNED", gid.ToString(CultureInfo.InvariantCulture));
+        secrets.Add(token);
+        secrets.Add(device);
+        for (var i = 0; !end.IsCancellationRequested; i++)
+        {
+            var (name, text) = wild.Make(gid, token);
+            var stamp = $"{run}{i}";
+            try
+            {
+                var answer = await server.Answer(name, text, stamp);
+                wild.Learn(answer);
+                if (RequestBook.Find(name) is { Changes: true } && text.Contains(token, StringComparison.Ordinal) && Owner(text) == gid)
+                    Say("TOLD", Json.Write(new Promise(gid, name, text, stamp, Digest(answer))));
+                if (i % CheckEvery == 0) Check(Json.Read<LoginResponse>(await server.Answer("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token, Props = UserInfo.ALL_PROPS }), $"{stamp}look"))?.UInfo, name);
+            }
+            // That is how the server says that this is no request.
+            catch (InvalidDataException) { }
+            catch (Exception failure)
+            {
+                Say("FAULT", $"{name} failed: {failure.GetType().Name} {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault()?.Trim()} at {text[..Math.Min(300, text.Length)]}");
+            }
+            if (Interlocked.Increment(ref asked) % CountEvery == 0) Say("ASKED", CountEvery.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    static long Owner(string text)
+    {
+        try
+        {
+            return Json.Read<GIDRequest>(text)?.GID ?? 0;
+        }
+        catch (JsonException)
+        {
+            return 0;
+        }
+    }
+
+    /// <summary>Whatever was sent, nobody owes anything and nobody owns what can't be had.</summary>
+    void Check(UserInfo? account, string after)
+    {
+        if (account?.gamer is not { } wallet) return;
+        var wrong = new (string What, bool IsWrong)[]
+        {
+            ("gold below zero", wallet.currentGolds < 0), ("gems below zero", wallet.currentGems < 0), ("shards below zero", wallet.currentShards < 0), ("runes below zero", wallet.currentRunes < 0),
+            ("stamina below zero", wallet.TheLuc is { Val: < 0 }), ("things below zero", account.ListVPTT!.Exists(static held => held.Quantity < 0)),
+            ("too much pocket money", account.pocketMoney is { Money: < 0 or > 100 }), ("cards below zero", account.listTower!.Exists(static tower => tower.currentTowerCards < 0)),
+            ("a deck with holes", account.GetTowerInDeck(account.GetCurrentDeck()).Any(string.IsNullOrEmpty)),
+        };
+        foreach (var (what, isWrong) in wrong)
+            if (isWrong) Say("FAULT", $"{what}, perhaps after {after}");
+    }
+
+    /// <summary>One line at a time, and whole: whoever reads them can trust each.</summary>
+    void Say(string kind, string text)
+    {
+        lock (mouth) Console.Out.WriteLine($"{kind} {text.Replace('\n', ' ')}");
+    }
+}

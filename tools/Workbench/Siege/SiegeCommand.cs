@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Workbench.Siege;
+
+sealed class SiegeCommand : Command
+{
+    const int ShortestRun = 3, LongestRun = 9;
+
+    readonly ConcurrentDictionary<long, Promise> promises = [];
+    readonly ConcurrentDictionary<string, int> faults = [];
+    long asked;
+
+    public override string Name => "siege";
+    public override string Usage => "--minutes N [--players 48] [--seed S]";
+    public override string Help => "sends what no honest game would send from many players to a server that is killed now and then, and counts the books afterwards";
+
+    public override int Run(Arguments arguments)
+    {
+        var (players, seed) = (arguments.Int("players", 48), arguments.Int("seed", 1));
+        if (arguments.Text("inside", "") is { Length: > 0 } inside) return Hold(inside, players, seed);
+        var folder = Directory.CreateTempSubdirectory("winding-keep-siege").FullName;
+        var (chance, watch, kills) = (new RandomSource((ulong)seed), Stopwatch.StartNew(), 0);
+        for (; watch.Elapsed.TotalMinutes < arguments.Float("minutes", 1); kills++) Besiege(folder, players, seed + kills, TimeSpan.FromSeconds(ShortestRun + chance.Next(LongestRun - ShortestRun)));
+        Directory.Delete(folder, recursive: true);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{asked} requests, {kills} kills, {faults.Values.Sum()} faults"));
+        foreach (var (fault, count) in faults.OrderByDescending(static f => f.Value).Take(20)) Console.WriteLine($"{count} x {fault}");
+        return faults.IsEmpty ? 0 : 1;
+    }
+
+    void Besiege(string folder, int players, int seed, TimeSpan time)
+    {
+        File.WriteAllLines(Path.Combine(folder, "promises"), promises.Values.Select(static promise => Json.Write(promise)));
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
+        foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(CultureInfo.InvariantCulture), "--seed", seed.ToString(CultureInfo.InvariantCulture)]) start.ArgumentList.Add(word);
+        using var server = Process.Start(start)!;
+        using var ready = new ManualResetEventSlim();
+        server.OutputDataReceived += (_, line) => Read(line.Data, ready);
+        server.ErrorDataReceived += (_, line) => Note(line.Data);
+        server.BeginOutputReadLine();
+        server.BeginErrorReadLine();
+        if (!ready.Wait(TimeSpan.FromMinutes(1))) Note("The server did not come back");
+        server.WaitForExit(time);
+        if (server.HasExited) Note("The server fell by itself");
+        else server.Kill();
+        server.WaitForExit();
+    }
+
+    void Read(string? line, ManualResetEventSlim ready)
+    {
+        if (line is null || line.IndexOf(' ', StringComparison.Ordinal) is not (> 0 and var space)) return;
+        var (kind, text) = (line[..space], line[(space + 1)..]);
+        if (kind == "READY") ready.Set();
+        else if (kind == "ASKED") Interlocked.Add(ref asked, int.Parse(text, CultureInfo.InvariantCulture));
+        else if (kind == "FAULT") Note(text);
+        else if (kind == "SIGNED") promises.TryRemove(long.Parse(text, CultureInfo.InvariantCulture), out _);
+        // The last line may have been cut off by the kill.
+        else if (kind == "TOLD" && text.EndsWith('}') && Json.Read<Promise>(text) is { } promise) promises[promise.Gid] = promise;
+    }
+
+    void Note(string? fault)
+    {
+        if (!string.IsNullOrEmpty(fault)) faults.AddOrUpdate(fault, 1, static (_, count) => count + 1);
+    }
+
+    static int Hold(string folder, int players, int seed)
+    {
+        var promises = File.ReadAllLines(Path.Combine(folder, "promises")).Select(static line => Json.Read<Promise>(line)!).ToList();
+        new Besieged(folder, players, (ulong)seed).Run(promises, CancellationToken.None).GetAwaiter().GetResult();
+        return 0;
+    }
+}
