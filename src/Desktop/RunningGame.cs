@@ -48,6 +48,7 @@ sealed class RunningGame : IDisposable
     /// <summary>A measured start ends with a picture.</summary>
     public void Run(Func<bool>? isMeasured = null)
     {
+        PublisherEntrance.Of(world).Folder = folder;
         using (world.Enter())
         {
             WindingKeepGame.Begin(world);

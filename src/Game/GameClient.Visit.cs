@@ -11,13 +11,18 @@ public sealed partial class GameClient
     /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
     public void LoadAsynchronously(LoginResponse login)
     {
+        TrackingEvent.LogLoginEvent("DoneDeviceAccount");
+        TrackingEvent.LogLoginEvent("LoginResponseOK");
         UInfo.currentChapter = UInfo.GetHighestChapter();
         UInfo.currentHardMode = 0;
         WindingKeepGame.CreateServices(World);
         var battles = new ServerBattles(this);
         (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (battles, battles);
+        TrackingEvent.LogLoginEvent("LoadMainScreen");
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         isLoginSuccessfully = true;
+        KorvanTarvikSDKInit.Init(this);
+        TrackingEvent.LogLoginEvent("DoneMainScreen");
         if (TutorialHelper.IsFirstPlay(UInfo)) PopupWelcome.Create();
         if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
     }

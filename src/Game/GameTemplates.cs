@@ -19,6 +19,7 @@ static class GameTemplates
         PopupPurchaseTheLuc.Template,
         PopupConfirmPurchase.Template,
         PopupPocketMoney.Template,
+        KorvanPopupForceUpdate.Template,
         PopupLittleTheatre.Template,
         PopupAllOffer.Template,
         PopupManualOffers.Template,

@@ -17,6 +17,7 @@ public static class WindingKeepGame
             world.Create<LoaderBundleManager>();
             TarvikAdsManager.instance.Service = new LittleTheatre();
             world.Create<NotificationManager>();
+            PublisherEntrance.Open(world);
             TarvikAdsManager.instance.CheckConsent();
         });
         // A battle is kept by its controller; entering its scene only clears away what was there.

@@ -2,6 +2,7 @@ using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
+using WindingKeep.Services;
 
 namespace WindingKeep.Workbench;
 
@@ -12,6 +13,8 @@ static class Samples
     {
         ["PopupMessage"] = () => PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("BattleServerError")),
         ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
+        ["KorvanPopupForceUpdate"] = () => KorvanPopupForceUpdate.Create(isOptional: true),
+        ["KorvanPopupForceUpdate:Must"] = () => KorvanPopupForceUpdate.Create(isOptional: false),
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("quit_confirm_msg"), "VP_PVPTicket", 20, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
         ["PopupToS:Detail"] = () =>

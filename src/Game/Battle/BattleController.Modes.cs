@@ -50,7 +50,7 @@ public sealed partial class BattleController
     public void Enable(BattleModeController mode, BattleMode kind)
     {
         DisableAllMode();
-        Mode = mode;
+        (Mode, mode.startBattle) = (mode, World.Time.RealTime);
         mode.Object.SetActive(true);
         (_battleGround.mainField, _battleGround.pvpTeam2Field) = (mode.mainfield, mode.pvpTeam2Field);
         mode.Enter(kind);

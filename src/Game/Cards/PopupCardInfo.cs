@@ -125,7 +125,13 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         }
         var (client, (gold, shards)) = (GameClient.Instance!, Price());
         if (!client.VerifyEnoughShard((int)shards, true) || !client.VerifyEnoughGold(gold, true)) return;
-        if (IsRipe()) client.RequestUpgradeCardlevel(towerConfig.codeName);
+        if (IsRipe())
+        {
+            client.RequestUpgradeCardlevel(towerConfig.codeName);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "level", "gold", gold);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "level", "shard", shards);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "level", "card_" + towerConfig.cardQuality, towerConfig.CardsForNextLevel(towerData.towerCardLevel));
+        }
         else PopupConfirm.Create(Localization.Get("Need more cards!"), GoToChests, hasNoBtn: true, accept_label: Localization.Get("BtnQuestGuide"));
     }
 

@@ -45,6 +45,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
         cardName.Text = Localization.Get(design.towerName);
         cardLevel.Text = Localization.Format("BattlePlayerLevel", data.towerCardLevel);
         QuarnTools.PlaySound("upgrade_power");
+        TrackingEvent.LogUpgradeCard(data.towerCardLevel);
         Arrive();
         ClanShare.Offer(ShareHeight, ClanShare.OfLevel(design, data.towerCardLevel));
     }

@@ -78,6 +78,9 @@ public sealed class PreviewMastery : Component
         else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, false))
         {
             client.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "mastery", "gem", price.gemTieuHao);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "mastery", "gold", price.goldTieuHao);
+            KorvanTarvikSDKInit.Spent("upgradeHero", "mastery", "rune", price.runeTieuHao);
             HideHover();
         }
 

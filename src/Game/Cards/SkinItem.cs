@@ -94,7 +94,9 @@ public sealed class SkinItem : Component
         var isEnough = UserInfo.Current.GetCurrentGem() >= config.GemPurchase;
         AddButton("", Tint.Yellow, () =>
         {
-            if (GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false)) GameClient.Instance.RequestBuyTowerSkinByGem(config.Name);
+            if (!GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false)) return;
+            KorvanTarvikSDKInit.Spent("Skin", config.Name, "gem", (int)config.GemPurchase);
+            GameClient.Instance.RequestBuyTowerSkinByGem(config.Name);
         }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);
     }
 

@@ -52,6 +52,8 @@ public sealed class TalentItemInfo : Component
 
     void OnBtnUpgradeClick()
     {
-        if (mSelectTalentInfo is not null && GameClient.Instance!.VerifyEnoughGold(goldRequire, true)) GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
+        if (mSelectTalentInfo is null || !GameClient.Instance!.VerifyEnoughGold(goldRequire, true)) return;
+        GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
+        KorvanTarvikSDKInit.Spent("upgradeTalent", mSelectTalentInfo.codeName, "gold", goldRequire);
     }
 }

@@ -130,6 +130,10 @@ public sealed class GroupChapter : MenuPlace
     public void LoadBattle()
     {
         if (TutorialHelper.IsCompletedStage(Account, TutorialStage.BattleTraining)) BattleFlow.Enter(Account.currentChapter);
-        else GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.BattleTraining, 1);
+        else
+        {
+            AppFlyerManager.LogFTUEStep(1, "training_battle_start");
+            GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.BattleTraining, 1);
+        }
     }
 }

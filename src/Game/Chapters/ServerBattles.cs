@@ -15,7 +15,11 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence)
     {
         if (wave is LeoThapSaveWaveInfor climb) client.RequestSaveLeoThapWave(battle.id, climb, evidence);
-        else client.RequestSaveWave(battle.id, wave, evidence);
+        else
+        {
+            BattleReports.WaveKept(battle, wave.wave);
+            client.RequestSaveWave(battle.id, wave, evidence);
+        }
     }
 
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)

@@ -58,6 +58,7 @@ public sealed partial class BattlePvpClient : IDuelGame
     {
         haveBattle = false;
         Duel.SetGameState(PVPSTATE.ENDGAME, "");
+        KorvanTarvikSDKInit.SessionLog("pvp", World.Time.RealTime - Duel.startBattle);
     });
 
     void IDuelGame.BattleStartSpawnInWave(string battle, int wave, float time) => Take(battle, () => Duel.OnStartSpawnInWave(wave, time));

@@ -117,6 +117,7 @@ public sealed class ScreenIntro : ScreenBase
         // The request shows a wheel of its own.
         Say("LoginWithDevice", turnsWheel: false);
         versionText.Text = client.GetDisplayVersionString();
+        TrackingEvent.LogLoginEvent("StartLoginDevice");
         client.LoginDevice(deviceID, client.LoadAsynchronously, OfferToTryAgain);
     }
 

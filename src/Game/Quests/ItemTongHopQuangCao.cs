@@ -33,6 +33,7 @@ sealed class ItemTongHopQuangCao : Component
         txtLuot = Object.AddText("", right, 82, 730 - right, 54, Letters.Soft(32));
         btnWatchAds = Object.AddButton(VideoExtra.Offer("Free"), HolesLeft, 142, 330, 116, clicked: () => video.Ask(RequestReceiveReward));
         btnWatchAds.Object.Name = design.codename;
+        TrackingEvent.LogEventAdRewardOffer("quest_watch_ads");
     }
 
     void AddHole(float left)

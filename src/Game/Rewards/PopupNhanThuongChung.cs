@@ -28,6 +28,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType)
     {
         generalReward.Source = sourceType;
+        RewardReports.Gained(generalReward, sourceType);
         var popup = Open();
         popup.Init(userInfo, generalReward);
         return popup;

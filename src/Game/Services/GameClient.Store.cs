@@ -21,6 +21,7 @@ public sealed partial class GameClient
     void RequestPurchase(OfferStoreData offer) => Ask(StoreRequests.Purchase, new PurchaseRequest { PackageName = offer.PackageName, Type = offer.Type }, answer =>
     {
         QuarnTools.PlaySound("purchase_anything");
+        PurchaseReports.Completed(offer);
         if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 })) PopupNhanThuongChung.Create(answer.UInfo, reward, "purchase_booster");
         else
         {

@@ -1,11 +1,9 @@
 namespace WindingKeep.Services;
 
 /// <summary>What can be switched on from afar.</summary>
-public sealed class KorvanRemoteConfig
+public sealed class KorvanRemoteConfig : KorvanConfig
 {
-    static readonly WorldLocal<KorvanRemoteConfig> configs = new(static () => new KorvanRemoteConfig());
-
-    public static KorvanRemoteConfig instance => configs.Value;
+    public static KorvanRemoteConfig instance => Instance<KorvanRemoteConfig>();
 
     public bool isBannerAds { get; set; }
     /// <summary>Videos between battles.</summary>

@@ -24,6 +24,7 @@ public sealed class VideoExtra(Thing owner, string placement)
             grant();
             return;
         }
+        AppFlyerManager.AppsFlyerLogRewardedAdEligible();
         if (!TarvikAdsManager.instance.IsCanShowVideo(placement))
         {
             Say("no_ads_available");

@@ -16,6 +16,7 @@ public sealed class DealRefresh : Component
         var made = button.Object.Add<DealRefresh>();
         (made.button, made.video, made.untilTomorrow) = (button, new VideoExtra(made, "refresh_shop"), button.Label!.Object.Add<Countdown>());
         made.untilTomorrow.Over = made.Show;
+        TrackingEvent.LogEventAdRewardOffer("refesh_shop");
         button.Clicked = () => made.video.Ask(static () => GameClient.Instance!.RequestAdsRefeshShop());
         return made;
     }

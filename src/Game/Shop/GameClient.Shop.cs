@@ -16,7 +16,9 @@ public sealed partial class GameClient
 
     public void RequestBuyChest(string chestName, int dealId) => Buy(ShopRequests.BuyChest, chestName, dealId, static (_, answer) =>
     {
-        if (answer.generalReward?.Chests is [{ } chest, ..]) PopupOpenChest.Creat(answer.UInfo, chest);
+        if (answer.generalReward?.Chests is not [{ } chest, ..]) return;
+        PopupOpenChest.Creat(answer.UInfo, chest);
+        KorvanTarvikSDKInit.Gained("chest", "chest", "gold", chest.GetGold());
     });
 
     public void RequestBuyGoldPack(string goldName, int dailyDealId) => Buy(ShopRequests.BuyGold, goldName, dailyDealId, TakeMoney);

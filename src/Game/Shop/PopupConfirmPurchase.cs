@@ -80,7 +80,11 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
             });
             return;
         }
-        if (IsFree || IsEnough()) Buy();
+        if (IsFree || IsEnough())
+        {
+            KorvanTarvikSDKInit.Spent(deal < 0 ? "shop" : "dailydeal", (offer.Goods == Goods.Material ? offer.Name : offer.Goods.ToString()).ToLowerInvariant(), offer.Currency, offer.Price);
+            Buy();
+        }
         OnCloseBtnClick(true);
     }
 

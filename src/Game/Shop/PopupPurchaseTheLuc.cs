@@ -26,7 +26,11 @@ public sealed class PopupPurchaseTheLuc : PopupTopUp<PopupPurchaseTheLuc>
 
     public void BuyTheLucByAd() => BuyByAd();
 
-    protected override void RequestForGems() => Client.RequestGemBuyTheLuc();
+    protected override void RequestForGems()
+    {
+        Client.RequestGemBuyTheLuc();
+        KorvanTarvikSDKInit.Spent("energy", "energy", "gem", GemPrice);
+    }
 
     protected override void RequestFree() => Client.RequestAdsBuyTheLuc();
 }

@@ -25,7 +25,11 @@ public sealed class PopupPurchaseVePVP : PopupTopUp<PopupPurchaseVePVP>
         return popup;
     }
 
-    protected override void RequestForGems() => Client.RequestGetBonusPvPTicket(isAds: false);
+    protected override void RequestForGems()
+    {
+        Client.RequestGetBonusPvPTicket(isAds: false);
+        KorvanTarvikSDKInit.Spent("pvp", "pvpticket", "gem", GemPrice);
+    }
 
     protected override void RequestFree() => Client.RequestGetBonusPvPTicket(isAds: true);
 }

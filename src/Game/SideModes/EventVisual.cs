@@ -27,7 +27,9 @@ public sealed class EventVisual : ModeCard
     {
         var max = ConfigManager.GetMaxTries(Mode);
         var (isSpent, isLast) = (tries >= max, tries == max - 1);
+        var neededVideo = needsVideo;
         needsVideo = isLast && !UserInfo.Current.GetPayPlayModPhuType(Mode);
+        if (needsVideo && !neededVideo) TrackingEvent.LogEventAdRewardOffer("play_mode_phu");
         playBtn.Colour = needsVideo ? Tint.Blue : Tint.Green;
         playBtn.Interactable = !isSpent;
         playBtn.Text = needsVideo ? VideoExtra.Offer("Btn_Play") : Localization.Get("Btn_Play");
@@ -46,7 +48,9 @@ public sealed class EventVisual : ModeCard
 
     public void LoadModPhuByGem()
     {
-        if (VerifyGemPlayModePhu()) Client.RequestStartModPhu((int)Mode, playGem: true);
+        if (!VerifyGemPlayModePhu()) return;
+        KorvanTarvikSDKInit.Spent("playBattle", Mode.ToString(), "gem", ConfigManager.GetGemPayToPlayModePhu(Mode));
+        Client.RequestStartModPhu((int)Mode, playGem: true);
     }
 
     public bool VerifyGemPlayModePhu() => ConfigManager.GetGemPayToPlayModePhu(Mode) is var price && (price <= 0 || Client.VerifyEnoughGem((int)price, confirmToShop: true));

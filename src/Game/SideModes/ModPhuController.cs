@@ -121,6 +121,7 @@ public sealed partial class ModPhuController : BattleModeController
     {
         World.Time.Scale = 1;
         SetState(ModPhuState.Wait);
+        KorvanTarvikSDKInit.SessionLog(Kind.ToString(), SecondsPlayed);
         Battle.Server?.RequestEndModPhu(end = IsRockBuilder ? CountEnemies() : CountDamage());
     }
 

@@ -56,7 +56,12 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     IEnumerator<Wait> Begin()
     {
         while (!IsAlone) yield return Wait.Frame;
-        if (_guiManager.CurrentScreen == GUIManager.Main) ShowStep(0);
+        if (_guiManager.CurrentScreen == GUIManager.Main)
+        {
+            if (Stage == TutorialStage.ShopTutorial) AppFlyerManager.LogFTUEStep(8, "tut_open_chest_start");
+            if (Stage == TutorialStage.CardTutorial) AppFlyerManager.LogFTUEStep(10, "tut_upgrade_start");
+            ShowStep(0);
+        }
         else OnCloseBtnClick(false);
     }
 

@@ -45,6 +45,13 @@ public sealed class TutorialController : GameController
     public override void LoadRecord() => BattleUserInfor.Instance!.LoadTutorialBattleUInfor();
     public override void Restart() => Battle.Begin(BattleMode.Tutorial);
     public override void Keep() { }
+
+    public override void PressStart()
+    {
+        if (Waves.stageNum == 1) AppFlyerManager.LogFTUEStep(2, "training_battle_start_wave_1");
+        base.PressStart();
+    }
+
     protected override void SaveWave() { }
 
     public override void ControlGameState()
@@ -79,7 +86,11 @@ public sealed class TutorialController : GameController
     void EndWave()
     {
         if (CheckEndGame() || CheckDoneChapter()) BackToMenuFromTutorial();
-        else SetGameState(GAMESTATE.PREPARENEXTWAVE);
+        else
+        {
+            AppFlyerManager.LogFTUEStep(Waves.stageNum + 2, $"training_battle_start_wave_{Waves.stageNum + 1}");
+            SetGameState(GAMESTATE.PREPARENEXTWAVE);
+        }
     }
 
     void PrepareWave()
@@ -106,6 +117,8 @@ public sealed class TutorialController : GameController
         World.Time.Scale = 1;
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
+        AppFlyerManager.LogFTUEStep(7, "training_battle_end");
+        KorvanTarvikSDKInit.FunnelLog(KorvanTarvikSDKInit.ChapterProgressFunnel, "training_battle_end", 1);
         PopupTutorial.Instance?.OnCloseBtnClick(false);
         GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.BattleTraining, 2);
     }

@@ -33,7 +33,11 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
     {
         var client = GameClient.Instance!;
         var (isOver, answer) = (false, default(AssetBundleConfigResponse));
-        client.RequestAssetBundlesInfo(found => (isOver, answer) = (true, found), isAnswered => (isOver, answer) = (true, isAnswered ? null : Remembered()));
+        client.RequestAssetBundlesInfo(found => (isOver, answer) = (true, found), isAnswered =>
+        {
+            TrackingEvent.LogLoginEvent("FAILED_ASSETBUNDLE_CONFIG");
+            (isOver, answer) = (true, isAnswered ? null : Remembered());
+        });
         yield return Wait.Until(() => isOver);
         if (answer is null)
         {
@@ -66,11 +70,19 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
         if (getting.IsCompletedSuccessfully)
         {
             IsLoaded = getting.Result.Use() ? 1 : -1;
+            TellOfLoading();
             yield break;
         }
         World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
         ConfigManager.LoadConfigs_Client();
         IsLoaded = -1;
+        TellOfLoading();
+    }
+
+    void TellOfLoading()
+    {
+        TrackingEvent.LogLoginEvent(IsLoaded == 1 ? "LOAD_CONFIG_BUNDLE_SUCCESS" : "LOAD_CONFIG_BUNDLE_FAILED");
+        TrackingEvent.LogLoginEvent("LOADED_GAME_CONFIG");
     }
 
     void UseBuiltIn(GameClient client, int result = 1)
@@ -78,6 +90,7 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
         ConfigManager.LoadConfigs_Client();
         IsLoaded = result;
         client.configVersion = ConfigManager.GetBuiltInVersion(GameClient.platform);
+        TrackingEvent.LogLoginEvent("LOADED_GAME_CONFIG_FROM_CLIENT");
     }
 
     /// <summary>What the server said when it was last heard: with it the kept tables are found.</summary>

@@ -24,6 +24,11 @@ public abstract partial class BattleModeController : Component
     /// <summary>Which of its modes is played; it stays known after the battle.</summary>
     public BattleMode Kind { get; protected set; }
 
+    /// <summary>When the battle was entered.</summary>
+    public double startBattle { get; set; }
+    /// <summary>As the player felt them, at whatever speed.</summary>
+    protected double SecondsPlayed => World.Time.RealTime - startBattle;
+
     /// <summary>Gets ready for a battle that is yet to be loaded.</summary>
     public virtual void Enter(BattleMode kind) => Kind = kind;
     /// <summary>Asks for what the battle begins with, which may come later.</summary>

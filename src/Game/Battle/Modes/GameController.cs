@@ -107,7 +107,11 @@ public partial class GameController : BattleModeController
         nextState.Cancel();
         Battle.IsInWave = state == GAMESTATE.INWAVE;
         if (state == GAMESTATE.ENDGAME) World.Time.Scale = 1;
-        if (state == GAMESTATE.INWAVE) ShowStage("Rounds");
+        if (state == GAMESTATE.INWAVE)
+        {
+            ShowStage("Rounds");
+            if (Kind == BattleMode.Normal) BattleReports.WaveBegun(_battleUInfo!, Waves.stageNum);
+        }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
     }
 

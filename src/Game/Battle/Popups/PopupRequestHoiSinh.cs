@@ -39,7 +39,11 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     static string Price => Prices.Write("Gem", ConfigManager.GetGemRevive().ToString(CultureInfo.InvariantCulture));
 
 
-    public static PopupRequestHoiSinh Create() => Open();
+    public static PopupRequestHoiSinh Create()
+    {
+        TrackingEvent.LogEventAdRewardOffer("popup_hoi_sinh");
+        return Open();
+    }
 
     protected override void OnStart()
     {

@@ -21,6 +21,7 @@ public static class BattleFlow
         }
         client.ChangeCurrentChapter(chapter);
         client.ChangeCurrentHardmode(hardMode);
+        KorvanTarvikSDKInit.Spent("playBattle", hardMode > 0 ? "hardmode" : "chapter", "energy", ConfigManager.GetTheLucPlayCost());
         PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.Normal);
         return true;
     }

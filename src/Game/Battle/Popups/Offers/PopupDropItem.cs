@@ -23,6 +23,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 
     protected override void Load()
     {
+        TrackingEvent.LogEventAdRewardOffer("popup_drop_item");
         for (var i = 0; i < Offer.Items.Count; i++)
         {
             var item = AddItem(i, Offer.Items.Count);

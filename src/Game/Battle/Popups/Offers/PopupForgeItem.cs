@@ -14,6 +14,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 
     protected override void Load()
     {
+        TrackingEvent.LogEventAdRewardOffer("popup_forget_item");
         cards = this.AddChoices(Localization.Get("PopupForgeItem_Text"), Offer.Row.Count, Select, CardHeight);
         for (var i = 0; i < cards.Length; i++) cards[i].Object.Name = $"Item{i}";
         Object.AddIcon("Forge", 540, 316, 260);

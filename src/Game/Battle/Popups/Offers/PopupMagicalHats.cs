@@ -44,6 +44,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 
     protected override void Load()
     {
+        TrackingEvent.LogEventAdRewardOffer("popup_magical_hats");
         var (stands, table) = (AddTable("Stands"), AddTable("Hats"));
         for (var i = 0; i < Offer.Hats.Count; i++) MagicalHatItem.AddStand(stands, LeftOf(i));
         Hats = [.. Offer.Hats.Select((_, i) => MagicalHatItem.Create(table, i, LeftOf(i), 0, ChooseItem))];

@@ -26,6 +26,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
 
     protected override void Load()
     {
+        TrackingEvent.LogEventAdRewardOffer("popup_merchant_item");
         list = panel.AddColumn(Gap, ListTop).content!.Object;
         AddButtons(Localization.Get("Btn_Continue"));
         LayGoods();

@@ -1,0 +1,11 @@
+namespace WindingKeep.Services;
+
+/// <summary>Switches the sending of records off, or sends all of them to a second place as well, where they are tried out.</summary>
+public sealed class AnalyticConfig : KorvanConfig
+{
+    public bool kCoreAnalyticShouldNotSendLogToServer;
+    public bool kCoreAnalyticTesting;
+    public string kCoreAnalyticTestingSingleUrl = PublisherEntrance.Current.Address + "/fake/event-log-v2";
+    public string kCoreAnalyticTestingBatchUrl = PublisherEntrance.Current.Address + "/batch/fake/event-log-v2";
+    public bool kCoreAnalyticTestHttpV2;
+}

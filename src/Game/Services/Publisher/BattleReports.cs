@@ -1,0 +1,59 @@
+namespace WindingKeep.Services;
+
+/// <summary>What is told of battles: by the game to its analytics, to those who brought the player, and to the publisher.</summary>
+public static class BattleReports
+{
+    static UserInfo Account => UserInfo.Current;
+
+    /// <summary>Where the player has never been before.</summary>
+    static bool IsFrontier(BattleUInfo battle) => battle.hardModeLevel == 0 && battle.chapter == Account.GetHighestChapter();
+
+    public static void Begun(BattleUInfo battle, BattleData deck)
+    {
+        if (IsFrontier(battle) && Account.GetHighestChapterData() is null or { numPlays: 0, highestWave: 0 }) AppFlyerManager.LogLevelStart(battle.chapter, 0);
+        TrackingEvent.LogBattleStart(battle.chapter, battle.id, battle.hardModeLevel);
+        AppFlyerManager.LogBattleStart(battle.chapter, battle.id, battle.hardModeLevel);
+        foreach (var tower in deck.listTowers)
+            if (Account.FindTower(tower.codeName) is { } card) TrackingEvent.LogTowerUsed(battle.chapter, card, battle.id);
+    }
+
+    public static void WaveBegun(BattleUInfo battle, int wave)
+    {
+        if (IsFrontier(battle) && (Account.GetHighestChapterData()?.highestWave ?? -1) < wave) AppFlyerManager.LogLevelStart(battle.chapter, wave);
+    }
+
+    public static void WaveKept(BattleUInfo battle, int wave)
+    {
+        if (!IsFrontier(battle)) return;
+        var known = Account.GetHighestChapterData();
+        if (known is null || known.highestWave < wave || wave == 0 && known.numPlays == 0) AppFlyerManager.LogLevelComplete(battle.chapter, wave);
+    }
+
+    /// <summary>A battle of the chapters is won or lost.</summary>
+    public static void Ended(BattleUInfo battle, BattleEnd end)
+    {
+        if (IsFrontier(battle))
+        {
+            if (end.IsWon) TellVictory(battle.chapter, end.WaveCount);
+            else TellDefeat(battle.chapter);
+            KorvanTarvikSDKInit.LevelLog(battle.chapter, end.Seconds, end.WaveCount, "easy", end.IsWon ? LevelStatus.Pass : LevelStatus.Fail);
+            if (end.IsWon) KorvanTarvikSDKInit.FunnelLog(KorvanTarvikSDKInit.ChapterProgressFunnel, $"win_chapter_{battle.chapter + 1}", battle.chapter + 2);
+        }
+        KorvanTarvikSDKInit.SessionLog(battle.hardModeLevel < 1 ? "chapter" : "hardmode", end.Seconds);
+        TrackingEvent.LogBattleEnd(end);
+        AppFlyerManager.LogBattleEnd(end);
+    }
+
+    static void TellVictory(int chapter, int wave)
+    {
+        AppFlyerManager.LogLevelComplete(chapter);
+        AppFlyerManager.LogLevelComplete(chapter, wave);
+    }
+
+    static void TellDefeat(int chapter)
+    {
+        var failed = (Account.FindChapter(chapter)?.failCount ?? 0) + 1;
+        TrackingEvent.LogLevelFail(chapter, failed);
+        AppFlyerManager.LogLevelFail(chapter, failed);
+    }
+}

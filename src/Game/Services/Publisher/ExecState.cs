@@ -1,0 +1,3 @@
+namespace WindingKeep.Services;
+
+public enum ExecState { NotStarted, Processing, Succeed, Failed }

@@ -1,0 +1,29 @@
+using System.Runtime.InteropServices;
+
+namespace WindingKeep.Services;
+
+/// <summary>What is said about the device. None of it opens an account: the id is drawn for the services alone.</summary>
+public sealed class KDeviceInfoRepo
+{
+    static readonly WorldLocal<KDeviceInfoRepo> repos = new(static () => new KDeviceInfoRepo());
+
+    readonly string deviceId = KDataPool.Instance.GetOrSet("KDeviceInfoRepo_Device_Id", Guid.NewGuid().ToString("N"));
+
+    public const string PackageName = "winding-keep", GameName = "winding keep", Platform = "desktop", SdkCoreVersion = "2.2.4";
+
+    public static string DeviceId => repos.Value.deviceId;
+    public static string IDFV => DeviceId;
+    public static string AppVersion => TarvikGameVersion.GetGameVersionString().TrimStart('v');
+
+    /// <summary>People name their computers after themselves, so the kind of system has to do.</summary>
+    public static string DeviceName => DeviceModel;
+    public static string DeviceModel { get; } = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux";
+    public static string DeviceOs { get; } = RuntimeInformation.OSDescription.ToLowerInvariant();
+    public static string DeviceCpu { get; } = RuntimeInformation.ProcessArchitecture.ToString().ToLowerInvariant();
+    /// <summary>The processor draws.</summary>
+    public const string DeviceGpu = "none";
+    public const float ScreenDpi = 96;
+    public static int ScreenWidth => (int)World.Current.Screen.Size.X;
+    public static int ScreenHeight => (int)World.Current.Screen.Size.Y;
+    public static string Language => SystemLanguage.Name;
+}

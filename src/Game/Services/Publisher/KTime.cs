@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace WindingKeep.Services;
+
+/// <summary>How the services write moments and days.</summary>
+public static class KTime
+{
+    public const long MillisPerDay = 86_400_000;
+
+    public static long CurrentTimeMillis() => new DateTimeOffset(World.Current.UtcNow).ToUnixTimeMilliseconds();
+
+    public static long CurrentTimeSec() => CurrentTimeMillis() / 1000;
+
+    public static DateTime Today => World.Current.UtcNow.ToLocalTime().Date;
+
+    public static string DateToString(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,65 @@
+using System.Text.Json;
+
+namespace WindingKeep.Services;
+
+/// <summary>Where the player came from: what the attribution answers about this install, kept for the next start. All records carry it.</summary>
+public sealed class KorvanAppsFlyerAndAdjust
+{
+    const string KORVAN_APPSFLYER_CONVERSION_DATA = "korvan_analytics_appsflyer_conversion_data";
+
+    static readonly WorldLocal<KorvanAppsFlyerAndAdjust> holders = new(static () => new KorvanAppsFlyerAndAdjust());
+
+    /// <summary>By which name the records know what the attribution calls by another.</summary>
+    static readonly Dictionary<string, string> names = new()
+    {
+        ["adgroup_id"] = "appsflyerAdgroupID", ["orig_cost"] = "appsflyerOrigCost", ["af_cost_currency"] = "appsflyerAfCostCurrency", ["is_first_launch"] = "appsflyerIsFirstLaunch",
+        ["campaign_id"] = "appsflyerCampaignID", ["af_c_id"] = "appsflyerAfCid", ["media_source"] = "appsflyerMediaSource", ["advertising_id"] = "appsflyerAdvertisingID",
+        ["af_status"] = "appsflyerAfStatus", ["cost_cents_USD"] = "appsflyerCostCentsUsd", ["af_cost_value"] = "appsflyerAfCostValue", ["af_cost_model"] = "appsflyerAfCostModel",
+        ["af_ad"] = "appsflyerAfAD", ["is_retargeting"] = "appsflyerIsRetargeting", ["adgroup"] = "appsflyerAdgroup",
+    };
+
+    /// <summary>Records that wait to be written share it, so it is replaced and never changed.</summary>
+    Dictionary<string, object> values = new() { ["appsflyerIsFirstLaunch"] = false, ["appsflyerIsRetargeting"] = false };
+
+    public static Dictionary<string, object> Current => holders.Value.values;
+
+    public static void Begin()
+    {
+        UpdateConvrersionData(KDataPool.Instance.GetOrDefault<string>(KORVAN_APPSFLYER_CONVERSION_DATA) ?? "");
+        KGameObj.Host.StartRoutine(Ask());
+    }
+
+    static IEnumerator<Wait> Ask()
+    {
+        var install = new Dictionary<string, string> { ["deviceId"] = KDeviceInfoRepo.DeviceId, ["packageName"] = KDeviceInfoRepo.PackageName };
+        var request = new HttpRequest(PublisherEntrance.Current.Address + "/attribution/install", () => Json.Write(install)).Invoke();
+        yield return Wait.Until(() => request.IsOver);
+        if (request.Result is { Length: > 0 } answer) OnAppsflyerConversionDataSuccess(answer);
+    }
+
+    public static void OnAppsflyerConversionDataSuccess(string conversionData)
+    {
+        if (UpdateConvrersionData(conversionData) is not { } data) return;
+        KDataPool.Instance.Save(KORVAN_APPSFLYER_CONVERSION_DATA, conversionData);
+        TrackingEvent.AppFlyeronConversionDataSuccessEvent(data);
+    }
+
+    /// <summary>What it leaves out stays as it was.</summary>
+    static Dictionary<string, string>? UpdateConvrersionData(string text)
+    {
+        try
+        {
+            if (Json.Read<Dictionary<string, JsonElement>>(text) is not { } answer) return null;
+            var data = answer.ToDictionary(static entry => entry.Key, static entry => entry.Value.ToString());
+            var next = new Dictionary<string, object>(Current) { ["appsflyerId"] = KDeviceInfoRepo.DeviceId };
+            foreach (var (key, value) in data)
+                if (names.TryGetValue(key, out var name)) next[name] = key.StartsWith("is_", StringComparison.Ordinal) ? bool.TryParse(value, out var isTrue) && isTrue : value;
+            holders.Value.values = next;
+            return data;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace WindingKeep.Services;
+
+/// <summary>
+/// Values that the publisher sets from afar, for everybody or for those in a test of variants. A class of such values has them
+/// as members; what it isn't sent keeps its default.
+/// </summary>
+public abstract class KorvanConfig
+{
+    sealed class State
+    {
+        /// <summary>Without a publisher there is nothing to look for, and the start of the game waits for no file.</summary>
+        public ConfigResponse Answer = (PublisherEntrance.Current.HasAddress ? KDataPool.Instance.GetOrDefault<ConfigResponse>(Key) : null) ?? new ConfigResponse();
+        public readonly Dictionary<Type, KorvanConfig> Made = [];
+    }
+
+    const string Key = "KORVAN_CONFIG_VER_2_";
+
+    static readonly WorldLocal<State> states = new(static () => new State());
+
+    public static ConfigResponse Answer => states.Value.Answer;
+
+    /// <summary>The test of variants that this player takes part in.</summary>
+    public static string? RunningAbTesting => Answer.runningAbTesting;
+
+    /// <summary>Which variants he has: "shop_layout:2_bonus:True".</summary>
+    public static string AbTestingString => string.Join('_', Answer.TestingConfigs().Select(static value => $"{value.Key}:{TextOf(value.Value)}"));
+
+    static string TextOf(JsonElement? value) => value is not { } known ? "" : known.ValueKind switch
+    {
+        JsonValueKind.True => bool.TrueString,
+        JsonValueKind.False => bool.FalseString,
+        JsonValueKind.Number when known.TryGetDecimal(out var number) => number.ToString(CultureInfo.InvariantCulture),
+        _ => known.ToString(),
+    };
+
+    /// <summary>One that was asked for before new values came keeps the old ones.</summary>
+    public static T Instance<T>() where T : KorvanConfig, new()
+    {
+        var state = states.Value;
+        if (!state.Made.TryGetValue(typeof(T), out var made)) state.Made[typeof(T)] = made = Make<T>(state.Answer);
+        return (T)made;
+    }
+
+    static T Make<T>(ConfigResponse answer) where T : KorvanConfig, new()
+    {
+        if (answer.configs.Count == 0) return new T();
+        try
+        {
+            return Json.Read<T>(Json.Write(answer.configs)) ?? new T();
+        }
+        catch (JsonException wrong)
+        {
+            World.Current.Log.Error($"The publisher's values do not fit {typeof(T).Name}: {wrong.Message}");
+            return new T();
+        }
+    }
+
+    /// <summary>Takes the place of all values before.</summary>
+    public static void Save(ConfigResponse answer)
+    {
+        var state = states.Value;
+        state.Answer = answer;
+        state.Made.Clear();
+        KDataPool.Instance.Save(Key, answer);
+    }
+}

@@ -1,0 +1,41 @@
+namespace WindingKeep.Services;
+
+/// <summary>Starts the services of the publisher once, when a player has signed in. Until that is done, nothing is recorded.</summary>
+public sealed class KorvanMain
+{
+    static readonly WorldLocal<KorvanMain> mains = new(static () => new KorvanMain());
+
+    ExecState state;
+    Action? onInitComplete;
+
+    public static ExecState InitState => mains.Value.state;
+
+    public static bool InitComplete => InitState == ExecState.Succeed;
+
+    public static event Action OnInitComplete
+    {
+        add => mains.Value.onInitComplete += value;
+        remove => mains.Value.onInitComplete -= value;
+    }
+
+    public static void Init()
+    {
+        var main = mains.Value;
+        if (main.state is ExecState.Processing or ExecState.Succeed) return;
+        main.state = ExecState.Processing;
+        KGameObj.Host.StartRoutine(main.Start());
+    }
+
+    IEnumerator<Wait> Start()
+    {
+        var pool = KDataPool.Instance;
+        yield return Wait.Until(() => pool.IsLoaded);
+        LogSendService.Instance.Begin();
+        PlayTimeCheckService.Init();
+        yield return Wait.For(KConfigInit.Init());
+        if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.Begin();
+        state = ExecState.Succeed;
+        RetentionCheckService.Refresh();
+        onInitComplete?.Invoke();
+    }
+}

@@ -1,0 +1,47 @@
+namespace WindingKeep.Services;
+
+/// <summary>There is a newer game. Where the publisher insists, nothing leads past it.</summary>
+public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
+{
+    const float Height = 260;
+
+    PopupPanel panel = null!;
+    bool isOptional;
+
+    public static readonly Template Template = Define(popup =>
+    {
+        popup.panel = popup.AddPanel(Localization.Get("PopupForceUpdate_Title"), Height, hasClose: false);
+        popup.panel.Content.AddText(Localization.Get("client_upgrade_notify_desc"), 12, 0, 720, Height, Letters.Dark(42, TextAlign.Centre), wraps: true);
+    });
+
+    public static KorvanPopupForceUpdate Create(bool isOptional)
+    {
+        var popup = OpenAbove();
+        popup.isOptional = isOptional;
+        if (isOptional) popup.ShowOkCancel();
+        else popup.ShowOkOnly();
+        return popup;
+    }
+
+    void ShowOkOnly() => panel.AddMainButton(Localization.Get("PopupForceUpdate_Update"), ButtonUpdate).Object.Name = "Update";
+
+    void ShowOkCancel()
+    {
+        var (cancel, update) = panel.AddPair(Localization.Get("PopupForceUpdate_Cancel"), ButtonCancel, Localization.Get("PopupForceUpdate_Update"), ButtonUpdate);
+        (cancel.Object.Name, update.Object.Name) = ("Cancel", "Update");
+    }
+
+    /// <summary>The popup stays: who comes back without the new game sees it again.</summary>
+    public static void ButtonUpdate()
+    {
+        var named = KorvanConfig.Instance<ForceUpdateConfig>().k_core_popupUpdate_url_store_android;
+        WebPage.Open(named.Length > 0 ? named : ConfigManager.GetAndroidURL());
+    }
+
+    public void ButtonCancel() => OnCloseBtnClick(true);
+
+    public override void OnBackBtnClick()
+    {
+        if (isOptional) ButtonCancel();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace WindingKeep.Services;
+
+/// <summary>
+/// What the game tells the publisher, in one line each. Before the services have started, shortly after a player has signed in,
+/// it is not recorded.
+/// </summary>
+public static class KorvanTarvikSDKInit
+{
+    public const string ChapterProgressFunnel = "WinChapterProgress", IAPPurchaseFunnel = "InAppPurchase";
+    const string FirstLogin = "isFirstLogin";
+    /// <summary>The main screen is there before anything is read for the services.</summary>
+    const float SecondsToArrive = 1;
+
+    /// <summary>The highest chapter that was cleared.</summary>
+    static int Passed => UserInfo.Current.GetHighestClearChapter();
+
+    public static void Init(GameClient client) => Delay.Real(client, SecondsToArrive, () =>
+    {
+        KPlayerInfoRepo.AccountID = client.UInfo.GID.ToString(CultureInfo.InvariantCulture);
+        if (KorvanMain.InitState == ExecState.NotStarted) 
+        {
+            KorvanMain.OnInitComplete += NoteFirstLogin;
+            KorvanMain.OnInitComplete += CorePopupForceUpdate.OnInitComplete;
+        }
+        KorvanMain.Init();
+    });
+
+    static void NoteFirstLogin()
+    {
+        var (account, settings) = (UserInfo.Current, World.Current.Settings);
+        if (Passed != 0 || account.tutorialInfors?.infor is [{ step: > 1 }, ..] || settings.GetInt(FirstLogin) != 0) return;
+        settings.Set(FirstLogin, 1);
+        FunnelLog(0, ChapterProgressFunnel, "login_done", 0);
+    }
+
+    public static void FunnelLog(int maxPassedLevel, string funnelName, string action, int priority)
+    {
+        if (KorvanMain.InitComplete) new KFunnelLog(funnelName, action, priority, maxPassedLevel + 1).Send();
+    }
+
+    public static void FunnelLog(string funnelName, string action, int priority) => FunnelLog(Passed, funnelName, action, priority);
+
+    public static void LevelLog(int level, double duration, int wave, string difficulty, LevelStatus status)
+    {
+        if (KorvanMain.InitComplete) new KLevelLog(level, difficulty, status, TimeSpan.FromSeconds(duration), wave).Send();
+    }
+
+    public static void InappLog(string productId, string currencyCode, decimal price, string transactionId, string? purchaseToken, int currentLevel, string where)
+    {
+        if (KorvanMain.InitComplete) new KInAppLog(productId, price, currencyCode, where, transactionId, purchaseToken, currentLevel).Send();
+    }
+
+    public static void AdsLog(AdType type, string adWhere, string? adPrecision, string? adCountry, string? adNetwork, string? adMediation, int currentLevel, double adRev, double? adLtv)
+    {
+        if (KorvanMain.InitComplete) new KAdLog(type, adWhere, adPrecision, adCountry, adNetwork, adMediation, currentLevel, adRev, adLtv).Send();
+    }
+
+    public static void ResourceLog(int maxPassedLevel, FlowType flowType, string itemType, string itemId, string currency, long amount)
+    {
+        if (KorvanMain.InitComplete) new KResourceLog(flowType, itemType, itemId, currency, amount, maxPassedLevel + 1).Send();
+    }
+
+    /// <summary>What costs nothing was not spent.</summary>
+    public static void Spent(string itemType, string itemId, string currency, long amount)
+    {
+        if (amount > 0) ResourceLog(Passed, FlowType.Sink, itemType, itemId, currency, amount);
+    }
+
+    public static void Gained(string itemType, string itemId, string currency, long amount)
+    {
+        if (amount > 0) ResourceLog(Passed, FlowType.Source, itemType, itemId, currency, amount);
+    }
+
+    /// <summary>A battle of a mode is over.</summary>
+    public static void SessionLog(string gameMode, double seconds)
+    {
+        if (KorvanMain.InitComplete) new KSessionLog(gameMode, TimeSpan.FromSeconds(seconds), Passed + 1).Send();
+    }
+}

@@ -1,0 +1,9 @@
+namespace WindingKeep.Services;
+
+/// <summary>A player has come back on another day.</summary>
+public sealed class KRetentionLog(DateTime localDate) : BaseKorvanLog
+{
+    public string localDate = KTime.DateToString(localDate);
+
+    public override string Event => "k_sdk_retention_data";
+}

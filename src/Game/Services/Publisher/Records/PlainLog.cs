@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+
+namespace WindingKeep.Services;
+
+/// <summary>Something that happened, as the publisher hears of it.</summary>
+public abstract class PlainLog
+{
+    [JsonIgnore] public long clientCreateDate = KTime.CurrentTimeMillis();
+
+    [JsonIgnore] public virtual string Event => GetType().Name;
+
+    public virtual void Send()
+    {
+        LogSendService.Instance.Enqueue(this);
+        if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.Enqueue(this);
+    }
+}

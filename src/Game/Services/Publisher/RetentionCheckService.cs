@@ -1,0 +1,20 @@
+namespace WindingKeep.Services;
+
+/// <summary>Counts the days on which the game was played, and tells the publisher of each.</summary>
+public static class RetentionCheckService
+{
+    const string LatestLoginDateKey = "LATEST_DATE";
+
+    /// <summary>Days since the first one.</summary>
+    public static int Retention => Math.Max(0, (KTime.Today - KPlayerInfoRepo.FirstLoginDate).Days);
+
+    public static void Refresh()
+    {
+        var (pool, today) = (KDataPool.Instance, KTime.DateToString(KTime.Today));
+        var latest = pool.GetOrDefault<string>(LatestLoginDateKey);
+        pool.Save(LatestLoginDateKey, today);
+        if (latest is not null && string.CompareOrdinal(today, latest) <= 0) return;
+        KPlayerInfoRepo.ActiveDays++;
+        new KRetentionLog(KPlayerInfoRepo.FirstLoginDate).Send();
+    }
+}

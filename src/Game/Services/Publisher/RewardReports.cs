@@ -1,0 +1,30 @@
+namespace WindingKeep.Services;
+
+/// <summary>What is told of everything that was granted: money by its kind, cards by their quality.</summary>
+public static class RewardReports
+{
+    const string MasteryExp = "MasteryExp_";
+
+    static readonly (string Code, string Currency)[] money =
+        [(RewardChung.GOLD, "gold"), (RewardChung.GEM, "gem"), (RewardChung.SHARD, "shard"), (RewardChung.RUNE, "rune"), (RewardChung.STAR, "star"), (RewardChung.THELUC, "energy")];
+
+    public static void Gained(GeneralReward reward, string source)
+    {
+        if (!KorvanMain.InitComplete || source.StartsWith("cheat", StringComparison.Ordinal)) return;
+        Tell(reward, source, source);
+        foreach (var chest in reward.Chests ?? []) Tell(chest, source, chest.Name);
+    }
+
+    static void Tell(RewardChung bag, string source, string category)
+    {
+        foreach (var (code, currency) in money)
+            if (bag.TryGetValue(code, out var amount)) Say(currency, code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(amount) : amount);
+        Say("masteryEXP", bag.Where(static thing => thing.Key.StartsWith(MasteryExp, StringComparison.Ordinal)).Sum(static thing => Math.Max(0, thing.Value)));
+        foreach (var cards in bag.Where(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal)).GroupBy(static card => QualityOf(card.Key)))
+            Say("card_" + cards.Key, cards.Sum(static card => card.Value));
+
+        void Say(string currency, long amount) => KorvanTarvikSDKInit.Gained(source, category, currency, amount);
+    }
+
+    static string QualityOf(string card) => ConfigManager.itemTier?.itemTier.GetValueOrDefault(card) ?? "Common";
+}

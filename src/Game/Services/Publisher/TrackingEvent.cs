@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace WindingKeep.Services;
+
+/// <summary>The events of the game's analytics, one for each moment. Before the gate is open they are gone without a trace.</summary>
+public static class TrackingEvent
+{
+    static readonly HashSet<string> tellingAds = ["load", "show", "complete", "fail"];
+
+    static void Log(string name, Dictionary<string, object>? values = null)
+    {
+        if (TrackingHelper.FirebaseCheckDependenciesSuccess) LogSendService.Analytics.Enqueue(new ServiceEvent(name, values));
+    }
+
+    internal static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
+
+    public static void LogLevelStart(int chapterID, int waveNum) => Log("level_start", new() { ["chapter"] = Text(chapterID + 1), ["wave"] = Text(waveNum) });
+
+    public static void LogLevelComplete(int chapterID, int waveNum) => Log("level_achieved", new() { ["chapter"] = Text(chapterID + 1), ["wave"] = Text(waveNum) });
+
+    public static void LogLevelFail(int chapterID, int failedCount) => Log("level_fail", new() { ["level"] = $"chapter_{chapterID}", ["failcount"] = Text(failedCount) });
+
+    public static void LogBattleStart(int chapterID, string battleID, int hardmodeLvl) =>
+        Log("Battle_Start", new() { ["chapter"] = Text(chapterID), ["battle_id"] = battleID, ["hardmode"] = Text(hardmodeLvl) });
+
+    public static void LogTowerUsed(int chapterID, TowerData tower, string battleID) => Log("Tower_Use", new()
+    {
+        ["chapter"] = Text(chapterID), ["tower_type"] = tower.codeName, ["level"] = Text(tower.towerCardLevel),
+        ["mastery_left"] = tower.masteryLeftLevel, ["mastery_right"] = tower.masteryRightLevel, ["battle_id"] = battleID,
+    });
+
+    public static void LogBattleEnd(BattleEnd end) => Log("Battle_End", new()
+    {
+        ["result"] = end.IsWon.ToString(), ["time"] = end.Seconds, ["chapter"] = Text(end.Chapter), ["hard_mode"] = Text(end.HardMode),
+        ["tower_count"] = end.TowerCount, ["tower_value"] = end.TowerValue, ["wave_count"] = end.WaveCount, ["merge_count"] = end.MergeCount, ["battle_id"] = end.BattleID,
+        ["sum_talent_level"] = end.SumTalent, ["bronze_item"] = end.Bronze, ["silver_item"] = end.Silver, ["gold_item"] = end.Gold, ["tower_max_tier"] = end.TowerMaxTier,
+    });
+
+    /// <summary>How far somebody comes who opens the game.</summary>
+    public static void LogLoginEvent(string stepName) => Log("Login_" + stepName);
+
+    public static void LogFTUEStep(int step, string stepName) => Log($"FTUE_Step_{step}_{stepName}");
+
+    /// <summary>Whoever upgrades for the first time on this device has learned it.</summary>
+    public static void LogUpgradeCard(int level)
+    {
+        LogOnce("FirstTimeUpgradeCard", 11, "firsttime_upgrade");
+        Log("Tower_Upgrade", new() { ["level"] = level });
+    }
+
+    static void LogOnce(string key, int step, string stepName)
+    {
+        var settings = World.Current.Settings;
+        if (settings.GetInt(key) != 0) return;
+        LogFTUEStep(step, stepName);
+        settings.Set(key, 1);
+    }
+
+    public static void LogCustomEvent(string eventName) => Log(eventName);
+
+    public static void LogEventAdRewardOffer(string placement) => Log("ads_reward_offer", new() { ["placement"] = placement });
+
+    /// <summary>What became of an advertisement. Whoever leaves one early is not told of.</summary>
+    public static void LogAd(AdKind kind, string what, string placement)
+    {
+        if (!tellingAds.Contains(what) || kind == AdKind.Banner) return;
+        Dictionary<string, object> values = kind == AdKind.Rewarded ? new() { ["placement"] = placement } : [];
+        if (what == "fail") values["errormsg"] = "";
+        Log((kind == AdKind.Rewarded ? "ads_reward_" : "ad_inter_") + what, values);
+    }
+
+    /// <summary>Where the install came from, as the attribution has it.</summary>
+    public static void AppFlyeronConversionDataSuccessEvent(IReadOnlyDictionary<string, string> values)
+    {
+        if (values.Count > 0) Log("af_ConversionDataSuccess", values.ToDictionary(static value => value.Key, static value => (object)value.Value));
+    }
+}

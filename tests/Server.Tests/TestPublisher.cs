@@ -1,0 +1,76 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Somebody who wants to hear how the game fares. He can be deaf, and forget to answer what he has heard.</summary>
+sealed class TestPublisher : IDisposable
+{
+    public enum Mood { Listens, Refuses, Forgets, Babbles }
+
+    readonly HttpListener listener = new();
+    readonly List<(string Path, string Body)> heard = [];
+
+    public TestPublisher()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+        }
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        _ = Task.Run(Listen);
+    }
+
+    public string Address { get; }
+    public Mood Now { get; set; }
+    public string Values { get; set; } = "{}";
+
+    public IReadOnlyList<(string Path, string Body)> Heard
+    {
+        get
+        {
+            lock (heard) return [.. heard];
+        }
+    }
+
+    /// <summary>What came in batches to a path, each once however often it came.</summary>
+    public List<(string Event, JsonElement Data)> Records(string path) => Heard.Where(request => request.Path == "/batch" + path)
+        .SelectMany(static request => JsonSerializer.Deserialize<string[]>(request.Body)!).Distinct().Select(static text => JsonSerializer.Deserialize<JsonElement>(text))
+        .Select(static parcel => (parcel.GetProperty("event").GetString()!, JsonSerializer.Deserialize<JsonElement>(parcel.GetProperty("data").GetString()!))).ToList();
+
+    async Task Listen()
+    {
+        while (listener.IsListening)
+        {
+            try
+            {
+                var exchange = await listener.GetContextAsync();
+                var (mood, path) = (Now, exchange.Request.Url!.AbsolutePath);
+                var body = await new StreamReader(exchange.Request.InputStream).ReadToEndAsync();
+                if (mood != Mood.Refuses)
+                    lock (heard) heard.Add((path, body));
+                if (mood == Mood.Forgets) exchange.Response.Abort();
+                else Answer(exchange.Response, mood, path);
+            }
+            catch (Exception over) when (over is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+        }
+    }
+
+    void Answer(HttpListenerResponse response, Mood mood, string path)
+    {
+        if (mood == Mood.Refuses) response.StatusCode = 503;
+        var text = mood == Mood.Babbles ? "<html>Welcome to our hotel</html>"
+            : path.EndsWith("get-config", StringComparison.Ordinal) ? Values
+            : path == "/attribution/install" ? """{"media_source":"a friend","is_first_launch":"True"}"""
+            : path.StartsWith("/batch", StringComparison.Ordinal) ? """{"successCount":1,"failCount":0,"errors":[]}""" : "Request processed successfully.\n";
+        response.Close(System.Text.Encoding.UTF8.GetBytes(text), willBlock: true);
+    }
+
+    public void Dispose() => listener.Close();
+}
