@@ -4,11 +4,11 @@ using System.Text.Json;
 
 namespace WindingKeep.Server.Tests;
 
+public enum Mood { Listens, Refuses, Forgets, Babbles }
+
 /// <summary>Somebody who wants to hear how the game fares. He can be deaf, and forget to answer what he has heard.</summary>
 sealed class TestPublisher : IDisposable
 {
-    public enum Mood { Listens, Refuses, Forgets, Babbles }
-
     readonly HttpListener listener = new();
     readonly List<(string Path, string Body)> heard = [];
 

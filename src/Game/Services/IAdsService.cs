@@ -4,6 +4,9 @@ public enum AdKind { Rewarded, Interstitial, Banner }
 
 public enum AdResult { Failed = -1, Finished, Skipped }
 
+/// <summary>What somebody paid for an advertisement, in dollars.</summary>
+public sealed record AdImpression(AdKind Kind, string Network, string Format, string Unit, string Precision, string Country, double Revenue);
+
 /// <summary>Who has something to show: the little theatre, or whatever a test needs. All answers come on the game's own thread.</summary>
 public interface IAdsService
 {
@@ -18,4 +21,7 @@ public interface IAdsService
     void Show(AdKind kind, Action displayed, Action<AdResult> ended);
 
     void HideBanner() { }
+
+    /// <summary>Who is told, on any thread, what an advertisement has earned. One that earns nothing says nothing.</summary>
+    Action<AdImpression>? Paid { get => null; set { } }
 }

@@ -64,6 +64,8 @@ public sealed class TarvikAdsManager
         if (adapter is not null || Service is null) return;
         adapter = new IronSourceAdsManager(Service);
         adapter.Happened += OnHappened;
+        var world = World.Current;
+        Service.Paid = impression => world.Post(() => TrackingEvent.LogAdRevenue(impression, cachePlacement));
         adapter.InitIronSource();
     }
 

@@ -7,6 +7,7 @@ public sealed class AppFlyerManager
 {
     /// <summary>What a store leaves of a price.</summary>
     const decimal Share = 0.7m;
+    const int IronSource = 2;
 
     static readonly WorldLocal<AppFlyerManager> managers = new(static () => new AppFlyerManager());
 
@@ -40,6 +41,12 @@ public sealed class AppFlyerManager
         Send("ads_reward_show_success_" + placement);
         TrackingEvent.LogCustomEvent("ads_reward_show_success_" + placement);
     }
+
+    public static void LogAdRevenue(AdImpression ad, AdType type, string adWhere, string currency) => Send("ad_revenue", new()
+    {
+        ["monetization_network"] = ad.Network, ["mediation_network"] = IronSource, ["currency"] = currency, ["revenue"] = ad.Revenue,
+        ["ad_type"] = type.ToString(), ["ad_unit"] = ad.Unit, ["country"] = ad.Country, ["placement"] = adWhere,
+    });
 
     /// <summary>A step of the lessons, which the analytics hear of as well.</summary>
     public static void LogFTUEStep(int step, string stepName)

@@ -6,18 +6,20 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     const float Height = 260;
 
     PopupPanel panel = null!;
+    Label text = null!;
     bool isOptional;
 
     public static readonly Template Template = Define(popup =>
     {
         popup.panel = popup.AddPanel(Localization.Get("PopupForceUpdate_Title"), Height, hasClose: false);
-        popup.panel.Content.AddText(Localization.Get("client_upgrade_notify_desc"), 12, 0, 720, Height, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        popup.text = popup.panel.Content.AddText("", 72, 0, 600, Height, Letters.Dark(46, TextAlign.Centre), wraps: true);
     });
 
     public static KorvanPopupForceUpdate Create(bool isOptional)
     {
         var popup = OpenAbove();
         popup.isOptional = isOptional;
+        popup.text.Text = Localization.Get(isOptional ? "client_upgrade_notify_title" : "client_upgrade_notify_desc");
         if (isOptional) popup.ShowOkCancel();
         else popup.ShowOkOnly();
         return popup;

@@ -15,7 +15,7 @@ public abstract class BaseKorvanLog : PlainLog
     [JsonPropertyName("level$")] public int level = KPlayerInfoRepo.MaxPassedLevel;
     public int sessionId = KPlayerInfoRepo.SessionId;
     public string sessionUid = PlayTimeCheckService.SessionUid;
-    public int inAppCount = KPlayerInfoRepo.InApp.InAppCount;
+    public int inAppCount;
     public int adCount;
     public int interAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Interstitial);
     public int rewardAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Reward);
@@ -43,8 +43,8 @@ public abstract class BaseKorvanLog : PlainLog
     public string deviceGpu = KDeviceInfoRepo.DeviceGpu;
     public string deviceCpu = KDeviceInfoRepo.DeviceCpu;
     public string language = KDeviceInfoRepo.Language;
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? firstIapDay = KPlayerInfoRepo.InApp.FirstInAppDateStr;
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public int? firstIapLevel = KPlayerInfoRepo.InApp.FirstInAppLv;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? firstIapDay;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public int? firstIapLevel;
     public string idFv = KDeviceInfoRepo.IDFV;
     /// <summary>Where the player came from, key by key.</summary>
     [JsonExtensionData] public Dictionary<string, object> attribution = KorvanAppsFlyerAndAdjust.Current;
@@ -60,5 +60,6 @@ public abstract class BaseKorvanLog : PlainLog
     {
         var data = KPlayerInfoRepo.InApp.InAppLtv;
         (inAppLtv, maxInApp, ltvIsoCurrencyCode, inAppCount) = (data.total, data.max, data.isoCurrencyCode, KPlayerInfoRepo.InApp.InAppCount);
+        (firstIapDay, firstIapLevel) = (KPlayerInfoRepo.InApp.FirstInAppDateStr, KPlayerInfoRepo.InApp.FirstInAppLv);
     }
 }

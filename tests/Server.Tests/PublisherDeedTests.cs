@@ -1,0 +1,156 @@
+using System.Text.Json;
+using Tarvik.GUI;
+using WindingKeep.Duels;
+using WindingKeep.Menu;
+using WindingKeep.Services;
+using WindingKeep.Units;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What the publisher hears of what a player does: all of it, and once.</summary>
+public sealed class PublisherDeedTests : RichPlayerTests
+{
+    readonly TestPublisher publisher = new();
+    int[] heard = [0, 0, 0];
+
+    public PublisherDeedTests() : base(static account =>
+    {
+        ModePlayTests.OpenModes(account);
+        foreach (var card in account.listTower!)
+            if (card.codeName == "Crossbow") (card.towerCardLevel, card.currentTowerCards) = (1, 5);
+        account.gamer!.currentGolds = 5_000;
+        account.gamer.currentGems = 5_000;
+    })
+    {
+        // Before the services have started, as at the very beginning.
+        Game.World.Settings.Set(PublisherEntrance.Setting, publisher.Address);
+        PublisherEntrance.Open(Game.World);
+        TarvikAdsManager.instance.CheckConsent();
+        Game.Until(static () => KorvanMain.InitComplete);
+    }
+
+    static GameClient Client => GameClient.Instance!;
+
+    static string Describe(string name, JsonElement data, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            if (data.TryGetProperty(key, out var value)) name += $" {value}";
+        return name;
+    }
+
+    /// <summary>Analytics, attribution and records of a deed, each in its order.</summary>
+    string Hear(Action deed)
+    {
+        var before = heard;
+        deed();
+        Game.Settle();
+        Game.Until(static () => LogSendService.Instance.Count + LogSendService.Analytics.Count + LogSendService.Attribution.Count == 0);
+        heard = [publisher.Records("/analytics").Count, publisher.Records("/attribution").Count, publisher.Records("/event-log-v2").Count];
+        return string.Join(", ", publisher.Records("/analytics").Skip(before[0]).Select(static told => told.Event)) + "\n"
+            + string.Join(", ", publisher.Records("/attribution").Skip(before[1]).Select(static told => told.Event)) + "\n"
+            + string.Join(", ", publisher.Records("/event-log-v2").Skip(before[2]).Select(static told => Describe(told.Event[6..^5], told.Data,
+                "flowType$", "itemType$", "itemId", "currency$", "amount", "gameMode$", "funnelName$", "action", "priority$", "currentLevel$", "status$", "productId$", "localizedPrice")));
+    }
+
+    void Leave(Action end)
+    {
+        end();
+        Game.Until(static () => PopupEndGame.Instance is not null);
+        PopupEndGame.Instance!.OnCloseBtnClick(false);
+        Game.Until(static () => PlayedGame.IsInMenu);
+    }
+
+    [Fact]
+    public void Every_deed_is_told_once()
+    {
+        (string Deed, Action Do, string Analytics, string Attribution, string Records)[] deeds =
+        [
+            ("comes", static () => { },
+                "af_ConversionDataSuccess",
+                "",
+                "retention, funnel WinChapterProgress login_done 0"),
+            ("upgrades a card", () =>
+            {
+                Tap("Cards");
+                Tap("Crossbow");
+                Tap("Upgrade");
+                Game.Until(static () => PopupCardLevelUp.Instance is not null);
+                Tap("Continue");
+            },
+                "FTUE_Step_11_firsttime_upgrade, Tower_Upgrade",
+                "",
+                "resource 1 upgradeHero level gold 100, resource 1 upgradeHero level card_Common 2"),
+            ("buys stamina", static () => PopupPurchaseTheLuc.Creat(false).BuyTheLucByGem(),
+                "",
+                "",
+                "resource 1 energy energy gem 20"),
+            ("gets stamina for a video", () =>
+            {
+                PopupPurchaseTheLuc.Creat(false).BuyTheLucByAd();
+                Game.Run(30);
+            },
+                "ads_reward_show, ads_reward_complete, ads_reward_show_success_Buy_TheLuc, ads_reward_load",
+                "af_rewarded_ad_eligible, af_rewarded_ad_displayed, ads_reward_show_success_Buy_TheLuc, af_rewarded_api_called",
+                ""),
+            ("buys gold", static () => PopupConfirmPurchase.Creat(ShopOffer.Find(Goods.Gold, ConfigManager.shopConfig.goldInfos[0].name, PlayedGame.Account)!, ShopOffer.Always).OnConfirmButotnClick(),
+                "",
+                "",
+                "resource 1 shop gold Gem 60"),
+            ("buys a package", () =>
+            {
+                Client.Purchase(PlayedGame.Account.ListOffers!.First(static offer => offer.PackageName == "GemPack_1"));
+                Tap("PayWithPocketMoney");
+            },
+                "af_purchase_gempack_1",
+                "af_purchase, af_purchase_gempack_1",
+                "in_app gempack_1 0.99, funnel InAppPurchase purchase_gempack_1 0, resource 0 purchase_booster purchase_booster gem 100"),
+            ("begins a battle", Game.StartBattle,
+                "Battle_Start, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Tower_Use",
+                "Battle_Start",
+                "resource 1 playBattle chapter energy 5"),
+            ("wins a wave", Game.WinWave,
+                "level_start, level_achieved",
+                "level_start, level_achieved",
+                ""),
+            ("gives up", () => Leave(PlayedGame.Battle.BackToMenu),
+                "level_fail, Battle_End",
+                "level_fail",
+                "level 3 0, session chapter"),
+            ("wins a chapter", () =>
+            {
+                Game.StartBattle();
+                Leave(PlayedGame.Battle.Mode!.ComeToWin);
+            },
+                "Battle_Start, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Battle_End",
+                "Battle_Start, completed_level_3, Battle_End",
+                "resource 1 playBattle chapter energy 5, level 3 1, funnel WinChapterProgress win_chapter_4 5, session chapter"),
+            ("leaves the rocks", () =>
+            {
+                Game.World.Settings.Set(PlayePrefKey.GetModePhuKey(BattleMode.RockBuilder, PlayedGame.Account)!, 1);
+                Client.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
+                Game.Until(static () => PlayedGame.Battle.Mode is ModPhuController { state: ModPhuState.PutRock } && PopupLoadingBattle.Instance is null);
+                PlayedGame.Battle.BackToMenu();
+            },
+                "",
+                "",
+                "session RockBuilder"),
+            ("gives up a climb", () =>
+            {
+                JoinLeoThapResponse? lobby = null;
+                Client.Ask(ClimbRequests.Join, new GIDRequest(), answer => lobby = answer);
+                Game.Until(() => lobby is not null);
+                PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
+                Game.Until(static () => PlayedGame.Battle.Mode is LeoThapController { gameState: GAMESTATE.CHOOSETOWER } && PopupLoadingBattle.Instance is null);
+                PlayedGame.Battle.BackToMenu();
+            },
+                "",
+                "",
+                "session leothap"),
+            ("ends a duel", static () => ((IDuelGame)BattlePvpClient.Instance!).OnEndBattle(BattlePvpClient.Instance.BattleId),
+                "",
+                "",
+                "session pvp"),
+        ];
+        foreach (var (deed, act, analytics, attribution, records) in deeds) Assert.Equal($"{deed}\n{analytics}\n{attribution}\n{records}", $"{deed}\n{Hear(act)}");
+    }
+}
