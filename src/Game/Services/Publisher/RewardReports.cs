@@ -18,12 +18,12 @@ public static class RewardReports
     static void Tell(RewardChung bag, string source, string category)
     {
         foreach (var (code, currency) in money)
-            if (bag.TryGetValue(code, out var amount)) Say(currency, code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(amount) : amount);
-        Say("masteryEXP", bag.Where(static thing => thing.Key.StartsWith(MasteryExp, StringComparison.Ordinal)).Sum(static thing => Math.Max(0, thing.Value)));
+            if (bag.TryGetValue(code, out var amount)) Count(currency, code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(amount) : amount);
+        Count("masteryEXP", bag.Where(static thing => thing.Key.StartsWith(MasteryExp, StringComparison.Ordinal)).Sum(static thing => Math.Max(0, thing.Value)));
         foreach (var cards in bag.Where(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal)).GroupBy(static card => QualityOf(card.Key)))
-            Say("card_" + cards.Key, cards.Sum(static card => card.Value));
+            Count("card_" + cards.Key, cards.Sum(static card => card.Value));
 
-        void Say(string currency, long amount) => KorvanTarvikSDKInit.Gained(source, category, currency, amount);
+        void Count(string currency, long amount) => KorvanTarvikSDKInit.Gained(source, category, currency, amount);
     }
 
     static string QualityOf(string card) => ConfigManager.itemTier?.itemTier.GetValueOrDefault(card) ?? "Common";
