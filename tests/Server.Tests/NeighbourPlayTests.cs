@@ -10,11 +10,8 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Becoming somebody among others: with a name, a flag, a place on the board and mail.</summary>
 public sealed class NeighbourPlayTests : InstalledGame
 {
-    /// <summary>When much is going on, some buttons hang on the second cord.</summary>
     static void Tap(PlayedGame game, string button)
     {
-        game.Until(() => Finger.Find(button) is not null || Player.CanPress("MoreButtons"));
-        if (Finger.Find(button) is null) game.Player.Finger.Tap("MoreButtons");
         game.Until(() => Finger.Find(button) is not null);
         game.Run(1);
         game.Player.Finger.Tap(button);
@@ -50,8 +47,7 @@ public sealed class NeighbourPlayTests : InstalledGame
     [Fact]
     public void A_player_takes_a_name_and_a_flag_and_looks_at_a_neighbour_on_the_board() => Play(game =>
     {
-        ScreenMain.instance!.grpChapter.grpButtons.ShowDown();
-        Tap(game, "Profile");
+        PopupRankTrophy.Creat();
         var form = PopupChooseYourName.Instance!;
         var input = form.Object.GetInChildren<InputField>()!;
         form.OnBackBtnClick();

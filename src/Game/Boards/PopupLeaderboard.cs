@@ -42,9 +42,6 @@ public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
         banner.AddIconButton("Gift", 776, 140, 120, 128, Tint.Blue, ShowRewardTrophy, 92).Object.Name = "Prizes";
     }
 
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } ? [] :
-        [new("Leaderboard", Localization.Get("Home_Leaderboard"), static () => Create())];
-
     public static PopupLeaderboard Create()
     {
         var popup = Open();

@@ -15,9 +15,14 @@ public sealed class DeckVisual : Component
     internal void Build(KitTeam team) => (Team, towers) = (team, [.. team.Places.Select(static place => place.AsCard(hasInfo: false))]);
 
     /// <param name="towerNames">Towers, or skins that stand for the towers in them.</param>
-    public void ShowDeck(IReadOnlyList<string> towerNames, IReadOnlyList<int>? levels = null)
+    public void ShowDeck(IReadOnlyList<string> towerNames, IReadOnlyList<int>? levels = null) => towers.Show(towerNames, levels);
+}
+
+public static class Decks
+{
+    public static void Show(this IReadOnlyList<CardImage> towers, IReadOnlyList<string> towerNames, IReadOnlyList<int>? levels)
     {
-        for (var i = 0; i < towers.Length; i++) Show(towers[i], towerNames.ElementAtOrDefault(i) ?? "", levels?.ElementAtOrDefault(i) ?? 0);
+        for (var i = 0; i < towers.Count; i++) Show(towers[i], towerNames.ElementAtOrDefault(i) ?? "", levels?.ElementAtOrDefault(i) ?? 0);
     }
 
     static void Show(CardImage card, string name, int level)
@@ -26,10 +31,7 @@ public sealed class DeckVisual : Component
         var (tower, table) = (skin?.Hero ?? name, ConfigManager.towerConfig);
         card.ChangeTower(tower, skin?.Name, level, table.GetTowerConfigInfor(tower)?.cardQuality ?? table.qualityInfos[0].cardQuality);
     }
-}
 
-public static class Decks
-{
     /// <summary>1016 x 276.</summary>
     public static DeckVisual AddDeck(this SceneObject parent, float left, float top, Action chosen)
     {

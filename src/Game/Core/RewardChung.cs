@@ -3,7 +3,7 @@ namespace WindingKeep.Configuration;
 /// <summary>A bag of rewards, a price or a loot table: codes with their counts, in the order in which they were added.</summary>
 public class RewardChung : OrderedDictionary<string, long>
 {
-    public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc";
+    public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc", PVPTICKET = "VP_PVPTicket";
     public const string CardPrefix = "Card_", SkinPrefix = "Skin_", ItemPrefix = "VP_", ChestPrefix = "Chest_", QualityPrefix = "Quality_";
 
     public RewardChung() { }

@@ -22,7 +22,7 @@ public class PvPConfig
     public int MaxTicket = 3;
     public int BonusTicketPerDay = 3;
     public int GemPerTicket = 150;
-    public string TicketName = "VP_PVPTicket";
+    public string TicketName = RewardChung.PVPTICKET;
     public float HeSoBonusTrophy = 0.5f;
     public int BaseTrophyMatch = 50;
     public int MinTrophyMatch = 25;

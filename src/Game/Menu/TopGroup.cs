@@ -12,12 +12,12 @@ public sealed class TopGroup : NetworkDataSync
     const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
     const int Never = -1;
 
-    static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD];
+    static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD, RewardChung.PVPTICKET];
 
     readonly Label[] moneyTexts = new Label[money.Length];
     readonly SceneObject[] firsts = new SceneObject[3];
     readonly Label?[] firstTexts = new Label?[money.Length];
-    readonly long[] shownMoney = [-1, -1, -1, -1], writtenMoney = [-1, -1, -1, -1];
+    readonly long[] shownMoney = [-1, -1, -1, -1, -1], writtenMoney = [-1, -1, -1, -1, -1];
     readonly Tween?[] counting = new Tween?[money.Length];
     readonly Dictionary<string, long> awaited = [];
     Label theLucText = null!, theLucCDText = null!;
@@ -41,10 +41,11 @@ public sealed class TopGroup : NetworkDataSync
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
-        containerUnder = Object.AddBox("Under", 516, UnderTop, 2 * Width + 32, 92);
+        containerUnder = Object.AddBox("Under", 264, UnderTop, 3 * Width + 40, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
         moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, AskForRunes);
         moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, AskForShards);
+        moneyTexts[4] = containerUnder.AddCounter(RewardChung.PVPTICKET, "", 2 * Width + 28, 10, Width);
         ShowUnder(false);
         ShowTopGrpByState(BarState.Normal);
     }
@@ -117,7 +118,7 @@ public sealed class TopGroup : NetworkDataSync
     void ShowMoney(bool runs)
     {
         if (UserInfo.Current.gamer is not { } wallet) return;
-        ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards];
+        ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards, UserInfo.Current.GetVPQuantity(ConfigManager.pvpConfig.TicketName)];
         for (var i = 0; i < money.Length; i++)
         {
             var amount = owned[i] - AwaitedOf(money[i]);

@@ -42,16 +42,6 @@ public sealed class PopupProfile : Popup<PopupProfile>
         return (row, row.AddText(name, 128, 22, 350, 64, Letters.Dark(38)), row.AddText("", 744 - valueRight - 230, 22, 230, 64, Letters.Strong(44, TextAlign.End)));
     }
 
-    /// <summary>The player's own name and flag; until there is a name, it is asked for.</summary>
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } || account.gamer is not { } gamer ? [] :
-        [new("Profile", Localization.Get("PopupProfile_Title"), Enter) { HasAlert = string.IsNullOrEmpty(gamer.displayName) }];
-
-    static void Enter()
-    {
-        if (string.IsNullOrEmpty(UserInfo.Current.gamer?.displayName)) PopupChooseYourName.Create();
-        else Create(UserInfo.Current.GID);
-    }
-
     public static PopupProfile Create(long gid) => Create(gid, null, null);
 
     /// <summary>The leader of a clan decides here about a member.</summary>

@@ -6,6 +6,7 @@ public sealed class GroupEvent : MenuPlace
     const float SecondsBetweenQuestions = 10;
 
     LeoThapEventVisual _leoThapEventVisual = null!;
+    DuelCard duels = null!;
     DateTime day;
     float untilQuestion;
 
@@ -17,6 +18,7 @@ public sealed class GroupEvent : MenuPlace
         rockBuilder = ModeCard.Create<EventVisual>(Object, BattleMode.RockBuilder, static () => PopupRockBuilderInfo.Create());
         towerRush = ModeCard.Create<EventVisual>(Object, BattleMode.TowerRush, static () => PopupGreedyGoblinInfo.Create());
         _leoThapEventVisual = ModeCard.Create<LeoThapEventVisual>(Object, BattleMode.LeoThap, static () => PopupLeoThapInfo.Create());
+        duels = DuelCard.Create(Object);
     }
 
     protected override void OnEnable()
@@ -42,6 +44,7 @@ public sealed class GroupEvent : MenuPlace
         Load(rockBuilder, BattleMode.RockBuilder);
         Load(towerRush, BattleMode.TowerRush);
         _leoThapEventVisual.SetLockObj(IsLocked(BattleMode.LeoThap));
+        duels.SetLockObj(UserInfo.Current.IsLockedEventMode(EventModeType.PVP));
         SortEvent();
         CheckNotiEventLeoThap();
     }
@@ -57,7 +60,7 @@ public sealed class GroupEvent : MenuPlace
     /// <summary>The climb comes first as soon as it can be played.</summary>
     void SortEvent()
     {
-        ModeCard[] order = _leoThapEventVisual.IsLocked ? [rockBuilder, towerRush, _leoThapEventVisual] : [_leoThapEventVisual, rockBuilder, towerRush];
+        ModeCard[] order = _leoThapEventVisual.IsLocked ? [rockBuilder, towerRush, _leoThapEventVisual, duels] : [_leoThapEventVisual, rockBuilder, towerRush, duels];
         for (var i = 0; i < order.Length; i++) order[i].PutAt(i);
     }
 

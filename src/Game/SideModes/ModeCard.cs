@@ -19,18 +19,25 @@ public abstract class ModeCard : Component
 
     public bool IsLocked => lockObj.Active;
 
-    internal static T Create<T>(SceneObject places, BattleMode mode, Action rules) where T : ModeCard, new()
+    internal static T Create<T>(SceneObject places, BattleMode mode, Action rules) where T : ModeCard, new() =>
+        Create<T>(places, mode.ToString(), ConfigManager.GetChapterUnLockModePhu(mode), card =>
+        {
+            card.Mode = mode;
+            card.Object.AddText(Localization.Get(mode.ToString()), TextLeft, 24, TextWidth, 90, Letters.Bright(64, TextAlign.Start));
+            card.informText = card.Ways.AddText("", TextLeft, 106, TextWidth, 56, Letters.Bright(40, TextAlign.Start) with { Colour = Ink.Gold });
+            card.Object.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
+        });
+
+    /// <param name="chapter">Opens it.</param>
+    protected static T Create<T>(SceneObject places, string banner, int chapter, Action<T>? describe = null) where T : ModeCard, new()
     {
-        var scene = places.AddScene("banners/" + mode, Left, Top, Width, Height, turns: true, corners: 1.1f);
-        scene.Object.Name = mode.ToString();
+        var scene = places.AddScene("banners/" + banner, Left, Top, Width, Height, turns: true, corners: 1.1f);
+        scene.Object.Name = banner;
         var card = scene.Object.Add<T>();
-        card.Mode = mode;
-        card.Object.AddText(Localization.Get(mode.ToString()), TextLeft, 24, TextWidth, 90, Letters.Bright(64, TextAlign.Start));
         card.Ways = card.Object.AddFilled("Ways");
-        card.informText = card.Ways.AddText("", TextLeft, 106, TextWidth, 56, Letters.Bright(40, TextAlign.Start) with { Colour = Ink.Gold });
-        card.Object.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
+        describe?.Invoke(card);
         card.Build();
-        card.lockObj = card.Object.AddLock(Localization.Format("ReachChapterToUnlock", ConfigManager.GetChapterUnLockModePhu(mode)));
+        card.lockObj = card.Object.AddLock(Localization.Format("ReachChapterToUnlock", chapter));
         card.lockObj.SetActive(false);
         return card;
     }

@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public static class HomeButtons
 {
     /// <summary>On the cord: what comes and goes.</summary>
-    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome, PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome, PopupLeaderboard.AtHome, PopupProfile.AtHome];
+    public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome, PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome];
 
     /// <summary>In the left column, three at most.</summary>
     public static readonly IReadOnlyList<Func<UserInfo, IEnumerable<HomeButton>>> Left = [PopupPremiumOffer.AtHome, PopupBattlePass.AtHome, PopupLoginAchievement.AtHome];

@@ -29,22 +29,22 @@ public sealed class KitMember : Component
         level.Text = Localization.Format("ShortLevelLabel", member.Level);
     }
 
-    internal void Build()
+    internal void Build(float width, float height)
     {
-        const float Unit = Width / DrawnWidth;
-        ground = Object.AddFilledFrame("slot", Tint.Night, 0.95f * Unit);
-        figure = Object.AddPortrait("", 17 * Unit, 17 * Unit, Width - 34 * Unit, Height - 42 * Unit).Enliven();
-        level = Object.AddPlate("", (Width - PlateWidth) / 2, Height - PlateHeight, PlateWidth, PlateHeight);
+        var unit = width / DrawnWidth;
+        ground = Object.AddFilledFrame("slot", Tint.Night, 0.95f * unit);
+        figure = Object.AddPortrait("", 17 * unit, 17 * unit, width - 34 * unit, height - 42 * unit).Enliven();
+        level = Object.AddPlate("", (width - PlateWidth) / 2, height - PlateHeight, PlateWidth, PlateHeight);
     }
 }
 
 public static class Members
 {
-    public static KitMember AddMember(this SceneObject parent, float left, float top)
+    public static KitMember AddMember(this SceneObject parent, float left, float top, float width = KitMember.Width, float height = KitMember.Height)
     {
-        var made = Pieces.Begin(parent, "Place", left, top, KitMember.Width, KitMember.Height);
+        var made = Pieces.Begin(parent, "Place", left, top, width, height);
         var member = made.Add<KitMember>();
-        member.Build();
+        member.Build(width, height);
         made.Ready();
         return member;
     }

@@ -1,0 +1,27 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public sealed partial class GameClient
+{
+    public void RequestNhanRewardTrophy(int trophyIndex) =>
+        Ask(TrophyRequests.ClaimStep, new NhanRewardTrophyRequest { index = trophyIndex }, answer => Show(answer, "RewardTrophy"), showLoading: true);
+
+    public void RequestNhanRewardSeason(string dataID) => Ask(TrophyRequests.ClaimSeason, new ClaimEndSeasonRewardRequest { seasonID = dataID }, answer =>
+    {
+        Show(answer, "SeasonReward");
+        PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
+    }, showLoading: true);
+
+    /// <summary>That it was claimed is known at once; the reward itself is taken over when the player has seen it.</summary>
+    void Show(NhanRewardTrophyRespone answer, string source)
+    {
+        if (answer.generalReward is not { } reward)
+        {
+            UpdateUserInfo(answer.UInfo);
+            return;
+        }
+        UpdateUserInfo(new UserInfo { rewardTrophy = answer.UInfo?.rewardTrophy, lastSeasonPVP = answer.UInfo?.lastSeasonPVP });
+        PopupNhanThuongChung.Create(answer.UInfo, reward, source);
+    }
+}

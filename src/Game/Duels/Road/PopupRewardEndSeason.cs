@@ -1,0 +1,39 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>What the running season can still bring, from where the player stands.</summary>
+public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
+{
+    const float Width = 920, Step = 250, Gap = 16, Highest = 1500;
+
+    PopupPanel panel = null!;
+
+    public static readonly Template Template = Define(static popup =>
+        popup.panel = popup.AddPanel(Localization.Get("PopupRewardEndSeason_Title"), Highest, isWide: true, ribbon: Tint.Purple, hasButtons: false));
+
+    public static PopupRewardEndSeason Create()
+    {
+        var popup = Open();
+        popup.Init();
+        return popup;
+    }
+
+    void Init()
+    {
+        var bands = ConfigManager.rewardEndSeasonConfig.listEndSeasonRewards;
+        // Whoever has reached all of them still sees the last one.
+        var first = Math.Min(RewardEndSeasonConfig.FindEndSeasonRewardIndex(bands, UserInfo.Current.pvpTrophy?.highestTrophy ?? 0), bands.Count - 1);
+        var height = (bands.Count - first) * Step - Gap;
+        panel.ContentHeight = MathF.Min(Highest, height);
+        var content = height <= Highest ? panel.Content : panel.Content.AddScroll(0, 0, Width, Highest, height).content!.Object;
+        var rows = new List<SceneObject>();
+        for (var i = first; i < bands.Count; i++)
+        {
+            var row = SeasonItemReward.Create(content, (i - first) * Step);
+            row.SetItem(bands[i], isHighlight: i == first);
+            rows.Add(row.Object);
+        }
+        rows.ComeIn();
+    }
+}

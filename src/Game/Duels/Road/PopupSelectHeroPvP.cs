@@ -1,0 +1,53 @@
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Which of the lent teams duels. The present one is framed.</summary>
+public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
+{
+    const int Room = 3;
+    const float FirstTop = 600, Step = 312;
+
+    readonly DeckVisual[] _decks = new DeckVisual[Room];
+
+    public static readonly Template Template = Define(static popup =>
+    {
+        popup.AddGround();
+        popup.Object.AddPicture("ui/rays", 540, 1000, 1900).Opacity = 0.8f;
+        popup.Object.AddRibbon(Localization.Get("PopupSelectHeroPvP_Title"), 540, 430, 900, Tint.Purple, 1.4f, 68);
+        popup.Object.AddIconButton("Close", 948, 250, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
+        for (var i = 0; i < Room; i++)
+        {
+            var pack = i;
+            popup._decks[i] = popup.Object.AddDeck(32, FirstTop + i * Step, () => popup.ChoosePackBtnClick(pack));
+            popup._decks[i].Object.Name = $"Team{i}";
+        }
+    });
+
+    public static PopupSelectHeroPvP Create(TowerPack[] packs)
+    {
+        var popup = Open();
+        popup.Init(packs);
+        return popup;
+    }
+
+    void Init(TowerPack[] packs)
+    {
+        for (var i = 0; i < Room; i++)
+        {
+            _decks[i].Object.SetActive(i < packs.Length);
+            if (i < packs.Length) _decks[i].ShowDeck(packs[i].towerNames, packs[i].towerLevels);
+            _decks[i].Team.Choose(i + 1 == UserInfo.Current.rewardTrophy?.choosenPack);
+        }
+    }
+
+    /// <param name="pack">From 0.</param>
+    public void ChoosePackBtnClick(int pack)
+    {
+        if (UserInfo.Current.rewardTrophy is { } road && road.choosenPack != pack + 1) GameClient.Instance!.RequestChoosePvPHero(pack, static () =>
+        {
+            if (PopupRankTrophy.Instance is null) PopupRankTrophy.Creat();
+        });
+        OnCloseBtnClick(true);
+    }
+}

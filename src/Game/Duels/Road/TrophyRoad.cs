@@ -1,0 +1,127 @@
+using System.Globalization;
+using WindingKeep.Engine;
+
+namespace WindingKeep.Menu;
+
+/// <summary>The road through all lands, on which the first tower of the team walks as far as the trophies lead. Its rows are few and move along.</summary>
+public sealed class TrophyRoad : Component
+{
+    const int maxObjInPool = 7;
+    const float Hidden = 60, StartHeight = 420, BelowStart = 100, WalkSeconds = 1.2f, MarkWidth = 220, MarkHeight = 230, Feet = 140;
+
+    readonly RankItem[] listItems = new RankItem[maxObjInPool];
+    TarvikScrollRect scroll = null!;
+    SceneObject trophyTween = null!;
+    FigureImage walker = null!;
+    Label currentTrophyText = null!;
+    Tween? walk;
+    int currentTrophy, highestTrophy;
+
+    float Top(float height) => Hidden + TrophyWay.CalculatePositionY(TrophyWay.Count) - height;
+
+    /// <summary>Its upper and lower ends lie below what stands around it.</summary>
+    internal static TrophyRoad Create(SceneObject popup, float top, float bottom)
+    {
+        var road = popup.AddBox("Road", 0, top - Hidden, Canvas.Width, bottom - top + 2 * Hidden).Add<TrophyRoad>();
+        road.Build();
+        return road;
+    }
+
+    void Build()
+    {
+        var end = Top(0);
+        scroll = Object.AddScroll(0, 0, Canvas.Width, Object.Rect!.Height, end + BelowStart + Hidden);
+        scroll.movementType = MovementType.Clamped;
+        scroll.onValueChanged += _ => OnScrollMove();
+        var content = scroll.content!.Object;
+        content.AddImage("screens/road-start", 0, end - TrophyWay.bottomSpace, Canvas.Width, StartHeight);
+        for (var i = 0; i < maxObjInPool; i++) listItems[i] = RankItem.Create(content);
+        content.AddFigure("tiles/base", 290, end - TrophyWay.bottomSpace + 204, 1.8f);
+        trophyTween = content.AddBox("Walker", 0, 0, MarkWidth, MarkHeight);
+        trophyTween.AddShade(MarkWidth / 2 - 62, Feet - 14, 124, 44, Ink.Outline.WithAlpha(70), 22);
+        walker = trophyTween.AddFigure("", MarkWidth / 2, Feet + 12, 1.5f);
+        currentTrophyText = trophyTween.AddPlate("", 0, Feet + 22, MarkWidth, 68, Tint.Legendary);
+    }
+
+    public void ShowWalker(string tower) => walker.SetPicture(tower);
+
+    /// <summary>Begins at the first reward that hasn't been taken, or at the player who has moved since.</summary>
+    public void Open(int trophies, int highest, (int Trophies, int Highest)? before)
+    {
+        var hasMoved = before is { } seen && seen.Trophies != trophies;
+        Show(hasMoved ? before!.Value.Trophies : trophies, hasMoved ? Math.Min(before!.Value.Highest, highest) : highest);
+        var height = TrophyWay.CalculateFillHeight(trophies);
+        var target = hasMoved ? TrophyWay.RankAt(height) : TrophyWay.FirstUnclaimed(UserInfo.Current.rewardTrophy);
+        LookAt(TrophyWay.CalculatePositionY(target) + TrophyWay.ButtonHeight(target) / 2);
+        if (hasMoved) Walk(trophies, highest);
+    }
+
+    void Walk(int trophies, int highest)
+    {
+        var (from, reached) = (currentTrophy, highestTrophy);
+        walk = Tween.Share(this, WalkSeconds, share => Step((int)MathF.Round(from + (trophies - from) * share), reached)).Ease(Ease.InOutQuad).InRealTime().OnDone(() => Show(trophies, highest));
+    }
+
+    /// <summary>Whatever is reached on the way lights up.</summary>
+    void Step(int trophies, int reached)
+    {
+        var before = highestTrophy;
+        (currentTrophy, highestTrophy) = (trophies, Math.Max(reached, trophies));
+        foreach (var item in listItems)
+        {
+            var required = ConfigManager.trophyConfig.listTrophyRequire[item.currentIndex];
+            if (before >= required || highestTrophy < required) continue;
+            item.LoadItem(item.currentIndex, highestTrophy);
+            item.Cheer();
+        }
+        LoadSliders();
+    }
+
+    /// <summary>What was claimed or won is seen at once.</summary>
+    public void Show(int trophies, int highest)
+    {
+        walk?.Stop();
+        (currentTrophy, highestTrophy) = (trophies, highest);
+        foreach (var item in listItems)
+            if (item.currentIndex >= 0) item.LoadItem(item.currentIndex, highest);
+        LoadSliders();
+    }
+
+    void LoadSliders()
+    {
+        var (current, highest) = (TrophyWay.CalculateFillHeight(currentTrophy), TrophyWay.CalculateFillHeight(highestTrophy));
+        foreach (var item in listItems)
+            if (item.currentIndex >= 0) item.ShowWay(current, highest);
+        trophyTween.PutAt(TrophyWay.Across(current) - MarkWidth / 2, Top(current) - Feet, MarkWidth, MarkHeight);
+        currentTrophyText.Text = string.Create(CultureInfo.InvariantCulture, $"{currentTrophy} <sprite name=\"Trophy\">");
+    }
+
+    void LookAt(float height)
+    {
+        var content = scroll.content!;
+        var passed = Math.Clamp(Top(height) - Object.Rect!.Height / 2, 0, content.Height - Object.Rect.Height);
+        scroll.SetContentAnchoredPosition(new(content.AnchoredPosition.X, passed));
+        OnScrollMove();
+    }
+
+    /// <summary>Each row shows that one of its ranks, seven apart, which is nearest to what is seen, however far the road has jumped.</summary>
+    public void OnScrollMove()
+    {
+        var seen = TrophyWay.RankAt(Top(scroll.content!.AnchoredPosition.Y + Object.Rect!.Height / 2));
+        for (var i = 0; i < maxObjInPool; i++)
+        {
+            var rank = i + maxObjInPool * (int)MathF.Round((seen - i) / (float)maxObjInPool);
+            if (rank >= TrophyWay.Count) rank -= maxObjInPool;
+            if (rank < 0) rank += maxObjInPool;
+            if (rank != listItems[i].currentIndex) Put(listItems[i], rank);
+        }
+    }
+
+    void Put(RankItem item, int rank)
+    {
+        var height = TrophyWay.ButtonHeight(rank);
+        item.Object.PutAt(0, Top(TrophyWay.CalculatePositionY(rank) + height), Canvas.Width, height);
+        item.LoadItem(rank, highestTrophy);
+        item.ShowWay(TrophyWay.CalculateFillHeight(currentTrophy), TrophyWay.CalculateFillHeight(highestTrophy));
+    }
+}
