@@ -1,5 +1,6 @@
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
+using WindingKeep.Duels;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
@@ -9,6 +10,8 @@ namespace WindingKeep.Server.Tests;
 /// <summary>The trophy road of a player who has duelled before, with its own server.</summary>
 public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
 {
+    const string Ticket = "VP_PVPTicket";
+
     static UserInfo Account => PlayedGame.Account;
 
     static void Duellist(UserInfo account)
@@ -16,6 +19,9 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         ModePlayTests.OpenModes(account);
         (account.pvpTrophy!.Trophy, account.pvpTrophy.highestTrophy) = (250, 320);
         account.lastSeasonPVP!.Add(new LeaderBoardTrophyData { GID = account.GID, ID = "Season_1", highestTrophy = 2500, Trophy = 2400 });
+        account.ListVPTT!.Find(static item => item.Name == Ticket)!.Quantity = 1;
+        account.rewardTrophy!.lastTimeTicketCooldown = TimeUtils.Now;
+        account.gamer!.currentGems = 500;
     }
 
     void Enter()
@@ -52,5 +58,60 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Enter();
         Assert.Null(PopupNhanThuongLastSeason.Instance);
         Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    /// <summary>The hall has a clock of its own.</summary>
+    void Meet(Func<bool> isReached)
+    {
+        using var bell = new PeriodicTimer(TimeSpan.FromSeconds(Clock.UsualFrame));
+        Game.Until(() => bell.WaitForNextTickAsync().AsTask().Result && isReached());
+    }
+
+    [Fact]
+    public void With_a_team_and_a_ticket_an_opponent_is_found_and_nobody_gets_around_the_result()
+    {
+        Enter();
+        PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
+        var line = BattlePvpClient.Instance!;
+        Game.Until(() => line.ConnectionReady);
+        Tap("FindMatch");
+        Tap("Team1");
+        Game.Until(static () => Account.rewardTrophy!.choosenPack == 2);
+        Tap("FindMatch");
+        Tap("CancelSearch");
+        Assert.Equal((false, true), (PopupRankTrophy.Instance!.isFindingMatch, Player.CanPress("FindMatch")));
+
+        Tap("FindMatch");
+        Meet(() => line.haveBattle && PopupRankTrophy.Instance is null);
+        Meet(static () => PopupLoadingPVP.Instance is null);
+        line.RequestQuitBattle();
+        Game.Until(static () => PopupPVPResult.Instance is not null);
+        // As if the game had been closed here.
+        PopupPVPResult.Instance!.Object.Destroy();
+        BattlePvpClient.BackToMainMenuFromPvpBattle();
+
+        Enter();
+        PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
+        Game.Until(() => line.ConnectionReady);
+        Assert.Equal(0, Account.GetVPQuantity(Ticket));
+        Tap("FindMatch");
+        Tap("BuyForGems");
+        TakeReward();
+        Assert.Equal(1, Account.GetVPQuantity(Ticket));
+        Tap("FindMatch");
+        Game.Until(static () => PopupPVPResult.Instance is not null);
+        Tap("Continue");
+        Game.Until(static () =>
+        {
+            PopupPlusMasteryExp.Instance?.OnCloseBtnClick(false);
+            return PopupNhanThuongLastSeason.Instance is not null;
+        });
+        Assert.Equal((1, ""), (Account.GetVPQuantity(Ticket), Account.rewardTrophy!.lastPVPBattle));
+
+        PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
+        Account.pvpTrophy!.ETime = GameClient.Instance!.ServerTime.AddHours(5);
+        Game.Until(() => line.ConnectionReady);
+        Tap("FindMatch");
+        Assert.Equal((true, false), (PlayedGame.Says("overTimeToPlayPvP"), PopupRankTrophy.Instance!.isFindingMatch));
     }
 }

@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Duels;
 
 /// <summary>Leads a player through a duel, from the first picture of the opponent to the result. Games without a window have none.</summary>
@@ -39,7 +41,11 @@ sealed class DuelStage : Component
     /// <summary>A player who doesn't know that there was a duel is told first.</summary>
     static void ShowResult(GetPVPBattleResultResponse answer, bool isExpected)
     {
-        if (answer.pvpBattleUInfor is not { } battle) return;
+        if (answer.pvpBattleUInfor is not { } battle)
+        {
+            if (PopupRankTrophy.Instance is null) PopupRankTrophy.Creat();
+            return;
+        }
         if (PopupPVPResult.Instance is { } open)
         {
             open.Init(answer.result, battle);

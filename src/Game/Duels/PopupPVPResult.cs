@@ -116,6 +116,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         {
             OnCloseBtnClick(false);
             BattlePvpClient.BackToMainMenuFromPvpBattle();
+            OpenRoad();
         }
     }
 
@@ -136,5 +137,5 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         else OpenRoad();
     }
 
-    static void OpenRoad() => BattlePvpClient.Instance?.CloseConnection();
+    static void OpenRoad() => PopupRankTrophy.Creat();
 }

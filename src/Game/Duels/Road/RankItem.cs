@@ -88,7 +88,7 @@ public sealed class RankItem : Component
         }
         var lying = things.GetValueOrDefault(name);
         thing.SetPicture((isNamed ? lying.AtRank : lying.AtStep) ?? "");
-        thing.Object.PutAt(isNamed ? 917 : 855, isNamed ? 325 : 255, 150, 150);
+        thing.Object.PutAt(isNamed ? 932 : 855, isNamed ? 325 : 255, 150, 150);
     }
 
     void ShowRank(string name, bool isReached)
