@@ -37,6 +37,7 @@ public sealed partial class GameClient
         looks.Clear();
         UInfo = new UserInfo();
         ClanChatClient.Instance?.Disconnect();
+        BattlePvpClient.Instance?.LogOut();
         PopupManager.instance?.ClearAll();
         BattleController.Instance?.ClearAll();
         BattleController.Instance?.DisableAllMode();

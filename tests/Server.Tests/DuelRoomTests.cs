@@ -20,7 +20,7 @@ public sealed class DuelRoomTests : IDisposable
         town.Dispose();
     }
 
-    DuelRoom Open() => new(town.Server, static () => new World(5, GameContent.Shared), hasClock: false);
+    DuelRoom Open() => new(town.Server, static () => new World(5, GameContent.Shared)) { HasClock = false };
 
     /// <summary>Somebody with a team, who looks for a duel.</summary>
     TestPlayer Seek(string name, int trophies = 0)

@@ -23,6 +23,7 @@ public abstract class SharedTown : IDisposable
     }
 
     protected GameServer Server => app.Services.GetRequiredService<GameServer>();
+    private protected DuelRoom Room => app.Services.GetRequiredService<DuelRoom>();
     protected string Address => app.Urls.Single();
 
     protected ServerAccess Access(string device) => new(Address + ServerHost.Folder, PayloadKey.Find(folder), device);

@@ -78,5 +78,12 @@ public sealed partial class BattlePvpClient : Single<BattlePvpClient>
         return ConnectionReady;
     }
 
+    /// <summary>The next player has nothing to do with this one's duel.</summary>
+    public void LogOut()
+    {
+        ResetBattle();
+        CloseConnection();
+    }
+
     public void ResetBattle() => (haveBattle, BattleId) = (false, "");
 }

@@ -23,14 +23,16 @@ sealed class DuelRoom : IDisposable
     bool isRunning;
 
     /// <param name="newWorld">With the tables of the server.</param>
-    /// <param name="hasClock">Else somebody calls <see cref="Advance"/>.</param>
-    public DuelRoom(GameServer server, Func<World> newWorld, bool hasClock = true)
+    public DuelRoom(GameServer server, Func<World> newWorld)
     {
-        (this.server, this.newWorld, isRunning) = (server, newWorld, !hasClock);
+        (this.server, this.newWorld) = (server, newWorld);
         Hall.Ended += Book;
     }
 
     public DuelHall Hall { get; } = new();
+
+    /// <summary>Else somebody calls <see cref="Advance"/>.</summary>
+    public bool HasClock { get; set; } = true;
 
     public bool IsSignedIn(long gid, string? token) => server.Hear(gid, token, static (_, _) => "") is not null;
 
@@ -170,7 +172,7 @@ sealed class DuelRoom : IDisposable
     {
         lock (door)
         {
-            if (isRunning) return;
+            if (isRunning || !HasClock) return;
             isRunning = true;
         }
         _ = Task.Run(Live);

@@ -1,0 +1,114 @@
+using WindingKeep.Duels;
+using WindingKeep.Workbench.Measures;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Whoever leaves, comes back or cheats in the middle of a duel.</summary>
+public sealed class DuelTroubleTests : IDisposable
+{
+    readonly DuelPair pair = new();
+
+    public void Dispose() => pair.Dispose();
+
+    RivalGame One => pair.One;
+
+    void Cut(RivalGame game, long gid)
+    {
+        ((NearLine)game.Client.Hub!).IsReady = false;
+        pair.Hall.Leave(gid, game.Client);
+    }
+
+    void Return(RivalGame game)
+    {
+        ((NearLine)game.Client.Hub!).IsReady = true;
+        using var scope = game.World.Enter();
+        game.Client.OnConnected();
+    }
+
+    [Theory]
+    [InlineData(PVPSTATE.CHOOSETOWER)]
+    [InlineData(PVPSTATE.INWAVE)]
+    [InlineData(PVPSTATE.READYSTARTWAVE)]
+    [InlineData(PVPSTATE.READYCHOOSETOWER)]
+    public void Whoever_comes_back_in_time_goes_on_and_both_boards_are_shown_as_they_are(PVPSTATE moment)
+    {
+        Assert.True(pair.RunUntil(() => One.Wave == 2 && One.Duel.gameState == moment));
+        Cut(One, DuelPair.First);
+        pair.RunUntil(static () => false, 10);
+        Assert.False(pair.IsOver);
+        Return(One);
+        pair.RunUntil(() => pair.AreFighting && One.Wave == 4);
+        pair.RunUntil(static () => false, 1.5);
+        Assert.Empty(DuelPair.Differences(One, pair.Other).Concat(DuelPair.Differences(pair.Other, One)));
+        Assert.True(pair.RunUntil(() => pair.IsOver));
+        Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_stays_away_has_lost(bool areBoth)
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.INWAVE));
+        Cut(One, DuelPair.First);
+        pair.RunUntil(static () => false, 1);
+        if (areBoth) Cut(pair.Other, DuelPair.Second);
+        Assert.True(pair.RunUntil(() => pair.IsOver, 16));
+        Assert.Equal(DuelPair.Second, pair.Winner);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_ever_for_somebody_who_builds()
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        // A game that hangs, though its line stands.
+        for (var time = 0.0; time < 45 && pair.Other.Duel.gameState != PVPSTATE.INWAVE; time += 1.0 / 60)
+        {
+            pair.Other.Frame(1.0 / 60);
+            pair.Hall.Advance(1.0 / 60);
+        }
+        Assert.Equal(PVPSTATE.INWAVE, pair.Other.Duel.gameState);
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == pair.Other.Wave, 60));
+    }
+
+    public static TheoryData<string, PvPAction> Lies => new()
+    {
+        { "a tower of one's own", new() { action = ENetAction.SPAWN_TOWER, iParams = [1, 1, 1, 99], sParams = ["{}", ""] } },
+        { "more lives", new() { action = ENetAction.CHANGE_BLOOD, iParams = [9, 9] } },
+        { "waves ahead", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYCHOOSETOWER, 3, 3, 6] } },
+        { "a victory at once", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYENDGAME, 3, 3, 1] } },
+        { "a boss that nobody sells", new() { action = ENetAction.DROP_UNIT, iParams = [0, 0, 3, 3], sParams = ["Titan"] } },
+        { "tomorrow", new() { action = ENetAction.KILL_UNIT, bTime = 9999, iParams = [1, 0], fParams = [0] } },
+        { "no time at all", new() { action = ENetAction.KILL_UNIT, bTime = float.NaN, iParams = [1, 0], fParams = [0] } },
+        { "a tower without a place", new() { action = ENetAction.MOVE_TOWER } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Lies))]
+    public void What_cannot_be_is_not_passed_on_and_the_third_lie_loses(string what, PvPAction lie)
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        var faults = new List<string>();
+        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
+        for (var times = 1; times <= 3; times++)
+        {
+            Assert.False(pair.IsOver, what);
+            lie.id = 1000 + times;
+            pair.Hall.UserSendAction(DuelPair.First, "duel", lie);
+            Assert.DoesNotContain(pair.Duel.A.Said, said => said.id == 1000 + times);
+        }
+        Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
+        pair.RunUntil(static () => false, 1);
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_board_that_nobody_could_pay_is_not_shown()
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        var tower = Json.Write(((PvPBattleUInfor)One.Duel.Record!).allTowerInfors!.listTowers[0]);
+        PvPAction[] board = [.. Enumerable.Range(1, 6).Select(x => new PvPAction { action = ENetAction.SPAWN_TOWER, iParams = [5, x, 1, x], sParams = [tower, ""] })];
+        pair.Hall.SyncTowersOnBoard(DuelPair.First, "duel", board.Length, board);
+        Assert.Equal(1, pair.Duel.A.Lies);
+    }
+}
