@@ -1,3 +1,4 @@
+using WindingKeep.Duels;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Network;

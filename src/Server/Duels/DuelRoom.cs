@@ -9,7 +9,10 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class DuelRoom : IDisposable
 {
-    const string Translated = "[LOCAL]", RivalKind = "decent";
+    /// <summary>How rivals play.</summary>
+    public const string RivalKind = "decent";
+
+    const string Translated = "[LOCAL]";
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(33);
 
     readonly GameServer server;

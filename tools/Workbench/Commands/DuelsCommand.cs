@@ -12,17 +12,18 @@ sealed class DuelsCommand : Command
     sealed record Played(long Winner, double Seconds, int Wave, string[] Differences);
 
     public override string Name => "duels";
-    public override string Usage => "[--times 40] [--player decent] [--rival greedy] [--power P] [--seed S]";
-    public override string Help => "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival";
+    public override string Usage => "[--times 40] [--player decent] [--rival decent] [--trophies N] [--power P] [--seed S]";
+    public override string Help => "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival, else the one that players with so many trophies meet";
 
     public override int Run(Arguments arguments)
     {
-        var (times, seed, power) = (arguments.Int("times", 40), arguments.Int("seed", 1), arguments.Float("power", 1));
-        var (player, rival) = (arguments.Text("player", "decent"), arguments.Text("rival", "greedy"));
+        var (times, seed, trophies) = (arguments.Int("times", 40), arguments.Int("seed", 1), arguments.Int("trophies", 0));
+        var power = arguments.Float("power", Rivals.Power(trophies));
+        var (player, rival) = (arguments.Text("player", "decent"), arguments.Text("rival", DuelRoom.RivalKind));
         foreach (var kind in new[] { player, rival })
             if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         var played = new Played[times];
-        Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power));
+        Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power, trophies));
         double Share(Func<Played, bool> which) => 100.0 * played.Count(which) / times;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{player} won {Share(static p => p.Winner == DuelPair.First):0} %, {rival} {Share(static p => p.Winner == DuelPair.Second):0} %, draws {Share(static p => p.Winner == 0):0} %; {played.Average(static p => p.Seconds) / 60:0.0} minutes, decided in wave {played.Average(static p => p.Wave):0.0}"));
@@ -32,9 +33,9 @@ sealed class DuelsCommand : Command
         return differences.Count > 0 ? 1 : 0;
     }
 
-    static Played Play(string player, string rival, ulong seed, float power)
+    static Played Play(string player, string rival, ulong seed, float power, int trophies)
     {
-        using var pair = new DuelPair(player, rival, seed, power);
+        using var pair = new DuelPair(player, rival, seed, power, trophies);
         var (differences, begun) = (new HashSet<string>(), 0.0);
         while (!pair.IsOver && pair.Time < Longest)
         {

@@ -15,7 +15,7 @@ sealed class DuelPair : IDisposable
     public const long First = 1001, Second = 1002;
     const double Frame = 1.0 / 60;
 
-    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1)
+    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1, int trophies = 0)
     {
         One = new RivalGame(new World(seed, GameContent.Shared), Hall, First, one, seed);
         Other = new RivalGame(new World(seed + 100, GameContent.Shared), Hall, Second, other, seed + 100);
@@ -25,7 +25,7 @@ sealed class DuelPair : IDisposable
         var (first, second) = DuelRecord.Build("duel", Side(First, teams[0], 1), Side(Second, teams[1], power), new RandomSource(seed));
         Duel = Hall.Begin((first, One.Client), (second, Other.Client));
 
-        static DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Name = $"Player {gid}" }, DuelRecord.Even(team), power);
+        DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Trophy = trophies, Name = $"Player {gid}" }, DuelRecord.Even(team), power);
     }
 
     public DuelHall Hall { get; } = new();
