@@ -1,6 +1,7 @@
 using System.Globalization;
 using WindingKeep.Duels;
 using WindingKeep.Players;
+using WindingKeep.Server;
 using WindingKeep.Workbench.Measures;
 
 namespace WindingKeep.Workbench.Commands;
