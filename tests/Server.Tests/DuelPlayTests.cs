@@ -14,7 +14,7 @@ public sealed class DuelPlayTests : RichPlayerTests
 
     public DuelPlayTests() : base(Duellist)
     {
-        room = new DuelRoom(Server.Game, static () => new World(5, GameContent.Shared), hasClock: false);
+        room = new DuelRoom(Server.Game, static () => new World(5, GameContent.Shared)) { HasClock = false };
         Client.Hub = new NearLine(room.Hall, Client, Client.GID);
         room.Enter(Client);
         Game.World.Create("Hall").Add<HallClock>(clock => clock.Room = room);
