@@ -54,6 +54,13 @@ static class MenuSamples
         Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
     }
 
+    /// <summary>What is behind the arrow of the bar.</summary>
+    public static void MoreMoney()
+    {
+        Experienced();
+        World.Current.Find<Menu.TopGroup>()!.ShowMoreResources();
+    }
+
     /// <summary>One of the other places, or between two of them.</summary>
     public static void At(int place)
     {
