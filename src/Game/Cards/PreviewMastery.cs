@@ -63,6 +63,7 @@ public sealed class PreviewMastery : Component
         {
             Write(RewardChung.GOLD, price.goldTieuHao, account.GetCurrentGold()),
             Write(RewardChung.GEM, price.gemTieuHao, account.GetCurrentGem()),
+            Write(RewardChung.SHARD, price.shardTieuHao, account.GetCurrentShard()),
             Write(RewardChung.RUNE, price.runeTieuHao, account.GetCurrentRune()),
         }.Where(static text => text.Length > 0));
 
@@ -75,7 +76,8 @@ public sealed class PreviewMastery : Component
         var (client, price) = (GameClient.Instance!, step.masteryAttribute.resourceTieuHao);
         if (step.status == MasteryStatus.MasteryLevelInsufficient) Say("MasteryInsufficient");
         else if (step.status == MasteryStatus.UnlockPrevious) Say("UnlockPreviousMastery");
-        else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, false))
+        else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughShard((int)price.shardTieuHao, true)
+            && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, true))
         {
             client.RequestUpgradeMastery(tower.codeName, step.masteryAttribute);
             KorvanTarvikSDKInit.Spent("upgradeHero", "mastery", "gem", price.gemTieuHao);
