@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tarvik.GUI;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
@@ -72,6 +73,39 @@ public sealed class CardWeatherTests : RichPlayerTests
         Game.Settle();
         Assert.Equal(Once(before, deed), Seen);
         Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    /// <summary>The server has heard it, but the player has given up waiting for the answer.</summary>
+    [Theory, MemberData(nameof(Deeds))]
+    public void What_was_done_unseen_is_seen_as_soon_as_the_server_is_back(string deed)
+    {
+        var before = Seen;
+        Road.Weather = Weather.AnswerLost;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Until(() => Seen == Once(before, deed));
+        Assert.Null(PopupNetworkLoading.Instance);
+    }
+
+    /// <summary>Who asks for what is not his hears so, and keeps what he had.</summary>
+    [Theory, MemberData(nameof(Deeds))]
+    public void A_refused_deed_changes_nothing(string deed)
+    {
+        var (before, client, isFreeAgain) = (Seen, GameClient.Instance!, deed != "Convert");
+        switch (deed)
+        {
+            case "Grow": client.RequestUpgradeCardlevel("Nobody"); break;
+            case "Learn": client.RequestUpgradeMastery(Tower, ConfigManager.towerConfig.GetTowerConfigInfor(Tower)!.masteryAttributesLeft[1]); break;
+            case "Dress": client.RequestEquipTowerSkin(Tower, "Skin_NinjaShadow"); break;
+            case "Talent": client.RequestUpgradeTalent(new TalentInfo { codeName = "Luck" }); break;
+            case "Deck": client.SaveDeck(0, [Tower, Tower, .. PlayedGame.Account.GetTowerInDeck(0).Skip(2)]); break;
+            case "Convert": client.RequestConvertCardLegendaryToShard(Tower, 41, static show => show(), () => isFreeAgain = true); break;
+        }
+        Game.Until(static () => PopupMessage.Instance is not null);
+        Game.Settle();
+        Assert.Equal((before, true), (Seen, isFreeAgain));
     }
 
     /// <summary>What can be seen after a deed that was done and paid once.</summary>

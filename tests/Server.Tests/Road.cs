@@ -4,8 +4,8 @@ using System.Text;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What can happen to a request on its way. A lost answer is one that the server has given.</summary>
-public enum Weather { Fair, Refused, Silent, AnswerLost, Cut, Garbage, WrongShape, Page }
+/// <summary>What can happen to a request on its way. A lost answer is one that the server has given, a late one waits until it is let through.</summary>
+public enum Weather { Fair, Refused, Silent, Late, AnswerLost, Cut, Garbage, WrongShape, Page }
 
 /// <summary>The way from a game to its server, which is not always good.</summary>
 sealed class Road : IDisposable
@@ -13,7 +13,7 @@ sealed class Road : IDisposable
     readonly CancellationTokenSource end = new();
     readonly int target;
     readonly TcpListener gate;
-    volatile TaskCompletionSource storm = new();
+    volatile TaskCompletionSource storm = new(), gateOpens = new();
 
     public Road(ServerAccess server)
     {
@@ -35,6 +35,14 @@ sealed class Road : IDisposable
         var passed = storm;
         storm = new();
         passed.SetResult();
+    }
+
+    /// <summary>The weather clears up, and what was late arrives.</summary>
+    public void LetThrough()
+    {
+        Weather = Weather.Fair;
+        gateOpens.SetResult();
+        gateOpens = new();
     }
 
     async Task Open()
@@ -68,6 +76,7 @@ sealed class Road : IDisposable
             }
             using var answer = new MemoryStream();
             await server.CopyToAsync(answer, end.Token);
+            if (weather == Weather.Late) await gateOpens.Task.WaitAsync(end.Token);
             await game.WriteAsync(Changed(answer.ToArray(), weather), end.Token);
         }
     }

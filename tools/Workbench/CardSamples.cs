@@ -55,6 +55,14 @@ static class CardSamples
         PopupCardInfo.Creat(card, 2);
     }
 
+    /// <summary>What the skin gives to its tower has been pressed.</summary>
+    public static void SkinGift()
+    {
+        Skin("Sniper", false);
+        var skins = World.Current.Find<SkinItem>()!;
+        Delay.Real(skins, 0.5f, () => skins.Object.FindChild("SkinGift")!.Get<Button>()!.Clicked!());
+    }
+
     public static void LevelUp()
     {
         Collect();

@@ -27,7 +27,7 @@ public sealed class HoverCard : Component
     public void Show(TowerConfigInfo towerConfig, TowerData towerSave, bool isUse)
     {
         (towerConfigInfo, towerSaveData) = (towerConfig, towerSave);
-        towerCardImage.Show(towerConfig.codeName, towerConfig.cardQuality, towerSave.towerCardLevel, towerSave.currentTowerCards, towerConfig.CardsForNextLevel(towerSave.towerCardLevel), skin: towerSave.skinName);
+        towerCardImage.Show(towerConfig, towerSave);
         (useBtn.Text, useBtn.Interactable) = (Localization.Get(isUse ? "PopupCardInfo_InDeck" : "Btn_Use"), !isUse);
     }
 

@@ -58,8 +58,7 @@ public sealed class MEXPPlus : Component
     {
         var level = qualityInfo.MasteryLevel(currentExp);
         cardMasLevel.Text = (level + 1).ToString(CultureInfo.InvariantCulture);
-        if (level + 1 < qualityInfo.towerRequireExp.Length) masPointSlider.ShowCount(currentExp, qualityInfo.towerRequireExp[level + 1]);
-        else (masPointSlider.Share, masPointSlider.Text) = (1, Localization.Get("Max"));
+        masPointSlider.ShowCount(currentExp, qualityInfo.towerRequireExp.ElementAtOrDefault(level + 1));
         masPointSlider.Colour = Tint.Green;
         if (level <= firstLevel || levelUp.Active) return;
         levelUp.SetActive(true);

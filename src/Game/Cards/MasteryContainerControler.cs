@@ -72,8 +72,7 @@ public sealed class MasteryContainerControler : Component
     void ShowExperience(QualityInfo quality, long experience, int level)
     {
         masterylevelText.Text = Localization.Format("BattlePlayerLevel", level + 1);
-        if (level + 1 < quality.towerRequireExp.Length) masteryExpSlider.ShowCount(experience, quality.towerRequireExp[level + 1]);
-        else (masteryExpSlider.Share, masteryExpSlider.Text) = (1, Localization.Get("Max"));
+        masteryExpSlider.ShowCount(experience, quality.towerRequireExp.ElementAtOrDefault(level + 1));
         masteryExpSlider.Colour = Tint.Blue;
     }
 

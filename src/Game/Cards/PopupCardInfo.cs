@@ -86,15 +86,14 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
     {
         var (account, need) = (UserInfo.Current, towerConfig.CardsForNextLevel(towerData.towerCardLevel));
         var canAct = towerData.towerCardLevel > 0 && !isPreview && tabs.Selected == Stats;
-        if (need > 0) cardCountSlider.ShowCount(towerData.currentTowerCards, need);
-        else (cardCountSlider.Share, cardCountSlider.Colour, cardCountSlider.Text) = (1, Tint.Blue, Localization.Get("Max"));
+        cardCountSlider.ShowCount(towerData.currentTowerCards, need);
         upArrow.Object.SetActive(need > 0 && towerData.currentTowerCards >= need);
         upgradeBtn.Object.SetActive(canAct);
         useBtn.Object.SetActive(canAct && canShowUse);
         var isInDeck = account.IsInCurrentDeck(towerData.codeName);
         (useBtn.Text, useBtn.Interactable) = (Localization.Get(isInDeck ? "PopupCardInfo_InDeck" : "Btn_Use"), !isInDeck);
         upgradeBtn.SubLabel!.Text = need > 0 ? WritePrice() : Localization.Get("Max");
-        upgradeBtn.Colour = need > 0 && IsRipe() ? Tint.Yellow : Tint.Grey;
+        upgradeBtn.Colour = TowerCard.CanGrow(towerConfig, towerData) ? Tint.Yellow : Tint.Grey;
         var aside = ReadingOrder.IsMirrored(panel.Object) ? -ButtonAside : ButtonAside;
         PopupPanel.StandOnEdge(useBtn, -aside);
         PopupPanel.StandOnEdge(upgradeBtn, useBtn.Object.Active ? aside : 0);
@@ -109,12 +108,6 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
 
     (long Gold, long Shards) Price() => (towerConfig.requireGoldPerLevel[towerData.towerCardLevel], towerConfig.requireShardPerLevel[towerData.towerCardLevel]);
 
-    bool IsRipe()
-    {
-        var (account, (gold, shards)) = (UserInfo.Current, Price());
-        return account.GetCurrentShard() >= shards && account.GetCurrentGold() >= gold && towerData.currentTowerCards >= towerConfig.requireTowerCardPerLevel[towerData.towerCardLevel];
-    }
-
     /// <summary>What is missing is told one after the other, in the order in which players should go and look for it.</summary>
     public void Upgrade()
     {
@@ -125,7 +118,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         }
         var (client, (gold, shards)) = (GameClient.Instance!, Price());
         if (!client.VerifyEnoughShard((int)shards, true) || !client.VerifyEnoughGold(gold, true)) return;
-        if (IsRipe())
+        if (TowerCard.CanGrow(towerConfig, towerData))
         {
             client.RequestUpgradeCardlevel(towerConfig.codeName);
             KorvanTarvikSDKInit.Spent("upgradeHero", "level", "gold", gold);

@@ -49,7 +49,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         (currentDeck, draft) = (deckId, new DeckDraft(UserInfo.Current.GetTowerInDeck(deckId)));
         for (var i = 0; i < draft.Towers.Count; i++)
         {
-            towerInDecks.Add(panel.Content.AddTowerCard(i * SlotStep, 8, SlotWidth, SlotHeight, static _ => { }));
+            towerInDecks.Add(panel.Content.AddTowerCard(i * SlotStep, 8, SlotWidth, SlotHeight, ShowInfo));
             towerInDecks[i].Object.Name = $"Place{i}";
         }
         foreach (var card in UserInfo.Current.listTower!)
@@ -64,6 +64,11 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         var button = scrollRect.content!.Object.AddBox(tower, 9 + place % PerLine * Column, 12 + place / PerLine * Line, TowerSelectButton.Width, TowerSelectButton.Height).Add<TowerSelectButton>();
         button.InitButton(tower);
         listTowers.Add(button);
+    }
+
+    static void ShowInfo(TowerCard card)
+    {
+        if (card.towerSave is { } own) PopupCardInfo.Creat(own, canShowUseBtn: false);
     }
 
     public void LoadTowerInDeck()

@@ -50,9 +50,9 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         towerInDecksChoose = lab.AddCard(13 + 54 * Unit + 4, 13 + 62 * Unit + 4, 226, 303);
         shards = lab.AddIcon("Shard", 13 + 754 * Unit, 13 + 284 * Unit, 196).Object;
         txtShardNhanDuocPreview = lab.AddText("", 13 + 754 * Unit - 120, Controls + 4, 240, 104, Letters.Bright(76));
-        lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56).Object.Name = "Fewer";
+        lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56).Object.Name = "FewerCards";
         txtCardTieuHaoPreview = lab.AddText("", 142, Controls + 4, 72, 104, Letters.Bright(56));
-        lab.AddIconButton("Plus", 214, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao + 1), 56).Object.Name = "More";
+        lab.AddIconButton("Plus", 214, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao + 1), 56).Object.Name = "MoreCards";
     }
 
     public static PopupLegendaryShardLab Creat()
@@ -79,21 +79,18 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         var place = listTowerCardsItem.Count;
         var card = container.content!.Object.AddCard(16 + place % PerLine * Column, 16 + place / PerLine * Line, CardWidth, CardHeight);
         card.Object.Name = data.codeName;
-        Show(card, data, design);
+        card.Show(design, data);
         var spare = new Spare(data, card, card.Object.AddSelection());
         card.Object.Add<Button>().OnClick(() => Choose(spare));
         listTowerCardsItem.Add(spare);
     }
-
-    static void Show(KitCard card, TowerData data, TowerConfigInfo design) =>
-        card.Show(data.codeName, design.cardQuality, data.towerCardLevel, data.currentTowerCards, design.CardsForNextLevel(data.towerCardLevel));
 
     void Choose(Spare? spare)
     {
         chosen = spare;
         foreach (var other in listTowerCardsItem) other.Selection.Object.SetActive(other == spare);
         towerInDecksChoose.Object.SetActive(spare is not null);
-        if (spare is not null) Show(towerInDecksChoose, spare.Data, ConfigManager.towerConfig.GetTowerConfigInfor(spare.Data.codeName)!);
+        if (spare is not null) towerInDecksChoose.Show(ConfigManager.towerConfig.GetTowerConfigInfor(spare.Data.codeName)!, spare.Data);
         Work(isWorking);
         Count(1);
     }
@@ -158,11 +155,13 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         }).Ease(Ease.Linear).After(PressSeconds + number * 0.06f).InRealTime();
     }
 
-    /// <summary>After the shards have been taken.</summary>
+    /// <summary>After the shards have been taken. Whoever wants to go on has as many cards in the press again, as far as there are any.</summary>
     public void RefeshTowerCardData(string towerCodename)
     {
         isWorking = false;
+        var before = cardTieuHao;
         Fill(towerCodename);
+        if (chosen?.Data.codeName == towerCodename) Count(before);
     }
 
     public override void OnCloseBtnClick(bool playSound)

@@ -8,10 +8,12 @@ namespace WindingKeep.Menu;
 public sealed class SkinItem : Component
 {
     const float Height = 900, GiftTop = Height + 68, ButtonTop = GiftTop + 138, Unit = (Height - 34) / 800;
+    const float BubbleWidth = 640, BubbleHeight = 250;
     const float GlassLeft = 404, GlassTop = 160, GlassWidth = 436, GlassHeight = 544, GleamWidth = 54, GleamSeconds = 0.8f, BetweenGleams = 4, FlashSeconds = 0.4f;
 
     SceneObject mirror = null!;
     FigureImage tower = null!;
+    SceneObject? bubble;
 
     /// <summary>A mirror that has nothing new to show.</summary>
     internal void ShowEmpty(TowerData card) => AddMirror("towers/" + card.codeName, "towers/" + card.codeName, Tint.Night);
@@ -24,8 +26,8 @@ public sealed class SkinItem : Component
         AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
         if (!isOwned) mirror.AddIcon("Lock", 846, 76, 96);
         mirror.AddRibbon(Localization.Get(config.Name.Replace(config.Hero, "", StringComparison.Ordinal)), 460, Height - 16, 600, Tint.Gold, 1.15f, 56);
-        if (config.SpecAttr is { } own) AddGift(0, isWorn, AttributeDes(own)).AddTile(picture, "", 14, 8, 88, quality);
-        if (config.AllAttr is { } all) AddGift(468, isOwned, AttributeDes(all)).AddIcon("Cards", 60, 52, 88);
+        if (config.SpecAttr is { } own) AddGift(0, isWorn, own, Localization.Get("EquipToApplyEffect")).AddTile(picture, "", 14, 8, 88, quality);
+        if (config.AllAttr is { } all) AddGift(468, isOwned, all).AddIcon("Cards", 60, 52, 88);
         if (isWorn) ShowWorn(config);
         else if (isOwned) AddButton(Localization.Get("Btn_Use"), Tint.Green, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, config.Name));
         else if (data is not null && config.GemPurchase > 0) ShowPrice(config);
@@ -67,13 +69,32 @@ public sealed class SkinItem : Component
         tower.Hop();
     }
 
-    /// <summary>Green where it works already.</summary>
-    SceneObject AddGift(float left, bool works, string text)
+    /// <summary>Green where it works already. A press tells more, until the next one.</summary>
+    SceneObject AddGift(float left, bool works, TowerAttribute gift, string condition = "")
     {
         var row = Object.AddRow(left, GiftTop, 452, 112, works ? Tint.Good : Tint.Plain, corners: 0.7f);
-        row.AddText(text, 116, 20, 326, 64, Letters.Strong(38));
+        row.Name = "SkinGift";
+        row.AddText(AttributeDes(gift), 116, 20, 326, 64, Letters.Strong(38));
+        row.Add<Button>().OnClick(() => Explain(Describe(gift) + condition, left));
         return row;
     }
+
+    void Explain(string text, float left)
+    {
+        bubble?.Destroy();
+        bubble = Object.AddBubble(text, Math.Clamp(left - 94, 0, 920 - BubbleWidth), GiftTop - BubbleHeight + 20, BubbleWidth, BubbleHeight, left + 226).Object.Parent!;
+        bubble.Add<AutoHideObj>();
+    }
+
+    static string Describe(TowerAttribute gift)
+    {
+        var info = InfoOf(gift);
+        var words = string.IsNullOrEmpty(info.attributeMasteryDes) ? AttributeDes(gift) : Localization.Format(info.attributeMasteryDes, gift.value[0] / 1000f);
+        var name = Localization.Get(info.attributeName);
+        return words.StartsWith(name, StringComparison.Ordinal) ? words : $"{name}\n{words}";
+    }
+
+    static AttributeInfo InfoOf(TowerAttribute attribute) => ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) ?? new AttributeInfo();
 
     KitButton AddButton(string text, string colour, Action pressed, float left = 250)
     {
@@ -115,7 +136,7 @@ public sealed class SkinItem : Component
             _ => null,
         };
         if (key is not null) return Localization.Format(key, value);
-        var info = ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) ?? new AttributeInfo();
+        var info = InfoOf(attribute);
         var name = Localization.Get(info.attributeName);
         return value > 0 ? $"{name} +{string.Format(CultureInfo.InvariantCulture, info.attributeFormatString, value)}" : name;
     }

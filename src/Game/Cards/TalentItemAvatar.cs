@@ -20,9 +20,9 @@ public sealed class TalentItemAvatar : Component
         icon = Object.AddIcon(talent, Width / 2, 136, 190);
         disableOverlay = Object.AddIcon("Lock", Width / 2, 142, 92).Object;
         Object.AddText(Localization.Get(talent + "_NAME"), 20, 220, Width - 40, 72, Letters.Bright(38));
+        selectedIcon = Object.AddSelection();
         level = Object.AddPlate("", 94, 292, 140, 60, Tint.Epic);
         plate = level.Object.Parent!;
-        selectedIcon = Object.AddSelection();
         Object.Add<Button>().OnClick(() => pressed(talent));
         Select(false);
     }

@@ -15,7 +15,7 @@ public sealed class TowerCard : Component
     public TowerConfigInfo towerConfigInfo { get; private set; } = null!;
     public TowerData? towerSave { get; private set; }
 
-    /// <summary>There are cards and gold enough for the next level.</summary>
+    /// <summary>There is all that the next level costs.</summary>
     public bool IsRipe { get; private set; }
 
     internal void Build(KitCard made)
@@ -30,9 +30,8 @@ public sealed class TowerCard : Component
     public void ShowTowerInCollection(TowerConfigInfo tower, TowerData towerData, QualityInfo quality)
     {
         (towerConfigInfo, towerSave) = (tower, towerData);
-        var need = tower.CardsForNextLevel(towerData.towerCardLevel);
-        IsRipe = need > 0 && towerData.currentTowerCards >= need && UserInfo.Current.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel];
-        card.Show(tower.codeName, quality.cardQuality, towerData.towerCardLevel, towerData.currentTowerCards, need, IsRipe, towerData.skinName);
+        IsRipe = CanGrow(tower, towerData);
+        card.Show(tower, towerData, IsRipe);
         ShowMasteryNotice(tower, towerData, quality);
     }
 
@@ -45,6 +44,7 @@ public sealed class TowerCard : Component
             ShowTowerInCollection(design, own, ConfigManager.towerConfig.GetQuality(design.cardQuality)!);
             return;
         }
+        towerSave = null;
         card.ShowEmpty();
         masteryNotice.Object.SetActive(false);
     }
@@ -61,6 +61,10 @@ public sealed class TowerCard : Component
         masteryNotice.Object.SetActive(CanLearn(tower, towerData, quality));
         masteryLevelText.Text = (quality.MasteryLevel(towerData.currentTowerMasteryExp) + 1).ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
+
+    public static bool CanGrow(TowerConfigInfo tower, TowerData towerData) =>
+        tower.CardsForNextLevel(towerData.towerCardLevel) is > 0 and var need && towerData.currentTowerCards >= need && UserInfo.Current is var account
+        && account.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel] && account.GetCurrentShard() >= tower.requireShardPerLevel[towerData.towerCardLevel];
 
     /// <summary>The next step of the left branch is open, and there is gold for it.</summary>
     public static bool CanLearn(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
@@ -81,6 +85,10 @@ public sealed class TowerCard : Component
 
 public static class TowerCards
 {
+    /// <summary>A card as its player has it.</summary>
+    public static void Show(this KitCard card, TowerConfigInfo tower, TowerData own, bool canUpgrade = false) =>
+        card.Show(tower.codeName, tower.cardQuality, own.towerCardLevel, own.currentTowerCards, tower.CardsForNextLevel(own.towerCardLevel), canUpgrade, own.skinName);
+
     /// <summary>All of the card is the button.</summary>
     public static TowerCard AddTowerCard(this SceneObject parent, float left, float top, float width, float height, Action<TowerCard> pressed)
     {

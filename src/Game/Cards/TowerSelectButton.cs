@@ -24,8 +24,7 @@ public sealed class TowerSelectButton : Component
 
     public void LoadTowerLevel()
     {
-        if (UserInfo.Current.FindTower(codeName) is not { } own || ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is not { } design) return;
-        card.Show(codeName, design.cardQuality, own.towerCardLevel, own.currentTowerCards, design.CardsForNextLevel(own.towerCardLevel), skin: own.skinName);
+        if (UserInfo.Current.FindTower(codeName) is { } own && ConfigManager.towerConfig.GetTowerConfigInfor(codeName) is { } design) card.Show(design, own);
     }
 
     public void SetTowerStatus(bool isInDeck)

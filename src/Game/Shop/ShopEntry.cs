@@ -34,13 +34,23 @@ sealed class ShopEntry : IShelfThing
         if (shown.Goods == Goods.Chest) view.Picture.Object.PutAt(46, 66, Offers.Width - 92, 214);
         else view.Picture.Object.PutAt(69, 87, Offers.Width - 138, 170);
         view.Show(Localization.Get(shown.Title), shown.Picture, shown.Amount, shown.Colour);
-        if (shown.Goods == Goods.Card && UserInfo.Current.FindTower(shown.Name) is { towerCardLevel: > 0 } card && ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!.CardsForNextLevel(card.towerCardLevel) is > 0 and var need)
-            view.ShowProgress(card.currentTowerCards, need);
+        if (shown.Goods == Goods.Card) ShowCards(ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!);
         wait.Object.SetActive(!isFree && freeAgain < DateTime.MaxValue);
         countdown.End = GameClient.Instance.ToDeviceTime(freeAgain);
         dot.ShowAlert(isFree);
         ShowPromo(shown.Promo);
         ShowPrice();
+    }
+
+    /// <summary>How far the player's own card has come.</summary>
+    void ShowCards(TowerConfigInfo tower)
+    {
+        if (UserInfo.Current.FindTower(tower.codeName) is { towerCardLevel: > 0 } card) view.ShowProgress(card.currentTowerCards, tower.CardsForNextLevel(card.towerCardLevel));
+        else
+        {
+            view.ShowProgress(0, 0);
+            (view.Bar.Colour, view.Bar.Text) = (Tint.Yellow, Localization.Get("New!"));
+        }
     }
 
     void ShowPromo(string text)

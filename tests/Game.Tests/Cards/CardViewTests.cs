@@ -3,6 +3,7 @@ using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Core;
+using WindingKeep.Engine;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
@@ -61,6 +62,42 @@ public sealed class CardViewTests : InterfaceFixture
         var deck = GUIManager.Instance!.Object.AddDeck(0, 0, static () => { });
         deck.ShowDeck(["Crossbow", "Skin_NinjaShadow", "Nobody"], [3]);
         Assert.Equal([("Crossbow", 3), ("Ninja", 0), ("Nobody", 0), ("", 0), ("", 0)], deck.Towers.Select(static card => (card.codeName, card.level)));
+    }
+
+    /// <summary>Four of five cards are wanted, but two have gone.</summary>
+    [Fact]
+    public void The_shard_press_takes_no_more_cards_than_there_are()
+    {
+        var card = UserInfo.Current.FindTower("Sniper")!;
+        card.currentTowerCards = 5;
+        var lab = PopupLegendaryShardLab.Creat();
+        Run(0.6);
+        for (var i = 0; i < 3; i++) finger.Tap("MoreCards");
+        Assert.Contains("4", Texts());
+        card.currentTowerCards = 3;
+        lab.RefeshTowerCardData("Sniper");
+        Assert.Contains("3", Texts());
+
+        IEnumerable<string> Texts()
+        {
+            var labels = new List<Label>();
+            lab.Object.GetAllInChildren(labels);
+            return labels.Select(static label => label.Text);
+        }
+    }
+
+    [Fact]
+    public void What_a_skin_gives_is_explained_until_the_next_press()
+    {
+        foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.chapterDatas!.Add(NewAccount.OpenChapter(1, chapter));
+        foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
+        PopupCardInfo.Creat(UserInfo.Current.FindTower("Sniper")!, PopupCardInfo.Skins);
+        Run(0.6);
+        finger.Tap("SkinGift");
+        Run(0.1);
+        Assert.NotNull(Finger.Find("Bubble"));
+        finger.Tap(new Vector2(540, 1000));
+        Assert.Null(Finger.Find("Bubble"));
     }
 
     [Fact]

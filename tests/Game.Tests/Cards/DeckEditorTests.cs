@@ -45,6 +45,15 @@ public sealed class DeckEditorTests : InterfaceFixture
     }
 
     [Fact]
+    public void A_tower_of_the_deck_shows_its_page()
+    {
+        finger.Tap("Place1");
+        Run(0.6);
+        Assert.NotNull(PopupCardInfo.Instance);
+        Assert.Null(Finger.Find("Use"));
+    }
+
+    [Fact]
     public void The_editor_stays_open_until_every_place_is_filled()
     {
         Editor.OnPressTowerSelect(saved[2]);

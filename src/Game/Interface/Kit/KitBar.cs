@@ -34,10 +34,15 @@ public sealed class KitBar : Component
         }
     }
 
-    /// <summary>Shows a count of something, green once it is complete.</summary>
+    /// <summary>Shows a count of something, green once it is complete. Without a need there is nothing left to reach.</summary>
     public void ShowCount(long have, long need)
     {
-        Share = need > 0 ? have / (float)need : 1;
+        if (need <= 0)
+        {
+            (Share, Colour, Text) = (1, Tint.Blue, Localization.Get("Max"));
+            return;
+        }
+        Share = have / (float)need;
         Colour = have >= need ? Tint.Green : Tint.Blue;
         Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{have}/{need}");
     }

@@ -43,12 +43,7 @@ public sealed class KitCard : Component
     /// <summary>Level and bar.</summary>
     public void ShowDetails(bool shown) => known.SetActive(shown);
 
-    /// <summary>Without a need the highest level is reached.</summary>
-    public void ShowCount(long have, long need)
-    {
-        if (need > 0) bar.ShowCount(have, need);
-        else (bar.Share, bar.Colour, bar.Text) = (1, Tint.Blue, Localization.Get("Max"));
-    }
+    public void ShowCount(long have, long need) => bar.ShowCount(have, need);
 
     public void ShowMissing(string tower, string quality)
     {

@@ -15,12 +15,6 @@ public abstract class MenuPlace : NetworkDataSync
     public virtual void OnPanelLeft() { }
 }
 
-/// <summary>A place that nobody has built yet says so.</summary>
-public abstract class ComingPlace : MenuPlace
-{
-    protected override void OnWake() => Object.AddClosed(Localization.Get("ComingSoon"));
-}
-
 public static class ClosedPlaces
 {
     /// <summary>The large lock in the middle of a place that is still closed.</summary>
