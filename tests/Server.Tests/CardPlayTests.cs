@@ -23,7 +23,7 @@ public sealed class CardPlayTests : RichPlayerTests
         Tap("Pirate");
         Game.Run(1);
         var button = Game.Player.Finger.PlaceOf("Upgrade");
-        Road.Weather = Weather.Late;
+        Road.HoldBack();
         for (var press = 0; press < 4; press++)
         {
             Game.Player.Finger.Tap(button);

@@ -37,12 +37,18 @@ sealed class Road : IDisposable
         passed.SetResult();
     }
 
+    /// <summary>From now on answers are late.</summary>
+    public void HoldBack()
+    {
+        gateOpens = new();
+        Weather = Weather.Late;
+    }
+
     /// <summary>The weather clears up, and what was late arrives.</summary>
     public void LetThrough()
     {
         Weather = Weather.Fair;
         gateOpens.SetResult();
-        gateOpens = new();
     }
 
     async Task Open()
