@@ -18,7 +18,7 @@ static class FeaturePopups
         [FeatureType.UnlockMastery] = static _ => PopupUnlockNewFeature.Creat(FeatureType.UnlockMastery),
         [FeatureType.NewChapter] = static _ => PopupNewChapter.Creat(),
         [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
-        [FeatureType.NewOffer] = static _ => PopupNewOffer.Creat(),
+        [FeatureType.NewOffer] = static manager => PopupNewOffer.CreatInQuiet(manager),
         [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
     };

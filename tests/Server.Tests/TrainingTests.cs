@@ -24,6 +24,8 @@ public sealed class TrainingTests : ServedTests
     static TutorialStats StatsOf(TutorialStage stage) => PlayedGame.Account.tutorialInfors!.infor.Find(lesson => lesson.stage == stage)!.stats;
     static Vector2 PlaceOf(PlayedGame game, int x, int y) => game.Player.Finger.PlaceOf(PlayedGame.Battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(x, y)!);
 
+    static int LengthOfWay => PlayedGame.Battle.GetBattlefieldCtl()!.GuideArrows(BLOCKTYPE.GATE1).Count;
+
     static void PressBack(PlayedGame game)
     {
         game.World.Input.KeyDown(Key.Escape);
@@ -57,7 +59,12 @@ public sealed class TrainingTests : ServedTests
             case 6: finger.Drag(game.Player.Place(1), PlaceOf(game, 5, 2)); break;
             case 7: finger.Drag(game.Player.Place(2), PlaceOf(game, 7, 2)); break;
             case 8 or 13 or 17: finger.Tap("Summon"); finger.Tap("Start"); break;
-            case 11: finger.Drag(PlaceOf(game, 5, 2), PlaceOf(game, 10, 5)); finger.Drag(PlaceOf(game, 4, 1), PlaceOf(game, 10, 5)); break;
+            case 11:
+                finger.Drag(PlaceOf(game, 5, 2), PlaceOf(game, 10, 5));
+                var way = LengthOfWay;
+                finger.Drag(PlaceOf(game, 4, 1), PlaceOf(game, 10, 5));
+                Assert.True(LengthOfWay > way);
+                break;
             case 16: finger.Drag(PlaceOf(game, 7, 2), PlaceOf(game, 5, 2)); break;
             default: finger.Tap(elsewhere); break;
         }
@@ -96,6 +103,8 @@ public sealed class TrainingTests : ServedTests
                 if (Lesson.currentStep == step) Follow(game);
             }
             Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
+            // Whoever does as he is told lets nobody through.
+            Assert.Equal(PlayedGame.Battle.bloodController.MaxBlood, PlayedGame.Battle.bloodController.CurrentBlood);
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             game.Player.Finger.Tap("Continue");
             game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);

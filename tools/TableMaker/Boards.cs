@@ -19,7 +19,8 @@ static class Boards
         "1....... ........ .####... ........ .......2 ...~~~~. ........ ........ .####... ........ ........ 3......E",
     ];
 
-    const string Tutorial = ".1..... ....... ....... ....... ....... ...##.. ....... ....... ....... ....... ....E..";
+    /// <summary>The way leads past the archers, and to the castle from above, where the lesson lengthens it.</summary>
+    const string Tutorial = ".1..... ....... ....... ....... ....... ...#### ....... ....... ....... ....... ...#E..";
     const string Duel = "1........ ......... ..#...#.. ......... ..#...#.. ......... ........E";
 
     public static BoardChapter Chapter(int index) => Read("Chapter_Name_" + (index + 1), pictures[index]);

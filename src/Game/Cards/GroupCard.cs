@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Tarvik.GUI.Pellix;
 using Tarvik.UI;
 using WindingKeep.Engine;
 
@@ -70,6 +71,7 @@ public sealed class GroupCard : MenuPlace
         if (UserInfo.Current is not { listTower: not null, listDoiHinh: not null, gamer: { } gamer }) return;
         LoadTowerInDeck(gamer.currentDeck);
         LoadCardCollection();
+        ScreenMain.instance?.ShowNotify(ScreenMain.Cards, towerInDecks.Exists(static card => card.IsRipe));
     }
 
     public override void OnPanelSelected() => SyncNetworkData();

@@ -28,9 +28,13 @@ public sealed partial class ScreenMain
         });
     }
 
-    /// <summary>What a player must have done before a feature opens.</summary>
-    static string TextOfLock(EventModeType feature) =>
-        Localization.Format(feature == EventModeType.Event ? "EventIsLocked" : feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature) - 1);
+    /// <summary>What a player must have done before a feature opens: come to a chapter, and fight in it.</summary>
+    static string TextOfLock(EventModeType feature)
+    {
+        var chapter = ConfigManager.GetChapterUnLockEventMode(feature);
+        if (UserInfo.Current.chapterDatas?.Count >= chapter) return Localization.Format("PlayChapterToUnlock", chapter);
+        return Localization.Format(feature == EventModeType.Event ? "EventIsLocked" : feature + "Locked", chapter - 1);
+    }
 
     /// <summary>Whoever presses what is locked learns what opens it.</summary>
     public static void SayWhatOpens(EventModeType feature)

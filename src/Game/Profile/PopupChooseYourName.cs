@@ -27,7 +27,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         popup.inputField.Submitted += _ => popup.OnBtnLoginClick();
         popup.inputField.Changed += _ => popup.rule.Style = Letters.Soft(32, TextAlign.Centre);
         popup.rule = content.AddText(Localization.Get("MessRuleInputName"), 0, 596, 744, 52, Letters.Soft(32, TextAlign.Centre));
-        popup.panel.AddMainButton(Localization.Get("BtnOk"), popup.OnBtnLoginClick).Object.Name = "TakeName";
+        popup.panel.AddMainButton(Localization.Get("Btn_Continue"), popup.OnBtnLoginClick).Object.Name = "TakeName";
     });
 
     /// <summary>What needed the name goes on as soon as there is one.</summary>

@@ -1,10 +1,12 @@
 using System.Globalization;
+using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Menu;
 
 /// <summary>The merchant comes in person when he has something new, and shows it once.</summary>
 public sealed class PopupNewOffer : Popup<PopupNewOffer>
 {
+    const int BattlesToSettleIn = 5;
     const string Done = "Done", Leveling = "Leveling_Pack";
     const float CardLeft = 80, CardTop = 846, MerchantY = 540, MerchantRise = 200, MerchantSeconds = 0.3f, FirstScale = 0.1f, GrowSeconds = 0.5f, LeaveSeconds = 0.1f;
 
@@ -25,6 +27,16 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
         Object.AddPurse(540, 1370);
         Object.AddIconButton("Close", 964, 784, 104, 112, Tint.Red, OnCloseButtonClick, 58).Object.Name = "CloseOffer";
         Object.Add<AccountView>().Changed = LeaveWhenSold;
+    }
+
+    /// <summary>
+    /// He leaves beginners alone, and comes only to somebody who is at home and has nothing else to look at. Otherwise he tries
+    /// again the next time.
+    /// </summary>
+    public static void CreatInQuiet(PopupManager popups)
+    {
+        var battles = UserInfo.Current.chapterDatas?.Sum(static chapter => chapter.numPlays) ?? 0;
+        if (battles >= BattlesToSettleIn && popups is { activePopups.Count: 0, Queue.Count: 0 } && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
     }
 
     /// <summary>Nothing opens for somebody who still learns to play, who is being asked something, or who has seen everything.</summary>

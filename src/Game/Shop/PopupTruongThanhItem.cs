@@ -48,7 +48,7 @@ public sealed class PopupTruongThanhItem : Component
         block.SetActive(!isCleared);
         locked.SetActive(!isCleared);
         notClaimed.Object.SetActive(isCleared && !isClaimed);
-        notClaimed.Colour = isFundBought ? Tint.Green : Tint.Blue;
+        notClaimed.Colour = isFundBought ? Tint.Green : Tint.Grey;
         claimed.SetActive(isCleared && isClaimed);
         if (isClaimed && wasOpen) claimed.DropIn();
         wasOpen = !isClaimed;

@@ -10,7 +10,7 @@ namespace WindingKeep.Menu;
 /// </summary>
 public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 {
-    const float Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
+    const float BetweenHandAndBoard = 1350, Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
 
     Teacher teacher = null!;
     CarryLesson? carry;
@@ -53,23 +53,23 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     }
 
     /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
-    internal void Say(float bottom = 1350, float left = 200, float tip = 540, float squireX = 620) =>
+    internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float tip = 540, float squireX = 620) =>
         teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX);
 
     /// <summary>About something on the board. Any press goes on.</summary>
-    internal void Tell(params ReadOnlySpan<SKRect> places)
+    internal void Tell(float bottom = BetweenHandAndBoard, params ReadOnlySpan<SKRect> places)
     {
         teacher.Show(false, places);
-        Say();
-        teacher.PointAt(900, 1310);
+        Say(bottom);
+        teacher.PointAt(900, bottom - 40);
     }
 
-    internal void TellOfTheWay() => Tell(PlaceOf(BLOCKTYPE.GATE1), PlaceOf(BLOCKTYPE.END));
+    internal void TellOfTheWay() => Tell(places: [PlaceOf(BLOCKTYPE.GATE1), PlaceOf(BLOCKTYPE.END)]);
 
-    internal void TellOfTheBoard()
+    internal void TellOfTheBoard(float bottom = BetweenHandAndBoard)
     {
         var blocks = Battle.GetBattlefieldCtl()!.blocks;
-        Tell(SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
+        Tell(bottom, SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
     }
 
     SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);
