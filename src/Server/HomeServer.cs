@@ -11,6 +11,7 @@ public sealed class HomeServer : IDisposable
     static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
 
     readonly WebApplication app;
+    bool isOver;
 
     HomeServer(WebApplication app, ServerAccess access) => (this.app, Access) = (app, access);
 
@@ -45,6 +46,8 @@ public sealed class HomeServer : IDisposable
     /// <summary>Requests under way are still answered, unless that takes too long.</summary>
     public void Dispose()
     {
+        if (isOver) return;
+        isOver = true;
         using var limit = new CancellationTokenSource(longestEnd);
         Task.Run(async () =>
         {

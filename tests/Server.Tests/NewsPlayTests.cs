@@ -60,6 +60,39 @@ public sealed class NewsPlayTests : InstalledGame
         }
     });
 
+    [Theory]
+    [InlineData(0, "Clear chapter 1 to unlock the pass")]
+    [InlineData(1, "Play a battle in chapter 2 to unlock")]
+    public void Whoever_presses_what_is_locked_learns_what_is_still_missing(int cleared, string text) => Play(game =>
+    {
+        for (var i = 1; i <= cleared; i++) PlayedGame.Account.chapterDatas!.Add(NewAccount.OpenChapter(PlayedGame.Account.GID, i));
+        ScreenMain.SayWhatOpens(EventModeType.BattlePass);
+        Assert.True(PlayedGame.Says(text));
+    });
+
+    [Fact]
+    public void The_merchant_comes_only_to_a_quiet_home_and_not_to_beginners() => Play(game =>
+    {
+        var account = PlayedGame.Account;
+        account.ListOffers!.Add(new OfferStoreData { PackageName = "Booster_Stormeye", Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
+        Assert.False(Comes());
+        account.chapterDatas![0].numPlays = 5;
+        var hint = PopupSmartHint.Creat(HintType.UpgradeCard, null);
+        Assert.False(Comes());
+        hint!.OnCloseBtnClick(false);
+        ScreenMain.instance!.mainScroll.GoToPanel(ScreenMain.Shop, atOnce: true);
+        Assert.False(Comes());
+        ScreenMain.instance.mainScroll.GoToPanel(ScreenMain.Home, atOnce: true);
+        Assert.True(Comes());
+
+        static bool Comes()
+        {
+            PopupManager.instance!.AddNewFeature(FeatureType.NewOffer);
+            PopupManager.instance.CheckQueuePopup();
+            return PopupNewOffer.Instance is not null;
+        }
+    });
+
     /// <summary>Neither the back key nor an early press puts it away.</summary>
     [Fact]
     public void Something_new_flies_to_its_place_when_the_chains_have_burst() => Play(game =>

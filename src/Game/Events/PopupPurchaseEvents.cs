@@ -32,6 +32,7 @@ public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
         lbEventEndTimeExchange = panel.AddEnds("", 210, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
         IconSkinContainer = panel.Object.AddFigure("", HostX, HostGround, HostScale);
         containerDoiThuong = panel.Object.AddColumn(48, ListTop, 920, Bottom - Top - ListTop - 44, Gap).content!.Object;
+        Object.AddPurse(Canvas.Width / 2, Bottom + 50);
         Object.Add<AccountView>().Changed = Refill;
     }
 
