@@ -55,6 +55,14 @@ static class DuelSamples
             hall.Advance(seconds);
         }
 
+        /// <summary>With silver out of nothing, which only the judge would notice.</summary>
+        public void SendBoss()
+        {
+            using var scope = rival.World.Enter();
+            BattleController.Instance!._goldController.PlusGold(30, false);
+            rival.Duel.SummonQuaiSangNhaDich(((PvPBattleUInfor)rival.Duel.Record!).bosses![0].name);
+        }
+
         protected override void OnDestroy() => rival.Dispose();
     }
 
@@ -66,6 +74,18 @@ static class DuelSamples
         var rival = Begin();
         World.Current.Create("Builder").Add<Builder>(b => b.Thinks = thinks);
         return rival;
+    }
+
+    /// <summary>Both players send a boss at once.</summary>
+    public static void Sending()
+    {
+        var rival = Battle(1);
+        Delay.Real(GUIManager.Instance!, 28, () =>
+        {
+            BattleController.Instance!._goldController.PlusGold(30, false);
+            rival.SendBoss();
+            World.Current.Find<PvPSummonBossButton>()!.OnBtnSummon();
+        });
     }
 
     sealed class Builder : Component

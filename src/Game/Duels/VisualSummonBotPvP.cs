@@ -8,7 +8,7 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed class VisualSummonBotPvP : Component
 {
-    const float Speed = 4, SecondsAtTarget = 0.5f, Near = 1, Size = 150, FaceShare = 0.53f, FaceTop = 0.395f, Bow = 170;
+    const float Speed = 4, SecondsAtTarget = 0.5f, Near = 1, Size = 150, FaceShare = 0.53f, FaceTop = 0.395f, Bow = 70;
 
     string botName = "";
     SceneObject? bot;
