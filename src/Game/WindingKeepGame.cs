@@ -36,7 +36,8 @@ public static class WindingKeepGame
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
         battle.AddMode<PvpController>("Duels", BattleMode.PvP);
         battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);
-        if (GUIManager.Instance is not null) battle.Object.Add<DuelStage>();
+        // Whoever signs in again still has those of before, and the new ones are gone already.
+        if (battle == BattleController.Instance && GUIManager.Instance is not null) battle.Object.Add<DuelStage>();
         return battle;
     }
 

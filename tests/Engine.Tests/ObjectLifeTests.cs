@@ -25,6 +25,18 @@ public class ObjectLifeTests
         Assert.Equal(["Child disable", "Child destroy"], told);
     }
 
+    [Fact(Timeout = 5000)]
+    public async Task Who_clears_up_below_something_that_is_gone_is_done_at_once()
+    {
+        using var world = new World();
+        var parent = world.Create("Parent");
+        var layer = parent.CreateChild("Layer");
+        layer.CreateChild("Flying");
+        parent.Destroy();
+        await Task.Run(layer.DestroyChildren);
+        Assert.True(layer == null);
+    }
+
     [Fact]
     public void Switches_of_parents_reach_everything_below()
     {

@@ -212,9 +212,10 @@ public sealed partial class SceneObject : Thing
         RunLastHooks();
     }
 
+    /// <summary>What goes takes its children along: then there is nothing left to do.</summary>
     public void DestroyChildren()
     {
-        while (children.Count > 0) children[^1].Destroy();
+        while (!Gone && children.Count > 0) children[^1].Destroy();
     }
 
     void Leave()
