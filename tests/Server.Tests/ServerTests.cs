@@ -44,7 +44,7 @@ public sealed class ServerTests
     public void What_the_server_does_not_know_changes_nothing()
     {
         using var server = new TestServer();
-        Assert.Equal("[LOCAL]ComingSoon", server.Ask<ExDataBase>("RequestChoosePvPHero", new GIDRequest()).ErrorMessage);
+        Assert.Equal("[LOCAL]ComingSoon", server.Ask<ExDataBase>("RequestLinkAccount", new GIDRequest()).ErrorMessage);
         foreach (var (name, text) in ((string, string)[])[("NoSuchRequest", "{}"), ("RequestEndBattleData", "{"), ("RequestEndBattleData", ""), ("RequestLogin", "[]"), ("RequestGetUserInfo", "{}".PadLeft(5 << 20))])
             Assert.Throws<InvalidDataException>(() => server.Raw(name, text));
         Assert.Equal(ERROR_CODE.OK, server.Start().ErrorCode);

@@ -110,7 +110,7 @@ public partial class GameController : BattleModeController
         if (state == GAMESTATE.INWAVE)
         {
             ShowStage("Rounds");
-            if (Kind == BattleMode.Normal) BattleReports.WaveBegun(_battleUInfo!, Waves.stageNum);
+            if (Kind == BattleMode.Normal && _battleUInfo is { } battle) BattleReports.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
     }
