@@ -24,8 +24,23 @@ public sealed class KDataPool
 
     Dictionary<string, Lazy<string>> Cache => loading.GetAwaiter().GetResult();
 
+    /// <summary>The first value of every kind takes its time to read or write; here nobody waits for it.</summary>
+    static void Practise()
+    {
+        Copy(0);
+        Copy(0L);
+        Copy("");
+        Copy<int?>(0);
+        Copy<double?>(0);
+        Copy<string[]>([]);
+        Copy(new Dictionary<string, InAppData>());
+
+        static void Copy<T>(T value) => Read<T>(Json.Write(value));
+    }
+
     Dictionary<string, Lazy<string>> Load()
     {
+        Practise();
         try
         {
             return (Parse(file?.Read(static text => Parse(text) is not null)) ?? []).Where(static entry => entry.Value is not null)

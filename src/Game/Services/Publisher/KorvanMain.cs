@@ -28,8 +28,6 @@ public sealed class KorvanMain
 
     IEnumerator<Wait> Start()
     {
-        var pool = KDataPool.Instance;
-        yield return Wait.Until(() => pool.IsLoaded);
         LogSendService.Instance.Begin();
         PlayTimeCheckService.Init();
         yield return Wait.For(KConfigInit.Init());

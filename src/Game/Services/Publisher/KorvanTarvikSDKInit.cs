@@ -16,16 +16,21 @@ public static class KorvanTarvikSDKInit
     /// <summary>The highest chapter that was cleared.</summary>
     static int Passed => UserInfo.Current.GetHighestClearChapter();
 
-    public static void Init(GameClient client) => Delay.Real(client, SecondsToArrive, () =>
+    public static void Init(GameClient client) => client.StartRoutine(Begin(client));
+
+    static IEnumerator<Wait> Begin(GameClient client)
     {
+        yield return Wait.Real(SecondsToArrive);
+        var pool = KDataPool.Instance;
+        yield return Wait.Until(() => pool.IsLoaded);
         KPlayerInfoRepo.AccountID = client.UInfo.GID.ToString(CultureInfo.InvariantCulture);
-        if (KorvanMain.InitState == ExecState.NotStarted) 
+        if (KorvanMain.InitState == ExecState.NotStarted)
         {
             KorvanMain.OnInitComplete += NoteFirstLogin;
             KorvanMain.OnInitComplete += CorePopupForceUpdate.OnInitComplete;
         }
         KorvanMain.Init();
-    });
+    }
 
     static void NoteFirstLogin()
     {
