@@ -139,6 +139,22 @@ public sealed partial class PublisherTests : ServedTests
     }
 
     [Fact]
+    public void How_long_somebody_played_is_told_when_he_leaves()
+    {
+        using (var game = Open())
+        {
+            game.World.WallClock = static () => noon.AddSeconds(100);
+            game.World.IsInBackground = true;
+            game.Run(0.1);
+            // Nobody plays a minimised game.
+            game.World.WallClock = static () => noon.AddSeconds(200);
+        }
+        var (_, body) = Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
+        Assert.Contains("""\"gameMode$\":\"USER_TOTAL_TIME\",\"sessionTime\":100,""", body, StringComparison.Ordinal);
+        Assert.DoesNotContain("USER_TOTAL_TIME\\", File.ReadAllText(DataFile), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Without_an_address_nobody_is_told_and_only_the_latest_are_kept()
     {
         long size = 0;

@@ -46,6 +46,7 @@ public sealed class KGameObj : Single<KGameObj>
         CheckGameStop();
         LogSendService.Instance.SayGoodbye();
         KDataPool.Instance.Flush();
+        PublisherEntrance.Of(World).Close();
     }
 
     /// <summary>One that fails keeps nobody else from saving.</summary>

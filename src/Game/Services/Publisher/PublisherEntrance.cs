@@ -46,6 +46,8 @@ public sealed class PublisherEntrance
         };
         TarvikAdsManager.instance.Happened += TrackingEvent.LogAd;
         TarvikAdsManager.instance.Happened += AppFlyerManager.LogAd;
-        world.Ending += () => entrance.connection?.Dispose();
     }
+
+    /// <summary>The last word has been said.</summary>
+    public void Close() => connection?.Dispose();
 }
