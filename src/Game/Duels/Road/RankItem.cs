@@ -7,6 +7,8 @@ namespace WindingKeep.Menu;
 public sealed class RankItem : Component
 {
     const string High = "screens/road-high", Low = "screens/road-low";
+    /// <summary>Pieces of the road are a little larger than their place, so that no seam is seen between them.</summary>
+    const float Overlap = 0.006f;
     const float TileSize = 200, ClaimRise = 60, RewardOfRank = 800, RewardOfStep = 262, HopHeight = 40, HopSeconds = 0.35f;
 
     /// <summary>What lies about in a land.</summary>
@@ -83,7 +85,7 @@ public sealed class RankItem : Component
         ReadOnlySpan<(Image Way, string Parts)> ways = [(land, "land trail"), (best, "best"), (walked, "walked")];
         foreach (var (way, parts) in ways)
         {
-            way.Object.PutAt(0, 0, Canvas.Width, height);
+            way.Object.PutAt(-Overlap * Canvas.Width, -Overlap * height, (1 + 2 * Overlap) * Canvas.Width, (1 + 2 * Overlap) * height);
             way.SetPicture(picture, name, parts);
         }
         var lying = things.GetValueOrDefault(name);

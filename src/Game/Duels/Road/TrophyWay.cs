@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>How the trophy road lies. Heights count from its lower end.</summary>
-static class TrophyWay
+public static class TrophyWay
 {
     public const float bottomSpace = 200, itemShortHeight = 400, itemWithRibbonHeight = 560;
     const float BendOfRank = -140, BendOfStep = 100, Middle = 540;
