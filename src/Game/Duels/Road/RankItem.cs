@@ -8,7 +8,7 @@ public sealed class RankItem : Component
 {
     const string High = "screens/road-high", Low = "screens/road-low";
     /// <summary>Pieces of the road are a little larger than their place, so that no seam is seen between them.</summary>
-    const float Overlap = 0.006f;
+    const float Overlap = 0.002f;
     const float TileSize = 200, ClaimRise = 60, RewardOfRank = 800, RewardOfStep = 262, HopHeight = 40, HopSeconds = 0.35f;
 
     /// <summary>What lies about in a land.</summary>
@@ -32,17 +32,19 @@ public sealed class RankItem : Component
 
     public int currentIndex { get; private set; } = -1;
 
-    internal static RankItem Create(SceneObject road)
+    /// <summary>All lands lie below all ways, so that no edge of a land is seen across a way.</summary>
+    internal static RankItem Create(SceneObject road, SceneObject lands)
     {
         var row = road.AddBox("Rank", 0, 0, Canvas.Width, TrophyWay.itemWithRibbonHeight);
         var item = row.Add<RankItem>();
+        item.land = Way(lands);
         item.Build();
         return item;
     }
 
     void Build()
     {
-        (land, best, walked) = (Way(), Way(), Way());
+        (best, walked) = (Way(Object), Way(Object));
         thing = Object.AddImage("", 0, 0, 150, 150);
         ribbonObj = Object.AddBox("Named", 0, 0, 360, TrophyWay.itemWithRibbonHeight);
         ribbonObj.AddShade(76, 294, 200, 44, Ink.Outline.WithAlpha(60), 22);
@@ -55,12 +57,24 @@ public sealed class RankItem : Component
         claimButton = Object.AddButton(Localization.Get("BtnClaim"), 0, 0, 264, 124, clicked: OnPressClaim, size: 48);
     }
 
-    Image Way()
+    static Image Way(SceneObject parent)
     {
-        var way = Object.AddImage("", 0, 0, Canvas.Width, TrophyWay.itemWithRibbonHeight);
+        var way = parent.AddImage("", 0, 0, Canvas.Width, TrophyWay.itemWithRibbonHeight);
         way.FillFrom = FillFrom.Bottom;
         return way;
     }
+
+    /// <summary>Moves to the place of a rank, which still has to be loaded.</summary>
+    internal void MoveTo(float top, float height)
+    {
+        Object.PutAt(0, top, Canvas.Width, height);
+        Lay(land, top, height);
+        Lay(best, 0, height);
+        Lay(walked, 0, height);
+    }
+
+    static void Lay(Image way, float top, float height) =>
+        way.Object.PutAt(-Overlap * Canvas.Width, top - Overlap * height, (1 + 2 * Overlap) * Canvas.Width, (1 + 2 * Overlap) * height);
 
     public void LoadItem(int index, int highestTrophy)
     {
@@ -81,13 +95,10 @@ public sealed class RankItem : Component
 
     void ShowLand(string name, bool isNamed)
     {
-        var (picture, height) = isNamed ? (High, TrophyWay.itemWithRibbonHeight) : (Low, TrophyWay.itemShortHeight);
-        ReadOnlySpan<(Image Way, string Parts)> ways = [(land, "land trail"), (best, "best"), (walked, "walked")];
-        foreach (var (way, parts) in ways)
-        {
-            way.Object.PutAt(-Overlap * Canvas.Width, -Overlap * height, (1 + 2 * Overlap) * Canvas.Width, (1 + 2 * Overlap) * height);
-            way.SetPicture(picture, name, parts);
-        }
+        var picture = isNamed ? High : Low;
+        land.SetPicture(picture, name, "land trail");
+        best.SetPicture(picture, name, "best");
+        walked.SetPicture(picture, name, "walked");
         var lying = things.GetValueOrDefault(name);
         thing.SetPicture((isNamed ? lying.AtRank : lying.AtStep) ?? "");
         thing.Object.PutAt(isNamed ? 932 : 855, isNamed ? 325 : 255, 150, 150);

@@ -35,7 +35,8 @@ public sealed class TrophyRoad : Component
         scroll.onValueChanged += _ => OnScrollMove();
         var content = scroll.content!.Object;
         content.AddImage("screens/road-start", 0, end - TrophyWay.bottomSpace, Canvas.Width, StartHeight);
-        for (var i = 0; i < maxObjInPool; i++) listItems[i] = RankItem.Create(content);
+        var lands = content.AddFilled("Lands");
+        for (var i = 0; i < maxObjInPool; i++) listItems[i] = RankItem.Create(content, lands);
         content.AddFigure("tiles/base", 290, end - TrophyWay.bottomSpace + 204, 1.8f);
         trophyTween = content.AddBox("Walker", 0, 0, MarkWidth, MarkHeight);
         trophyTween.AddShade(MarkWidth / 2 - 62, Feet - 14, 124, 44, Ink.Outline.WithAlpha(70), 22);
@@ -120,7 +121,7 @@ public sealed class TrophyRoad : Component
     void Put(RankItem item, int rank)
     {
         var height = TrophyWay.ButtonHeight(rank);
-        item.Object.PutAt(0, Top(TrophyWay.CalculatePositionY(rank) + height), Canvas.Width, height);
+        item.MoveTo(Top(TrophyWay.CalculatePositionY(rank) + height), height);
         item.LoadItem(rank, highestTrophy);
         item.ShowWay(TrophyWay.CalculateFillHeight(currentTrophy), TrophyWay.CalculateFillHeight(highestTrophy));
     }
