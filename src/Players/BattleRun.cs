@@ -23,7 +23,9 @@ public sealed class BattleRun : IDisposable
     readonly List<int> silver = [];
     readonly List<string> offers = [];
 
-    public BattleRun(Resources content, BattlePlan plan)
+    /// <param name="account">Else a new one plays.</param>
+    /// <param name="record">What a server has handed out; else the battle is made here.</param>
+    public BattleRun(Resources content, BattlePlan plan, UserInfo? account = null, BattleUInfo? record = null)
     {
         this.plan = plan;
         World = new World(plan.Seed, content);
@@ -31,7 +33,8 @@ public sealed class BattleRun : IDisposable
         Battle = WindingKeepGame.CreateServices(World);
         Battle.Server = Notes;
         watch = new BattleWatch(World, Battle);
-        var account = GameClient.Instance!.UInfo = NewAccount.Create(1, TimeUtils.Now);
+        if (record is not null) BattleUserInfor.Instance!.Source = new GivenBattle(record);
+        account = GameClient.Instance!.UInfo = account ?? NewAccount.Create(1, TimeUtils.Now);
         if (plan.Mode == BattleMode.Normal) (account.currentChapter, account.currentHardMode) = (plan.Chapter, plan.HardLevel);
         (Battle.FindMode(plan.Mode) as ModPhuController)?.LoadData("", plan.Mode, plan.Chapter, null);
         Battle.Begin(plan.Mode);
@@ -43,6 +46,8 @@ public sealed class BattleRun : IDisposable
     public BattleController Battle { get; }
     public ServerNotes Notes { get; } = new();
     public BattleModeController Mode => Battle.Mode!;
+    /// <summary>Buys a second chance, or does not. Else it costs nothing, and the player decides.</summary>
+    public Func<bool>? BuyRevive { get; init; }
     public bool IsOver => Notes.Ends > 0;
 
     static void Strengthen(List<TowerInfor> towers, float power)
@@ -96,7 +101,7 @@ public sealed class BattleRun : IDisposable
 
     void AnswerRevive(ScriptedPlayer player)
     {
-        if (player.Revives) Mode.RequestHoiSinh();
+        if (BuyRevive?.Invoke() ?? player.Revives) Mode.RequestHoiSinh();
         else Mode.ComeToLose(false, false);
     }
 

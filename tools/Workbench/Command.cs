@@ -21,6 +21,7 @@ abstract class Command
         new Soak(),
         new DuelsCommand(),
         new Siege.SiegeCommand(),
+        new CareerCommand(),
         new Check(),
     ];
 

@@ -1,0 +1,11 @@
+using WindingKeep.Battle;
+
+namespace WindingKeep.Players;
+
+/// <summary>The one battle that a server has handed out.</summary>
+sealed class GivenBattle(BattleUInfo record) : IBattleSource
+{
+    public void RequestStartBattle() => BattleUserInfor.Instance!.UpdateBattleUserInfor(record, null);
+
+    public void RequestStartBattleLeoThap() => BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor((LeoThapBattleUInfor)record, null);
+}

@@ -1,0 +1,93 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Network;
+using WindingKeep.Players;
+
+namespace WindingKeep.Workbench.Careers;
+
+/// <summary>Plays battles that the server hands out, with what the account has, and reports them.</summary>
+sealed class Games(OwnServer server, Habit habit, ulong seed)
+{
+    const int SecondsAround = 90;
+
+    ulong begun;
+
+    UserInfo Account => server.Account;
+
+    /// <returns>Whether it was won, or nothing when the player is too tired.</returns>
+    public bool? PlayChapter(int chapter, int hardLevel, Func<int, bool> wantsRevive)
+    {
+        if (server.Wallet.TheLuc!.Val < ConfigManager.GetTheLucPlayCost()) return null;
+        if (server.Ask(ChapterRequests.StartBattle, new() { chapterID = chapter, hardModeLevel = hardLevel }).battleUInfo is not { } battle) return null;
+        var isRevived = false;
+        using var run = new BattleRun(GameContent.Shared, NextPlan(BattleMode.Normal, chapter, hardLevel), Json.Copy(Account), battle) { BuyRevive = BuyRevive };
+        // The server keeps the board on which a second chance was used.
+        run.Notes.WaveSaved = wave =>
+        {
+            if (isRevived) server.Ask(ChapterRequests.SaveWave, new() { battleID = battle.id, waveInfor = wave });
+        };
+        Hear(run.Play(ScriptedPlayer.Create(habit.Name, begun)));
+        if (run.Notes.End is not { } end) return false;
+        if (server.Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battle, end)).resultDeny) server.Faults.Add($"The result of chapter {chapter + 1} is not believed");
+        return end.Result == ResultBattle.WIN;
+
+        bool BuyRevive() => isRevived = wantsRevive(BattleController.Instance!._waveController.stageNum) && server.Ask(ChapterRequests.Revive, new()).IsOk;
+    }
+
+    /// <summary>Begins what else there is to play today. It goes on beside the next battle, so that a career is over sooner.</summary>
+    /// <returns>Waits for its end and reports it.</returns>
+    public Action? BeginOther() => BeginClimb() ?? BeginSideMode(BattleMode.RockBuilder) ?? BeginSideMode(BattleMode.TowerRush);
+
+    /// <summary>The last try of a day would have to be paid.</summary>
+    Action? BeginSideMode(BattleMode mode)
+    {
+        if (Account.FindSideMode(mode) is not { canUnlock: true } tries || tries.numPlay >= Math.Min(habit.SideGames, ConfigManager.GetMaxTries(mode) - 1)) return null;
+        var game = server.Ask(SideModeRequests.Start, new() { modPhuType = (int)mode });
+        if (!game.IsOk) return null;
+        var played = Play(NextPlan(mode, game.modPhuOption));
+        return () =>
+        {
+            Hear(played.Result.Report);
+            server.Ask(SideModeRequests.End, new() { battleModePhuId = game.battleModPhuId, battleType = (int)mode, perFinished = played.Result.Notes.SideEnd?.PerFinished ?? 0 });
+        };
+    }
+
+    /// <summary>Takes the prize of a climb that is over, joins the next one, and climbs once a day.</summary>
+    Action? BeginClimb()
+    {
+        if (!habit.Climbs || server.Wallet.leoThapData!.numPlayBattleToday > 0 || Account.FindSideMode(BattleMode.LeoThap) is not { canUnlock: true }) return null;
+        var climb = server.Ask(ClimbRequests.Look, new());
+        if (climb.expireTime) server.Ask(ClimbRequests.ClaimPrize, new());
+        if (climb.expireTime || climb.lisUsers is null) climb = server.Ask(ClimbRequests.Join, new());
+        if (server.Now >= climb.endTime.AddHours(-ConfigManager.leoThapConfig.lockPlayTime) || server.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 }).battleUInfo is not { } battle) return null;
+        var played = Play(NextPlan(BattleMode.LeoThap), Json.Copy(Account), battle);
+        return () =>
+        {
+            Hear(played.Result.Report);
+            if (played.Result.Notes.End is { } end) server.Ask(ClimbRequests.EndBattle, Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battle, end));
+        };
+    }
+
+    BattlePlan NextPlan(BattleMode mode, int chapter = 0, int hardLevel = 0) => new(chapter, hardLevel, seed * 100_000 + ++begun, Mode: mode);
+
+    Task<(BattleReport Report, ServerNotes Notes)> Play(BattlePlan plan, UserInfo? account = null, BattleUInfo? battle = null) => Task.Run(() =>
+    {
+        using var run = new BattleRun(GameContent.Shared, plan, account, battle) { BuyRevive = static () => false };
+        return (run.Play(ScriptedPlayer.Create(habit.Name, plan.Seed)), run.Notes);
+    });
+
+    void Hear(BattleReport report)
+    {
+        server.Faults.AddRange(report.Faults);
+        server.Now = server.Now.AddSeconds(report.Seconds + SecondsAround);
+    }
+
+    static T Describe<T>(T request, BattleUInfo battle, EndOfBattle end) where T : EndBattleRequest
+    {
+        (request.battleID, request.waveClear, request.waveInfor) = (battle.id, end.WaveClear, end.Wave);
+        (request.countBotDie, request.countBossDie) = (end.CountBotDie, end.CountBossDie);
+        return request;
+    }
+}

@@ -1,0 +1,24 @@
+namespace WindingKeep.Workbench.Careers;
+
+/// <summary>How somebody plays from day to day.</summary>
+/// <param name="Name">Also that of the player who fights the battles.</param>
+/// <param name="Hours">Of the day, at which the game is opened.</param>
+sealed record Habit(string Name, int Battles, int[] Hours)
+{
+    /// <summary>Takes the first thing that shines instead of what helps most.</summary>
+    public bool LikesShiny { get; init; }
+    /// <summary>How good something must be beside the best wish to be bought at once instead of saving.</summary>
+    public double Patience { get; init; } = 0.6;
+    /// <summary>Tries of each side mode a day, and whether the tower is climbed.</summary>
+    public int SideGames { get; init; }
+    public bool Climbs { get; init; }
+    public int Videos { get; init; }
+    public int Revives { get; init; }
+
+    public static readonly Habit[] All =
+    [
+        new("careless", 3, [20]) { LikesShiny = true, SideGames = 1 },
+        new("decent", 8, [12, 20]) { SideGames = 2, Climbs = true, Videos = 3, Revives = 1 },
+        new("greedy", 20, [8, 14, 20]) { Patience = 0.9, SideGames = 2, Climbs = true, Videos = 6, Revives = 3 },
+    ];
+}

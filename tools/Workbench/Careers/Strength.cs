@@ -1,0 +1,43 @@
+using WindingKeep.Account;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+
+namespace WindingKeep.Workbench.Careers;
+
+/// <summary>What a player believes the own towers to be capable of, by the numbers with which they go into battle.</summary>
+static class Strength
+{
+    /// <summary>What a level more of a talent is worth that shows in no tower: silver at the start, and lit cells.</summary>
+    const double PerOtherTalent = 0.008;
+
+    /// <summary>Against a Crossbow of the same card level, found in many battles.</summary>
+    static readonly Dictionary<string, double> towers = new()
+    {
+        ["Crossbow"] = 1, ["Magic"] = 1.1, ["Bombard"] = 1.12, ["Slow"] = .75, ["Blaze"] = .85, ["Hydra"] = .85, ["Poison"] = 1.05, ["FlaggerAttack"] = .3, ["FlaggerSpeed"] = .3,
+        ["FocusFire"] = 1.45, ["Pirate"] = .9, ["Lazer"] = 1.95, ["Radiance"] = .65, ["Blinder"] = 1.2, ["Sniper"] = 1.6, ["Stormeye"] = 2, ["Solar"] = 2.1, ["Flash"] = 1.5, ["Scout"] = 1.6,
+        ["Wukong"] = 1.45, ["BlackSmith"] = 1.1, ["Ninja"] = 2.3,
+    };
+
+    public static double OfNew(string tower) => towers[tower];
+
+    /// <summary>Of the deck, against the towers of a new account.</summary>
+    public static double Of(UserInfo account)
+    {
+        var builder = new BattleDataBuilder(account);
+        return account.GetTowerInDeck(account.GetCurrentDeck()).Average(tower => Of(builder, tower)) * Shared(account);
+    }
+
+    public static double Of(BattleDataBuilder builder, string tower)
+    {
+        var (now, first) = (builder.GenerateTowerInfor(tower, []), BattleRecordBuilder.TowerOfCard(tower, 1));
+        return towers[tower] * Growth(AttributeType.BasicDamage) * Growth(AttributeType.AttackSpeed) * Math.Sqrt(Growth(AttributeType.Range));
+
+        double Growth(AttributeType type) => now.GetValueAttribute(type, 0) / first.GetValueAttribute(type, 0);
+    }
+
+    static double Shared(UserInfo account)
+    {
+        var others = new[] { "GoldStart", "BlockAura" }.Sum(talent => account.GetTalentInfo(talent)!.currentLv + 1);
+        return (1 + account.GetCritRate() / 100 * (account.GetCritDamage() / 100 - 1)) * (1 + PerOtherTalent * others);
+    }
+}

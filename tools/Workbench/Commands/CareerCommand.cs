@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using System.Globalization;
+using WindingKeep.Workbench.Careers;
+
+namespace WindingKeep.Workbench.Commands;
+
+sealed class CareerCommand : Command
+{
+    static readonly int[] shown = [1, 2, 3, 4, 5, 7, 10, 14, 18, 22, 26, 30, 35, 40, 45, 50, 55, 60];
+
+    public override string Name => "career";
+    public override string Usage => "[--days 60] [--player decent|careless|greedy] [--seed S] [--times N]";
+    public override string Help => "lets a player live by the rules of the server, with real battles and a clock of its own, and fails when a sensible player is refused something; with --times several lives side by side, as one row each";
+
+    public override int Run(Arguments arguments)
+    {
+        var (days, times, seed) = (arguments.Int("days", 60), arguments.Int("times", 1), (ulong)arguments.Int("seed", 1));
+        var name = arguments.Text("player", "decent");
+        var habit = Array.Find(Habit.All, habit => habit.Name == name) ?? throw new UsageException($"Players are {string.Join(", ", Habit.All.Select(static habit => habit.Name))}");
+        var start = Stopwatch.GetTimestamp();
+        var careers = new Career[times];
+        Parallel.For(0, times, i =>
+        {
+            using var career = careers[i] = new Career(habit, seed + (ulong)i);
+            career.Live(days);
+        });
+        if (times == 1) ShowDays(careers[0]);
+        foreach (var career in careers) ShowSummary(career);
+        Console.WriteLine($"{Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
+        var faults = careers.SelectMany(static career => career.Faults).CountBy(static fault => fault).ToList();
+        foreach (var (fault, count) in faults) Console.WriteLine($"FAULT, {count} times: {fault}");
+        return faults.Count > 0 ? 1 : 0;
+    }
+
+    static void ShowDays(Career career)
+    {
+        Console.WriteLine("day chapter  deck towers   power   won   cards learned choices      gold   gems  runes shards  news");
+        var last = 0;
+        foreach (var day in career.Days.Where(static day => shown.Contains(day.Number)))
+        {
+            var since = career.Days[last..day.Number];
+            last = day.Number;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{day.Number,3} {day.Chapter,7} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {100.0 * since.Sum(static d => d.Won) / Math.Max(1, since.Sum(static d => d.Battles)),4:0}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
+        }
+    }
+
+    static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
+        chapters cleared on day {string.Join(' ', career.ClearedOn.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"))}, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
+            {career.LongestRowOfDefeats} defeats in a row; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
+        """));
+}
