@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using WindingKeep.Duels;
 using WindingKeep.Players;
 
@@ -6,6 +7,9 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Two whole games that duel over the network.</summary>
 public sealed class DuelLineTests : SharedTown
 {
+    /// <summary>So much faster than life. Messages travel no faster than always, and whoever is away for too long has lost.</summary>
+    const double Haste = 12;
+
     static PvpController Duel(PlayedGame game) => In(game, static () => (PvpController)PlayedGame.Battle.FindMode(BattleMode.PvP)!);
 
     static GetPVPBattleResultResponse? Result(PlayedGame game)
@@ -45,9 +49,9 @@ public sealed class DuelLineTests : SharedTown
                 Duel(game).PressStart();
             });
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.INWAVE));
+        var travellers = road.Travellers;
         road.Break();
-        Pass(() => !In(mira, static () => BattlePvpClient.Instance!.ConnectionReady));
-        Pass(() => In(mira, static () => BattlePvpClient.Instance!.ConnectionReady));
+        Pass(() => road.Travellers > travellers && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady));
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.CHOOSETOWER && Duel(game).battleTime > 5));
         Assert.Equal(Towers(Duel(mira).mainfield), Towers(Duel(tomm).pvpTeam2Field));
         Assert.Equal(Towers(Duel(tomm).mainfield), Towers(Duel(mira).pvpTeam2Field));
@@ -57,11 +61,17 @@ public sealed class DuelLineTests : SharedTown
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.ENDGAME));
         Assert.Equal((PvpResult.WIN, PvpResult.LOSE), (Result(mira)!.result!.Result, Result(tomm)!.result!.Result));
 
-        void Pass(Func<bool> isReached) => Until(() =>
+        void Pass(Func<bool> isReached)
         {
-            room.Advance(Clock.UsualFrame);
-            return isReached();
-        });
+            var frame = Stopwatch.GetTimestamp();
+            Until(() =>
+            {
+                while (Stopwatch.GetElapsedTime(frame).TotalSeconds * Haste < Clock.UsualFrame) Thread.Yield();
+                frame = Stopwatch.GetTimestamp();
+                room.Advance(Clock.UsualFrame);
+                return isReached();
+            });
+        }
     }
 
     static string[] Towers(BattlefieldController board) =>
