@@ -6,7 +6,9 @@ public sealed partial class ClanChatClient
 {
     readonly SortedList<long, ClanChatData> chat = [];
     readonly Dictionary<string, long> chatIds = [];
-    DateTime lastTimeChat, joinedAfter;
+    DateTime lastTimeChat;
+    /// <summary>The newest message that came with a page. What comes by itself may be ahead of something that the player has not heard yet.</summary>
+    DateTime readTo;
     bool hasPage;
 
     /// <summary>Everything is there that had been said, and may be shown anew.</summary>
@@ -29,7 +31,8 @@ public sealed partial class ClanChatClient
     public void UpdateListChat(List<ClanChatData>? listChat)
     {
         Follow();
-        foreach (var message in listChat ?? []) Take(message);
+        foreach (var message in listChat ?? [])
+            if (Take(message)) readTo = Later(readTo, Later(message.CreatTime, message.ModTime));
         HaveChatData = hasPage = true;
         ListLoaded?.Invoke();
     }
@@ -76,7 +79,7 @@ public sealed partial class ClanChatClient
         chat.Clear();
         chatIds.Clear();
         unheard.Clear();
-        (lastTimeChat, joinedAfter, HaveChatData, hasPage, isSent) = (default, default, false, false, false);
+        (lastTimeChat, readTo, HaveChatData, hasPage, isSent) = (default, default, false, false, false);
     }
 
     T Own<T>(T kept)

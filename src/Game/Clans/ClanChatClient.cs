@@ -129,18 +129,20 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
 
     void JoinClanMessage()
     {
-        joinedAfter = LastTimeChat;
         var clan = member.Clan > 0 ? member.Clan : UserInfo.Current.userClanData?.requestedClan.FirstOrDefault() ?? 0;
         if (clan > 0 && !clanChatSubscribe) Call("JoinClanMessage", clan);
     }
 
-    /// <summary>From here on everything comes by itself. What was said before is asked for, counted from before the line stood.</summary>
+    /// <summary>From here on everything comes by itself. What was said before is asked for.</summary>
     void OnJoined()
     {
         clanChatSubscribe = true;
         RepeatLost();
-        GameClient.Instance?.RequestGetClanNextMessage(joinedAfter);
+        CatchUp();
     }
 
-    void CatchUp() => GameClient.Instance?.RequestGetClanNextMessage(LastTimeChat);
+    public void CatchUp()
+    {
+        if (GameClient.Instance is { IsConnected: true } client) client.RequestGetClanNextMessage(Own(readTo));
+    }
 }

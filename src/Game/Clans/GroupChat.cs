@@ -63,7 +63,7 @@ public sealed class GroupChat : Component
         client.MessageCame += OnNewMessage;
         client.MessageChanged += OnUpdateChatData;
         if (client.HaveChatData) InitListChat();
-        else LookForMessages();
+        else ClanChatClient.Instance?.CatchUp();
     }
 
     protected override void OnDisable()
@@ -202,12 +202,7 @@ public sealed class GroupChat : Component
     {
         if ((timeInterval -= World.Time.RealDelta) > 0) return;
         timeInterval = BetweenLooks;
-        if (ClanChatClient.Instance is { } chat && (GameClient.Instance!.ServerTime - chat.LastTimeChat).TotalSeconds > Silence) LookForMessages();
-    }
-
-    static void LookForMessages()
-    {
-        if (GameClient.Instance is { IsConnected: true } client) client.RequestGetClanNextMessage(ClanChatClient.Instance!.LastTimeChat);
+        if (ClanChatClient.Instance is { } chat && (GameClient.Instance!.ServerTime - chat.LastTimeChat).TotalSeconds > Silence) chat.CatchUp();
     }
 
     public void OnClickInputField() => PopupInputFieldChat.Create(inputFieldMessage.Text);
