@@ -227,6 +227,7 @@ public sealed class ProgrammeTests : IDisposable
     {
         server.Now = opening.AddDays(14);
         server.Edit(static player => player.Account.pocketMoney!.Money = 30);
+        TakeMail();
         var id = Assert.Single(server.Account.ListPurchaseEvents!).ID;
         Assert.Equal("InvalidRequest", Why(Claim(0)));
         server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = "GemPack_4", Type = OfferType.GemOffer });

@@ -80,6 +80,23 @@ public sealed class QuestTests : IDisposable
         LoginRewardResponse Open(int stars) => server.Ask<LoginRewardResponse>("ClaimLoginRewardAchievement", new LoginRewardRequest { requireWave = stars });
     }
 
+    /// <summary>They last seven days to the second. What was done by then comes by mail, with the prizes that its stars have opened.</summary>
+    [Fact]
+    public void What_the_first_days_still_held_comes_by_mail_once()
+    {
+        server.Edit(static player => player.Account.gamer!.loginAchievementData!.missionProgress = 8);
+        server.Now = server.Account.gamer!.loginAchievementData!.RegisterTime.AddDays(7);
+        Assert.Empty(Sent());
+        server.Now += TimeSpan.FromSeconds(1);
+        var gift = Assert.Single(Sent()).content!.reward!;
+        Assert.Equal((10, 1, false), (gift.GetGem(), gift["Chest_Rare"], gift.ContainsKey("Star")));
+        server.SignIn();
+        Assert.Equal("[LOCAL]InvalidRequest", Claim("Day2_LOGIN").ErrorMessage);
+        Assert.Single(Sent());
+
+        IEnumerable<MailData> Sent() => server.Account.ListMails!.Where(static mail => mail.name == "Mail_Event_Name" && mail.content!.reward!.GetGem() > 0);
+    }
+
     [Fact]
     public void Coming_pays_once_a_day_and_more_each_day_of_a_week()
     {

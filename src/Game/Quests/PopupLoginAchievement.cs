@@ -37,10 +37,8 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
     }
 
     /// <summary>There for the first days only.</summary>
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || End(days) < GameClient.Instance?.ServerTime ? [] :
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
         [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = HomeAlerts.CheckLoginAchievementAlert(account) }];
-
-    static DateTime End(LoginAchievementData days) => days.RegisterTime.AddDays(ConfigManager.afkRewardConfig?.maxDay ?? 0);
 
     static void Enter()
     {
@@ -68,7 +66,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
             pages[i].Show(quest => isOpen && quest.type == NhiemVuType.NhiemVuLoginAchievement && quest.dayMission == day);
             leaves[i].Show(isOpen, pages[i].HasFinished);
         }
-        var left = End(data) - GameClient.Instance!.ServerTime;
+        var left = data.GetTimeEnd() - GameClient.Instance!.ServerTime;
         sky.Title = left.TotalDays >= DaysUntilCountdown ? Localization.Get("Popup7DayTittle")
             : Localization.Format("RemainingDaysLoginAchievement", Math.Max(0, left.Days), Math.Max(0, left.Hours), Math.Max(0, left.Minutes));
         sky.Show();

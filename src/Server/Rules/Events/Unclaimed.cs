@@ -9,6 +9,7 @@ static class Unclaimed
         foreach (var live in account.ListEvents!) if (live.ETime <= now) Send(visit, live.ID, TakeAll(live.Tasks));
         foreach (var house in account.ListDapTrungEvents!) if (house.ETime <= now) Send(visit, house.ID, TakeAll(house.Tasks));
         foreach (var patron in account.ListPurchaseEvents!) if (patron.GetTimeEndDoiThuong() <= now) Send(visit, patron.ID, TakeAll(patron));
+        if (visit.Wallet.loginAchievementData!.GetTimeEnd() < now) Send(visit, "First days", TakeFirstDays(visit));
         if (account.BattlePass is not { } pass || now < pass.ETime) return;
         Send(visit, $"{pass.ID} tasks", TakeStages(visit, pass));
         if (pass.GetTimeEndDoiThuong() <= now) Send(visit, pass.ID, PassRules.TakeAll(pass));
@@ -43,6 +44,21 @@ static class Unclaimed
                 all.MergeReward(PassRules.Take(pass, stage));
                 visit.HasTurned = true;
             }
+        return all;
+    }
+
+    /// <summary>The stars still open their prizes.</summary>
+    static GeneralReward TakeFirstDays(Visit visit)
+    {
+        var (account, all) = (visit.Account, new GeneralReward());
+        foreach (var quest in account.listNhiemVu!.Where(static quest => !quest.GetReward && quest.Luot > 0))
+            if (Quests.Design(quest) is { type: NhiemVuType.NhiemVuLoginAchievement } design && quest.Luot >= design.luot)
+            {
+                quest.GetReward = true;
+                all.MergeReward(design.reward);
+            }
+        if (all.Remove(RewardChung.STAR, out var stars)) Rewards.Credit(account, RewardChung.STAR, stars);
+        all.MergeReward(LoginRewards.TakeAll(visit));
         return all;
     }
 

@@ -8,12 +8,28 @@ static class LoginRewards
     /// <summary>A prize on the bar of stars.</summary>
     public static LoginRewardResponse ClaimMilestone(Visit visit, LoginRewardRequest request)
     {
-        var taken = visit.Account.loginAchievementRewards!;
-        var prize = ConfigManager.loginAchievementConfig.rewardInAchievement.Find(prize => prize.requireWave == request.requireWave);
-        if (prize is null || visit.Wallet.loginAchievementData!.missionProgress < prize.requireWave) return Refusal.Of<LoginRewardResponse>("InvalidRequest");
-        if (taken.Exists(old => old.requireWave == prize.requireWave)) return Refusal.Of<LoginRewardResponse>("Claimed");
-        taken.Add(new LoginAchievementRewardData { GID = visit.Account.GID, requireWave = prize.requireWave, claimDate = Today(visit) });
-        return new LoginRewardResponse { generalReward = Rewards.Give(visit, prize.generalReward) };
+        var prize = Reached(visit).FirstOrDefault(prize => prize.requireWave == request.requireWave);
+        if (prize is null) return Refusal.Of<LoginRewardResponse>("InvalidRequest");
+        if (IsTaken(visit, prize)) return Refusal.Of<LoginRewardResponse>("Claimed");
+        return new LoginRewardResponse { generalReward = Rewards.Give(visit, Take(visit, prize)) };
+    }
+
+    /// <summary>What the stars have opened and the player has left there.</summary>
+    public static GeneralReward TakeAll(Visit visit)
+    {
+        var all = new GeneralReward();
+        foreach (var prize in Reached(visit).Where(prize => !IsTaken(visit, prize))) all.MergeReward(Take(visit, prize));
+        return all;
+    }
+
+    static IEnumerable<RewardDoneWave> Reached(Visit visit) => ConfigManager.loginAchievementConfig.rewardInAchievement.Where(prize => prize.requireWave <= visit.Wallet.loginAchievementData!.missionProgress);
+
+    static bool IsTaken(Visit visit, RewardDoneWave prize) => visit.Account.loginAchievementRewards!.Exists(old => old.requireWave == prize.requireWave);
+
+    static GeneralReward Take(Visit visit, RewardDoneWave prize)
+    {
+        visit.Account.loginAchievementRewards!.Add(new() { GID = visit.Account.GID, requireWave = prize.requireWave, claimDate = Today(visit) });
+        return prize.generalReward;
     }
 
     /// <summary>Once a day the next of the list, which then begins anew.</summary>

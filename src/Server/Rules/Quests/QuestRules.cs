@@ -8,7 +8,7 @@ static class QuestRules
         var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
         // Quests for videos pay with every video, and not once more at the end.
         if (quest is null || Quests.Design(quest) is not { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuLoginAchievement } design
-            || quest.Luot < design.luot || !Quests.HasBegun(visit, design)) return Refuse(visit, "InvalidRequest");
+            || quest.Luot < design.luot || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.GetReward) return Refuse(visit, "Claimed");
         quest.GetReward = true;
         return new NhiemVuResponse { reward = Rewards.Give(visit, design.reward) };
@@ -18,7 +18,7 @@ static class QuestRules
     public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
     {
         var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
-        if (quest is null || Quests.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !Quests.HasBegun(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest is null || Quests.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.Luot >= design.luot) return Refuse(visit, "OutOfAttempt");
         if (design.function == NhiemVuFunction.WATCHADS_GETREWARD) quest.Luot++;
         Quests.Count(visit, NhiemVuFunction.WATCH_ADS);

@@ -12,10 +12,11 @@ static class Quests
     {
         EventTasks.Count(visit, deed, times);
         foreach (var quest in visit.Account.listNhiemVu!)
-            if (Design(quest) is { } design && design.function == deed && (design.chapter == AnyChapter || design.chapter == chapter) && HasBegun(visit, design))
+            if (Design(quest) is { } design && design.function == deed && (design.chapter == AnyChapter || design.chapter == chapter) && IsOpen(visit, design))
                 quest.Luot = (int)Math.Clamp(quest.Luot + times, quest.Luot, Math.Max(quest.Luot, design.luot));
     }
 
-    /// <summary>The quests of the first days open one day after the other.</summary>
-    public static bool HasBegun(Visit visit, NhiemVuConfigInfo design) => design.dayMission <= visit.Wallet.loginAchievementData!.dayLogin;
+    /// <summary>The quests of the first days open one day after the other, and end together.</summary>
+    public static bool IsOpen(Visit visit, NhiemVuConfigInfo design) => design.type != NhiemVuType.NhiemVuLoginAchievement
+        || visit.Wallet.loginAchievementData is { } days && design.dayMission <= days.dayLogin && visit.Now <= days.GetTimeEnd();
 }
