@@ -34,6 +34,7 @@ static class FestivalSamples
         account.ListManulOffers = [Begin(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 0.9)];
         account.ListOffers = [.. from type in new[] { OfferType.ServerEventOffer, OfferType.DapTrungEventOffer, OfferType.ManualOffer } from package in CashShopUtils.Section(type).Keys select new OfferStoreData { PackageName = package, Type = type }];
         festival.Shops[0].PurchaseCount = festival.Shops[0].StockCount;
+        PopupNewOffer.MarkAllAsSeen(account);
         NetworkDataSync.SyncAll();
     }
 

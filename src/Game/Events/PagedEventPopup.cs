@@ -9,13 +9,14 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     public const int Tasks = 0, Market = 1, Offers = 2;
     protected const float PurseBelow = 216;
     const int Pages = 3;
-    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 310, PagesBelow = 436, Gap = 12, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88;
+    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 310, PagesBelow = 436, Gap = 12, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88, PocketMoneyBelow = 50;
 
     GameEventGroupNhiemVu grpNhiemVu = null!;
     KitTabs tabs = null!;
     PagedScroller pagingSnap = null!;
     Countdown lbEventEndTime = null!, lbEventEndTimeExchange = null!;
     KitButton extra = null!;
+    SceneObject pocketMoney = null!;
 
     public TEvent? data { get; private set; }
 
@@ -47,6 +48,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, pages[Tasks].Rect!.Height, Gap).content!.Object, ClaimTask);
         extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
         extra.Object.Name = "Extra";
+        pocketMoney = Object.AddPurse(Canvas.Width / 2, top + panel.Rect.Height + PocketMoneyBelow).Object;
         Object.Add<AccountView>().Changed = Refill;
         ShowPage(Tasks);
         return (pages[Market], pages[Offers]);
@@ -73,6 +75,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         lbEventEndTime.Object.Parent!.SetActive(page == Tasks);
         lbEventEndTimeExchange.Object.Parent!.SetActive(page != Tasks);
         extra.Object.SetActive(page == Market);
+        pocketMoney.SetActive(page == Offers);
         if (page == Market) extra.Object.DropIn();
         if (page != Offers || data is null) return;
         SeeShop();
