@@ -9,7 +9,7 @@ public sealed partial class World
     public void Frame(double realSeconds)
     {
         using var scope = Enter();
-        Time.BeginFrame(realSeconds);
+        Time.BeginFrame(IsInBackground && WaitsForEyes ? 0 : realSeconds);
         RunPosted();
         Input.BeginFrame();
         RunStarts();

@@ -64,6 +64,9 @@ public sealed partial class World : IDisposable
 
     public event Action<bool>? BackgroundChanged;
 
+    /// <summary>What is going on now is for the player's eyes: time stands still while nobody sees it.</summary>
+    public bool WaitsForEyes { get; set; }
+
     /// <summary>The last moment in which everything is still there.</summary>
     public event Action? Ending;
 

@@ -49,6 +49,24 @@ public sealed class LittleTheatreTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_players_wait_for_whoever_looks_away()
+    {
+        Watch();
+        Run(4);
+        World.IsInBackground = true;
+        Run(60);
+        World.IsInBackground = false;
+        Run(5.5);
+        Assert.Empty(answers);
+        Run(1);
+        Assert.Equal(["finished"], answers);
+        World.IsInBackground = true;
+        var before = World.Time.RealTime;
+        Run(1);
+        Assert.True(World.Time.RealTime > before);
+    }
+
+    [Fact]
     public void Every_sketch_is_played_and_none_twice_running()
     {
         var (theatre, seen) = (new LittleTheatre(), new List<string>());

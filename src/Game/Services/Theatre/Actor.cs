@@ -80,10 +80,10 @@ public sealed class Actor
         return Wait.Real(seconds);
     }
 
-    /// <summary>A sign that needs no language, over the head.</summary>
+    /// <summary>A sign that needs no language, over the head, wherever that goes.</summary>
     public void Shout(string sign, float height, float seconds = 0.8f)
     {
-        var said = Body.AddText(sign, Feet - 100, Feet - height - 150, 200, 150, Letters.Bright(150, TextAlign.Centre) with { Colour = Ink.Gold }).Object;
+        var said = figure.Object.AddText(sign, Feet - 100, Feet - height - 150, 200, 150, Letters.Bright(150, TextAlign.Centre) with { Colour = Ink.Gold }).Object;
         said.LocalScale = Vector3.Zero;
         Tween.ScaleTo(said, 1, 0.2f).Ease(Ease.OutBack).InRealTime();
         Delay.Real(said, seconds, said.Destroy);

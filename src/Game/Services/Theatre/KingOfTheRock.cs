@@ -29,7 +29,7 @@ static class KingOfTheRock
         king.LooksLeft = true;
         yield return Wait.Real(0.4f);
         king.LooksLeft = false;
-        king.Shout("!", Height + 330, 0.7f);
+        king.Shout("!", 330, 0.7f);
         TheatreStage.Play("refused");
         yield return Wait.Real(0.7f);
         yield return king.Fall(Height, 0, 0.22f);

@@ -6,7 +6,7 @@ namespace WindingKeep.Services;
 
 /// <summary>
 /// The whole window is a theatre: the curtain opens, a sketch is played, the curtain closes. Lamps around the seconds left go
-/// out one by one. Who leaves early gets no prize.
+/// out one by one. Who leaves early gets no prize; for those who only look away the players wait.
 /// </summary>
 public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 {
@@ -70,10 +70,12 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         begun = World.Time.RealTime;
         musicBefore = World.Sounds.MusicVolume;
         World.Sounds.MusicVolume = musicBefore * Quiet;
+        World.WaitsForEyes = true;
         // Also when the theatre is closed from outside. What follows may open and close popups, which this is no moment for.
         onPopupClosed += () =>
         {
             World.Sounds.MusicVolume = musicBefore;
+            World.WaitsForEyes = false;
             World.Post(() => ended(result));
         };
         StartRoutine(Play(sketch));

@@ -3,9 +3,11 @@ namespace WindingKeep.Services;
 /// <summary>Four little ones steal past a sleeping bear, so quietly that it never wakes. It only has to sneeze.</summary>
 static class SleepingBear
 {
+    const string EyesClosed = "shadow legBack2 legFront2 legBack legFront body head";
+
     public static IEnumerator<Wait> Play(TheatreStage stage)
     {
-        var bear = stage.Enter("enemies/Bear", 790, 3.3f, looksLeft: true);
+        var bear = stage.Enter("enemies/Bear", 790, 3.3f, looksLeft: true, parts: EyesClosed);
         Actor[] thieves = [.. Enumerable.Range(0, 4).Select(i => stage.Enter("enemies/BlobBot", -60 - i * 150, 1.3f, ahead: 110))];
         for (var step = 0; step < 5; step++)
         {
@@ -27,6 +29,6 @@ static class SleepingBear
         yield return Wait.Real(0.9f);
         thieves[0].Slide(830, 0);
         yield return thieves[0].Fall(1300, 440, 0.6f);
-        bear.Shout("?", 450);
+        bear.Shout("z", 450);
     }
 }
