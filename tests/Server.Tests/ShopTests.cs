@@ -56,7 +56,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(old.Select(deal => deal.dealId), Check());
         server.Now = server.Now.AddSeconds(1);
         Assert.Empty(old.Select(deal => deal.dealId).Intersect(Check()));
-        Assert.Equal("InvalidRequest", Why(Buy(offer.Goods, offer.Name, old[0].dealId)));
+        Assert.Equal("Shop_DealOver", Why(Buy(offer.Goods, offer.Name, old[0].dealId)));
 
         IEnumerable<int> Check() => server.Ask<ShopResponse>("CheckDailyDealRequest", new GIDRequest()).UInfo!.dailyTodays!.Select(deal => deal.dealId);
     }

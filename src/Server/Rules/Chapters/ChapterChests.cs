@@ -7,9 +7,9 @@ static class ChapterChests
     {
         var level = visit.Account.FindChapter(request.chapterId)?.hardModeDatas.ElementAtOrDefault(request.hardMode);
         var chest = ConfigManager.chapterConfigs.Find(request.chapterId)?.rewardInMode.ElementAtOrDefault(request.hardMode)?.rewardInWaves.ElementAtOrDefault(request.chestId);
-        if (level is null || chest is null || level.highestWave < chest.requireWave - 1) return Refusal.Of<TraThuongResponse>("InvalidRequest");
+        if (level is null || chest is null || level.highestWave < chest.requireWave - 1) return Refusal.Outdated<TraThuongResponse>("InvalidRequest");
         while (level.isTake.Count <= request.chestId) level.isTake.Add(false);
-        if (level.isTake[request.chestId]) return Refusal.Of<TraThuongResponse>("Claimed");
+        if (level.isTake[request.chestId]) return Refusal.Outdated<TraThuongResponse>("Claimed");
 
         level.isTake[request.chestId] = true;
         Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST, 1, request.chapterId + 1);

@@ -16,7 +16,7 @@ static class IdleRewards
     {
         BringUpToDate(visit);
         var idle = visit.Account.afkRewardData!;
-        if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute) return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
+        if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute) return Refusal.Outdated<ClaimAFKRewardRespone>("InvalidRequest");
         var reward = Rewards.Give(visit, idle.afkRewards!);
         (idle.afkRewards, idle.lastClaimTime, idle.crCountDropMaterial) = (new GeneralReward(), visit.Now, 0);
         Quests.Count(visit, NhiemVuFunction.CLAIM_GOLD_AFK);
@@ -30,10 +30,10 @@ static class IdleRewards
         var (idle, today) = (visit.Account.afkRewardData!, visit.Account.adsData!.listAdsExtraAFKIDs);
         var isPaid = request.prefix == GemPrefix;
         if (request.adsId is not { } id || !Guid.TryParse(isPaid && id.StartsWith(GemPrefix, StringComparison.Ordinal) ? id[GemPrefix.Length..] : id, out _) || today.Contains(id))
-            return Refusal.Of<ClaimAFKRewardRespone>("InvalidRequest");
-        if (today.Count >= ConfigManager.GetExtraAFKMaxTimes()) return Refusal.Of<ClaimAFKRewardRespone>("OutOfAttempt");
-        if (idle.afkRewardExtra!.Count == 0) return Refusal.Of<ClaimAFKRewardRespone>("PopupAfkReward_Empty");
-        if (isPaid && Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost())) is { } missing) return Refusal.Of<ClaimAFKRewardRespone>(missing);
+            return Refusal.Outdated<ClaimAFKRewardRespone>("InvalidRequest");
+        if (today.Count >= ConfigManager.GetExtraAFKMaxTimes()) return Refusal.Outdated<ClaimAFKRewardRespone>("OutOfAttempt");
+        if (idle.afkRewardExtra!.Count == 0) return Refusal.Outdated<ClaimAFKRewardRespone>("PopupAfkReward_Empty");
+        if (isPaid && Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetExtraAFKGemCost())) is { } missing) return Refusal.Outdated<ClaimAFKRewardRespone>(missing);
         today.Add(id);
         var reward = Rewards.Give(visit, idle.afkRewardExtra!);
         (idle.afkRewardExtra, idle.lastClaimTimeExtra, idle.crCountDropMaterialExtra) = (new GeneralReward(), visit.Now, 0);

@@ -8,12 +8,13 @@ static class ShopSales
 
     public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
     {
-        if (request.dealId == ShopOffer.FreeChest) return goods == Goods.Chest ? TakeFreeChest(visit, request.Name) : Refusal.Of<ShopResponse>("InvalidRequest");
+        if (request.dealId == ShopOffer.FreeChest) return goods == Goods.Chest ? TakeFreeChest(visit, request.Name) : Refusal.Outdated<ShopResponse>("InvalidRequest");
         if (request.dealId == ShopOffer.Always) return Sell(visit, ShopOffer.Find(goods, request.Name, visit.Account));
 
         var deal = visit.Account.dailyTodays!.Find(deal => deal.dealId == request.dealId);
-        if (deal is null || ShopOffer.OfDeal(deal, visit.Account) is not { } offer || offer.Goods != goods || offer.Name != request.Name) return Refusal.Of<ShopResponse>("InvalidRequest");
-        if (deal.isBought) return Refusal.Of<ShopResponse>("Item already purchased");
+        if (deal is null) return Refusal.Outdated<ShopResponse>("Shop_DealOver");
+        if (ShopOffer.OfDeal(deal, visit.Account) is not { } offer || offer.Goods != goods || offer.Name != request.Name) return Refusal.Outdated<ShopResponse>("InvalidRequest");
+        if (deal.isBought) return Refusal.Outdated<ShopResponse>("Item already purchased");
         var answer = Sell(visit, offer);
         if (answer.ErrorCode != ERROR_CODE.OK) return answer;
         (deal.isBought, answer.dealID) = (true, deal.dealId);
@@ -23,8 +24,8 @@ static class ShopSales
 
     static ShopResponse Sell(Visit visit, ShopOffer? offer)
     {
-        if (offer is not { Price: >= 0, Currency: RewardChung.GEM or RewardChung.GOLD }) return Refusal.Of<ShopResponse>("InvalidRequest");
-        if (Payment.Take(visit.Wallet, new(offer.Currency, offer.Price)) is { } missing) return Refusal.Of<ShopResponse>(missing);
+        if (offer is not { Price: >= 0, Currency: RewardChung.GEM or RewardChung.GOLD }) return Refusal.Outdated<ShopResponse>("InvalidRequest");
+        if (Payment.Take(visit.Wallet, new(offer.Currency, offer.Price)) is { } missing) return Refusal.Outdated<ShopResponse>(missing);
         if (offer.Goods == Goods.Chest) Book(visit, offer.Name).OpenCount++;
         return new ShopResponse { generalReward = Rewards.Give(visit, offer.Contents), dealID = ShopOffer.Always };
     }
@@ -32,7 +33,7 @@ static class ShopSales
     static ShopResponse TakeFreeChest(Visit visit, string name)
     {
         if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is not { } design || ShopOffer.FreeAgain(design, visit.Account) > visit.Now)
-            return Refusal.Of<ShopResponse>("InvalidRequest");
+            return Refusal.Outdated<ShopResponse>("InvalidRequest");
         var book = Book(visit, name);
         book.LastClaimFreeChest = visit.Now;
         book.OpenCount++;

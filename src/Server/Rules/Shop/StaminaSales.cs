@@ -6,8 +6,8 @@ static class StaminaSales
     public static UserInfoResponse ForGems(Visit visit, WatchAdsRequest request)
     {
         var (today, price) = (visit.Account.adsData!.listBuyEnergyByGemIDs, ConfigManager.GetTheLucGemPrice());
-        if (DailyLimit.WhyNot(today, ConfigManager.GetMaxGemTheLucPerDay(), request.adsId) is { } reason) return Refusal.Of<UserInfoResponse>(reason);
-        if (visit.Wallet.currentGems < price) return Refusal.Of<UserInfoResponse>("NotEnoughGem");
+        if (DailyLimit.WhyNot(today, ConfigManager.GetMaxGemTheLucPerDay(), request.adsId) is { } reason) return Refusal.Outdated<UserInfoResponse>(reason);
+        if (visit.Wallet.currentGems < price) return Refusal.Outdated<UserInfoResponse>("NotEnoughGem");
         visit.Wallet.SubGem(price);
         today.Add(request.adsId);
         return Add(visit, ConfigManager.GetTheLucByGem());
@@ -15,7 +15,7 @@ static class StaminaSales
 
     public static UserInfoResponse ForVideo(Visit visit, WatchAdsRequest request) =>
         DailyLimit.Use(visit.Account.adsData!.listAdsBuyEnergyIDs, ConfigManager.GetMaxAdsTheLucPerDay(), request.adsId) is { } reason
-            ? Refusal.Of<UserInfoResponse>(reason)
+            ? Refusal.Outdated<UserInfoResponse>(reason)
             : Add(visit, ConfigManager.GetTheLucByWatchAd());
 
     static UserInfoResponse Add(Visit visit, int stamina)

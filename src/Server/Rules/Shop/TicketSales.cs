@@ -6,12 +6,12 @@ static class TicketSales
     public static UserInfoResponse Sell(Visit visit, BonusTicketRequest request)
     {
         var (rules, road) = (ConfigManager.pvpConfig, visit.Account.rewardTrophy!);
-        if (road.turnBonusTicket >= rules.BonusTicketPerDay) return Refusal.Of<UserInfoResponse>("OutOfAttempt");
+        if (road.turnBonusTicket >= rules.BonusTicketPerDay) return Refusal.Outdated<UserInfoResponse>("OutOfAttempt");
         if (request.Source == "Gem")
         {
-            if (Payment.Take(visit.Wallet, new(RewardChung.GEM, rules.GemPerTicket)) is { } missing) return Refusal.Of<UserInfoResponse>(missing);
+            if (Payment.Take(visit.Wallet, new(RewardChung.GEM, rules.GemPerTicket)) is { } missing) return Refusal.Outdated<UserInfoResponse>(missing);
         }
-        else if (DailyLimit.Use(visit.Account.adsData!.listAdsPvPTicket, rules.BonusTicketPerDay, request.AdToken ?? "") is { } reason) return Refusal.Of<UserInfoResponse>(reason);
+        else if (DailyLimit.Use(visit.Account.adsData!.listAdsPvPTicket, rules.BonusTicketPerDay, request.AdToken ?? "") is { } reason) return Refusal.Outdated<UserInfoResponse>(reason);
         road.turnBonusTicket++;
         Rewards.Credit(visit.Account, rules.TicketName, 1);
         return new UserInfoResponse();

@@ -1,0 +1,197 @@
+using System.Globalization;
+using Tarvik.GUI;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>Whatever becomes of the question or the answer, what can be had for money, time or a video is paid and got once or not at all, and the player sees what is true.</summary>
+public sealed class ShopWeatherTests : RichPlayerTests
+{
+    const int Gold = 100_000, Gems = 5_000;
+
+    public ShopWeatherTests() : base(static account =>
+    {
+        (account.gamer!.currentGolds, account.gamer.currentGems) = (Gold, Gems);
+        // More than grows back, so that it stays as it is.
+        account.gamer.TheLuc!.Val = 500;
+        account.afkRewardData!.lastClaimTime = account.afkRewardData.lastClaimTimeExtra = TimeUtils.Now.AddDays(-1);
+        account.chapterDatas![0].hardModeDatas[0].highestWave = 100;
+    }) { }
+
+    static UserInfo Account => PlayedGame.Account;
+
+    static DealToday Deal(Goods goods) => Account.dailyTodays!.Find(deal => ShopOffer.OfDeal(deal, Account)!.Goods == goods)!;
+
+    static void Do(string deed)
+    {
+        var client = GameClient.Instance!;
+        switch (deed)
+        {
+            case "FreeChest": client.RequestBuyChest("Chest_Epic", ShopOffer.FreeChest); break;
+            case "Chest": client.RequestBuyChest("Chest_Epic", ShopOffer.Always); break;
+            case "Gold": client.RequestBuyGoldPack("GoldPack_1", ShopOffer.Always); break;
+            case "DealChest": Buy(Goods.Chest, client.RequestBuyChest); break;
+            case "Cards": Buy(Goods.Card, client.RequestBuyCard); break;
+            case "Material": Buy(Goods.Material, client.RequestBuyDailyMaterial); break;
+            case "Stamina": client.RequestGemBuyTheLuc(); break;
+            case "StaminaForVideo": client.RequestAdsBuyTheLuc(); break;
+            case "Ticket": client.RequestGetBonusPvPTicket(isAds: false); break;
+            case "TicketForVideo": client.RequestGetBonusPvPTicket(isAds: true); break;
+            case "OtherDeals": client.RequestAdsRefeshShop(); break;
+            case "Idle": client.RequestClaimAFKReward(); break;
+            case "MoreIdle": client.RequestClaimAFKRewardExtra("Gem-"); break;
+            case "ChapterChest": client.RequestNhanThuongChapter(0, 0, 0); break;
+        }
+
+        static void Buy(Goods goods, Action<string, int> buy) => buy(ShopOffer.OfDeal(Deal(goods), Account)!.Name, Deal(goods).dealId);
+    }
+
+    public static TheoryData<string> Deeds =>
+        ["FreeChest", "Chest", "Gold", "DealChest", "Cards", "Material", "Stamina", "StaminaForVideo", "Ticket", "TicketForVideo", "OtherDeals", "Idle", "MoreIdle", "ChapterChest"];
+
+    /// <summary>What it costs in gems, or less than nothing where it brings some.</summary>
+    static long PriceOf(string deed) => deed switch
+    {
+        "Chest" => ShopOffer.Find(Goods.Chest, "Chest_Epic", Account)!.Price,
+        "Gold" => ShopOffer.Find(Goods.Gold, "GoldPack_1", Account)!.Price,
+        "DealChest" => PriceOfDeal(Goods.Chest),
+        "Cards" => PriceOfDeal(Goods.Card),
+        "Material" => PriceOfDeal(Goods.Material),
+        "Stamina" => ConfigManager.GetTheLucGemPrice(),
+        "Ticket" => ConfigManager.pvpConfig.GemPerTicket,
+        "MoreIdle" => ConfigManager.GetExtraAFKGemCost(),
+        "ChapterChest" => -ConfigManager.chapterConfigs.Find(0)!.rewardInMode[0].rewardInWaves[0].generalReward.GetGem(),
+        _ => 0,
+    };
+
+    static long PriceOfDeal(Goods goods) => ShopOffer.OfDeal(Deal(goods), Account) is { Currency: RewardChung.GEM } offer ? offer.Price : 0;
+
+    /// <summary>How often it was got.</summary>
+    static long Times(string deed)
+    {
+        var today = Account.adsData!;
+        return deed switch
+        {
+            "FreeChest" or "Chest" or "DealChest" => Account.chestDatas!.Sum(static chest => chest.OpenCount),
+            "Gold" => (Account.GetCurrentGold() - Gold) / ShopOffer.Find(Goods.Gold, "GoldPack_1", Account)!.Contents.GetGold(),
+            "Cards" or "Material" => Account.dailyTodays!.Count(static deal => deal.isBought),
+            "Stamina" => today.listBuyEnergyByGemIDs.Count,
+            "StaminaForVideo" => today.listAdsBuyEnergyIDs.Count,
+            "Ticket" or "TicketForVideo" => Account.rewardTrophy!.turnBonusTicket,
+            "OtherDeals" => today.listAdsRefeshShopIDs.Count,
+            "Idle" => Account.afkRewardData!.lastClaimTime > TimeUtils.Now.AddHours(-12) ? 1 : 0,
+            "MoreIdle" => today.listAdsExtraAFKIDs.Count,
+            _ => Account.chapterDatas![0].hardModeDatas[0].isTake.Count(static taken => taken),
+        };
+    }
+
+    static string Everything => string.Create(CultureInfo.InvariantCulture, $"""
+        {Account.GetCurrentGold()} {Account.GetCurrentGem()} {Account.GetCurrentShard()} {Account.GetCurrentRune()} {Account.gamer!.TheLuc!.Val} {Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName)}
+        {string.Join(' ', Account.listTower!.Select(static card => card.currentTowerCards))} {string.Join(' ', Account.dailyTodays!.Select(static deal => (deal.dealId, deal.isBought)))}
+        """);
+
+    /// <summary>As somebody who looks at everything that comes.</summary>
+    void LookAtAll()
+    {
+        for (var closed = 0; closed < 3;)
+        {
+            Game.Run(0.5);
+            if (PopupOpenChest.Instance is { } chest) chest.OnCloseBtnClick(true);
+            else if (PopupPlusCard.Instance is { } cards) cards.OnPressContinue();
+            else if (PopupNhanThuongChung.Instance is { } reward) reward.OnPressContinue();
+            else closed++;
+        }
+    }
+
+    void AssertTrue()
+    {
+        var seen = Everything;
+        GameClient.Instance!.RequestGetUserInfo(UserInfo.ALL_PROPS, isRunInBackground: true);
+        Game.Settle();
+        Assert.Equal(Everything, seen);
+        Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void It_is_paid_and_got_once_or_not_at_all(string deed)
+    {
+        var (before, price) = (Everything, PriceOf(deed));
+
+        // The question never arrives, and the player gives up.
+        Road.Weather = Weather.Refused;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(0.1);
+        Game.Settle();
+        Assert.Equal(before, Everything);
+
+        // It arrives, but the answer is lost. The player tries again, and the second answer is late.
+        Road.Weather = Weather.AnswerLost;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.HoldBack();
+        Game.Answer("TimeOutDisconnect", "Yes");
+        Game.Run(2);
+        Assert.Equal(before, Everything);
+        Road.LetThrough();
+        Game.Until(static () => PopupNetworkLoading.Instance is null);
+        LookAtAll();
+        Assert.Equal((1, Gems - price), (Times(deed), Account.GetCurrentGem()));
+        AssertTrue();
+    }
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void What_was_done_unseen_is_there_as_soon_as_the_server_is_back(string deed)
+    {
+        var price = PriceOf(deed);
+        Road.Weather = Weather.AnswerLost;
+        Do(deed);
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(0.1);
+        Game.Settle();
+        Assert.Equal((1, Gems - price), (Times(deed), Account.GetCurrentGem()));
+        AssertTrue();
+    }
+
+    /// <summary>The game believes in more than there is. It hears why not, and then knows better.</summary>
+    [Theory]
+    [InlineData("FreeChest")]
+    [InlineData("DealChest")]
+    [InlineData("Cards")]
+    [InlineData("Material")]
+    [InlineData("Idle")]
+    [InlineData("ChapterChest")]
+    public void Who_asks_twice_gets_it_once_and_sees_so(string deed)
+    {
+        var price = PriceOf(deed);
+        Do(deed);
+        Do(deed);
+        Game.Settle();
+        Game.Until(static () => PopupMessage.Instance is not null);
+        Game.Settle();
+        LookAtAll();
+        Assert.Equal((1, Gems - price), (Times(deed), Account.GetCurrentGem()));
+        AssertTrue();
+    }
+
+    [Fact]
+    public void Whoever_believes_in_too_much_money_is_told_and_sees_what_there_is()
+    {
+        Account.gamer!.currentGems = 99_999;
+        GameClient.Instance!.RequestBuyChest("X10Chest_Epic", ShopOffer.Always);
+        Game.Settle();
+        LookAtAll();
+        Assert.Equal(Gems - 2_700, Account.GetCurrentGem());
+        Account.gamer!.currentGems = 99_999;
+        GameClient.Instance.RequestBuyChest("X10Chest_Epic", ShopOffer.Always);
+        Game.Until(static () => PlayedGame.Says("NotEnoughGem"));
+        Game.Settle();
+        Assert.Equal(Gems - 2_700, Account.GetCurrentGem());
+        AssertTrue();
+    }
+}
