@@ -3,6 +3,8 @@ using System.Globalization;
 using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -20,7 +22,7 @@ sealed record Promise(long Gid, string Name, string Text, string Stamp, ulong An
 /// </summary>
 sealed class Besieged(string folder, int players, ulong seed)
 {
-    const int CountEvery = 500, CheckEvery = 50;
+    const int CountEvery = 500, CheckEvery = 50, TalkerEvery = 4;
 
     readonly Lock mouth = new();
     readonly ConcurrentBag<string> secrets = [];
@@ -28,37 +30,40 @@ sealed class Besieged(string folder, int players, ulong seed)
 
     static ulong Digest(string text) => XxHash64.HashToUInt64(Encoding.UTF8.GetBytes(text));
 
-    public async Task Run(IEnumerable<Promise> promises, CancellationToken end)
+    public async Task Run(IEnumerable<Promise> promises)
     {
-        var world = new World(seed, GameContent.Shared);
-        world.Log.Written += (level, text) =>
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        var server = host.Services.GetRequiredService<GameServer>();
+        server.World.Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error) Say("FAULT", $"the log says: {text}");
             if (secrets.Any(text.Contains)) Say("FAULT", "a secret stands in the log");
         };
-        using var server = new GameServer(new AccountStore(folder), world);
+        await host.StartAsync();
         foreach (var promise in promises)
             if (Digest(await server.Answer(promise.Name, promise.Text, promise.Stamp)) != promise.Answer) Say("FAULT", $"{promise.Name} was answered otherwise after the kill");
         Say("READY", "");
-        await Task.WhenAll(Enumerable.Range(0, players).Select(number => Task.Run(() => Attack(server, number, end), CancellationToken.None)));
+        await Task.WhenAll(Enumerable.Range(0, players).Select(number => Task.Run(() => Attack(server, host.Urls.Single(), number, host.Lifetime.ApplicationStopping))));
     }
 
-    async Task Attack(GameServer server, int number, CancellationToken end)
+    async Task Attack(GameServer server, string address, int number, CancellationToken end)
     {
         var chance = new RandomSource(seed * 1000 + (ulong)number);
         var (wild, device, run) = (new WildRequests(chance), $"the secret of device {number}", Guid.NewGuid().ToString("N"));
         var login = Json.Read<LoginResponse>(await server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), run))!;
         var (gid, token) = (login.UInfo!.GID, login.Token!);
         // What was said to the one before needs another token.
-        Say("SIGNED", gid.ToString(CultureInfo.InvariantCulture));
+        Say("SIGNED", $"{gid} {token}");
         secrets.Add(token);
         secrets.Add(device);
+        var calls = number % TalkerEvery == 0 ? new WildCalls(address, chance, wild) : null;
         for (var i = 0; !end.IsCancellationRequested; i++)
         {
             var (name, text) = wild.Make(gid, token);
             var stamp = $"{run}{i}";
             try
             {
+                if (calls is not null) await calls.Call(gid, token);
                 var answer = await server.Answer(name, text, stamp);
                 wild.Learn(answer);
                 if (RequestBook.Find(name) is { Changes: true } && text.Contains(token, StringComparison.Ordinal) && Owner(text) == gid)

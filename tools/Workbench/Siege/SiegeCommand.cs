@@ -12,6 +12,7 @@ sealed class SiegeCommand : Command
 
     readonly ConcurrentDictionary<long, Promise> promises = [];
     readonly ConcurrentDictionary<string, int> faults = [];
+    readonly ConcurrentBag<string> tokens = [];
     long asked;
 
     public override string Name => "siege";
@@ -36,6 +37,7 @@ sealed class SiegeCommand : Command
         File.WriteAllLines(Path.Combine(folder, "promises"), promises.Values.Select(static promise => Json.Write(promise)));
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(CultureInfo.InvariantCulture), "--seed", seed.ToString(CultureInfo.InvariantCulture)]) start.ArgumentList.Add(word);
+        start.Environment["Logging__Console__FormatterOptions__SingleLine"] = "true";
         using var server = Process.Start(start)!;
         using var ready = new ManualResetEventSlim();
         server.OutputDataReceived += (_, line) => Read(line.Data, ready);
@@ -56,9 +58,25 @@ sealed class SiegeCommand : Command
         if (kind == "READY") ready.Set();
         else if (kind == "ASKED") Interlocked.Add(ref asked, int.Parse(text, CultureInfo.InvariantCulture));
         else if (kind == "FAULT") Note(text);
-        else if (kind == "SIGNED") promises.TryRemove(long.Parse(text, CultureInfo.InvariantCulture), out _);
-        // The last line may have been cut off by the kill.
-        else if (kind == "TOLD" && text.EndsWith('}') && Json.Read<Promise>(text) is { } promise) promises[promise.Gid] = promise;
+        else if (kind == "SIGNED")
+        {
+            var words = text.Split(' ');
+            promises.TryRemove(long.Parse(words[0], CultureInfo.InvariantCulture), out _);
+            tokens.Add(words[1]);
+        }
+        else if (kind == "TOLD")
+        {
+            // The last line may have been cut off by the kill.
+            if (text.EndsWith('}') && Json.Read<Promise>(text) is { } promise) promises[promise.Gid] = promise;
+        }
+        else CheckLog(kind, text);
+    }
+
+    /// <summary>Anything else was written by the host.</summary>
+    void CheckLog(string kind, string text)
+    {
+        if (kind is "fail:" or "crit:") Note(text);
+        if (tokens.Any(text.Contains)) Note("A token stands in the log of the host");
     }
 
     void Note(string? fault)
@@ -69,7 +87,7 @@ sealed class SiegeCommand : Command
     static int Hold(string folder, int players, int seed)
     {
         var promises = File.ReadAllLines(Path.Combine(folder, "promises")).Select(static line => Json.Read<Promise>(line)!).ToList();
-        new Besieged(folder, players, (ulong)seed).Run(promises, CancellationToken.None).GetAwaiter().GetResult();
+        new Besieged(folder, players, (ulong)seed).Run(promises).GetAwaiter().GetResult();
         return 0;
     }
 }

@@ -44,7 +44,7 @@ sealed class WildRequests(RandomSource chance)
         return (name, chance.Next(20) == 0 ? Break(text) : text);
     }
 
-    object? Fill(Type type, int depth)
+    public object? Fill(Type type, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return words.Count > 0 && chance.Next(6) > 0 ? words[chance.Next(words.Count)] : oddWords[chance.Next(oddWords.Length)];
