@@ -139,6 +139,45 @@ public sealed partial class PublisherTests : ServedTests
     }
 
     [Fact]
+    public void Whoever_takes_his_time_to_answer_hears_nothing_twice()
+    {
+        using var game = Open();
+        game.Run(16);
+        publisher.Now = Mood.Ponders;
+        Send(3);
+        game.Run(40);
+        Send(3, "later");
+        game.Run(40);
+        publisher.Now = Mood.Listens;
+        game.Until(() => Steps.Count == 6 && LogSendService.Instance.Count == 0);
+        foreach (var step in Steps) Assert.Single(publisher.Heard, request => request.Body.Contains(step, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(Mood.Listens)]
+    [InlineData(Mood.Refuses)]
+    public void Nothing_that_is_told_or_written_down_opens_an_account(Mood mood)
+    {
+        publisher.Now = mood;
+        var said = new List<string>();
+        Server.World.Log.Written += (_, text) => said.Add(text);
+        string token;
+        using (var game = Open())
+        {
+            game.Until(static () => PlayedGame.IsInMenu);
+            token = GameClient.Instance!.AccessToken;
+            // The server refuses this.
+            GameClient.Instance.RequestUpgradeCardlevel("nobody");
+            Send(3);
+            game.Run(31);
+            said.AddRange(game.Said);
+        }
+        said.AddRange(publisher.Heard.Select(static request => request.Body));
+        said.AddRange(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        foreach (var secret in (string[])[token, Server.Access.DeviceID, Server.Access.Key]) Assert.DoesNotContain(said, text => text.Contains(secret, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void How_long_somebody_played_is_told_when_he_leaves()
     {
         using (var game = Open())

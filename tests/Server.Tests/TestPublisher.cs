@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace WindingKeep.Server.Tests;
 
-public enum Mood { Listens, Refuses, Forgets, Babbles }
+public enum Mood { Listens, Ponders, Refuses, Forgets, Babbles }
 
 /// <summary>Somebody who wants to hear how the game fares. He can be deaf, and forget to answer what he has heard.</summary>
 sealed class TestPublisher : IDisposable
@@ -52,6 +52,7 @@ sealed class TestPublisher : IDisposable
                 var body = await new StreamReader(exchange.Request.InputStream).ReadToEndAsync();
                 if (mood != Mood.Refuses)
                     lock (heard) heard.Add((path, body));
+                while (Now == Mood.Ponders) await Task.Delay(10);
                 if (mood == Mood.Forgets) exchange.Response.Abort();
                 else Answer(exchange.Response, mood, path);
             }
