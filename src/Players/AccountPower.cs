@@ -1,11 +1,11 @@
 namespace WindingKeep.Players;
 
-/// <summary>How much more damage the towers of an account deal when it usually comes to a chapter. Nothing else grows with it.</summary>
+/// <summary>How much more damage the towers of an account deal when it usually clears a chapter, as careers on the bench show. Nothing else grows with it.</summary>
 public static class AccountPower
 {
     const float PerHardLevel = 0.75f;
 
-    static readonly float[] atChapter = [1, 1.4f, 1.9f, 4, 5, 6.2f, 9.5f, 15, 16.5f, 30];
+    static readonly float[] atChapter = [1, 1.1f, 1.5f, 1.9f, 2.5f, 4.2f, 4.9f, 7.4f, 10.5f, 12.2f];
 
     public static float Usual(int chapter, int hardLevel = 0) => atChapter[Math.Min(chapter, atChapter.Length - 1)] * (1 + PerHardLevel * hardLevel);
 }

@@ -6,6 +6,9 @@ public sealed class ChapterBattleTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>What a won battle in the first chapter pays.</summary>
+    long Prize => server.Table(static () => ConfigManager.chapterConfigs.Find(0)!.rewardPlayChapter[0].GetGold());
+
     [Fact]
     public void An_interrupted_battle_goes_on_after_a_restart_and_is_paid_once()
     {
@@ -22,13 +25,13 @@ public sealed class ChapterBattleTests : IDisposable
 
         var waves = battle.allWaveInfor!.waveInfors.Count;
         var won = server.End(battle, waves, "the end");
-        Assert.Equal((false, 400L), (won.resultDeny, won.generalReward!.GetGold()));
+        Assert.Equal((false, Prize), (won.resultDeny, won.generalReward!.GetGold()));
         Assert.Equal([0, 1], won.UInfo!.chapterDatas!.Select(c => c.chapterID));
         Assert.Equal((waves - 1, waves, 1, 0), (won.UInfo.chapterDatas![0].hardModeDatas[0].highestWave, won.UInfo.chapterDatas[0].highestWave, won.UInfo.chapterDatas[0].numPlays, won.UInfo.chapterDatas[0].failCount));
 
         Assert.Equal(Json.Write(won), Json.Write(server.End(battle, waves, "the end")));
         Assert.Equal(ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED, server.End(battle, waves).ErrorCode);
-        Assert.Equal(before.GetCurrentGold() + 400, server.Account.GetCurrentGold());
+        Assert.Equal(before.GetCurrentGold() + Prize, server.Account.GetCurrentGold());
         Assert.Null(server.SignIn().battleUInfo);
     }
 
@@ -37,7 +40,7 @@ public sealed class ChapterBattleTests : IDisposable
     {
         var gold = server.Account.GetCurrentGold();
         var lost = server.End(server.Start().battleUInfo!, 3);
-        Assert.Equal(120, lost.generalReward!.GetGold());
+        Assert.Equal(Prize * 3 / 10, lost.generalReward!.GetGold());
         Assert.Equal(15, lost.generalReward["MasteryExp_Crossbow"]);
         Assert.Equal((2, 1), (lost.UInfo!.chapterDatas!.Single().hardModeDatas[0].highestWave, lost.UInfo.chapterDatas![0].failCount));
 
@@ -47,7 +50,7 @@ public sealed class ChapterBattleTests : IDisposable
             Assert.True(denied.resultDeny);
             Assert.Null(denied.generalReward);
         }
-        Assert.Equal(gold + 120, server.Account.GetCurrentGold());
+        Assert.Equal(gold + Prize * 3 / 10, server.Account.GetCurrentGold());
         Assert.Equal(15, server.Account.FindTower("Crossbow")!.currentTowerMasteryExp);
     }
 
@@ -59,7 +62,7 @@ public sealed class ChapterBattleTests : IDisposable
         server.Save(battle, 0);
         server.Save(battle, 4);
         var after = GiveUp().UInfo!;
-        Assert.Equal((gold + 160, 3, 1, 1), (after.GetCurrentGold(), after.FindChapter(0)!.hardModeDatas[0].highestWave, after.FindChapter(0)!.numPlays, after.FindChapter(0)!.failCount));
+        Assert.Equal((gold + Prize * 4 / 10, 3, 1, 1), (after.GetCurrentGold(), after.FindChapter(0)!.hardModeDatas[0].highestWave, after.FindChapter(0)!.numPlays, after.FindChapter(0)!.failCount));
         Assert.True(server.OpenChest(0).IsOk);
         Assert.Null(server.SignIn().battleUInfo);
 

@@ -9,6 +9,9 @@ public sealed class IdleRewardTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>Of somebody who has reached no further than the first chapter.</summary>
+    long GoldOf(double hours) => (long)(server.Table(static () => ConfigManager.afkRewardConfig!.baseGoldAFK[0]) * hours * 60);
+
     GeneralReward Look() => server.Ask<UserInfoResponse>("RequestGetAFKReward", new GIDRequest()).UInfo!.afkRewardData!.afkRewards!;
 
     ClaimAFKRewardRespone Claim() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest());
@@ -22,15 +25,15 @@ public sealed class IdleRewardTests : IDisposable
         Assert.Equal("[LOCAL]InvalidRequest", Claim().ErrorMessage);
         server.Now += TimeSpan.FromHours(2);
         var early = Look();
-        Assert.Equal((60, 3), (early.GetGold(), early.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
+        Assert.Equal((GoldOf(hours: 2), 3), (early.GetGold(), early.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
         server.Now += TimeSpan.FromDays(30);
         var full = Look();
-        Assert.Equal((240, 12), (full.GetGold(), full.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
+        Assert.Equal((GoldOf(hours: 8), 12), (full.GetGold(), full.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
         Assert.All(early, entry => Assert.True(full[entry.Key] >= entry.Value));
 
         var gold = server.Account.GetCurrentGold();
         Assert.Equal(full.GetGold(), Claim().reward!.GetGold());
-        Assert.Equal(gold + 240, server.Account.GetCurrentGold());
+        Assert.Equal(gold + GoldOf(hours: 8), server.Account.GetCurrentGold());
         Assert.Equal("[LOCAL]InvalidRequest", Claim().ErrorMessage);
     }
 
@@ -39,10 +42,10 @@ public sealed class IdleRewardTests : IDisposable
     {
         server.Edit(static player => player.Account.gamer!.currentGems = 120);
         server.Now += TimeSpan.FromHours(7);
-        Assert.Equal(180, ClaimExtra("").reward!.GetGold());
+        Assert.Equal(GoldOf(hours: 6), ClaimExtra("").reward!.GetGold());
         Assert.Equal("[LOCAL]PopupAfkReward_Empty", ClaimExtra("Gem-").ErrorMessage);
         server.Now += TimeSpan.FromHours(3);
-        Assert.Equal(90, ClaimExtra("Gem-").reward!.GetGold());
+        Assert.Equal(GoldOf(hours: 3), ClaimExtra("Gem-").reward!.GetGold());
         server.Now += TimeSpan.FromHours(1);
         Assert.Equal("[LOCAL]OutOfAttempt", ClaimExtra("Gem-").ErrorMessage);
         Assert.Equal(70, server.Account.GetCurrentGem());

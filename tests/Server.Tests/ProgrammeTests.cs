@@ -114,19 +114,21 @@ public sealed class ProgrammeTests : IDisposable
     public void Gifts_are_swapped_for_prizes_while_there_are_some()
     {
         server.Now = opening;
-        server.Edit(static player => player.Account.ListVPTT!.Add(new VPTT { Name = Gifts, Quantity = 1000 }));
         var (id, prizes) = (Festival.ID, Festival.Exchanges);
         var skin = Array.FindIndex(prizes, static prize => prize.Reward.IsHaveSkin());
         var chest = Array.FindIndex(prizes, static prize => prize.Reward.ContainsKey("Chest_Epic"));
+        // Enough for seven chests, the skin and one new beginning.
+        var (chestPrice, skinPrice, resetPrice) = ((int)prizes[chest].VPRequired, (int)prizes[skin].VPRequired, Festival.GetCostReset());
+        server.Edit(player => player.Account.ListVPTT!.Add(new VPTT { Name = Gifts, Quantity = 7 * chestPrice + skinPrice + resetPrice }));
 
         foreach (var (prize, count) in ((int, int)[])[(-1, 1), (prizes.Length, 1), (chest, 0), (chest, -1)]) Assert.Equal("InvalidRequest", Why(Swap(prize, count)));
         Assert.Equal("HetLuotDoiThuongEvent", Why(Swap(chest, int.MaxValue)));
         Assert.Equal(2, Swap(chest, 2).rewards!.Chests!.Length);
         Assert.True(Swap(skin, 1).rewards!.IsHaveSkin());
-        Assert.Equal((440, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
+        Assert.Equal((5 * chestPrice + resetPrice, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
 
         Assert.True(Reset().IsOk);
-        Assert.Equal((400, 0), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
+        Assert.Equal((5 * chestPrice, 0), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
         Assert.Equal("YouOwnedSkinMessage", Why(Swap(skin, 1)));
         Assert.True(Swap(chest, 5).IsOk);
         Assert.Equal("NotEnoughMaterial", Why(Reset()));

@@ -9,6 +9,7 @@ class TestTown : IDisposable
     readonly bool hasResidents;
     readonly byte[]? tables;
     GameServer server;
+    World world = null!;
     int sent;
 
     /// <summary>A Wednesday in the middle of a season.</summary>
@@ -22,6 +23,12 @@ class TestTown : IDisposable
     }
 
     internal GameServer Server => server;
+
+    /// <summary>What stands in the tables by which this server plays.</summary>
+    public T Table<T>(Func<T> read)
+    {
+        using (world.Enter()) return read();
+    }
 
     /// <summary>Somebody who has just signed in for the first time.</summary>
     public TestPlayer Player(string name = "")
@@ -63,7 +70,7 @@ class TestTown : IDisposable
 
     GameServer Open(bool hasPurse = true)
     {
-        var world = new World(3, GameContent.Shared) { WallClock = () => Now };
+        world = new World(3, GameContent.Shared) { WallClock = () => Now };
         using (world.Enter()) Assert.True(tables is null || ConfigBundle.Read(tables, 0).Use());
         return new(new AccountStore(folder), world, hasPurse, hasResidents);
     }

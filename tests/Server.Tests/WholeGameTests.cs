@@ -10,6 +10,9 @@ public sealed class WholeGameTests : InstalledGame
 {
     static BattleController Battle => PlayedGame.Battle;
 
+    /// <summary>What a won battle in the first chapter pays.</summary>
+    static long Prize => ConfigManager.chapterConfigs.Find(0)!.rewardPlayChapter[0].GetGold();
+
     static void EnterBattle(PlayedGame game) => Begin(game, "Play");
 
     /// <summary>Says yes to the battle that waits.</summary>
@@ -73,7 +76,7 @@ public sealed class WholeGameTests : InstalledGame
             game.Run(1);
             Assert.Equal((GUIManager.Main, 1), (GUIManager.Instance!.CurrentScreen, PlayedGame.Account.currentChapter));
             Assert.Equal([0, 1], PlayedGame.Account.chapterDatas!.Select(static c => c.chapterID));
-            Assert.Equal((gold + 400, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
+            Assert.Equal((gold + Prize, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
 
             game.Run(3);
             game.Player.Finger.Tap("Continue");
@@ -123,7 +126,7 @@ public sealed class WholeGameTests : InstalledGame
             Assert.Equal((board, owned), (Board(), Belongings()));
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             game.Settle();
-            Assert.Equal(gold + 400, PlayedGame.Account.GetCurrentGold());
+            Assert.Equal(gold + Prize, PlayedGame.Account.GetCurrentGold());
         });
         Play(static _ => Assert.Null(PopupConfirm.Instance));
     }

@@ -32,8 +32,8 @@ static class Calendar
         Skins = ["Skin_SolarLantern"],
         Exchanges =
         [
-            Exchange(400, 1, "Skin_SolarLantern", 1), Exchange(80, 5, "Chest_Epic", 1), Exchange(60, 10, "Card_" + star, 1), Exchange(10, 10, "Gold", -5),
-            Exchange(30, 5, "Shard", 3), Exchange(15, 10, "Rune", 10), Exchange(25, 5, "Chest_Rare", 1),
+            Exchange(300, 1, "Skin_SolarLantern", 1), Exchange(50, 5, "Chest_Epic", 1), Exchange(50, 10, "Card_" + star, 1), Exchange(10, 10, "Gold", -2),
+            Exchange(15, 5, "Shard", 5), Exchange(10, 10, "Rune", 20), Exchange(20, 5, "Chest_Rare", 1),
         ],
         CostReset = [40, 80, 160],
         Shops = Shelf<EventShopConfig>("ServerEventOffer"),
@@ -89,8 +89,8 @@ static class Calendar
             UrlBanner = "BattlePass", BGColor = "#4DB356", IconSkin = hero, ExpPerLevel = 100, MaxLevel = Levels, ResourceBuyLevel = 60,
             Tasks =
             [
-                Staged(LOGIN, 1, 4, 8, 14, 20), Staged(PLAY_CHAPTER, 5, 20, 40, 70, 100), Staged(FINISH_CHAPTER, 2, 8, 20, 35, 60), Staged(CLEAR_WAVE, 20, 100, 250, 500, 900),
-                Staged(KILL_MINIONS, 200, 1000, 2500, 6000, 12000), Staged(KILL_BOSSES, 5, 15, 30, 60, 100), Staged(CONSUME_ENERGY, 50, 150, 300, 600, 1000),
+                Staged(LOGIN, 1, 4, 8, 14, 20), Staged(PLAY_CHAPTER, 5, 25, 60, 100, 150), Staged(FINISH_CHAPTER, 2, 10, 25, 50, 80), Staged(CLEAR_WAVE, 20, 150, 450, 900, 1400),
+                Staged(KILL_MINIONS, 200, 1500, 4500, 9000, 14000), Staged(KILL_BOSSES, 5, 25, 70, 130, 200), Staged(CONSUME_ENERGY, 50, 150, 300, 500, 750),
                 Staged(CLAIM_GOLD_AFK, 2, 6, 12, 20, 30),
             ],
             RewardsNormal = [.. Enumerable.Range(0, Levels).Select(static i => Cell((i % 3) switch { 0 => ("Gold", -2), 1 => ("Chest_Common", 1), _ => ("Rune", 10) }))],

@@ -46,14 +46,14 @@ static class Growth
             1 => new TowerAttribute(AttackSpeed) { value = Towers.AllLevels(3) },
             _ => new TowerAttribute(AttributeType.Range) { value = Towers.AllLevels(2) },
         },
-        resourceTieuHao = new TruResourceInfo { goldTieuHao = (long)(400 * Math.Pow(1.5, i)), runeTieuHao = 5 + 5 * i },
+        resourceTieuHao = new TruResourceInfo { goldTieuHao = (long)(400 * Math.Pow(1.5, i)), runeTieuHao = 10 + 10 * i },
     })];
 
     public static List<MasteryAttribute> RightBranch(char quality, AttributeType own, double step)
     {
         var blessing = By(quality, Mas_AtkBlessing, Mas_AtkBlessing, Mas_SpeedBlessing, Mas_RangeBlessing);
         (AttributeType Type, double Value)[] steps = [(Mas_ExtraATK, 10), (own, step), (blessing, 1), (own, step)];
-        long[] runes = [20, 50, 100, 180], shards = quality == 'L' ? [2, 4, 8, 15] : [0, 0, 0, 0];
+        long[] runes = [40, 100, 200, 360], shards = quality == 'L' ? [2, 4, 8, 15] : [0, 0, 0, 0];
         return [.. steps.Select((s, i) => new MasteryAttribute
         {
             id = i, masteryLevelRequire = 1 + 2 * i,

@@ -11,7 +11,7 @@ static class Programmes
     {
         nhiemVu =
         [
-            Daily(LOGIN, 1), Daily(PLAY_CHAPTER, 3), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1), Daily(BUY_DAILY_DEAL, 1),
+            Daily(LOGIN, 1, 2), Daily(PLAY_CHAPTER, 3, 2), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
             Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
             .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
         ],
@@ -20,8 +20,9 @@ static class Programmes
     static NhiemVuConfigInfo Quest(string name, NhiemVuFunction function, int count, NhiemVuType type, GeneralReward reward, int day = 0) =>
         new() { codename = name, function = function, luot = count, type = type, reward = reward, dayMission = day, localize = $"NhiemVu_{function}_Desc" };
 
-    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count) =>
-        Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), ("Gold", -1)));
+    /// <param name="gold">What everybody does pays more, so that who plays little comes along.</param>
+    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, int gold = 1) =>
+        Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), ("Gold", -gold)));
 
     static NhiemVuConfigInfo Ad(string name, GeneralReward reward) => Quest("Ads_" + name, WATCHADS_GETREWARD, 3, NhiemVuType.NhiemVuDailyAds, reward);
 

@@ -41,7 +41,7 @@ static class Shop
 
     static CardInfo Card(string tower, string quality)
     {
-        var (count, currency, price) = quality switch { "Common" => (10, "Gold", -2), "Rare" => (4, "Gold", -3), "Epic" => (2, "Gem", 80), _ => (1, "Gem", 250) };
+        var (count, currency, price) = quality switch { "Common" => (10, "Gold", -2), "Rare" => (4, "Gold", -3), "Epic" => (2, "Gem", 80), _ => (1, "Gem", 400) };
         return new CardInfo { name = tower, count = count, currency = currency, price = price, rarity = Enum.Parse<ERarity>(quality) };
     }
 
@@ -78,7 +78,7 @@ static class Shop
 
     public static AfkRewardConfig Idle => new()
     {
-        baseGoldAFK = [.. BaseGold.Select(g => g / 200.0)],
+        baseGoldAFK = [.. BaseGold.Select(g => g / 120.0)],
         baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
         maxTowerExpAFK = 200, maxAFKTimeByMinute = 480, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
         extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,
@@ -108,7 +108,7 @@ static class Shop
         ["BoosterOffer"] = Packs(TwoDays,
             ("Booster_Hydra", 1, "$1.99", ERarity.Rare, Chapters.Bag(("Card_Hydra", 12), ("Gem", 100), ("Gold", -3))),
             ("Booster_Pirate", 2, "$2.99", ERarity.Epic, Chapters.Bag(("Card_Pirate", 6), ("Chest_Rare", 1), ("Gold", -5))),
-            ("Booster_Stormeye", 4, "$4.99", ERarity.Epic, Chapters.Bag(("Card_Stormeye", 3), ("Gem", 200), ("Gold", -8))),
+            ("Booster_Stormeye", 4, "$4.99", ERarity.Epic, Chapters.Bag(("Card_Stormeye", 3), ("Gem", 200), ("Gold", -12))),
             ("Booster_Sniper", 6, "$7.99", ERarity.Legendary, Chapters.Bag(("Card_Sniper", 5), ("Chest_Epic", 1), ("Shard", 10)))),
         ["ChapterOffer"] = Packs(0,
             ("ChapterPack_1", 1, "$0.99", ERarity.Rare, Chapters.Bag(("Gem", 120), ("Rune", 40), ("Chest_Rare", 1))),

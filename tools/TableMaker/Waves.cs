@@ -4,6 +4,8 @@ namespace WindingKeep.TableMaker;
 sealed class Waves
 {
     const double BaseHp = 45, BaseSpeed = 1.2;
+    /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak.</summary>
+    const double OutOfNewGate = .4;
 
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
@@ -15,6 +17,9 @@ sealed class Waves
 
     /// <summary>How much stronger the last wave is against the first than in other chapters.</summary>
     public double Rise { get; init; }
+
+    /// <summary>Whoever builds no mazes loses to the last boss more than to all others.</summary>
+    public double LastBoss { get; init; } = 1;
 
     public static double Hp(int wave) => BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
@@ -46,8 +51,10 @@ sealed class Waves
     {
         var kind = Enemies.Find(code);
         var crowd = Crowd * (8 + wave / 2.0);
-        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp), Speed(code), Delay(code), 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp * AtGate(gate, wave)), Speed(code), Delay(code), 1, 0, 0, 0);
     }
+
+    double AtGate(BLOCKTYPE gate, int wave) => wave > 1 && Gates[(int)gate] == wave ? OutOfNewGate : 1;
 
     public static float Speed(string code) => Number(BaseSpeed * Enemies.Find(code).Speed);
 
@@ -58,7 +65,7 @@ sealed class Waves
     {
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
-        var early = wave == Count ? 1 : wave == 5 ? .6 : wave == 10 ? .8 : 1;
+        var early = wave == Count ? LastBoss : wave == 5 ? .6 : wave == 10 ? .8 : 1;
         return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 

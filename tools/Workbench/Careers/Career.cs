@@ -43,7 +43,8 @@ sealed class Career : IDisposable
     public Dictionary<string, int> Events { get; } = [];
     /// <summary>The days on which a new legendary tower came.</summary>
     public List<int> LegendsOn { get; } = [];
-    public int LongestRowOfDefeats { get; private set; }
+    /// <summary>In the chapter that has resisted longest.</summary>
+    public int MostDefeats { get; private set; }
     public IReadOnlyList<string> Faults => server.Faults;
 
     UserInfo Account => server.Account;
@@ -120,13 +121,13 @@ sealed class Career : IDisposable
         if (isWon)
         {
             day.Won++;
-            (defeats, hardestWon) = (0, Math.Max(hardestWon, Hardness(chapter, hard)));
+            hardestWon = Math.Max(hardestWon, Hardness(chapter, hard));
             lost.Remove((chapter, hard));
-            if (isNew) (ClearedOn[chapter], PowerAt[chapter + 1]) = (day.Number, Strength.Of(Account));
+            if (isNew) (defeats, ClearedOn[chapter], PowerAt[chapter + 1]) = (0, day.Number, Strength.Of(Account));
         }
         else
         {
-            LongestRowOfDefeats = Math.Max(LongestRowOfDefeats, ++defeats);
+            if (isNew) MostDefeats = Math.Max(MostDefeats, ++defeats);
             var today = lost.TryGetValue((chapter, hard), out var before) && before.Day == day.Number ? before.Times : 0;
             lost[(chapter, hard)] = (day.Number, today + 1, Strength.Of(Account));
         }
@@ -146,12 +147,15 @@ sealed class Career : IDisposable
                 .OrderBy(level => Hardness(level.Chapter, level.Hard)).ToList();
             if (next.Count > 0) return next[0];
         }
-        return (cleared.FindLast(chapter => HasHope(chapter, 0)), 0);
+        // What was lost last time pays worse than what is sure.
+        return (cleared.FindLast(chapter => !lost.TryGetValue((chapter, 0), out var tried) || IsStrongerThan(tried.Power)), 0);
     }
 
     static double Hardness(int chapter, int hard) => ConfigManager.GetChapterHpRatio(chapter) * hardness[hard];
 
-    bool HasHope(int chapter, int hard) => !lost.TryGetValue((chapter, hard), out var tried) || tried.Day != day.Number || tried.Times % Hope != 0 || Strength.Of(Account) > tried.Power * Stronger;
+    bool HasHope(int chapter, int hard) => !lost.TryGetValue((chapter, hard), out var tried) || tried.Day != day.Number || tried.Times % Hope != 0 || IsStrongerThan(tried.Power);
+
+    bool IsStrongerThan(double power) => Strength.Of(Account) > power * Stronger;
 
     bool IsCleared(int chapter, int hard) => Account.FindChapter(chapter)!.hardModeDatas[hard].highestWave + 1 >= ConfigManager.chapterConfigs.Find(chapter)!.WaveCount;
 

@@ -47,6 +47,6 @@ sealed class CareerCommand : Command
 
     static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
         chapters cleared on day {string.Join(' ', career.ClearedOn.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"))}, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
-            {career.LongestRowOfDefeats} defeats in a row; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
+            up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
         """));
 }

@@ -6,9 +6,12 @@ namespace WindingKeep.Workbench.Measures;
 /// <summary>The battle in front of its last wave, with a full board: when there is most to do.</summary>
 static class LastWave
 {
-    public static BattleRun Prepare(int chapter, out ScriptedPlayer player, float strength = 1)
+    /// <summary>Against the usual power, so that it comes to a last wave.</summary>
+    const float Strength = 2;
+
+    public static BattleRun Prepare(int chapter, out ScriptedPlayer player)
     {
-        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: strength * AccountPower.Usual(chapter)));
+        var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Power: Strength * AccountPower.Usual(chapter)));
         player = ScriptedPlayer.Create("greedy", 1);
         run.Play(player, untilWave: run.WaveCount);
         return run.IsOver ? throw new InvalidOperationException($"Chapter {chapter + 1} is lost before its last wave: there is nothing to measure") : run;

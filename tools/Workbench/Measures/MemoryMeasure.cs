@@ -50,7 +50,7 @@ sealed class MemoryMeasure : Measure
 
     static BattleRun Begin(int chapter)
     {
-        var run = LastWave.Prepare(chapter, out var player, strength: 2);
+        var run = LastWave.Prepare(chapter, out var player);
         ScreenMeasure.Show(run);
         run.StartWave(player);
         return run;
