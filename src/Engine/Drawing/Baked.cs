@@ -7,6 +7,11 @@ namespace WindingKeep.Engine;
 /// </summary>
 public sealed class Baked
 {
+    const int LeastLarge = 50_000;
+
+    SKRectI? solid;
+    bool? isMostlySolid;
+
     public Baked(SKImage image, int left, int top)
     {
         (Image, Left, Top, Width, Height) = (image, left, top, image.Width, image.Height);
@@ -22,6 +27,12 @@ public sealed class Baked
     public int Top { get; }
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>The middle of the image in which every pixel hides what lies below it. Empty where there is none.</summary>
+    public SKRectI Solid => solid ??= SolidPart.Of(Image);
+
+    /// <summary>Whether the image is large, and hardly anything shines through it.</summary>
+    public bool IsMostlySolid => isMostlySolid ??= Width * Height >= LeastLarge && (long)Solid.Width * Solid.Height * 2 > (long)Width * Height;
 
     long Bytes => Width * Height * 4L;
 }

@@ -15,11 +15,15 @@ public sealed class Painter : IDisposable
 
     const double PreparingMilliseconds = 1;
 
+    /// <summary>Pixels of an image that is worth looking whether it hides something.</summary>
+    const int LeastCover = 100_000;
+
     readonly SKPaint paint = new();
     readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
     SKCanvas canvas = null!;
     float left, top;
     SKSamplingOptions copying = Copying;
+    bool isTurned;
     long renewingSince;
 
     public Bakery Bakery { get; } = new();
@@ -85,19 +89,54 @@ public sealed class Painter : IDisposable
         }
         opacity *= Opacity;
         if (opacity <= 0.004f) return;
-        var pixelX = MathF.Round(left + x * Scale) + image.Left;
-        var pixelY = MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top;
+        var (pixelX, pixelY) = CornerOf(image, x, y);
         if (pixelX >= Area.Right || pixelY >= Area.Bottom || pixelX + image.Width <= Area.Left || pixelY + image.Height <= Area.Top) return;
         Journal?.Add((image.Image, pixelX, pixelY));
-        if (opacity >= 0.996f) canvas.DrawImage(image.Image, pixelX, pixelY, copying);
+        if (opacity >= 0.996f) CopyPlain(image, pixelX, pixelY);
         else canvas.DrawImage(image.Image, pixelX, pixelY, copying, Faded(opacity));
+    }
+
+    /// <summary>PERF: the solid middle of a large image overwrites what was there; only its border is mixed with it.</summary>
+    void CopyPlain(Baked image, float x, float y)
+    {
+        if (isTurned || !image.IsMostlySolid)
+        {
+            canvas.DrawImage(image.Image, x, y, copying);
+            return;
+        }
+        var solid = image.Solid;
+        solid.Offset((int)x, (int)y);
+        canvas.Save();
+        canvas.ClipRect(solid);
+        canvas.DrawImage(image.Image, x, y, Copying, opaque);
+        canvas.Restore();
+        canvas.Save();
+        canvas.ClipRect(solid, SKClipOperation.Difference);
+        canvas.DrawImage(image.Image, x, y, Copying);
+        canvas.Restore();
     }
 
     /// <summary>Copies what covers everything below it, like a background.</summary>
     public void CopyOpaque(Baked image, float x, float y)
     {
         if (Stretch != 1) CopyStretched(image, x, y, 1, 1);
-        else canvas.DrawImage(image.Image, MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top, Copying, opaque);
+        else
+        {
+            var (pixelX, pixelY) = CornerOf(image, x, y);
+            canvas.DrawImage(image.Image, pixelX, pixelY, Copying, opaque);
+        }
+    }
+
+    (float X, float Y) CornerOf(Baked image, float x, float y) =>
+        (MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top);
+
+    /// <summary>The pixels of which nothing can be seen any more once an image stands at a place of the canvas.</summary>
+    internal SKRectI HiddenBelow(Baked image, Vector2 place)
+    {
+        if ((long)image.Width * image.Height < LeastCover || image.Solid is not { IsEmpty: false } solid) return SKRectI.Empty;
+        var (pixelX, pixelY) = CornerOf(image, place.X, place.Y);
+        solid.Offset((int)pixelX, (int)pixelY);
+        return SKRectI.Intersect(solid, Area);
     }
 
     /// <summary>Copies an image turned and stretched around its origin: for what moves for a moment.</summary>
@@ -125,9 +164,14 @@ public sealed class Painter : IDisposable
     /// <summary>Limits what is drawn until <see cref="Unclip"/> to a rectangle of the canvas.</summary>
     public void Clip(float x, float y, float width, float height)
     {
-        var corner = ToPixels(new Vector2(x, y + height));
         canvas.Save();
-        canvas.ClipRect(new SKRect(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.X + width * Scale), MathF.Round(corner.Y + height * Scale)));
+        canvas.ClipRect(PixelsOf(x, y, width, height));
+    }
+
+    internal SKRectI PixelsOf(float x, float y, float width, float height)
+    {
+        var corner = ToPixels(new Vector2(x, y + height));
+        return new SKRectI((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(corner.X + width * Scale), (int)MathF.Round(corner.Y + height * Scale));
     }
 
     public void Unclip() => canvas.Restore();
@@ -141,13 +185,13 @@ public sealed class Painter : IDisposable
         if (degrees != 0) canvas.RotateDegrees(degrees);
         canvas.Scale(stretch);
         canvas.Translate(-centre.X, -centre.Y);
-        copying = degrees != 0 ? Smooth : Copying;
+        (copying, isTurned) = (degrees != 0 ? Smooth : Copying, true);
     }
 
     public void TurnBack()
     {
         canvas.Restore();
-        copying = Copying;
+        (copying, isTurned) = (Copying, false);
     }
 
     SKPaint Faded(float opacity)

@@ -11,9 +11,14 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
-    int interfaceVersion = -1;
+    readonly List<IDrawGroup> around = [];
+    readonly Covers covers = new();
+    int interfaceVersion = -1, outermost;
 
     public Painter Painter { get; } = new();
+
+    /// <summary>What large solid images hide isn't drawn. The picture is the same without, only later.</summary>
+    public bool SparesHidden { get; set; } = true;
 
     public void Draw(SKCanvas canvas, int width, int height)
     {
@@ -33,10 +38,12 @@ public sealed class Renderer(World world) : IDisposable
 
     void DrawWorld()
     {
-        world.BoardVisuals.Draw(Painter);
         if (interfaceVersion != world.InterfaceVersion) FindOrder();
+        if (SparesHidden) covers.Begin(Painter);
+        world.BoardVisuals.Draw(Painter);
         for (var i = 0; i < order.Count; i++)
         {
+            covers.Reach(i, Painter);
             var entry = order[i];
             if (entry.Graphic is { Gone: false } graphic) graphic.Draw(Painter);
             else if (entry.Group is not { } group) continue;
@@ -57,6 +64,7 @@ public sealed class Renderer(World world) : IDisposable
     {
         interfaceVersion = world.InterfaceVersion;
         order.Clear();
+        covers.Clear();
         foreach (var root in InterfaceRoot.AllInOrder(world)) Walk(root.Object, root);
     }
 
@@ -64,12 +72,23 @@ public sealed class Renderer(World world) : IDisposable
     {
         if (!thing.ActiveInHierarchy || thing.Get<InterfaceRoot>() is { } other && !ReferenceEquals(other, root)) return;
         var first = order.Count;
+        var isOutermost = around.Count == 0;
         foreach (var component in thing.Components)
-            if (component is IDrawGroup group && component.Enabled) order.Add(new Entry(null, group, false));
+            if (component is IDrawGroup group && component.Enabled)
+            {
+                order.Add(new Entry(null, group, false));
+                around.Add(group);
+            }
         var groups = order.Count - first;
+        if (isOutermost) outermost = first;
         foreach (var component in thing.Components)
-            if (component is Graphic { Enabled: true } graphic) order.Add(new Entry(graphic, null, false));
+            if (component is Graphic { Enabled: true } graphic)
+            {
+                covers.Add(graphic, around, around.Count > 0 ? outermost : order.Count);
+                order.Add(new Entry(graphic, null, false));
+            }
         foreach (var child in thing.Children) Walk(child, root);
+        around.RemoveRange(around.Count - groups, groups);
         for (var i = first + groups - 1; i >= first; i--)
         {
             order.Add(new Entry(null, order[i].Group, true));

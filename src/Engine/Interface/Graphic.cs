@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace WindingKeep.Engine;
 
@@ -38,6 +39,16 @@ public abstract class Graphic : Component, IPointerTarget
 
     /// <summary>Copies the image with the object's pivot at a place of the canvas.</summary>
     protected abstract void Show(Painter painter, Vector2 pivot);
+
+    /// <summary>The pixels of which the image, as it stands there now, lets nothing through.</summary>
+    internal SKRectI Hides(Painter painter)
+    {
+        if (Opacity < 1 || version != painter.Version || Object.Scale.X != Settled || Object.Rotation.Z != 0) return SKRectI.Empty;
+        var place = Object.Position;
+        return Hides(painter, new Vector2(place.X, place.Y));
+    }
+
+    protected virtual SKRectI Hides(Painter painter, Vector2 pivot) => SKRectI.Empty;
 
     public void Draw(Painter painter)
     {
@@ -95,6 +106,9 @@ public interface IDrawGroup
     /// <summary>False when nothing below can be seen, which then isn't drawn and not left either.</summary>
     bool Enter(Painter painter);
     void Leave(Painter painter);
+
+    /// <summary>What is left of some pixels that something below hides.</summary>
+    SKRectI Narrow(Painter painter, SKRectI hidden);
 }
 
 /// <summary>Fades a whole subtree.</summary>
@@ -115,6 +129,8 @@ public sealed class OpacityGroup : Component, IDrawGroup
     }
 
     public void Leave(Painter painter) => painter.Opacity = before;
+
+    SKRectI IDrawGroup.Narrow(Painter painter, SKRectI hidden) => Opacity < 1 ? SKRectI.Empty : hidden;
 }
 
 /// <summary>Cuts off what is below its object at its rectangle, less a border on each side.</summary>
@@ -129,6 +145,12 @@ public sealed class Mask : Component, IDrawGroup
         if (min.X >= Canvas.Width || min.Y >= Canvas.Height || min.X + size.X <= 0 || min.Y + size.Y <= 0) return false;
         painter.Clip(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W);
         return true;
+    }
+
+    SKRectI IDrawGroup.Narrow(Painter painter, SKRectI hidden)
+    {
+        var (min, size) = Object.Rect!.OnCanvas;
+        return SKRectI.Intersect(hidden, painter.PixelsOf(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W));
     }
 
     public void Leave(Painter painter) => painter.Unclip();

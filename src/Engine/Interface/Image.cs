@@ -75,11 +75,15 @@ public sealed class Image : Graphic, IResized
         if (baked is null) return;
         var cut = FillAmount < 1;
         if (cut) Cut(painter);
-        var at = pivot + Offset() * Settled;
+        var at = PlaceOf(pivot);
         if (fit == ImageFit.Background) painter.CopyOpaque(baked, at.X, at.Y);
         else painter.Copy(baked, at.X, at.Y);
         if (cut) painter.Unclip();
     }
+
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(baked, PlaceOf(pivot));
+
+    Vector2 PlaceOf(Vector2 pivot) => pivot + Offset() * Settled;
 
     /// <summary>From the pivot to the origin of the picture.</summary>
     Vector2 Offset()

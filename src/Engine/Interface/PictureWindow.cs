@@ -80,7 +80,11 @@ public sealed class PictureWindow : Graphic, IResized
     protected override void Show(Painter painter, Vector2 pivot)
     {
         if (baked is null) return;
-        var corner = pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+        var corner = CornerOf(pivot);
         painter.Copy(baked, corner.X, corner.Y);
     }
+
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null ? SKRectI.Empty : painter.HiddenBelow(baked, CornerOf(pivot));
+
+    Vector2 CornerOf(Vector2 pivot) => pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
 }

@@ -1,0 +1,63 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// Large solid images, like the panel of a popup. PERF: before one of them is drawn, nothing is drawn where it will stand.
+/// </summary>
+sealed class Covers
+{
+    const int Most = 6, LeastPixels = 60_000;
+
+    /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
+    readonly record struct Candidate(Graphic Graphic, IDrawGroup[] Groups, int First);
+
+    readonly List<Candidate> candidates = [];
+    readonly List<(SKRectI Pixels, int First)> found = new(Most);
+
+    public void Clear() => candidates.Clear();
+
+    public void Add(Graphic graphic, IReadOnlyList<IDrawGroup> groups, int first)
+    {
+        if (graphic is Image or PictureWindow) candidates.Add(new Candidate(graphic, [.. groups], first));
+    }
+
+    /// <summary>Spares the places of all covers.</summary>
+    public void Begin(Painter painter)
+    {
+        found.Clear();
+        for (var i = candidates.Count - 1; i >= 0 && found.Count < Most; i--)
+        {
+            var pixels = HiddenBy(candidates[i], painter);
+            if ((long)pixels.Width * pixels.Height < LeastPixels || IsHidden(pixels)) continue;
+            found.Add((pixels, candidates[i].First));
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(pixels, SKClipOperation.Difference);
+        }
+    }
+
+    static SKRectI HiddenBy(in Candidate candidate, Painter painter)
+    {
+        if (candidate.Graphic.Gone) return SKRectI.Empty;
+        var pixels = candidate.Graphic.Hides(painter);
+        for (var i = 0; i < candidate.Groups.Length && !pixels.IsEmpty; i++) pixels = candidate.Groups[i].Narrow(painter, pixels);
+        return pixels;
+    }
+
+    bool IsHidden(SKRectI pixels)
+    {
+        foreach (var (other, _) in found)
+            if (other.Contains(pixels)) return true;
+        return false;
+    }
+
+    /// <summary>From here on the covers that begin at this place of the order are drawn themselves.</summary>
+    public void Reach(int place, Painter painter)
+    {
+        while (found.Count > 0 && found[^1].First <= place)
+        {
+            found.RemoveAt(found.Count - 1);
+            painter.Canvas.Restore();
+        }
+    }
+}
