@@ -44,12 +44,14 @@ public sealed class SeasonTests : IDisposable
     {
         var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
         mira.Win(5000);
+        Assert.True(Claims(8));
         var (today, season) = (town.Now, mira.Account.pvpTrophy!);
         town.Sleep(TimeSpan.FromDays(365));
         mira.SignIn();
         town.Sleep(today - town.Now);
 
         mira.SignIn();
+        Assert.False(Claims(8));
         var now = mira.Account;
         Assert.Equal((season.ID, 5000, 0), (now.pvpTrophy!.ID, now.pvpTrophy.Trophy, now.lastSeasonPVP!.Count));
         Assert.Equal([mira.GID], tomm.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Select(static row => row.GID));
@@ -58,6 +60,19 @@ public sealed class SeasonTests : IDisposable
         town.Sleep(TimeSpan.FromDays(14));
         mira.SignIn();
         Assert.Equal((500, 1), (Prize(mira), mira.Account.lastSeasonPVP!.Count));
+
+        // Also whoever has not duelled in a season keeps what the years ahead would have taken.
+        var left = mira.Account.pvpTrophy!.Trophy;
+        Assert.True(left > 4000);
+        today = town.Now;
+        town.Sleep(TimeSpan.FromDays(365));
+        mira.SignIn();
+        Assert.Equal(4000, mira.Account.pvpTrophy!.Trophy);
+        town.Sleep(today - town.Now);
+        mira.SignIn();
+        Assert.Equal(left, mira.Account.pvpTrophy!.Trophy);
+
+        bool Claims(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }).generalReward is not null;
     }
 
     [Fact]

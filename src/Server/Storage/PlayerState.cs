@@ -21,6 +21,8 @@ public sealed class PlayerState
     public DateTime DealsEnd;
     /// <summary>In the present season.</summary>
     public bool HasDuelled;
+    /// <summary>How things stood when the last season ended, should it turn out that the clock was ahead.</summary>
+    public SeasonBefore? Before;
     /// <summary>The latest duel without its towers and waves, and what came of it.</summary>
     public PvPBattleUInfor? Duel;
     /// <summary>The first mail was sent.</summary>

@@ -37,6 +37,7 @@ static class Trophies
     static void End(Visit visit, LeaderBoardTrophyData record, Season next)
     {
         var (account, ended) = (visit.Account, Season.At(record.STime));
+        visit.Player.Before = new() { Trophies = record, Claimed = [.. account.rewardTrophy!.listRankTruongThanhClaimed], HasDuelled = visit.Player.HasDuelled };
         if (visit.Player.HasDuelled)
         {
             account.lastSeasonPVP = [.. account.lastSeasonPVP!.TakeLast(KeptSeasons - 1), record];
@@ -60,9 +61,9 @@ static class Trophies
     static void TurnBack(Visit visit, Season season)
     {
         var (account, player) = (visit.Account, visit.Player);
-        var torn = account.lastSeasonPVP!.Find(record => record.STime == season.Begins);
-        account.pvpTrophy = torn ?? account.pvpTrophy;
-        player.HasDuelled = torn is not null;
-        account.lastSeasonPVP.RemoveAll(record => record.ETime > visit.Now);
+        account.lastSeasonPVP!.RemoveAll(record => record.ETime > visit.Now);
+        if (player.Before is not { } before || before.Trophies.STime != season.Begins) return;
+        (account.pvpTrophy, player.HasDuelled) = (before.Trophies, before.HasDuelled);
+        account.rewardTrophy!.listRankTruongThanhClaimed = [.. before.Claimed];
     }
 }
