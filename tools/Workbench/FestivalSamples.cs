@@ -38,6 +38,27 @@ static class FestivalSamples
         NetworkDataSync.SyncAll();
     }
 
+    /// <summary>More than the calendar ever has on.</summary>
+    public static void Nine(bool isOpen)
+    {
+        Open();
+        var (account, plan) = (Account, ConfigManager.programmeConfig);
+        account.ListEvents!.Add(Again(new GamerEventData(plan.Festivals[0].Designs[0]), 1));
+        for (var more = 1; more < 3; more++) account.ListDapTrungEvents!.Add(Again(new GamerDapTrungEventData(plan.Eggs[0].Designs[0]), more));
+        account.ListPurchaseEvents!.Add(Again(new GamerPurchaseEventData(plan.Patrons[0].Designs[0]), 1));
+        account.ListManulOffers!.Add(Again(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 1));
+        PopupNewOffer.MarkAllAsSeen(account);
+        NetworkDataSync.SyncAll();
+        if (isOpen) Tarvik.GUI.Pellix.ScreenMain.instance!.grpChapter.grpButtons.ShowDown();
+    }
+
+    static T Again<T>(T live, int number) where T : LiveEvent
+    {
+        Begin(live, number + 0.5);
+        live.ID += number;
+        return live;
+    }
+
     static T Begin<T>(T live, double daysLeft) where T : LiveEvent
     {
         (live.ID, live.STime, live.ETime) = (live.GetType().Name, TimeUtils.Now.AddDays(daysLeft - 7), TimeUtils.Now.AddDays(daysLeft));
@@ -48,6 +69,13 @@ static class FestivalSamples
     {
         Open(isOver);
         PopupEventsLimit.Create(Account.ListEvents![0]).Show(page);
+    }
+
+    /// <summary>There is still time to swap.</summary>
+    public static void LastDays()
+    {
+        Open(isOver: true);
+        PopupEventsLimit.Create(Account.ListEvents![0]);
     }
 
     /// <summary>A task has just been claimed.</summary>

@@ -85,6 +85,7 @@ public sealed class GroupChapter : MenuPlace
     {
         Move(island, isBack ? IslandBack : 1, 464 + 272 + (isBack ? IslandDown : 0));
         Move(ribbon, isBack ? RibbonBack : 1, 435 + (isBack ? RibbonDown : 0));
+        foreach (var column in (HomeColumn[])[left, right]) column.StepDown(isBack, BackSeconds);
     }
 
     static void Move(SceneObject thing, float scale, float y)

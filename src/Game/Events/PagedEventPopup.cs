@@ -84,7 +84,16 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
 
     public void Show(int page) => tabs.Selected = page;
 
-    protected void Init(TEvent shown)
+    /// <summary>Once its tasks are over only the prizes are of interest.</summary>
+    protected void Begin(TEvent shown)
+    {
+        Init(shown);
+        if (!IsOver) return;
+        pagingSnap.GoToPanel(PlaceOf(Market), atOnce: true);
+        ShowPage(Market);
+    }
+
+    void Init(TEvent shown)
     {
         data = shown;
         var face = FaceOf(shown);

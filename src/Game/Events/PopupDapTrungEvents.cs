@@ -23,7 +23,7 @@ public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, G
     public static PopupDapTrungEvents Create(GamerDapTrungEventData data)
     {
         var popup = Open();
-        popup.Init(data);
+        popup.Begin(data);
         return popup;
     }
 

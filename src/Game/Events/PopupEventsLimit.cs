@@ -25,7 +25,7 @@ public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEv
     public static PopupEventsLimit Create(GamerEventData data)
     {
         var popup = Open();
-        popup.Init(data);
+        popup.Begin(data);
         return popup;
     }
 

@@ -119,11 +119,11 @@ public sealed class EventViewTests : InterfaceFixture
     {
         var popup = PopupEventsLimit.Create(Live(new GamerEventData { VPName = Gifts, Tasks = [Task(10), Task(10, claimed: 1)] }, -2));
         Run(1);
+        Assert.Contains(Localization.Format("LabelTimeEndExchangeEvent", ConfigManager.GetHighestElementTimeRemain(TimeSpan.FromHours(69.9))), TextsOf(popup.Object));
+        popup.Show(PopupEventsLimit.Tasks);
+        Run(0.5);
         Assert.Contains(Localization.Get("LabelTimeEndTaskEventOver"), TextsOf(popup.Object));
         Assert.Null(Finger.Find("Claim0"));
-        popup.Show(PopupEventsLimit.Market);
-        Run(0.5);
-        Assert.Contains(Localization.Format("LabelTimeEndExchangeEvent", ConfigManager.GetHighestElementTimeRemain(TimeSpan.FromHours(69.9))), TextsOf(popup.Object));
     }
 
     sealed class ForeignStore : IStore

@@ -120,6 +120,21 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((null, false), (Finger.Find("MoreButtons"), home.grpButtons.IsOpen));
     }
 
+    /// <summary>A third cord takes the place of the second.</summary>
+    [Fact]
+    public void However_much_is_on_nothing_hangs_before_the_chapter()
+    {
+        var home = ScreenMain.instance!.grpChapter;
+        home.ShowButtons([.. Enumerable.Range(0, 13).Select(static number => new HomeButton("Gift", "", static () => { }) { Id = $"Event{number}" })], [], []);
+        foreach (var shown in (int[][])[[0], [0, 5], [0, 10], [0]])
+        {
+            Run(1);
+            Assert.Equal(shown, ((int[])[0, 5, 10]).Where(number => Finger.Find($"Event{number}") is not null));
+            Assert.True(shown.Length == 1 || finger.PlaceOf($"Event{shown[1]}").Y > finger.PlaceOf("Event0").Y - 250);
+            Tap("MoreButtons");
+        }
+    }
+
     /// <summary>Whoever may buy what is missing is asked, and led past everything that is open.</summary>
     [Theory]
     [InlineData("NotEnoughGold", false, 100, 99)]

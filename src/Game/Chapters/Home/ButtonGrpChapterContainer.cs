@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace WindingKeep.Menu;
 
-/// <summary>What comes and goes hangs on a cord across the sky. More than one cord is let down when the player asks for it.</summary>
+/// <summary>
+/// What comes and goes hangs on a cord across the sky. A second one is let down when the player asks for it. Should two not suffice, the
+/// next takes its place, so that nothing ever hangs before the chapter.
+/// </summary>
 public sealed class ButtonGrpChapterContainer : Component
 {
     const float FirstTop = 114, Step = 190;
@@ -19,25 +22,31 @@ public sealed class ButtonGrpChapterContainer : Component
     /// <summary>Somebody's time has run out.</summary>
     public event Action? Outdated;
 
-    public bool IsOpen { get; private set; }
+    /// <summary>The cord that was let down, 0 for none.</summary>
+    int lower;
+
+    public bool IsOpen => lower > 0;
+
+    int Last => Math.Max(0, (buttons.Count - 1) / KitCord.Room);
 
     protected override void OnWake()
     {
-        arrow = Object.AddIconButton("Arrow", 970, 178, 88, 96, Tint.Blue, () => Open(!IsOpen), 46);
+        arrow = Object.AddIconButton("Arrow", 970, 178, 88, 96, Tint.Blue, () => LetDown(lower < Last ? lower + 1 : 0), 46);
         arrow.Object.Name = "MoreButtons";
         showDownAlert = arrow.Object.AddAlert(84, 6, 50);
     }
 
-    public void ShowDown() => Open(true);
-    public void CloseUp() => Open(false);
+    public void ShowDown() => LetDown(Math.Min(1, Last));
+    public void CloseUp() => LetDown(0);
 
-    void Open(bool isOpen)
+    void LetDown(int cord)
     {
-        if (IsOpen == isOpen) return;
-        IsOpen = isOpen;
+        if (lower == cord) return;
+        var wasOpen = IsOpen;
+        lower = cord;
         Lay();
-        if (isOpen) foreach (var cord in cords.Skip(1)) cord.LetDown();
-        Opened?.Invoke(isOpen);
+        if (IsOpen) cords[lower].LetDown();
+        if (IsOpen != wasOpen) Opened?.Invoke(IsOpen);
     }
 
     /// <summary>What is new swings in; what is gone leaves no gap.</summary>
@@ -52,7 +61,7 @@ public sealed class ButtonGrpChapterContainer : Component
             }
         var fresh = buttons.Select(static button => button.Id).Where(id => !things.ContainsKey(id)).ToHashSet();
         foreach (var button in buttons) Fill(button);
-        if (buttons.Count <= KitCord.Room) CloseUp();
+        if (lower > Last) CloseUp();
         Lay();
         var after = 0f;
         foreach (var id in fresh.Where(id => things[id].Object.ActiveInHierarchy)) things[id].ComeIn(after += 0.08f);
@@ -73,15 +82,15 @@ public sealed class ButtonGrpChapterContainer : Component
     void Lay()
     {
         var rows = buttons.Chunk(KitCord.Room).ToArray();
-        while (cords.Count < rows.Length) cords.Add(Object.AddCord(FirstTop + cords.Count * Step));
+        while (cords.Count < rows.Length) cords.Add(Object.AddCord(FirstTop + (cords.Count > 0 ? Step : 0)));
         for (var i = 0; i < cords.Count; i++)
         {
             cords[i].Hang(i < rows.Length ? [.. rows[i].Select(button => things[button.Id])] : []);
-            cords[i].Object.SetActive(i < rows.Length && (i == 0 || IsOpen));
+            cords[i].Object.SetActive(i < rows.Length && (i == 0 || i == lower));
         }
-        arrow.Object.SetActive(rows.Length > 1);
+        arrow.Object.SetActive(Last > 0);
         arrow.Object.SetAsLastSibling();
-        arrow.Icon!.Object.LocalRotation = new Vector3(0, 0, IsOpen ? 90 : -90);
-        showDownAlert.ShowAlert(!IsOpen && buttons.Skip(KitCord.Room).Any(static button => button.HasAlert && !button.IsLocked));
+        arrow.Icon!.Object.LocalRotation = new Vector3(0, 0, lower == Last ? 90 : -90);
+        showDownAlert.ShowAlert(buttons.Skip((lower + 1) * KitCord.Room).Any(static button => button.HasAlert && !button.IsLocked));
     }
 }

@@ -1,17 +1,28 @@
+using System.Numerics;
+
 namespace WindingKeep.Menu;
 
 /// <summary>Up to three buttons below each other beside the island.</summary>
 public sealed class HomeColumn : Component
 {
     const int Room = 3;
-    const float Width = 180, Step = 196, Size = 128, LockSize = 76, Faded = 0.5f;
+    const float Width = 180, Step = 196, Size = 128, LockSize = 76, Faded = 0.5f, Down = 24;
 
     readonly record struct Place(Button Button, Label Name, ButtonAlert Alert, Image Icon, SceneObject Lock);
 
     readonly List<Place> places = [];
+    Vector3? place;
 
     /// <summary>Around a middle, the first button's icon at this height.</summary>
     public static HomeColumn Create(SceneObject parent, float x, float y) => parent.AddBox("Column", x - Width / 2, y - Size / 2, Width, Room * Step).Add<HomeColumn>();
+
+    /// <summary>A little, so that what hangs on a second cord is not touched.</summary>
+    public void StepDown(bool isDown, float seconds)
+    {
+        place ??= Object.LocalPosition;
+        Tween.StopAll(Object);
+        Tween.LocalMoveTo(Object, place.Value - new Vector3(0, isDown ? Down : 0, 0), seconds).InRealTime();
+    }
 
     public void Show(IReadOnlyList<HomeButton> buttons)
     {
