@@ -9,17 +9,39 @@ sealed class Covers
 {
     const int Most = 6, LeastPixels = 60_000;
 
-    /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
-    readonly record struct Candidate(Graphic Graphic, IDrawGroup[] Groups, int First);
+    const int Nothing = -1;
 
+    /// <param name="Around">The number of the group around it.</param>
+    readonly record struct Group(IDrawGroup Drawing, int Around);
+
+    /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
+    readonly record struct Candidate(Graphic Graphic, int Around, int First);
+
+    readonly List<Group> groups = [];
     readonly List<Candidate> candidates = [];
     readonly List<(SKRectI Pixels, int First)> found = new(Most);
 
-    public void Clear() => candidates.Clear();
+    int around = Nothing, outermost;
 
-    public void Add(Graphic graphic, IReadOnlyList<IDrawGroup> groups, int first)
+    public void Clear()
     {
-        if (graphic is Image or PictureWindow) candidates.Add(new Candidate(graphic, [.. groups], first));
+        groups.Clear();
+        candidates.Clear();
+    }
+
+    /// <summary>What is added from now on until <see cref="Leave"/> stands in this group as well.</summary>
+    public void Enter(IDrawGroup group, int place)
+    {
+        if (around == Nothing) outermost = place;
+        groups.Add(new Group(group, around));
+        around = groups.Count - 1;
+    }
+
+    public void Leave() => around = groups[around].Around;
+
+    public void Add(Graphic graphic, int place)
+    {
+        if (graphic is Image or PictureWindow) candidates.Add(new Candidate(graphic, around, around == Nothing ? place : outermost));
     }
 
     /// <summary>Spares the places of all covers.</summary>
@@ -36,11 +58,11 @@ sealed class Covers
         }
     }
 
-    static SKRectI HiddenBy(in Candidate candidate, Painter painter)
+    SKRectI HiddenBy(in Candidate candidate, Painter painter)
     {
         if (candidate.Graphic.Gone) return SKRectI.Empty;
         var pixels = candidate.Graphic.Hides(painter);
-        for (var i = 0; i < candidate.Groups.Length && !pixels.IsEmpty; i++) pixels = candidate.Groups[i].Narrow(painter, pixels);
+        for (var group = candidate.Around; group != Nothing && !pixels.IsEmpty; group = groups[group].Around) pixels = groups[group].Drawing.Narrow(painter, pixels);
         return pixels;
     }
 

@@ -11,9 +11,8 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
-    readonly List<IDrawGroup> around = [];
     readonly Covers covers = new();
-    int interfaceVersion = -1, outermost;
+    int interfaceVersion = -1;
 
     public Painter Painter { get; } = new();
 
@@ -65,32 +64,31 @@ public sealed class Renderer(World world) : IDisposable
         interfaceVersion = world.InterfaceVersion;
         order.Clear();
         covers.Clear();
-        foreach (var root in InterfaceRoot.AllInOrder(world)) Walk(root.Object, root);
+        var roots = InterfaceRoot.AllInOrder(world);
+        for (var i = 0; i < roots.Count; i++) Walk(roots[i].Object, roots[i]);
     }
 
     void Walk(SceneObject thing, InterfaceRoot root)
     {
         if (!thing.ActiveInHierarchy || thing.Get<InterfaceRoot>() is { } other && !ReferenceEquals(other, root)) return;
         var first = order.Count;
-        var isOutermost = around.Count == 0;
         foreach (var component in thing.Components)
             if (component is IDrawGroup group && component.Enabled)
             {
+                covers.Enter(group, order.Count);
                 order.Add(new Entry(null, group, false));
-                around.Add(group);
             }
         var groups = order.Count - first;
-        if (isOutermost) outermost = first;
         foreach (var component in thing.Components)
             if (component is Graphic { Enabled: true } graphic)
             {
-                covers.Add(graphic, around, around.Count > 0 ? outermost : order.Count);
+                covers.Add(graphic, order.Count);
                 order.Add(new Entry(graphic, null, false));
             }
         foreach (var child in thing.Children) Walk(child, root);
-        around.RemoveRange(around.Count - groups, groups);
         for (var i = first + groups - 1; i >= first; i--)
         {
+            covers.Leave();
             order.Add(new Entry(null, order[i].Group, true));
             order[i] = order[i] with { Beyond = order.Count };
         }
