@@ -26,9 +26,12 @@ public sealed class KorvanMain
         KGameObj.Host.StartRoutine(main.Start());
     }
 
+    /// <summary>Everything is slow the first time, so that each frame does only one thing. The player is on the main screen by now.</summary>
     IEnumerator<Wait> Start()
     {
+        yield return Wait.Frame;
         LogSendService.Instance.Begin();
+        yield return Wait.Frame;
         PlayTimeCheckService.Init();
         yield return Wait.For(KConfigInit.Init());
         if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.Begin();
