@@ -96,6 +96,27 @@ public sealed class DuelRoomTests : IDisposable
         Assert.True(mira.Account.pvpTrophy.Trophy < 60);
     }
 
+    /// <summary>A question that was on its way when the duel began must not end it.</summary>
+    [Fact]
+    public async Task Whoever_asks_again_keeps_the_duel_until_another_game_of_the_player_asks()
+    {
+        var mira = Seek("Mira", 60);
+        room = Open();
+        var (tickets, game, asks) = (Tickets(mira), Enter(mira), true);
+        var impatience = Task.Run(() =>
+        {
+            while (Volatile.Read(ref asks)) room.FindMatch(mira.GID, game, BattlePvpClient.CompatibilityVersion);
+        });
+        Run(() => games[mira.GID].Duel.gameState == PVPSTATE.CHOOSETOWER, 20);
+        Volatile.Write(ref asks, false);
+        await impatience;
+        room.GetLastMatch(mira.GID, game);
+        Assert.Equal((tickets - 1, PvpResult.NOT_END), (Tickets(mira), Last(mira).result!.Result));
+
+        room.GetLastMatch(mira.GID, System.Reflection.DispatchProxy.Create<IDuelGame, Listener>());
+        Assert.Equal(PvpResult.LOSE, Last(mira).result!.Result);
+    }
+
     [Fact]
     public void A_duel_in_which_the_server_ended_costs_nothing()
     {

@@ -74,8 +74,13 @@ sealed class DuelHall
 
     public void QuitBattle(long gid, string id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
 
-    /// <summary>The player has begun something else: no game can take up a board that another one had.</summary>
-    public void GiveUp(long gid) => EndAll((_, side) => side.GID == gid);
+    /// <summary>The player has begun something else: no game can take up a board that another one had. What this very game fights goes on.</summary>
+    public void GiveUp(long gid, IDuelGame game) => EndAll((_, side) => side.GID == gid && side.Game != game);
+
+    public bool IsFighting(IDuelGame game)
+    {
+        lock (door) return duels.Values.Any(duel => duel.A.Game == game || duel.B.Game == game);
+    }
 
     /// <summary>Ends all duels that somebody loses by that.</summary>
     public void EndAll(Func<Duel, DuelSide, bool> loses)

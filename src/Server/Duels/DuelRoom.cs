@@ -18,6 +18,8 @@ sealed class DuelRoom : IDisposable
     readonly GameServer server;
     readonly Func<World> newWorld;
     readonly Lock door = new();
+    /// <summary>Held from the moment two are taken from those who wait until they fight: nobody can ask for another duel in between. Comes before all other locks.</summary>
+    readonly Lock seats = new();
     readonly Matchmaking waiting = new();
     readonly HashSet<IDuelGame> present = [];
     /// <summary>Only <see cref="Advance"/> knows them.</summary>
@@ -54,9 +56,16 @@ sealed class DuelRoom : IDisposable
         Hall.Leave(gid, game);
     }
 
+    /// <summary>A game that asks once more while its duel begins already has what it wants.</summary>
     public void FindMatch(long gid, IDuelGame game, int version)
     {
-        Hall.GiveUp(gid);
+        lock (seats)
+            if (!Hall.IsFighting(game)) Seek(gid, game, version);
+    }
+
+    void Seek(long gid, IDuelGame game, int version)
+    {
+        Hall.GiveUp(gid, game);
         if (version != BattlePvpClient.CompatibilityVersion)
         {
             game.OnFindMatchError(Translated + "client_upgrade_notify_desc");
@@ -81,7 +90,7 @@ sealed class DuelRoom : IDisposable
     /// <summary>A game that has just begun can't go on with what an older one has left.</summary>
     public void GetLastMatch(long gid, IDuelGame game)
     {
-        Hall.GiveUp(gid);
+        Hall.GiveUp(gid, game);
         var last = server.Happen([gid], static visits => visits[0].Player.Duel);
         if (last is { getReward: false }) game.OnHaveExistedBattle(Json.Write(last));
         else game.BattleNotExisted(last?.id ?? "");
@@ -90,7 +99,8 @@ sealed class DuelRoom : IDisposable
     public void Advance(double seconds)
     {
         lock (door) waiting.Advance(seconds);
-        while (TakeNext() is var (one, other)) Begin(one, other);
+        lock (seats)
+            while (TakeNext() is var (one, other)) Begin(one, other);
         foreach (var seat in rivals.ToList()) Play(seat, seconds);
         Hall.Advance(seconds);
     }
