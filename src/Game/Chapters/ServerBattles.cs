@@ -15,6 +15,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence)
     {
         if (wave is LeoThapSaveWaveInfor climb) client.RequestSaveLeoThapWave(battle.id, climb, evidence);
+        else if (battle is PvPBattleUInfor) client.RequestSavePVPWave(battle.id, wave, evidence);
         else
         {
             BattleReports.WaveKept(battle, wave.wave);

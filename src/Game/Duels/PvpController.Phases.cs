@@ -36,10 +36,14 @@ public sealed partial class PvpController
         pvpTeam2Field.ShowBlood(enemyHealth, enemyMaxHealth);
         ShowWave();
         Battle._battleGround.PreviewPath(Waves.stageNum);
+        SaveWave();
         isStarted = true;
         if (Announced is not null) Announced();
         else BeginFirstWave();
     }
+
+    /// <summary>Whoever keeps the battles sees the board as it was before every wave.</summary>
+    void SaveWave() => Battle.Server?.SaveBattleWaveInfor(battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
 
     void ShowWave()
     {

@@ -129,6 +129,7 @@ public sealed partial class PvpController : BattleModeController
             case PVPSTATE.PREPARENEXTWAVE:
                 Waves.GetNextWaveInfor();
                 ShowWave();
+                SaveWave();
                 SetGameState(PVPSTATE.READYCHOOSETOWER, "");
                 break;
             case PVPSTATE.READYCHOOSETOWER: WaitOpponentMove(dt); break;

@@ -22,7 +22,7 @@ sealed class RivalGame : IDisposable
         World = world;
         using var scope = World.Enter();
         battle = WindingKeepGame.CreateServices(World);
-        battle.Stage = null;
+        (battle.Stage, battle.Server) = (null, null);
         GameClient.Instance!.UInfo = NewAccount.Create(gid, World.UtcNow);
         Client.Hub = new NearLine(hall, Client, gid);
         (player, ideas) = (ScriptedPlayer.Create(kind, seed), new RandomSource(seed + 1));
