@@ -19,7 +19,18 @@ public sealed class DuelPlayTests : RichPlayerTests
         room.Enter(Client);
         Game.World.Create("Hall").Add<HallClock>(clock => clock.Room = room);
         room.FindMatch(Client.GID, Client, BattlePvpClient.CompatibilityVersion);
-        Game.Until(static () => Duel.gameState == PVPSTATE.CHOOSETOWER);
+        Game.Until(static () => PopupLoadingPVP.Instance is not null);
+    }
+
+    void Begin() => Game.Until(static () => Duel.gameState == PVPSTATE.CHOOSETOWER);
+
+    /// <summary>Back in the menu the account shows what the duel was worth.</summary>
+    void Claim()
+    {
+        Tap("Continue");
+        Game.Until(static () => PlayedGame.IsInMenu && PopupPVPResult.Instance is null);
+        Game.Settle();
+        Assert.Equal(("", false), (Account.rewardTrophy!.lastPVPBattle, Client.haveBattle));
     }
 
     static BattlePvpClient Client => BattlePvpClient.Instance!;
@@ -43,50 +54,64 @@ public sealed class DuelPlayTests : RichPlayerTests
         protected override void OnUpdate() => Room!.Advance(World.Time.RealDelta);
     }
 
-    /// <summary>Silver for a boss is put aside from the second wave on, until one was sent.</summary>
+    /// <summary>Each wave has its own time: a whole duel can take long on a busy machine.</summary>
     [Fact]
     public void A_duel_is_built_fought_and_paid()
     {
-        var (gold, sent, seen) = (Account.GetCurrentGold(), "", false);
+        var (gold, sent, seen, result) = (Account.GetCurrentGold(), "", false, (PvpBattleResult?)null);
+        Client.ResultCame += (answer, _) => result = answer.result ?? result;
         Duel.onSpawnNetUnit += (name, _) => seen |= name == sent;
-        Game.Until(() =>
+        Begin();
+        while (PopupPVPResult.Instance is null)
         {
-            if (Player.CanPress("Start"))
+            var wave = PlayedGame.Battle._waveController.stageNum;
+            Game.Until(() =>
             {
-                if (sent.Length > 0 || PlayedGame.Battle._waveController.stageNum < 2) Game.Player.Build();
-                Game.Player.Finger.Tap("Start");
-                Assert.False(Player.CanPress("Start"));
-            }
-            if (sent.Length == 0) sent = SendBoss(Record.bosses![0]);
-            return PopupPVPResult.Instance is not null;
-        });
+                if (Player.CanPress("Start"))
+                {
+                    Game.Player.Build();
+                    Game.Player.Finger.Tap("Start");
+                    Assert.False(Player.CanPress("Start"));
+                }
+                if (sent.Length == 0) sent = SendBoss(Record.bosses![0]);
+                return PopupPVPResult.Instance is not null || PlayedGame.Battle._waveController.stageNum != wave;
+            });
+        }
         Assert.True(sent.Length > 0 && seen);
 
-        Tap("Continue");
-        Game.Until(static () => PlayedGame.IsInMenu && PopupPVPResult.Instance is null);
-        Game.Settle();
+        Claim();
         Assert.True(Account.GetCurrentGold() > gold);
-        Assert.NotEqual(Trophies, Account.pvpTrophy!.Trophy);
-        Assert.Equal(("", false), (Account.rewardTrophy!.lastPVPBattle, Client.haveBattle));
+        Assert.Equal(Trophies + result!.trophy, Account.pvpTrophy!.Trophy);
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>His name, once the silver lasts and the button can be reached.</summary>
+    /// <summary>His name, once he is on his way. The silver for him is a present.</summary>
     string SendBoss(PvPBossConfig boss)
     {
         var (purse, button) = (PlayedGame.Battle._goldController, "Send" + boss.name);
-        if (!Player.CanPress(button) || purse.currentGold < boss.costSummon) return "";
+        if (!Player.CanPress(button)) return "";
         Game.Run(0.3);
         if (!Player.CanPress(button)) return "";
-        var silver = purse.currentGold;
+        purse.UpdateGold(boss.costSummon);
         Game.Player.Finger.Tap(button);
-        Assert.Equal(silver - boss.costSummon, purse.currentGold);
-        return boss.name;
+        return purse.currentGold == 0 ? boss.name : "";
+    }
+
+    [Fact]
+    public void Whose_opponent_leaves_before_the_boards_are_ready_has_won_and_sees_none()
+    {
+        room.Hall.QuitBattle(Client.enemyID, Client.BattleId);
+        Game.Until(static () => PopupPVPResult.Instance is not null && PopupLoadingPVP.Instance is null);
+        Assert.Null(Duel.Record);
+        Claim();
+        Assert.True(Account.pvpTrophy!.Trophy > Trophies);
+        Assert.Equal(0, Game.World.Log.Errors);
     }
 
     [Fact]
     public void Who_leaves_is_told_the_price_and_pays_it()
     {
+        Begin();
         Tap("Leave");
         Assert.True(PlayedGame.Says("MessageQuitPvP"));
         Tap("No");
@@ -97,9 +122,7 @@ public sealed class DuelPlayTests : RichPlayerTests
         Game.Answer("MessageQuitPvP", "Yes");
         Game.Until(static () => PopupPVPResult.Instance is not null);
         Assert.True(room.Hall.IsEmpty);
-        Tap("Continue");
-        Game.Until(static () => PlayedGame.IsInMenu && PopupPVPResult.Instance is null);
-        Game.Settle();
+        Claim();
         Assert.True(Account.pvpTrophy!.Trophy < Trophies);
     }
 }

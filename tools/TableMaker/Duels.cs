@@ -13,7 +13,7 @@ static class Duels
             foreach (var wave in waves) foreach (var bots in wave.botGateInfors!) bots!.maxhp = (float)Math.Round(bots.maxhp * Math.Pow(1.2, wave.stageNum - 1));
             return new PvPConfig
             {
-                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5, LevelTowerByRarity = [5, 4, 2, 1], PingInterval = 5, PingTimeoutInterval = 12,
+                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5, LevelTowerByRarity = [5, 4, 2, 1], ConnectionRetry = [0, 1, 2, 2, 2, 2, 2, 2, 2, 5, 10], PingInterval = 5, PingTimeoutInterval = 12,
                 mapRandom = [new PvPMap { size = board.size, boardInfors = [.. board.boardInfors], waveInfors = [.. waves] }],
                 hpRatio = [1.4f, 1.5f, 1.6f, 1.8f, 2, 2.2f],
                 bosses = [Boss("Tidehunter", 12, 0), Boss("Mabu", 15, 0), Boss("Brute", 18, 1), Boss("Bull", 22, 2), Boss("Medusa", 25, 3)],

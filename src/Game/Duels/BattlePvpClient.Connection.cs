@@ -33,7 +33,7 @@ public sealed partial class BattlePvpClient
         (far, reconnecting) = (null, false);
     }
 
-    protected override void OnDestroy() => CloseConnection();
+    protected override void OnDestroy() => LogOut();
 
     /// <summary>The line stands, for the first time or again. A duel that went on meanwhile is taken up where its last news came from.</summary>
     public void OnConnected()

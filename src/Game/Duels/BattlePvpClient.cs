@@ -78,9 +78,10 @@ public sealed partial class BattlePvpClient : Single<BattlePvpClient>
         return ConnectionReady;
     }
 
-    /// <summary>The next player has nothing to do with this one's duel.</summary>
+    /// <summary>Nobody can take up the duel after that: the opponent needn't wait for it. The next player has nothing to do with it.</summary>
     public void LogOut()
     {
+        if (haveBattle) RequestQuitBattle();
         ResetBattle();
         CloseConnection();
     }

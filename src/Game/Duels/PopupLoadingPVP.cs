@@ -104,10 +104,10 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         StartLoadData();
     }
 
-    /// <summary>The record of the duel came before the popup.</summary>
+    /// <summary>The record of the duel came before the popup. Who sits opposite may have left again meanwhile.</summary>
     public void StartLoadData()
     {
-        BattleController.Instance?.Begin(BattleMode.PvP, isSaved: true);
+        if (BattlePvpClient.Instance is { haveBattle: true }) BattleController.Instance?.Begin(BattleMode.PvP, isSaved: true);
         EndLoad();
     }
 
