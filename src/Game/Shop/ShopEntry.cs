@@ -31,11 +31,13 @@ sealed class ShopEntry : IShelfThing
     {
         (offer, deal, isFree) = (shown, ofToday, freeAgain <= GameClient.Instance!.ServerTime);
         view.Price.Object.Name = "Buy" + shown.Name;
-        if (shown.Goods == Goods.Chest) view.Picture.Object.PutAt(46, 66, Offers.Width - 92, 214);
+        var waits = !isFree && freeAgain < DateTime.MaxValue;
+        if (waits) view.Picture.Object.PutAt(66, 66, Offers.Width - 132, 180);
+        else if (shown.Goods == Goods.Chest) view.Picture.Object.PutAt(46, 66, Offers.Width - 92, 214);
         else view.Picture.Object.PutAt(69, 87, Offers.Width - 138, 170);
         view.Show(Localization.Get(shown.Title), shown.Picture, shown.Amount, shown.Colour);
         if (shown.Goods == Goods.Card) ShowCards(ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!);
-        wait.Object.SetActive(!isFree && freeAgain < DateTime.MaxValue);
+        wait.Object.SetActive(waits);
         countdown.End = GameClient.Instance.ToDeviceTime(freeAgain);
         dot.ShowAlert(isFree);
         ShowPromo(shown.Promo);
@@ -61,9 +63,9 @@ sealed class ShopEntry : IShelfThing
 
     void ShowPrice()
     {
-        view.Price.ShowPrice(offer.Currency, offer.Price);
+        view.Price.ShowPrice(offer);
         if (deal is { isBought: true }) (view.Price.Text, view.Price.Colour) = (Localization.Get("Purchased"), Tint.Grey);
-        else if (isFree) (view.Price.Text, view.Price.Colour) = (Localization.Get("FreeValue"), Tint.Green);
+        else if (isFree || offer.Price == 0) (view.Price.Text, view.Price.Colour) = (Localization.Get("FreeValue"), Tint.Green);
     }
 
     void Press()

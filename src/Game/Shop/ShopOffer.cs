@@ -8,6 +8,9 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
     /// <summary>In place of a deal's number: goods that are always there, and the chest that costs nothing now and then.</summary>
     public const int Always = -1, FreeChest = -100;
 
+    /// <summary>In place of a currency of the game: pocket money, in cents.</summary>
+    public const string Money = "Iap";
+
     public ERarity Rarity { get; init; }
     public string Promo { get; init; } = "";
 

@@ -21,6 +21,8 @@ public sealed class KitOffer : Component
         var isTower = picture.StartsWith("towers/");
         Picture.SetPicture(isTower ? "" : picture);
         Portrait.FigureName = isTower ? picture : "";
+        // Above the bar of a card; elsewhere there is room below, so that the picture can be seen.
+        Count.Object.PutAt(Offers.CountLeft, isTower ? Offers.CountTop : Offers.CountTop + 36, Offers.Width - 2 * Offers.CountLeft, Offers.CountHeight);
         Bar.Object.SetActive(false);
     }
 
@@ -35,6 +37,7 @@ public sealed class KitOffer : Component
 public static class Offers
 {
     public const float Width = 328, Height = 408;
+    internal const float CountLeft = 34, CountTop = 196, CountHeight = 72;
 
     public static KitOffer AddOffer(this SceneObject parent, float left, float top, Action buy)
     {
@@ -44,7 +47,7 @@ public static class Offers
         offer.Title = made.AddText("", 24, 14, Width - 48, 72, Letters.Bright(36));
         offer.Portrait = made.AddPortrait("", 54, 80, 220, 180, 10);
         offer.Picture = made.AddImage("", 69, 87, 190, 170);
-        offer.Count = made.AddText("", 34, 196, Width - 68, 72, Letters.Bright(44, TextAlign.End) with { Colour = Ink.Gold });
+        offer.Count = made.AddText("", CountLeft, CountTop, Width - 2 * CountLeft, CountHeight, Letters.Bright(44, TextAlign.End) with { Colour = Ink.Gold });
         offer.Bar = made.AddBar(34, 258, Width - 68, 42);
         offer.Price = made.AddButton("", 20, 300, Width - 40, 108, Tint.Yellow, buy, size: 42);
         made.Ready();

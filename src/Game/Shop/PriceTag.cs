@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace WindingKeep.Menu;
+
+static class PriceTag
+{
+    /// <summary>What an offer costs, in money of the game or in pocket money.</summary>
+    public static void ShowPrice(this KitButton button, ShopOffer offer, bool isEnough = true, string colour = Tint.Yellow)
+    {
+        button.ShowPrice(offer.Currency, offer.Price, isEnough, colour);
+        if (offer.Currency == ShopOffer.Money) button.Text = "$ " + (offer.Price / 100m).ToString("0.##", CultureInfo.InvariantCulture);
+    }
+}
