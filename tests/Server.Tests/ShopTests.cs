@@ -81,6 +81,25 @@ public sealed class ShopTests : IDisposable
         Assert.False(server.Account.dailyTodays![0].isBought);
     }
 
+    /// <summary>Tables of another server may say so.</summary>
+    [Fact]
+    public void Goods_can_cost_pocket_money_and_a_chest_can_be_among_the_deals_only()
+    {
+        var shop = Json.Copy(ConfigManager.shopConfig);
+        shop.dailyDealInfos = [new DailyDealInfo { dealType = nameof(Goods.Chest) }];
+        (shop.dailyChestInfos[0].codeName, shop.dailyChestInfos[0].price) = ("Chest_Travelling", 0);
+        (shop.goldInfos[0].currency, shop.goldInfos[0].price) = (ShopOffer.Money, 499);
+        using var elsewhere = new TestServer(TablesTests.Zip(("Configs/ShopConfig.json", Json.Write(shop))));
+
+        var gold = new ShopRequest { Name = shop.goldInfos[0].name, dealId = ShopOffer.Always };
+        Assert.True(elsewhere.Ask<ShopResponse>("BuyGoldRequest", gold).generalReward!.GetGold() > 0);
+        Assert.Equal(0.01m, elsewhere.Account.pocketMoney!.Money);
+        Assert.Equal("PocketMoney_Short", Why(elsewhere.Ask<ShopResponse>("BuyGoldRequest", gold)));
+
+        var chest = elsewhere.Ask<ShopResponse>("BuyChestRequest", new ShopRequest { Name = "Chest_Travelling", dealId = elsewhere.Account.dailyTodays!.Single().dealId });
+        Assert.NotEmpty(Assert.Single(chest.generalReward!.Chests!));
+    }
+
     [Theory]
     [InlineData(Goods.Card, "Crossbow", ShopOffer.Always)]
     [InlineData(Goods.Material, "Shard", ShopOffer.Always)]
@@ -113,18 +132,20 @@ public sealed class ShopTests : IDisposable
         var visit = new Visit(new PlayerState { Account = server.Account }, server.Now, world.Random);
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
         {
-            var found = new Dictionary<string, int>();
+            var (found, cards) = (new Dictionary<string, int>(), new Dictionary<string, long>());
             for (var i = 0; i < Opened; i++)
-                foreach (var (code, _) in RewardDraw.Resolve(visit, ShopOffer.Of(chest, visit.Account).Contents).Chests!.Single())
+                foreach (var (code, count) in RewardDraw.Resolve(visit, ShopOffer.Of(chest, visit.Account).Contents).Chests!.Single())
                     if (code.StartsWith(RewardChung.CardPrefix))
                     {
                         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..])!.cardQuality;
                         found[quality] = found.GetValueOrDefault(quality) + 1;
+                        cards[quality] = cards.GetValueOrDefault(quality) + count;
                     }
             Assert.Equal(chest.cardsInChest.Count, found.Count);
             foreach (var line in chest.cardsInChest)
             {
                 var chance = line.rate / 100;
+                Assert.Equal(found[line.quality] * line.count * chest.chestCount, cards[line.quality]);
                 Assert.InRange(found[line.quality], Opened * chance - 5 * Math.Sqrt(Opened * chance * (1 - chance)), Opened * chance + 5 * Math.Sqrt(Opened * chance * (1 - chance)));
             }
         }

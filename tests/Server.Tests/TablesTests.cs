@@ -15,7 +15,7 @@ public sealed class TablesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    static byte[] Zip(params (string Name, string Text)[] files)
+    internal static byte[] Zip(params (string Name, string Text)[] files)
     {
         var zip = new MemoryStream();
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create))

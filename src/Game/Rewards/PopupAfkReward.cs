@@ -77,6 +77,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     {
         var passed = GameClient.Instance!.ServerTime - rewardData.lastClaimTime;
         if (passed > ConfigManager.GetMaxAFKTime()) passed = ConfigManager.GetMaxAFKTime();
+        if (passed < TimeSpan.Zero) passed = TimeSpan.Zero;
         if ((long)passed.TotalSeconds == shownSeconds) return;
         shownSeconds = (long)passed.TotalSeconds;
         timerText.Text = Localization.Format("PopupAFKRewardTimer", string.Create(CultureInfo.InvariantCulture, $"{(int)passed.TotalHours:00}:{passed.Minutes:00}:{passed.Seconds:00}"));

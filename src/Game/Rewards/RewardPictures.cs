@@ -44,10 +44,5 @@ public static class RewardPictures
     static string? Quality(string name) => ConfigManager.GetIconSprite("Quality_" + name);
 
     /// <summary>One that no table knows looks like the plainest.</summary>
-    static string? Chest(string code)
-    {
-        var shop = ConfigManager.shopConfig;
-        var chest = shop.chestInfos.Find(c => c.codeName == code) ?? shop.dailyChestInfos.Find(c => c.codeName == code);
-        return ConfigManager.GetShopSprite(chest?.icon) ?? ConfigManager.GetShopSprite(AnyChest);
-    }
+    static string? Chest(string code) => ConfigManager.GetShopSprite(ConfigManager.shopConfig.FindChest(code)?.icon) ?? ConfigManager.GetShopSprite(AnyChest);
 }

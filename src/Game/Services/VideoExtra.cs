@@ -32,7 +32,14 @@ public sealed class VideoExtra(Thing owner, string placement)
         }
         preventDoubleClick = true;
         Delay.Real(owner, SecondsBetweenVideos, () => preventDoubleClick = false);
-        TarvikAdsManager.instance.ShowVideoAds(grant, static () => Say("watch_ads_cancel"), static () => Say("watch_ads_fail"), placement);
+        TarvikAdsManager.instance.ShowVideoAds(grant, () => AskAgain("watch_ads_cancel"), () => AskAgain("watch_ads_fail"), placement);
+    }
+
+    /// <summary>Whoever got nothing may try again at once.</summary>
+    void AskAgain(string message)
+    {
+        preventDoubleClick = false;
+        Say(message);
     }
 
     static void Say(string message) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));

@@ -5,7 +5,7 @@ namespace WindingKeep.Network;
 public sealed partial class GameClient
 {
     /// <summary>Whether the player can pay. If not he is told, or asked whether he wants to get some.</summary>
-    public bool VerifyEnoughGem(int gem, bool confirmToShop) =>
+    public bool VerifyEnoughGem(long gem, bool confirmToShop) =>
         IsEnough(UInfo.GetCurrentGem(), gem, "NotEnoughGem", confirmToShop ? "NeedGemsWantToBuy" : null, GoToShopGem);
 
     public bool VerifyEnoughGold(long gold, bool confirmToShop) =>

@@ -43,14 +43,20 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         panel.Content.AddPicture("ui/rays", Middle, PictureY, 560, parts: "glow").Opacity = 0.8f;
         if (offer.Goods == Goods.Card) ShowCard(ConfigManager.towerConfig.GetTowerConfigInfor(offer.Name)!);
         else panel.Content.AddPicture(offer.Picture, Middle, PictureY, offer.Goods == Goods.Chest ? 380 : 300);
-        if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == offer.Name) is { } design) ShowContents(design);
+        if (ConfigManager.shopConfig.FindChest(offer.Name) is { } design) ShowContents(design);
         else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, 110, Letters.Bright(88));
         if (IsForVideo) confirm.Text = VideoExtra.Offer("FreeValue");
         else if (IsFree) confirm.Text = Localization.Get("FreeValue");
-        else confirm.ShowPrice(offer.Currency, offer.Price, Owned >= offer.Price, Tint.Green);
+        else confirm.ShowPrice(offer, Owned >= offer.Price, Tint.Green);
     }
 
-    long Owned => offer.Currency == RewardChung.GEM ? UserInfo.Current.GetCurrentGem() : UserInfo.Current.GetCurrentGold();
+    /// <summary>What is in the purse the server knows best.</summary>
+    long Owned => offer.Currency switch
+    {
+        RewardChung.GEM => UserInfo.Current.GetCurrentGem(),
+        RewardChung.GOLD => UserInfo.Current.GetCurrentGold(),
+        _ => long.MaxValue,
+    };
 
     void ShowCard(TowerConfigInfo tower)
     {
@@ -88,9 +94,12 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         OnCloseBtnClick(true);
     }
 
-    bool IsEnough() => offer.Currency == RewardChung.GEM
-        ? GameClient.Instance!.VerifyEnoughGem((int)offer.Price, confirmToShop: false)
-        : GameClient.Instance!.VerifyEnoughGold(offer.Price, confirmToShop: false);
+    bool IsEnough() => offer.Currency switch
+    {
+        RewardChung.GEM => GameClient.Instance!.VerifyEnoughGem(offer.Price, confirmToShop: false),
+        RewardChung.GOLD => GameClient.Instance!.VerifyEnoughGold(offer.Price, confirmToShop: false),
+        _ => true,
+    };
 
     void Buy()
     {

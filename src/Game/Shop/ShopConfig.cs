@@ -10,6 +10,9 @@ public class ShopConfig
     public List<GoldInfo> dailyGoldInfos = [];
     public List<CardInfo> dailyCardInfos = [];
     public List<MaterialInfo> dailyMaterialInfos = [];
+
+    /// <summary>Some chests may be among the deals only.</summary>
+    public ChestInfo? FindChest(string codeName) => chestInfos.Find(chest => chest.codeName == codeName) ?? dailyChestInfos.Find(chest => chest.codeName == codeName);
 }
 
 public class DailyDealInfo

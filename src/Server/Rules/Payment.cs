@@ -17,6 +17,16 @@ static class Payment
         return null;
     }
 
+    /// <summary>Pays with pocket money.</summary>
+    /// <returns>The name of a text that says why not, or nothing.</returns>
+    public static string? Take(PocketMoney purse, decimal price)
+    {
+        if (purse.IsOff) return "iap_not_init";
+        if (purse.Money < price) return "PocketMoney_Short";
+        purse.Money -= price;
+        return null;
+    }
+
     /// <summary>Pays with things that are held in a number.</summary>
     /// <returns>False when there are too few.</returns>
     public static bool Take(UserInfo account, string item, long count)

@@ -1,4 +1,5 @@
 using Tarvik.GUI;
+using WindingKeep.Battle;
 using WindingKeep.Engine;
 using WindingKeep.Services;
 
@@ -46,6 +47,23 @@ public sealed class LittleTheatreTests : InterfaceFixture
         Run(11);
         Assert.Equal(["skipped", "finished"], answers);
         Assert.Equal(0, World.Log.Errors);
+    }
+
+    [Fact]
+    public void Two_presses_open_one_theatre_and_whoever_left_it_may_come_back_at_once()
+    {
+        var video = new VideoExtra(GUIManager.Instance!, "refresh_shop");
+        Ask();
+        Ask();
+        Run(3.5);
+        PressBack();
+        Run(0.2);
+        Assert.Equal((null, true), (PopupLittleTheatre.Instance, PopupMessage.Instance is not null));
+        Ask();
+        Run(10.5);
+        Assert.Equal(["granted"], answers);
+
+        void Ask() => video.Ask(() => answers.Add("granted"));
     }
 
     [Fact]

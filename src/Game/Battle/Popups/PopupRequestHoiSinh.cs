@@ -140,7 +140,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
 
     void GoOn(string message)
     {
-        countDown = true;
+        (countDown, preventDoubleClick) = (true, false);
         PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));
     }
 }

@@ -68,7 +68,7 @@ static class RewardDraw
 
     static void OpenChests(Visit visit, string code, long count, List<ChestReward> into)
     {
-        if (ConfigManager.shopConfig.chestInfos.Find(c => c.codeName == code) is not { } design) return;
+        if (ConfigManager.shopConfig.FindChest(code) is not { } design) return;
         for (; count > 0; count--)
         {
             var chest = new ChestReward { Name = code };

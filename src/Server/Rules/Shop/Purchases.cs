@@ -21,9 +21,8 @@ static class Purchases
             return Refusal.Of<PurchaseResponse>("InvalidRequest");
         var shelf = Offers.Shelves(visit).FirstOrDefault(shelf => shelf.Type == offer.Type && shelf.Shop.PackageName == offer.PackageName).Shop;
         if (shelf is not null && shelf.PurchaseCount >= shelf.StockCount) return Refusal.Of<PurchaseResponse>("Item already purchased");
-        if (purse.Money < price) return Refusal.Of<PurchaseResponse>("PocketMoney_Short");
+        if (Payment.Take(purse, price) is { } missing) return Refusal.Of<PurchaseResponse>(missing);
 
-        purse.Money -= price;
         Book(visit, offer, price);
         if (shelf is not null) shelf.PurchaseCount++;
         return new PurchaseResponse { generalReward = Hand(visit, offer, shelf is { Content.Count: > 0 } ? shelf.Content : design.Content) };
