@@ -26,7 +26,8 @@ public sealed class CalendarTests : IDisposable
         server.SignIn();
         Assert.Equal((2, 1), (Quest("Daily_PLAY_CHAPTER"), server.Account.gamer!.loginAchievementData!.dayLogin));
         server.Now += TimeSpan.FromSeconds(1);
-        Assert.Equal((0, 0, 10), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_LOGIN"), Quest("Day1_COMPLETE_WAVE")));
+        // Playing on is coming, too.
+        Assert.Equal((0, 1, 10), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_LOGIN"), Quest("Day1_COMPLETE_WAVE")));
         server.SignIn();
         server.SignIn();
         Assert.Equal((1, 1, 0, 2), (Quest("Daily_LOGIN"), Quest("Day2_LOGIN"), Quest("Day3_LOGIN"), server.Account.gamer!.loginAchievementData!.dayLogin));

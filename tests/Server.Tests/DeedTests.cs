@@ -75,8 +75,7 @@ public sealed class DeedTests : IDisposable
         Does(() => server.Now += TimeSpan.FromHours(5));
         Does(() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest()), CLAIM_GOLD_AFK);
         Does(() => server.SignIn());
-        server.Now += TimeSpan.FromDays(1);
-        Does(() => server.SignIn(), LOGIN);
+        Does(() => server.Now += TimeSpan.FromDays(1), LOGIN);
         Assert.Equal(Enum.GetValues<NhiemVuFunction>().Order(), moved.Order());
 
         void Does(Action deed, params NhiemVuFunction[] kinds)

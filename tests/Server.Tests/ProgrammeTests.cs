@@ -90,24 +90,27 @@ public sealed class ProgrammeTests : IDisposable
         }
     }
 
+    /// <summary>By somebody who plays every day, looks at the side modes, and takes the idle rewards twice.</summary>
     [Fact]
     public void Every_task_can_be_fulfilled_by_playing()
     {
+        const int Battles = 8, DaysOfPass = 25;
         server.Edit(static player => player.OpenModes());
-        foreach (var day in (int[])[0, 7])
+        server.Now = opening;
+        for (var day = 0; day < DaysOfPass; day++)
         {
-            server.Now = opening.AddDays(day).AddHours(12);
+            server.Now = opening.AddDays(day).AddHours(8);
             server.SignIn();
-            Win();
-            Assert.True(Ask(IdleRequests.Claim, new()).IsOk);
+            for (var battle = 0; battle < Battles; battle++, server.Now = server.Now.AddHours(1)) Win();
+            for (var idle = 0; idle < 2; idle++, server.Now = server.Now.AddHours(1)) Assert.True(Ask(IdleRequests.Claim, new()).IsOk);
             foreach (var mode in (int[])[(int)BattleMode.RockBuilder, (int)BattleMode.TowerRush])
                 Ask(SideModeRequests.End, new() { battleModePhuId = Ask(SideModeRequests.Start, new() { modPhuType = mode }).battleModPhuId, battleType = mode, perFinished = 1 });
-            var account = server.Account;
-            var tasks = account.ListEvents!.SelectMany(static live => live.Tasks).Concat(account.ListDapTrungEvents!.SelectMany(static live => live.Tasks)).ToList();
-            Assert.True(tasks.Count >= 6);
-            Assert.Equal([], tasks.Where(static task => task.progress == 0).Select(static task => task.function));
-            Assert.Equal([], account.BattlePass!.Tasks.Where(static task => task.progress == 0).Select(static task => task.function));
+            if (day == 6) Assert.Equal([], Unfinished(Festival.Tasks));
+            if (day == 13) Assert.Equal([], Unfinished(Hatchery.Tasks));
         }
+        Assert.Equal([], Pass.Tasks.Where(static task => task.progress < task.statsNhiemVu[^1].stat).Select(static task => (task.function, task.progress)));
+
+        static IEnumerable<(NhiemVuFunction, int)> Unfinished(NhiemVuEventConfig[] tasks) => tasks.Where(static task => !task.CanClaim()).Select(static task => (task.function, task.progress));
     }
 
     [Fact]

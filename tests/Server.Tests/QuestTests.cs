@@ -28,11 +28,11 @@ public sealed class QuestTests : IDisposable
         Assert.True(Find(paid.UInfo, SignedIn).GetReward);
         Assert.Equal("[LOCAL]Claimed", Claim(SignedIn).ErrorMessage);
 
+        server.Edit(static player => Find(player.Account, Played).Luot = 3);
         server.Now = server.Now.Date.AddDays(1);
-        var tooEarly = Claim(SignedIn);
-        Assert.Equal("[LOCAL]InvalidRequest", tooEarly.ErrorMessage);
-        Assert.Equal((0, false), (Find(tooEarly.UInfo!, SignedIn).Luot, Find(tooEarly.UInfo!, SignedIn).GetReward));
-        server.SignIn();
+        var tooLate = Claim(Played);
+        Assert.Equal("[LOCAL]InvalidRequest", tooLate.ErrorMessage);
+        Assert.Equal((0, false), (Find(tooLate.UInfo!, Played).Luot, Find(tooLate.UInfo!, SignedIn).GetReward));
         Assert.True(Claim(SignedIn).IsOk);
         Assert.Equal(before.GetCurrentGem() + 20, server.Account.GetCurrentGem());
     }
@@ -89,9 +89,9 @@ public sealed class QuestTests : IDisposable
         Assert.Empty(Sent());
         server.Now += TimeSpan.FromSeconds(1);
         var gift = Assert.Single(Sent()).content!.reward!;
-        Assert.Equal((10, 1, false), (gift.GetGem(), gift["Chest_Rare"], gift.ContainsKey("Star")));
+        Assert.Equal((20, 1, false), (gift.GetGem(), gift["Chest_Rare"], gift.ContainsKey("Star")));
         server.SignIn();
-        Assert.Equal("[LOCAL]InvalidRequest", Claim("Day2_LOGIN").ErrorMessage);
+        Assert.Equal("[LOCAL]InvalidRequest", Claim("Day3_LOGIN").ErrorMessage);
         Assert.Single(Sent());
 
         IEnumerable<MailData> Sent() => server.Account.ListMails!.Where(static mail => mail.name == "Mail_Event_Name" && mail.content!.reward!.GetGem() > 0);

@@ -29,7 +29,8 @@ public sealed partial class GameClient
 
     /// <summary>A prize on the bar of stars.</summary>
     public void RequestNhanThuongLoginAchievement(int requireWave) => Ask(QuestRequests.ClaimMilestone, new LoginRewardRequest { requireWave = requireWave }, static answer =>
-        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login_quest"), showLoading: true);
+        PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login_quest"),
+        refusal => UpdateUserInfo(refusal?.UInfo), showLoading: true);
 
     /// <summary>Something for coming today.</summary>
     public void RequestTakeLoginReward() => Ask(QuestRequests.ClaimLoginReward, new LoginRewardRequest(), answer =>

@@ -31,12 +31,12 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 
     /// <summary>
     /// He leaves beginners alone, and comes only to somebody who is at home and has nothing else to look at. Otherwise he tries
-    /// again the next time.
+    /// again the next time. Where nothing is sold he stays away.
     /// </summary>
     public static void CreatInQuiet(PopupManager popups)
     {
         var battles = UserInfo.Current.chapterDatas?.Sum(static chapter => chapter.numPlays) ?? 0;
-        if (battles >= BattlesToSettleIn && popups is { activePopups.Count: 0, Queue.Count: 0 } && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
+        if (battles >= BattlesToSettleIn && UserInfo.Current.pocketMoney is not { IsOff: true } && popups is { activePopups.Count: 0, Queue.Count: 0 } && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
     }
 
     /// <summary>Nothing opens for somebody who still learns to play, who is being asked something, or who has seen everything.</summary>

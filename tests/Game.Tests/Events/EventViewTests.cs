@@ -126,6 +126,24 @@ public sealed class EventViewTests : InterfaceFixture
         Assert.Null(Finger.Find("Claim0"));
     }
 
+    /// <summary>"x2" stands only on what the same money buys half of elsewhere. What is sold nowhere else counts for nothing.</summary>
+    [Theory]
+    [InlineData("Gem", 1, true)]
+    [InlineData("Gem", -1, false)]
+    [InlineData(Gifts, 10000, false)]
+    public void Only_what_is_worth_it_is_praised(string code, int more, bool isPraised)
+    {
+        const string Package = "EventOffer_3";
+        var price = CashShopUtils.GetEventOfferConfigs()[Package].Price;
+        var elsewhere = CashShopUtils.GetGemOfferConfigs().Values.Single(pack => pack.Price == price).Content.GetGem();
+        Account.ListEvents = [Live(new GamerEventData { VPName = Gifts, Shops = [new() { PackageName = Package, StockCount = 1, Content = new() { [code] = 2 * elsewhere + more } }] })];
+        Account.ListOffers = [new() { PackageName = Package, Type = OfferType.ServerEventOffer }];
+        var popup = PopupEventsLimit.Create(Account.ListEvents[0]);
+        popup.Show(PopupEventsLimit.Offers);
+        Run(1);
+        Assert.Equal((true, isPraised), (TextsOf(popup.Object).Contains(price), TextsOf(popup.Object).Contains("x2")));
+    }
+
     sealed class ForeignStore : IStore
     {
         public bool IsReady => true;

@@ -5,7 +5,7 @@ static class AccountRules
 {
     public static LoginResponse Welcome(Visit visit, string token)
     {
-        Calendar.NoteSignIn(visit);
+        visit.Wallet.LastLoginTime = visit.Now;
         MailRules.Welcome(visit);
         return new LoginResponse
         {

@@ -15,6 +15,7 @@ static class Calendar
         DailyDeals.Renew(visit);
         Programme.BringUpToDate(visit);
         Offers.Renew(visit);
+        if (visit.Wallet.LastLoginTime.Date != visit.Now.Date) NoteComing(visit);
         Trophies.BringUpToDate(visit);
         if (visit.Wallet.leoThapData is { currentLeoThapGroup.Length: > 0 }) ClimbRules.NoteClimb(visit);
     }
@@ -68,15 +69,11 @@ static class Calendar
         account.rewardTrophy!.turnBonusTicket = 0;
     }
 
-    /// <summary>Days of the calendar on which the player came.</summary>
-    public static void NoteSignIn(Visit visit)
+    /// <summary>Days of the calendar on which the player was there. Whoever plays on after midnight has come on the new day too.</summary>
+    static void NoteComing(Visit visit)
     {
-        var wallet = visit.Wallet;
-        if (wallet.LastLoginTime.Date != visit.Now.Date)
-        {
-            wallet.loginAchievementData!.dayLogin++;
-            Quests.Count(visit, NhiemVuFunction.LOGIN);
-        }
-        wallet.LastLoginTime = visit.Now;
+        (visit.Wallet.LastLoginTime, visit.HasTurned) = (visit.Now, true);
+        visit.Wallet.loginAchievementData!.dayLogin++;
+        Quests.Count(visit, NhiemVuFunction.LOGIN);
     }
 }

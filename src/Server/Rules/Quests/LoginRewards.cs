@@ -5,12 +5,16 @@ namespace WindingKeep.Server;
 /// <summary>What the first days pay beside their quests, and something for coming at all.</summary>
 static class LoginRewards
 {
-    /// <summary>A prize on the bar of stars.</summary>
+    /// <summary>A prize on the bar of stars. The first days may have ended under the player's eyes: a refusal says how they stand now.</summary>
     public static LoginRewardResponse ClaimMilestone(Visit visit, LoginRewardRequest request)
     {
         var prize = Reached(visit).FirstOrDefault(prize => prize.requireWave == request.requireWave);
-        if (prize is null) return Refusal.Of<LoginRewardResponse>("InvalidRequest");
-        if (IsTaken(visit, prize)) return Refusal.Of<LoginRewardResponse>("Claimed");
+        if (prize is null || IsTaken(visit, prize))
+        {
+            var refusal = Refusal.Of<LoginRewardResponse>(prize is null ? "InvalidRequest" : "Claimed");
+            refusal.UInfo = visit.Parts("gamer", "loginachievement");
+            return refusal;
+        }
         return new LoginRewardResponse { generalReward = Rewards.Give(visit, Take(visit, prize)) };
     }
 
