@@ -6,6 +6,9 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class CareerCommand : Command
 {
+    /// <summary>Until then the ten chapters are new.</summary>
+    const int Half = 40;
+
     static readonly int[] shown = [1, 2, 3, 4, 5, 7, 10, 14, 18, 22, 26, 30, 35, 40, 45, 50, 55, 60];
 
     public override string Name => "career";
@@ -41,12 +44,19 @@ sealed class CareerCommand : Command
             var since = career.Days[last..day.Number];
             last = day.Number;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{day.Number,3} {day.Chapter,7} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {100.0 * since.Sum(static d => d.Won) / Math.Max(1, since.Sum(static d => d.Battles)),4:0}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
+                $"{day.Number,3} {day.Chapter,7} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {Share(career, since[0].Number, day.Number),4}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
         }
+    }
+
+    /// <summary>Of the battles won on these days.</summary>
+    static string Share(Career career, int from, int to)
+    {
+        var days = career.Days.FindAll(day => day.Number >= from && day.Number <= to);
+        return (100.0 * days.Sum(static day => day.Won) / Math.Max(1, days.Sum(static day => day.Battles))).ToString("0", CultureInfo.InvariantCulture);
     }
 
     static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
         chapters cleared on day {string.Join(' ', career.ClearedOn.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"))}, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
-            up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
+            won {Share(career, 1, Half)} % until day {Half}, {Share(career, Half + 1, int.MaxValue)} % after; up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
         """));
 }
