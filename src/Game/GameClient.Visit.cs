@@ -7,7 +7,10 @@ public sealed partial class GameClient
 {
     static readonly TimeSpan longestAbsence = TimeSpan.FromSeconds(1200);
 
-    DateTime applicationPauseTime;
+    /// <summary>More than any picture takes.</summary>
+    static readonly TimeSpan clockJump = TimeSpan.FromSeconds(5);
+
+    DateTime applicationPauseTime, latestFrame;
 
     /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
     public void LoadAsynchronously(LoginResponse login)
@@ -51,6 +54,17 @@ public sealed partial class GameClient
 
     /// <summary>Tables, texts and account are loaded anew.</summary>
     public void RestartGame() => LogOut();
+
+    /// <summary>
+    /// A device that was asleep, or whose clock was set, no longer knows what time it is for the server, by whose clock everything
+    /// in the account goes.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        var now = World.UtcNow;
+        if (isLoginSuccessfully && IsConnected && (now - latestFrame).Duration() > clockJump) RequestGetUserInfo(["gamer"], isRunInBackground: true);
+        latestFrame = now;
+    }
 
     /// <summary>Whoever left the window minimised for long comes to a game that has gone on without it.</summary>
     void OnBackgroundChanged(bool isLeft)

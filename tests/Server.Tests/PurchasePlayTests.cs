@@ -113,6 +113,21 @@ public sealed class PurchasePlayTests : ServedTests
     }
 
     [Fact]
+    public void What_is_in_a_chest_is_there_also_when_the_game_is_killed_while_it_opens()
+    {
+        var before = Cards;
+        GameClient.Instance!.RequestBuyChest("Chest_Common", ShopOffer.FreeChest);
+        game.Until(static () => PopupOpenChest.Instance is not null);
+        Assert.Equal(before, Cards);
+        game.Dispose();
+        game = new PlayedGame(road.Access);
+        Assert.Equal(before + 12, Cards);
+        Assert.True(ShopOffer.FreeAgain(ConfigManager.shopConfig.FindChest("Chest_Common")!, PlayedGame.Account) > GameClient.Instance!.ServerTime);
+    }
+
+    static int Cards => PlayedGame.Account.listTower!.Sum(static card => card.currentTowerCards);
+
+    [Fact]
     public void Who_declines_or_meets_a_closed_store_pays_nothing()
     {
         var (gems, store) = (Gems, new TestStore { Agrees = false, Price = "0,99 €" });

@@ -23,13 +23,11 @@ public sealed class ShopClockTests : ServedTests
 
     static int[] Deals => [.. PlayedGame.Account.dailyTodays!.Select(static deal => deal.dealId)];
 
+    /// <summary>Somebody sets the clock while the game is running, and nobody tells it.</summary>
     void SetDeviceWrong(double hours)
     {
         game.World.WallClock = () => now.AddHours(hours);
-        GameClient.Instance!.RequestGetUserInfo(UserInfo.ALL_PROPS, isRunInBackground: true);
-        game.Until(() => GameClient.Instance.ServerTime == now);
-        // The jump has made the shop ask as well. It waits a while before it does so again.
-        game.Run(21);
+        game.Until(() => GameClient.Instance!.ServerTime == now);
         game.Settle();
     }
 

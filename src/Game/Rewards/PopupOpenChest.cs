@@ -69,6 +69,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         sumariesTowers = ChestContent.Of(chestReward, grant);
         chestNameText.Text = bgSumaries.Title.Text = Localization.Get(chestReward.Name + "_name");
         chest.SetPicture(RewardPictures.PictureOf(chestReward.Name));
+        goldCollectedCountText.Object.Parent!.SetActive(goldCollected > 0);
         currentCard = goldCollected > 0 ? 0 : 1;
         OpenChest("open");
     }

@@ -64,6 +64,7 @@ public sealed class GroupShop : MenuPlace
         if (UserInfo.Current is not { gamer: not null, listTower: not null, chapterDatas: not null } account) return;
         dealRefresh.Show();
         nextRefresh = NextRefresh(LastNews);
+        if (Now < nextRefresh) nextTry = 0;
         countDownRefreshTime.Show("", GameClient.Instance!.ToDeviceTime(nextRefresh));
         var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));
         top = LoadNewDailyDeal(account, top);
