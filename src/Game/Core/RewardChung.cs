@@ -5,6 +5,8 @@ public class RewardChung : OrderedDictionary<string, long>
 {
     public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc", PVPTICKET = "VP_PVPTicket";
     public const string CardPrefix = "Card_", SkinPrefix = "Skin_", ItemPrefix = "VP_", ChestPrefix = "Chest_", QualityPrefix = "Quality_";
+    /// <summary>Before the name of a chest that holds ten times the cards.</summary>
+    public const string Tenfold = "X10";
 
     public RewardChung() { }
 

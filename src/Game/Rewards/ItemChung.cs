@@ -6,7 +6,7 @@ namespace WindingKeep.Interface;
 /// <summary>A reward, by its code: picture, colour of its quality and how much of it. A press says what it is good for.</summary>
 public sealed class ItemChung : Component
 {
-    static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix],
+    static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix, RewardChung.Tenfold],
         described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC,
         "MasteryExpRandom_", "MasteryExpTowerRandom", "MasteryExpAll"];
 

@@ -15,6 +15,7 @@ public static class RewardPictures
         (RewardChung.SHARD, static _ => "icons/Shard"),
         (RewardChung.RUNE, static _ => "icons/Rune"),
         (RewardChung.ChestPrefix, Chest),
+        (RewardChung.Tenfold, Chest),
         (RewardChung.CardPrefix, static code => ConfigManager.GetTowerSprite(ConfigManager.towerConfig.GetTowerConfigInfor(After(code, RewardChung.CardPrefix))?.towerImage)),
         (RewardChung.QualityPrefix, static code => Quality(After(code, RewardChung.QualityPrefix))),
         ("Offer_", ConfigManager.GetShopSprite),

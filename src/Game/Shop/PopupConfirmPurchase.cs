@@ -60,14 +60,14 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 
     void ShowCard(TowerConfigInfo tower)
     {
-        var (level, cards) = UserInfo.Current.FindTower(tower.codeName) is { towerCardLevel: > 0 } card ? (card.towerCardLevel, card.currentTowerCards) : (1, 0);
+        var (level, cards) = UserInfo.Current.FindTower(tower.codeName) is { } card ? (card.towerCardLevel, card.currentTowerCards) : (0, 0);
         panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight).Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
     }
 
     /// <summary>Cards that are not in every chest say how often they are.</summary>
     void ShowContents(ChestInfo chest)
     {
-        var tenfold = chest.codeName.StartsWith("X10", StringComparison.Ordinal) ? 10 : 1;
+        var tenfold = chest.codeName.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? 10 : 1;
         var things = chest.cardsInChest.ConvertAll(line => (Code: RewardChung.QualityPrefix + line.quality,
             Text: line.rate < 100 ? string.Create(CultureInfo.InvariantCulture, $"{line.rate:0.#}%") : string.Create(CultureInfo.InvariantCulture, $"x{line.count * tenfold}")));
         if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString(CultureInfo.InvariantCulture)));

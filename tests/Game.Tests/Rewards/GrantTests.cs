@@ -111,6 +111,18 @@ public sealed class GrantTests : InterfaceFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
+    [Fact]
+    public void Every_kind_of_chest_springs_open_by_itself()
+    {
+        foreach (var kind in ConfigManager.shopConfig.chestInfos.Concat(ConfigManager.shopConfig.dailyChestInfos))
+        {
+            var popup = PopupOpenChest.Creat(null, new ChestReward { Name = kind.codeName, ["Card_Pirate"] = 1 });
+            Run(5);
+            Assert.True(popup.isShowSummaries, kind.codeName);
+            popup.OnCloseBtnClick(true);
+        }
+    }
+
     [Theory]
     [InlineData("back", 777)]
     [InlineData("replaced", 777)]

@@ -5,8 +5,6 @@ static class RewardDraw
 {
     public const string MasteryPrefix = "MasteryExp_";
     const string MasteryRandom = "MasteryExpRandom_";
-    /// <summary>Chests with this name hold ten times the cards.</summary>
-    const string Tenfold = "X10";
 
     public static GeneralReward Resolve(Visit visit, GeneralReward promised)
     {
@@ -74,7 +72,7 @@ static class RewardDraw
             var chest = new ChestReward { Name = code };
             if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
             foreach (var line in design.cardsInChest)
-                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.Contains(Tenfold) ? line.count * 10 : line.count, chest);
+                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? line.count * 10 : line.count, chest);
             into.Add(chest);
         }
     }
