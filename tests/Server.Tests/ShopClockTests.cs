@@ -66,6 +66,21 @@ public sealed class ShopClockTests : ServedTests
         Assert.Equal(PocketMoney.Start + 1, PlayedGame.Account.pocketMoney!.Money);
     }
 
+    /// <summary>Whoever leaves the game open on a Sunday evening finds the festival, the new pass and the quests of the day.</summary>
+    [Fact]
+    public void What_begins_at_midnight_comes_to_a_game_that_stays_open()
+    {
+        now = new(2040, 5, 6, 23, 59, 50, DateTimeKind.Utc);
+        SetDeviceWrong(0);
+        Assert.Equal((0, 1), (PlayedGame.Account.ListEvents!.Count, PlayedGame.Account.ListManulOffers!.Count));
+        var pass = PlayedGame.Account.BattlePass!.ID;
+        now = now.AddSeconds(10);
+        game.Until(static () => PlayedGame.Account.ListEvents!.Count == 1);
+        Assert.Empty(PlayedGame.Account.ListManulOffers!);
+        Assert.NotEqual(pass, PlayedGame.Account.BattlePass!.ID);
+        Assert.Equal(3, PlayedGame.Account.gamer!.loginAchievementData!.dayLogin);
+    }
+
     [Fact]
     public void Nothing_changes_under_the_hands_of_a_customer()
     {

@@ -15,7 +15,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
         var panel = popup.AddEventPanel("Workshop", Localization.Get("Event_Workshop"), "2E8E86", bannerTop: 26, colourBelow: "7A4A2E").Object;
         panel.AddPurse(PurseX, PurseY);
         popup.parentTrans = panel.AddColumn(48, ListTop, 920, panel.Rect!.Height - ListTop - 44, Gap).content!.Object;
-        popup.Object.Add<AccountView>().Changed = popup.Refill;
+        popup.Object.Add<AccountView>().Changed = popup.LookAgain;
     });
 
     public static PopupManualOffers Create(GamerManualOfferStoreData data)
@@ -38,6 +38,13 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
         if (data is null) return;
         data = UserInfo.Current.ListManulOffers?.Find(store => store.ID == data.ID) ?? data;
         for (var i = 0; i < cards.Count && i < data.Shops.Length; i++) cards[i]?.SetInfo(data.Shops[i], i, data.ID);
+    }
+
+    /// <summary>It closes when all is sold, or its days are over.</summary>
+    void LookAgain()
+    {
+        Refill();
+        if (!cards.Exists(static card => card?.Object.Active == true)) OnCloseBtnClick(false);
     }
 
     public override void OnCloseBtnClick(bool playSound)

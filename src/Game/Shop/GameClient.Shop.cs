@@ -4,7 +4,7 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    /// <summary>Asked quietly at noon and at midnight, when the deals change.</summary>
+    /// <summary>Asked quietly at noon and at midnight, when the deals change, and with them whatever the calendar has on.</summary>
     public void RequestCheckDailyDeal() => Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => UpdateUserInfo(answer.UInfo), static _ => NetworkDataSync.SyncAll(), ignoreError: true);
 
     /// <summary>Other deals at once, for a video.</summary>

@@ -3,8 +3,8 @@ namespace WindingKeep.Server;
 /// <summary>Sells what the shop shows: the deals of half a day once, chests and gold at any time, and now and then a chest for nothing.</summary>
 static class ShopSales
 {
-    /// <summary>What the new half of the day has brought has come by itself; the answer carries it.</summary>
-    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts("dealtoday", "offers", "ads", "pocketmoney") };
+    /// <summary>What the new half of the day has brought has come by itself: deals, but also events, quests and mail. The answer carries it to a game that stays open.</summary>
+    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts(UserInfo.ALL_PROPS) };
 
     public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
     {
