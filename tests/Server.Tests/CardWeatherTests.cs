@@ -63,12 +63,7 @@ public sealed class CardWeatherTests : RichPlayerTests
         Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "Yes");
-        if (deed == "Convert")
-        {
-            Game.Until(static () => PopupNhanThuongChung.Instance is not null);
-            Game.Run(2);
-            Game.Player.Finger.Tap("Continue");
-        }
+        if (deed == "Convert") TakeShards();
         Game.Until(() => Seen != before);
         Game.Settle();
         Assert.Equal(Once(before, deed), Seen);
@@ -87,6 +82,44 @@ public sealed class CardWeatherTests : RichPlayerTests
         Game.Answer("TimeOutDisconnect", "No");
         Game.Until(() => Seen == Once(before, deed));
         Assert.Null(PopupNetworkLoading.Instance);
+    }
+
+    /// <summary>Whoever presses on while the server takes its time pays once, and nothing moves before it has answered.</summary>
+    [Theory]
+    [InlineData("Grow", "Cards Sniper Upgrade")]
+    [InlineData("Learn", "Cards Sniper Mastery Storey0 Learn")]
+    [InlineData("Dress", "Cards Sniper Skins Skin")]
+    [InlineData("Talent", "Talent ATK UpgradeTalent")]
+    [InlineData("Deck", "Cards Sniper Use Deck0")]
+    [InlineData("Convert", "Lab MoreCards Convert")]
+    public void A_late_answer_finds_everything_as_it_was_left(string deed, string way)
+    {
+        var (before, steps) = (Seen, way.Split(' '));
+        foreach (var step in steps.SkipLast(1))
+            if (step == "Lab") PopupLegendaryShardLab.Creat();
+            else Tap(step);
+        Game.Run(1);
+        var button = Game.Player.Finger.PlaceOf(steps[^1]);
+        Road.HoldBack();
+        for (var press = 0; press < 4; press++)
+        {
+            Game.Player.Finger.Tap(button);
+            Game.Run(0.4);
+            Assert.Equal(before, Seen);
+        }
+        Road.LetThrough();
+        if (deed == "Convert") TakeShards();
+        Game.Until(() => Seen != before);
+        Game.Settle();
+        Assert.Equal(Once(before, deed), Seen);
+        Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    void TakeShards()
+    {
+        Game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        Game.Run(2);
+        Game.Player.Finger.Tap("Continue");
     }
 
     /// <summary>Who asks for what is not his hears so, and keeps what he had.</summary>
