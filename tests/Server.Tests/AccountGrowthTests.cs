@@ -48,6 +48,21 @@ public sealed class AccountGrowthTests : IDisposable
         BattleRecordBuilder.Build(account, 0, 0, world.Random);
     }
 
+    /// <summary>It used to have fifteen levels of half a coin.</summary>
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    [InlineData(14, 8)]
+    public void The_purse_keeps_the_coins_that_were_paid_for(int level, int coins)
+    {
+        var account = NewAccount.Create(1, world.UtcNow);
+        account.GetTalentInfo("GoldStart")!.currentLv = level;
+        var version = NewAccount.BringUpToDate(account, 2, world.UtcNow);
+        NewAccount.BringUpToDate(account, version, world.UtcNow);
+        Assert.Equal(coins, ConfigManager.GetStatsTalent("GoldStart", account.GetTalentInfo("GoldStart")!.currentLv));
+    }
+
     [Theory]
     [InlineData(8, TutorialStats.Doing)]
     [InlineData(9, TutorialStats.Done)]

@@ -5,7 +5,7 @@ namespace WindingKeep.TableMaker;
 /// <summary>How an account grows: cards, talents, masteries, skins, levels.</summary>
 static class Growth
 {
-    const int TalentLevels = 15, AccountLevels = 40;
+    const int TalentLevels = 15, PurseLevels = 8, AccountLevels = 40;
 
     static readonly int[] gold = [0, 100, 250, 500, 900, 1500, 2500, 4000, 6500, 10000, 15000, 22000, 32000, 45000, 60000];
     static readonly long[] experience = [0, 5, 12, 22, 36, 55, 80, 112, 152, 200, 260, 330, 415, 515, 635, 780];
@@ -67,8 +67,15 @@ static class Growth
         talents =
         [
             Talent("ATK", 2, 2), Talent("ATKSPD", 1, 1), Talent("RANGE", .5f, .5f), Talent("CritRATE", 1, 1), Talent("CritDMG", 5, 5),
-            Talent("GoldStart", 1, .5f), Talent("BlockAura", 10, 2, level => 1 + level / 3),
+            Purse, Talent("BlockAura", 10, 2, level => 1 + level / 3),
         ],
+    };
+
+    /// <summary>Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
+    static TalentConfigInfo Purse => new()
+    {
+        codeName = "GoldStart", talentName = "GoldStart_NAME",
+        talentLvInfos = [.. Enumerable.Range(0, PurseLevels).Select(static i => new TalentLvInfo { goldUnlock = (long)(1200 * Math.Pow(1.85, i)), stats = 1 + i })],
     };
 
     static TalentConfigInfo Talent(string code, float first, float step, Func<int, int>? count = null) => new()

@@ -8,7 +8,7 @@ public static partial class NewAccount
     /// What every account goes through once, new ones too. A stored player counts the steps that lie behind it, so new ones join at
     /// the end.
     /// </summary>
-    static readonly Action<UserInfo>[] steps = [SkipLessons, OpenLessons];
+    static readonly Action<UserInfo>[] steps = [SkipLessons, OpenLessons, CountPurseInCoins];
 
     /// <summary>Adds all that the present tables know and the account doesn't. Nothing is taken away.</summary>
     /// <param name="version">How many steps the account has behind it.</param>
@@ -124,6 +124,12 @@ public static partial class NewAccount
     static void OpenLessons(UserInfo account)
     {
         if (!UserInfo.HasCleared(account.chapterDatas![0])) account.tutorialInfors = new TutorialInfor(account.GID);
+    }
+
+    /// <summary>Two levels that gave half a coin each have become one.</summary>
+    static void CountPurseInCoins(UserInfo account)
+    {
+        if (account.GetTalentInfo("GoldStart") is { currentLv: > 0 } purse) purse.currentLv = (purse.currentLv + 1) / 2;
     }
 
     static void AddMissing<T, TDesign>(List<T> held, Func<T, string> nameOf, IEnumerable<TDesign> designs, Func<TDesign, string> nameOfDesign, Func<string, T> create)

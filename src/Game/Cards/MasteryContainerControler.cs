@@ -31,6 +31,7 @@ public sealed class MasteryContainerControler : Component
         frame.AddScene("ui/sky", 0, 0, 920, height - HeaderHeight);
         tree = frame.AddScroll(13, 13, Width, height - HeaderHeight - 34);
         previewMastery = frame.AddFilled("Preview").Add<PreviewMastery>();
+        tree.onValueChanged += _ => previewMastery.HideHover();
     }
 
     /// <summary>False for a tower that has nothing to learn.</summary>

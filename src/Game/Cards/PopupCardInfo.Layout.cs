@@ -62,9 +62,9 @@ public sealed partial class PopupCardInfo
         attributeContainer = content.AddScroll(0, NumbersTop, Width, PageHeight - NumbersTop - CritHeight - 16);
         content.AddShade(8, PageHeight - CritHeight - 12, 904, 4, new(0xFFE3C796), 2);
         content.AddIcon("CritRATE", 44, PageHeight - CritHeight / 2, 68);
-        criticalRateText = content.AddText("", 82, PageHeight - CritHeight, 396, CritHeight, Letters.Dark(33));
+        criticalRateText = content.AddText("", 88, PageHeight - CritHeight, 390, CritHeight, Letters.Dark(33));
         content.AddIcon("CritDMG", 506, PageHeight - CritHeight / 2, 68);
-        criticalDamageText = content.AddText("", 542, PageHeight - CritHeight, 378, CritHeight, Letters.Dark(33));
+        criticalDamageText = content.AddText("", 550, PageHeight - CritHeight, 370, CritHeight, Letters.Dark(33));
     }
 
     void ShowTower(string picture)

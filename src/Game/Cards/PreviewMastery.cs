@@ -10,25 +10,35 @@ public sealed class PreviewMastery : Component
 
     TowerConfigInfo tower = null!;
     MasteryButton step = null!;
+    SceneObject words = null!;
 
     protected override void OnWake() => HideHover();
 
     public void HideHover() => Object.SetActive(false);
 
+    /// <summary>The step itself closes it when it is let go.</summary>
+    protected override void OnUpdate()
+    {
+        if (World.Input.Pressed && !words.Rect!.Contains(World.Input.Position) && !step.Object.Rect!.Contains(World.Input.Position)) HideHover();
+    }
+
     /// <param name="stepTop">Where the step begins, counted from the window's upper edge.</param>
     internal void LoadMasteryInfo(TowerConfigInfo config, MasteryButton button, float stepTop)
     {
+        if (Object.Active && step == button)
+        {
+            HideHover();
+            return;
+        }
         (tower, step) = (config, button);
         while (Object.Children.Count > 0) Object.Children[^1].Destroy();
         Object.SetActive(true);
-        Object.AddFilled("Elsewhere").Add<Shade>(static s => (s.Colour, s.CatchesPointer) = (SkiaSharp.SKColors.Transparent, true)).Object.Add<Button>().Clicked = HideHover;
-
         var height = button.status == MasteryStatus.IsOpened ? Tall : TallWithButton;
         var top = MathF.Max(8, stepTop + Overlap - height);
         var place = button.Object.Rect!.OnCanvas;
         var tip = place.Min.X + place.Size.X / 2 - Object.Rect!.OnCanvas.Min.X;
         Object.AddBubble("", Left, top, Width, height, Math.Clamp(tip, Left + 80, Left + Width - 80));
-        var bubble = Object.AddBox("Words", Left, top, Width, height);
+        var bubble = words = Object.AddBox("Words", Left, top, Width, height);
         bubble.AddIcon(button.attributeInfo.attributeIcon, 84, 82, 104);
         bubble.AddText(Localization.Get(button.attributeInfo.attributeName), 152, 26, 440, 60, Letters.Strong(42));
         bubble.AddText(Describe(button), 152, 84, 440, 54, Letters.Dark(38) with { Colour = Ink.Gain });

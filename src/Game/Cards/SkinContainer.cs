@@ -9,6 +9,7 @@ public sealed class SkinContainer : Component
     const float PageHeight = 1230;
 
     readonly List<SkinItem> items = [];
+    readonly HashSet<string> owned = [];
     TarvikScrollRect scroll = null!;
     SceneObject none = null!;
     SkinItem emptyMirror = null!;
@@ -40,6 +41,11 @@ public sealed class SkinContainer : Component
         scroll.Enabled = skins.Length > 1;
         var (worn, before) = (card.skinName ?? "", shown);
         shown = (card.codeName, worn);
-        if (before.Tower == card.codeName && before.Skin != worn) items.Find(item => item.Object.Name == (worn.Length > 0 ? worn : before.Skin))?.Celebrate();
+        var isSameTower = before.Tower == card.codeName;
+        foreach (var item in items)
+            if (item.IsOwned && owned.Add(item.Object.Name) && isSameTower) item.Welcome();
+        if (!isSameTower || before.Skin == worn) return;
+        items.Find(item => item.Object.Name == (worn.Length > 0 ? worn : before.Skin))?.Celebrate();
+        if (worn.Length > 0) QuarnTools.PlaySound("upgrade_power");
     }
 }

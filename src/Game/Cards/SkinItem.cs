@@ -15,21 +15,24 @@ public sealed class SkinItem : Component
     FigureImage tower = null!;
     SceneObject? bubble;
 
+    public bool IsOwned { get; private set; }
+
     /// <summary>A mirror that has nothing new to show.</summary>
     internal void ShowEmpty(TowerData card) => AddMirror("towers/" + card.codeName, "towers/" + card.codeName, Tint.Night);
 
     internal void LoadSkin(TowerData card, HeroSkinConfig config, HeroSkin? data)
     {
-        var (isOwned, isWorn) = (data is { GetOwnned: > 0 }, data is { GetOwnned: > 0, Equipped: true });
+        IsOwned = data is { GetOwnned: > 0 };
+        var isWorn = IsOwned && data!.Equipped;
         var picture = Figures.OfTower(World, config.Hero, config.Name);
         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(config.Hero)?.cardQuality ?? Tint.Common;
         AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
-        if (!isOwned) mirror.AddIcon("Lock", 846, 76, 96);
+        if (!IsOwned) mirror.AddIcon("Lock", 846, 76, 96);
         mirror.AddRibbon(Localization.Get(config.Name.Replace(config.Hero, "", StringComparison.Ordinal)), 460, Height - 16, 600, Tint.Gold, 1.15f, 56);
         if (config.SpecAttr is { } own) AddGift(0, isWorn, own, Localization.Get("EquipToApplyEffect")).AddTile(picture, "", 14, 8, 88, quality);
-        if (config.AllAttr is { } all) AddGift(468, isOwned, all).AddIcon("Cards", 60, 52, 88);
+        if (config.AllAttr is { } all) AddGift(468, IsOwned, all).AddIcon("Cards", 60, 52, 88);
         if (isWorn) ShowWorn(config);
-        else if (isOwned) AddButton(Localization.Get("Btn_Use"), Tint.Green, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, config.Name));
+        else if (IsOwned) AddButton(Localization.Get("Btn_Use"), Tint.Green, () => GameClient.Instance!.RequestEquipTowerSkin(config.Hero, config.Name));
         else if (data is not null && config.GemPurchase > 0) ShowPrice(config);
         else if (data is not null && config.GemPurchase <= 0 && UserInfo.Current.GetEventForSkin(config.Name) is { } live)
             AddButton(Prices.Write(live.VPName, " " + Localization.Get("Event_Exchange")), Tint.Yellow, () => PopupEventsLimit.Create(live).Show(PopupEventsLimit.Market));
@@ -67,6 +70,14 @@ public sealed class SkinItem : Component
     {
         mirror.AddShade(14, 14, 892, Height - 34, Ink.White, 22).FadeTo(0, FlashSeconds);
         tower.Hop();
+    }
+
+    /// <summary>The skin has just become the player's own.</summary>
+    internal void Welcome()
+    {
+        Celebrate();
+        mirror.AddBox("Confetti", GlassLeft + GlassWidth / 2, GlassTop + GlassHeight, 0, 0).Add<Confetti>();
+        QuarnTools.PlaySound("purchase_anything");
     }
 
     /// <summary>Green where it works already. A press tells more, until the next one.</summary>

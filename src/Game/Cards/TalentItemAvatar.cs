@@ -6,10 +6,14 @@ namespace WindingKeep.Menu;
 public sealed class TalentItemAvatar : Component
 {
     public const float Width = 328, Height = 332;
+    const float GlowSeconds = 0.8f, GlowWidth = 620;
+    const int Unknown = int.MaxValue;
 
     Image ground = null!, icon = null!, selectedIcon = null!;
     SceneObject disableOverlay = null!, plate = null!;
     Label level = null!;
+    SceneObject? light;
+    int shown = Unknown;
 
     public string Talent { get; private set; } = "";
 
@@ -35,6 +39,19 @@ public sealed class TalentItemAvatar : Component
         disableOverlay.SetActive(isLocked);
         plate.SetActive(!isLocked);
         level.Text = Localization.Format("ShortLevelLabel", talentLevel + 1);
+        if (talentLevel > shown && Object.ActiveInHierarchy) Celebrate();
+        shown = talentLevel;
+    }
+
+    /// <summary>What has just been learned shines, and its plate falls into its place.</summary>
+    void Celebrate()
+    {
+        light?.Destroy();
+        light = Object.AddBox("Light", Width / 2, 136, 0, 0);
+        light.AddPicture("ui/rays", 0, 0, GlowWidth, parts: "glow").FadeTo(0, GlowSeconds);
+        light.AddBox("Confetti", 0, 0, 0, 0).Add<Confetti>();
+        icon.Object.DropIn();
+        plate.DropIn();
     }
 
     public void Select(bool isSelected) => selectedIcon.Object.SetActive(isSelected);

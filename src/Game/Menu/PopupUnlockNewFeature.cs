@@ -39,7 +39,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         iconImgGray.Look = Look.Grey;
         chains = Object.AddFigure("ui/chains", X, Y + 10, ChainsWidth / World.Resources.Pictures.Get("ui/chains").Box.Width);
         iconLock = Object.AddIcon("Lock", X, Y + 20, 270);
-        desText = Object.AddText("", 140, 1130, 800, 140, Letters.Bright(50), wraps: true);
+        desText = Object.AddText("", 70, 1130, 940, 140, Letters.Bright(50), wraps: true);
         tabLock = Object.AddIcon("Lock", X, 0, 96);
         button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1340, 420, 160, size: 64).Object;
         // A press anywhere will do.

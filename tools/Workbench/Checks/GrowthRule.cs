@@ -12,6 +12,8 @@ sealed class GrowthRule : ContentRule
     {
         foreach (var name in talents)
             if (tables.Talents!.talents.Find(t => t.codeName == name) is not { talentLvInfos.Count: > 0 }) yield return $"TalentConfig: {name} is missing";
+        foreach (var level in tables.Talents!.talents.Find(static t => t.codeName == "GoldStart")?.talentLvInfos ?? [])
+            if (level.stats % 1 != 0) yield return $"TalentConfig: GoldStart promises {level.stats} coins, but only whole ones are paid";
         foreach (var feature in Enum.GetValues<EventModeType>())
             if (!tables.UnlockFeatures!.requires.Exists(r => r.mode == feature)) yield return $"RequireUnlockEventMode: {feature} would never open";
         foreach (var mode in (Battle.BattleMode[])[Battle.BattleMode.RockBuilder, Battle.BattleMode.TowerRush])
