@@ -12,7 +12,7 @@ public sealed class GroupCard : MenuPlace
     const int PerLine = 4;
     const float DeckTop = 148, DeckHeight = 306, DeckCardWidth = 190, DeckCardHeight = 268;
     const float ListTop = 478, HeaderTop = 530, CardsTop = 606, CardWidth = 242, CardHeight = 324, ColumnStep = 258, LineStep = 340, TitleHeight = 84;
-    const float Aside = 16, HoverFrom = 0.85f, HoverSeconds = 0.15f;
+    const float Aside = 16, HoverFrom = 0.85f, HoverSeconds = 0.15f, ChosenWidth = 360, MoveInSeconds = 0.35f;
 
     readonly List<TowerCard> towerInDecks = [], towerCardInCollection = [], towerCardNotFound = [];
     SceneObject bottomRect = null!, replaceContainer = null!, missingTitle = null!;
@@ -55,7 +55,7 @@ public sealed class GroupCard : MenuPlace
     {
         replaceContainer = Object.AddFilled("Replace");
         replaceContainer.AddText(Localization.Get("GroupCard_Replace"), 80, 560, 920, 90, Letters.Bright(54));
-        newReplaceCard = replaceContainer.AddTowerCard(360, 700, 360, 482, static _ => { });
+        newReplaceCard = replaceContainer.AddTowerCard(360, 700, ChosenWidth, 482, static _ => { });
         replaceContainer.AddButton(Localization.Get("PopupRankTrophy_Cancel"), 350, 1290, 380, 140, Tint.Red, DoneReplace).Object.Name = "CancelReplace";
         replaceContainer.SetActive(false);
     }
@@ -91,7 +91,25 @@ public sealed class GroupCard : MenuPlace
             made.Object.Name = $"Deck{i}";
             towerInDecks.Add(made);
         }
-        for (var i = 0; i < deck.Count; i++) towerInDecks[i].ShowTowerInDeck(deck[i]);
+        for (var i = 0; i < deck.Count; i++)
+        {
+            var isNew = IsReplacing && deck[i] == newReplaceCardName && towerInDecks[i].towerSave?.codeName != deck[i];
+            towerInDecks[i].ShowTowerInDeck(deck[i]);
+            if (isNew) MoveIn(towerInDecks[i].Object);
+        }
+    }
+
+    /// <summary>The chosen card flies from where it waited to its place in the deck.</summary>
+    void MoveIn(SceneObject card)
+    {
+        var rest = card.LocalPosition;
+        var way = newReplaceCard.Object.Position - card.Position;
+        Tween.Share(card, MoveInSeconds, t =>
+        {
+            card.LocalPosition = rest + way * (1 - t);
+            card.LocalScale = new Vector3(1 + (ChosenWidth / DeckCardWidth - 1) * (1 - t));
+        }).Ease(Ease.OutBack).InRealTime();
+        QuarnTools.PlaySound("merge_upgrade");
     }
 
     /// <summary>A card that can grow, else the first one.</summary>
