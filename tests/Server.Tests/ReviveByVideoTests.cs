@@ -1,0 +1,58 @@
+using Tarvik.GUI;
+using WindingKeep.Services;
+using WindingKeep.Tests;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>A fallen castle stands up for a visit to the theatre, and the battle goes on as it was.</summary>
+public sealed class ReviveByVideoTests : RichPlayerTests
+{
+    /// <summary>Far enough to choose how fast battles run.</summary>
+    public ReviveByVideoTests() : base(static account =>
+    {
+        while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+    }) { }
+
+    (float Speed, float Music, float Sounds) Pace => (Game.World.Time.Scale, Game.World.Sounds.MusicVolume, Game.World.Sounds.Volume);
+
+    [Fact]
+    public void Who_leaves_early_is_still_asked_and_who_stays_fights_on()
+    {
+        Game.StartBattle();
+        Game.Player.Finger.Tap("Speed");
+        Game.Run(0.5);
+        var before = Pace;
+        Assert.Equal(1.5f, before.Speed);
+        PlayedGame.Battle._waveController.SpawnBots();
+        PlayedGame.Battle.DecreaseBlood(100);
+        Game.Until(static () => PopupRequestHoiSinh.Instance is not null);
+
+        Game.Run(0.1);
+        var fallen = Pace;
+
+        Watch();
+        Assert.Equal(0, Game.World.Time.Scale);
+        Game.World.IsInBackground = true;
+        Game.Run(60);
+        Game.World.IsInBackground = false;
+        Game.Player.Finger.Tap("LeaveTheatre");
+        Game.Run(0.3);
+        Assert.True(PlayedGame.Says("watch_ads_cancel"));
+        Assert.Equal(fallen, Pace);
+
+        Watch();
+        Game.Run(7);
+        Assert.Equal((GAMESTATE.CHOOSETOWER, 1), (PlayedGame.State, PlayedGame.Battle.bloodController.CurrentBlood));
+        Assert.Equal(before, Pace);
+        Assert.DoesNotContain(PopupManager.instance!.activePopups, static popup => popup is not PopupMessage);
+        Assert.Equal(0, Game.World.Log.Errors);
+
+        void Watch()
+        {
+            Game.Run(1);
+            Game.Player.Finger.Tap("Revive");
+            Game.Run(3.5);
+            Assert.NotNull(PopupLittleTheatre.Instance);
+        }
+    }
+}
