@@ -34,4 +34,24 @@ public sealed class DuelTests
         Assert.InRange(apart / enemies, 0, 0.15f);
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
+
+    /// <summary>An enemy is mirrored under its own number, whatever it brings along or does.</summary>
+    [Fact]
+    public void Every_kind_of_enemy_is_shown_as_what_it_is()
+    {
+        using var pair = new DuelPair("decent", "decent", hasAllEnemies: true);
+        var (faults, seen) = (new List<string>(), new HashSet<string>());
+        foreach (var game in new[] { pair.One, pair.Other }) game.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
+        while (!pair.IsOver && pair.Time < 1800)
+        {
+            pair.Step();
+            faults.AddRange(pair.LastingDifferences());
+            foreach (var bot in pair.One.Duel.mainfield.listBots)
+                if (pair.Other.Duel.pvpTeam2Field.GetBotByID(bot.ID) is { } mirrored && seen.Add(bot.codeName) && mirrored.codeName != bot.codeName)
+                    faults.Add($"{bot.codeName} is shown as {mirrored.codeName}");
+        }
+        Assert.Empty(faults.Distinct().Take(5));
+        using var scope = pair.One.World.Enter();
+        Assert.Empty(ConfigManager.botConfigs.botConfigs.Select(static kind => kind.codeName).Except(seen));
+    }
 }

@@ -57,6 +57,21 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(DuelPair.Second, pair.Winner);
     }
 
+    /// <summary>What was last heard of somebody who is away says nothing about how the wave ends there.</summary>
+    [Fact]
+    public void Who_falls_while_the_other_is_away_waits_for_the_other_to_come_back_and_tell()
+    {
+        Assert.True(pair.RunUntil(() => One.Wave == 2 && One.Duel.gameState == PVPSTATE.INWAVE));
+        Cut(One, DuelPair.First);
+        foreach (var game in new[] { One, pair.Other })
+            using (game.World.Enter()) Battle.BattleController.Instance!.DecreaseBlood(3);
+        pair.RunUntil(static () => false, 8);
+        Assert.False(pair.IsOver);
+        Return(One);
+        Assert.True(pair.RunUntil(() => pair.IsOver, 2));
+        Assert.Equal(0, pair.Winner);
+    }
+
     [Fact]
     public void Nobody_waits_for_ever_for_somebody_who_builds()
     {

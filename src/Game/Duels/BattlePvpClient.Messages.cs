@@ -33,6 +33,8 @@ public sealed partial class BattlePvpClient : IDuelGame
             if (haveBattle) SayFarewell("CannotContinueBattle");
             return;
         }
+        // What happened in the meantime comes before how things stand now.
+        Packer.Flush();
         if (Duel.gameState is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.READYSTARTWAVE) Duel.Reports.ResyncTowerPvP();
         Duel.ResyncGameStateAndBlood("Resync game state and blood after continue battle");
     });

@@ -13,7 +13,8 @@ public sealed partial class BattlePvpClient : Single<BattlePvpClient>
     public long enemyID { get; private set; }
     public bool haveBattle { get; private set; }
 
-    public bool ConnectionReady => Hub is { IsReady: true };
+    /// <summary>On a new line the hub is first told whose it is.</summary>
+    public bool ConnectionReady => !reconnecting && Hub is { IsReady: true };
     public long GID => UserInfo.Current.GID;
 
     static string Token => GameClient.Instance?.AccessToken ?? "";

@@ -41,7 +41,7 @@ public sealed class PvpNetPackAction(BattlePvpClient client)
         Flush();
     }
 
-    void Flush()
+    public void Flush()
     {
         queueList.Clear();
         foreach (var action in queueAction) queueList[action.id] = action;

@@ -32,6 +32,7 @@ sealed class DuelSide(PvPBattleUInfor record, IDuelGame game)
 {
     /// <summary>Honest games say a tenth of that.</summary>
     const int MostActions = 100, MostInAll = 5000;
+    const double CatchingUp = 2;
 
     double second;
     int saidInSecond;
@@ -52,9 +53,12 @@ sealed class DuelSide(PvPBattleUInfor record, IDuelGame game)
     /// <summary>For the opponent, should that one be away for a while.</summary>
     public List<PvPAction> Said { get; } = [];
 
+    /// <summary>Whoever was away hands in late what happened meanwhile.</summary>
+    public bool IsCatchingUp(double clock) => clock - CameBackAt < CatchingUp;
+
     public bool IsTooLoud(double clock)
     {
         if (clock - second >= 1) (second, saidInSecond) = (clock, 0);
-        return ++saidInSecond > MostActions || Said.Count >= MostInAll;
+        return ++saidInSecond > MostActions && !IsCatchingUp(clock) || Said.Count >= MostInAll;
     }
 }

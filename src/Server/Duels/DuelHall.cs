@@ -67,9 +67,8 @@ sealed class DuelHall
     {
         side.GoneAt = duel.Clock;
         duel.Other(side).Game.OnUserDisconnected(side.GID);
-        Judge(duel);
         // Nobody has to wait for who isn't there.
-        if (!duel.IsOver) GoOn(duel, duel.Other(side));
+        GoOn(duel, duel.Other(side));
     }
 
     public void QuitBattle(long gid, string id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
@@ -131,7 +130,7 @@ sealed class DuelHall
         if (action is { action: ENetAction.CHANGE_STATE, iParams: [var state, var lives, _, var wave, ..] })
         {
             (side.State, side.Lives, side.Wave) = ((PVPSTATE)state, lives, wave);
-            if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, duel.Clock);
+            if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, side.IsCatchingUp(duel.Clock) ? Math.Min(action.bTime, duel.Clock) : duel.Clock);
         }
         else if (action is { action: ENetAction.CHANGE_BLOOD, iParams: [var left, ..] }) side.Lives = left;
         return true;
@@ -167,17 +166,15 @@ sealed class DuelHall
         else if (duel.IsWave) side.Game.BattleStartSpawnInWave(duel.Id, duel.Wave, (float)duel.Clock);
     }
 
-    /// <summary>More waves, then more lives; between equals whoever fell later, or was done earlier.</summary>
+    /// <summary>More waves, then more lives; between equals whoever fell later, or was done earlier. Whoever is away may come back and tell.</summary>
     void Judge(Duel duel)
     {
         var (a, b) = (duel.A, duel.B);
-        if (duel.IsOver || !IsDone(a) || !IsDone(b) || a.State != PVPSTATE.READYENDGAME && b.State != PVPSTATE.READYENDGAME) return;
+        if (duel.IsOver || a.State != PVPSTATE.READYENDGAME || b.State != PVPSTATE.READYENDGAME) return;
         var order = a.Wave != b.Wave ? a.Wave - b.Wave : a.Lives != b.Lives ? a.Lives - b.Lives
             : Math.Abs(a.EndedAt - b.EndedAt) < SameMoment ? 0 : a.EndedAt > b.EndedAt == a.Lives <= 0 ? 1 : -1;
         End(duel, order == 0 ? null : order > 0 ? a : b);
     }
-
-    static bool IsDone(DuelSide side) => side.State == PVPSTATE.READYENDGAME || side.GoneAt is not null;
 
     void End(Duel duel, DuelSide? winner)
     {
@@ -213,6 +210,6 @@ sealed class DuelHall
         }
         if (duel.Part % 2 == 0 || duel.Clock - duel.PartBegan <= (duel.IsWave ? LongestWave : LongestLoading)) return;
         foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-            if (!duel.IsOver && side.Asked <= duel.Part && !IsDone(side)) Miss(duel, side);
+            if (side.Asked <= duel.Part && side is { GoneAt: null, State: not PVPSTATE.READYENDGAME }) Miss(duel, side);
     }
 }

@@ -50,8 +50,7 @@ sealed class FairPlay(PvPBattleUInfor record)
 
     double Earned(int wave) => record.startGold + waves.Take(wave).Sum(static w => w.gold);
 
-    /// <summary>Whoever was away may hand in late what was built before.</summary>
-    static bool CanBuild(Duel duel, DuelSide side) => side.State != PVPSTATE.INWAVE || duel.Clock - side.CameBackAt < Ahead;
+    static bool CanBuild(Duel duel, DuelSide side) => side.State != PVPSTATE.INWAVE || side.IsCatchingUp(duel.Clock);
 
     /// <summary>The next wave can't be reached before the last enemy of this one has come out.</summary>
     int FurthestWave(Duel duel) => duel.Wave + (duel.IsWave && duel.Clock - duel.PartBegan + Late >= Length(waves.ElementAtOrDefault(duel.Wave - 1)) ? 1 : 0);

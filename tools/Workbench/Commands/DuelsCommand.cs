@@ -13,7 +13,7 @@ sealed class DuelsCommand : Command
     sealed record Played(long Winner, double Seconds, int Wave, string[] Differences);
 
     public override string Name => "duels";
-    public override string Usage => "[--times 40] [--player decent] [--rival decent] [--trophies N] [--power P] [--seed S]";
+    public override string Usage => "[--times 40] [--player decent] [--rival decent] [--trophies N] [--power P] [--seed S] [--enemies all]";
     public override string Help => "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival, else the one that players with so many trophies meet";
 
     public override int Run(Arguments arguments)
@@ -21,10 +21,11 @@ sealed class DuelsCommand : Command
         var (times, seed, trophies) = (arguments.Int("times", 40), arguments.Int("seed", 1), arguments.Int("trophies", 0));
         var power = arguments.Float("power", Rivals.Power(trophies));
         var (player, rival) = (arguments.Text("player", "decent"), arguments.Text("rival", DuelRoom.RivalKind));
+        var hasAllEnemies = arguments.Text("enemies", "usual") == "all";
         foreach (var kind in new[] { player, rival })
             if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         var played = new Played[times];
-        Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power, trophies));
+        Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power, trophies, hasAllEnemies));
         double Share(Func<Played, bool> which) => 100.0 * played.Count(which) / times;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{player} won {Share(static p => p.Winner == DuelPair.First):0} %, {rival} {Share(static p => p.Winner == DuelPair.Second):0} %, draws {Share(static p => p.Winner == 0):0} %; {played.Average(static p => p.Seconds) / 60:0.0} minutes, decided in wave {played.Average(static p => p.Wave):0.0}"));
@@ -34,16 +35,14 @@ sealed class DuelsCommand : Command
         return differences.Count > 0 ? 1 : 0;
     }
 
-    static Played Play(string player, string rival, ulong seed, float power, int trophies)
+    static Played Play(string player, string rival, ulong seed, float power, int trophies, bool hasAllEnemies)
     {
-        using var pair = new DuelPair(player, rival, seed, power, trophies);
-        var (differences, begun) = (new HashSet<string>(), 0.0);
+        using var pair = new DuelPair(player, rival, seed, power, trophies, hasAllEnemies);
+        var differences = new HashSet<string>();
         while (!pair.IsOver && pair.Time < Longest)
         {
             pair.Step();
-            if (!pair.AreFighting) begun = pair.Time;
-            // What was just said is still on its way.
-            else if (pair.Time - begun > 1) differences.UnionWith(DuelPair.Differences(pair.One, pair.Other).Concat(DuelPair.Differences(pair.Other, pair.One)).Select(d => $"seed {seed}, {d}"));
+            differences.UnionWith(pair.LastingDifferences().Select(difference => $"seed {seed}, {difference}"));
         }
         if (!pair.IsOver) differences.Add($"seed {seed} never ended");
         if (pair.Duel.A.Lies + pair.Duel.B.Lies > 0) differences.Add($"seed {seed}, what {pair.Duel.A.Lies} + {pair.Duel.B.Lies} times was honest the hall took for a lie");

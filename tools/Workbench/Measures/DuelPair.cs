@@ -13,9 +13,12 @@ namespace WindingKeep.Workbench.Measures;
 sealed class DuelPair : IDisposable
 {
     public const long First = 1001, Second = 1002;
-    const double Frame = 1.0 / 60;
+    const double Frame = 1.0 / 60, OnItsWay = 1;
 
-    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1, int trophies = 0)
+    readonly Dictionary<string, double> differences = [];
+
+    /// <param name="hasAllEnemies">Every kind that there is comes once, instead of the usual ones.</param>
+    public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1, int trophies = 0, bool hasAllEnemies = false)
     {
         One = new RivalGame(new World(seed, GameContent.Shared), Hall, First, one, seed);
         Other = new RivalGame(new World(seed + 100, GameContent.Shared), Hall, Second, other, seed + 100);
@@ -23,9 +26,18 @@ sealed class DuelPair : IDisposable
         using var scope = One.World.Enter();
         var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
         var (first, second) = DuelRecord.Build("duel", Side(First, teams[0], 1), Side(Second, teams[1], power), new RandomSource(seed));
+        if (hasAllEnemies) foreach (var record in new[] { first, second }) Parade(record.allWaveInfor!.waveInfors);
         Duel = Hall.Begin((first, One.Client), (second, Other.Client));
 
         DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Trophy = trophies, Name = $"Player {gid}" }, DuelRecord.Even(team), power);
+    }
+
+    static void Parade(List<WaveInfor> waves)
+    {
+        var kinds = ConfigManager.botConfigs.botConfigs;
+        for (var wave = 0; wave < waves.Count; wave++)
+            waves[wave].botGateInfors = [.. kinds.Where((_, i) => i % waves.Count == wave)
+                .Select(kind => new BotGateInfor { codeName = kind.codeName, num = 1, maxhp = 50 * (wave + 1), speed = 0.8f, delayBetweenBot = 1 })];
     }
 
     public DuelHall Hall { get; } = new();
@@ -50,6 +62,15 @@ sealed class DuelPair : IDisposable
     {
         for (var end = Time + seconds; Time < end && !isReached(); ) Step();
         return isReached();
+    }
+
+    /// <summary>What was shown otherwise for longer than a message takes. To be asked after every step.</summary>
+    public IEnumerable<string> LastingDifferences()
+    {
+        var now = AreFighting ? Differences(One, Other).Concat(Differences(Other, One)).ToHashSet() : [];
+        foreach (var mended in differences.Keys.Except(now).ToList()) differences.Remove(mended);
+        foreach (var difference in now) differences.TryAdd(difference, Time);
+        return differences.Where(known => Time - known.Value > OnItsWay).Select(static known => known.Key);
     }
 
     /// <summary>What one has on the own board and the other sees otherwise.</summary>
