@@ -54,6 +54,19 @@ public class ObjectLifeTests
     }
 
     [Fact]
+    public void Who_switches_itself_off_while_it_wakes_is_not_run()
+    {
+        using var world = new World();
+        var told = new List<string>();
+        var parent = world.Create("Parent", active: false);
+        var child = world.AddProbe("Child", told, parent);
+        child.Does = hook => child.Object.SetActive(hook != "wake");
+        parent.SetActive(true);
+        world.Frame(TestWorlds.Frame);
+        Assert.Equal(["Child wake"], told);
+    }
+
+    [Fact]
     public void A_second_single_destroys_itself_and_a_late_one_takes_over()
     {
         using var world = new World();

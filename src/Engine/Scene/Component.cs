@@ -90,7 +90,8 @@ public abstract class Component : Thing
             phase = Phase.Awake;
             World.Guard(this, static c => c.OnWake(), "wake");
         }
-        if (Gone) return;
+        // Whoever switches itself off while it wakes has been told already.
+        if (Gone || active != Object.ActiveInHierarchy) return;
         Run(active && enabled);
         if (!active) StopAllRoutines();
     }
