@@ -73,11 +73,12 @@ public sealed class ShopClockTests : ServedTests
         now = new(2040, 5, 6, 23, 59, 50, DateTimeKind.Utc);
         SetDeviceWrong(0);
         Assert.Equal((0, 1), (PlayedGame.Account.ListEvents!.Count, PlayedGame.Account.ListManulOffers!.Count));
-        var pass = PlayedGame.Account.BattlePass!.ID;
+        var old = PlayedGame.Account.BattlePass!;
+        var pass = PopupBattlePass.Create(old);
         now = now.AddSeconds(10);
         game.Until(static () => PlayedGame.Account.ListEvents!.Count == 1);
         Assert.Empty(PlayedGame.Account.ListManulOffers!);
-        Assert.NotEqual(pass, PlayedGame.Account.BattlePass!.ID);
+        Assert.NotEqual(old.ID, pass.GetEventID());
         Assert.Equal(3, PlayedGame.Account.gamer!.loginAchievementData!.dayLogin);
     }
 

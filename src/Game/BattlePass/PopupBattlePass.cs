@@ -96,10 +96,10 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         sliderExp.Text = string.Create(CultureInfo.InvariantCulture, $"{experience}/{pass.ExpPerLevel}");
     }
 
-    /// <summary>The account may hold another record of the same season.</summary>
+    /// <summary>The account may hold another record of the season, or the next one.</summary>
     void Refill()
     {
-        if (data is not null) Init(UserInfo.Current.BattlePass is { } pass && pass.ID == data.ID ? pass : data);
+        if (data is not null) Init(UserInfo.Current.BattlePass ?? data);
     }
 
     void UpdateAlert()
