@@ -16,6 +16,9 @@ public sealed class DealRefresh : Component
         var made = button.Object.Add<DealRefresh>();
         (made.button, made.video, made.untilTomorrow) = (button, new VideoExtra(made, "refresh_shop"), button.Label!.Object.Add<Countdown>());
         made.untilTomorrow.Over = made.Show;
+        // Beside it stands when the deals change by themselves.
+        var write = made.untilTomorrow.Write;
+        made.untilTomorrow.Write = left => Prices.Write(VideoExtra.Icon, " " + write(left));
         TrackingEvent.LogEventAdRewardOffer("refesh_shop");
         button.Clicked = () => made.video.Ask(static () => GameClient.Instance!.RequestAdsRefeshShop());
         return made;
