@@ -8,6 +8,7 @@ public sealed class NhiemVuItem : Component
     const float Height = 192;
     const string RandomMastery = "MasteryExpTowerRandom";
 
+    VideoExtra? video;
     TaskRow row = null!;
     NhiemVuData _nhiemVuData = null!;
     NhiemVuConfigInfo _nhiemVuConfigInfo = null!;
@@ -38,7 +39,18 @@ public sealed class NhiemVuItem : Component
         var design = _nhiemVuConfigInfo;
         orderLayer = state switch { TaskState.Done => 1, TaskState.Claimed => -1, _ => 0 };
         row.Show(Prizes(design.reward), Localization.Format(design.localize, design.luot, design.stat, design.chapter), _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
+        if (state == TaskState.Running && design.function == NhiemVuFunction.WATCH_ADS) OfferVideo();
     }
+
+    /// <summary>A video can be seen right here.</summary>
+    void OfferVideo()
+    {
+        video ??= new VideoExtra(this, "nhiem_vu");
+        (row.Button.Text, row.Button.Clicked) = (VideoExtra.Offer("Free"), () => video.Ask(RequestReceiveReward));
+        TrackingEvent.LogEventAdRewardOffer("quest_watch_ads");
+    }
+
+    void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(_nhiemVuData, ShowAsIn);
 
     static List<Prize> Prizes(GeneralReward reward) =>
     [

@@ -1,6 +1,11 @@
 using Tarvik.GUI;
+using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
+using WindingKeep.Events;
+using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
+using WindingKeep.Menu;
 using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
@@ -64,6 +69,21 @@ public sealed class LittleTheatreTests : InterfaceFixture
         Assert.Equal(["granted"], answers);
 
         void Ask() => video.Ask(() => answers.Add("granted"));
+    }
+
+    /// <summary>Other quests lead to where they are done.</summary>
+    [Fact]
+    public void A_quest_for_videos_shows_one_until_there_were_enough()
+    {
+        var quest = NhiemVuItem.Create(GUIManager.Instance!.Object.AddBox("List", 0, 0, 920, 400));
+        var design = new NhiemVuConfigInfo { codename = "Videos", function = NhiemVuFunction.WATCH_ADS, luot = 2, localize = "NhiemVu_WATCH_ADS_Desc" };
+        var button = quest.Object.Get<TaskRow>()!.Button;
+        quest.SetItem(new NhiemVuData { Codename = "Videos", Luot = 1 }, design);
+        Assert.Equal(VideoExtra.Offer("Free"), button.Text);
+        button.Clicked!();
+        Assert.NotNull(PopupLittleTheatre.Instance);
+        quest.SetItem(new NhiemVuData { Codename = "Videos", Luot = 2 }, design);
+        Assert.Equal(Localization.Get("BtnClaim"), button.Text);
     }
 
     [Fact]
