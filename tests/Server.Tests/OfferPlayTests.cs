@@ -13,11 +13,17 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
     account.pocketMoney!.Money = purse;
     // The shelf has its own contents, which count before those of the tables.
     account.ListManulOffers = [new() { ID = "Smith", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "ManualOffer_1", IdxPrefab = 1, StockCount = 1, Content = new() { ["Gem"] = 77 } }] }];
+    account.ListEvents!.Insert(0, new() { ID = "Feast", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "EventOffer_1", StockCount = 2, Content = new() { ["Gem"] = 66 } }] });
+    account.ListDapTrungEvents!.Insert(0, new() { ID = "Barn", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "EventOffer_2", StockCount = 2, Content = new() { ["Gem"] = 55 } }] });
 })
 {
-    public const string Premium = "PremiumOffer_1", Fund = "Growth_Fund", Pass = "BattlePass_Premium", Workshop = "ManualOffer_1";
+    public const string Premium = "PremiumOffer_1", Fund = "Growth_Fund", Pass = "BattlePass_Premium", Workshop = "ManualOffer_1", Festival = "EventOffer_1", Eggs = "EventOffer_2";
 
     static UserInfo Account => PlayedGame.Account;
+
+    static GamerEventData Feast => Account.ListEvents!.Find(static live => live.ID == "Feast")!;
+
+    static GamerDapTrungEventData Barn => Account.ListDapTrungEvents!.Find(static live => live.ID == "Barn")!;
 
     protected static decimal Purse => Account.pocketMoney!.Money;
 
@@ -29,6 +35,8 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
             case Premium: PopupPremiumOffer.Create(); break;
             case Fund: PopupTruongThanh.Creat(); break;
             case Workshop: PopupManualOffers.Create(Account.ListManulOffers!.Find(static store => store.ID == "Smith")!); break;
+            case Festival: PopupEventsLimit.Create(Feast).Show(PopupEventsLimit.Offers); break;
+            case Eggs: PopupDapTrungEvents.Create(Barn).Show(PopupDapTrungEvents.Offers); break;
             default:
                 PopupBattlePass.Create(Account.BattlePass!);
                 Tap("BuyGoldenPass");
@@ -42,6 +50,8 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
         Premium => Account.IsHavePremium(),
         Fund => Account.growthInfor!.isUnLock,
         Workshop => Account.ListManulOffers!.Find(static store => store.ID == "Smith")!.Shops[0].PurchaseCount == 1,
+        Festival => Feast.Shops[0].PurchaseCount == 1,
+        Eggs => Barn.Shops[0].PurchaseCount == 1,
         _ => Account.BattlePass!.Premium,
     };
 
@@ -60,6 +70,8 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     [InlineData(Fund, "$9.99", "Growth fund", 0)]
     [InlineData(Pass, "$4.99", "Golden pass", 0)]
     [InlineData(Workshop, "$2.99", "Tool belt", 77)]
+    [InlineData(Festival, "$1.99", "Little helper", 66)]
+    [InlineData(Eggs, "$4.99", "Good helper", 55)]
     public void Who_pays_gets_what_was_shown_once_also_when_the_answer_is_lost(string package, string price, string name, long gems)
     {
         var (money, owned) = (Purse, PlayedGame.Account.GetCurrentGem());
@@ -86,6 +98,8 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     [InlineData(Fund)]
     [InlineData(Pass)]
     [InlineData(Workshop)]
+    [InlineData(Festival)]
+    [InlineData(Eggs)]
     public void Without_a_purse_nothing_is_sold(string package)
     {
         PlayedGame.Account.pocketMoney!.IsOff = true;
@@ -120,6 +134,8 @@ public sealed class PennilessCustomerTests() : OfferPlayTests(0)
     [InlineData(Fund)]
     [InlineData(Pass)]
     [InlineData(Workshop)]
+    [InlineData(Festival)]
+    [InlineData(Eggs)]
     public void Who_has_too_little_learns_how_it_grows(string package)
     {
         var money = Purse;
