@@ -188,14 +188,14 @@ sealed class DuelRoom : IDisposable
             if (isRunning || !HasClock) return;
             isRunning = true;
         }
-        _ = Task.Run(Live);
+        new Thread(Live) { IsBackground = true, Name = "Duels" }.Start();
     }
 
-    async Task Live()
+    /// <summary>PERF: a thread of its own. Those of the pool spin for a while after every step before they rest, which costs ten times as much as the duels.</summary>
+    void Live()
     {
-        using var timer = new PeriodicTimer(step);
         var clock = Stopwatch.StartNew();
-        while (!end.IsCancellationRequested && await timer.WaitForNextTickAsync().ConfigureAwait(false))
+        while (!end.Token.WaitHandle.WaitOne(step))
         {
             var seconds = clock.Elapsed.TotalSeconds;
             clock.Restart();
