@@ -179,6 +179,31 @@ public sealed class ShopWeatherTests : RichPlayerTests
         AssertTrue();
     }
 
+    /// <summary>The first chest of all is a gift without a video, also when the way to it is bad.</summary>
+    [Fact]
+    public void A_beginner_gets_his_first_chest_over_a_bad_line()
+    {
+        Account.tutorialInfors!.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial)!.stats = TutorialStats.Doing;
+        PopupMenuTutorial.Creat(PopupMenuTutorial.Shop);
+        for (var button = 0; button < 3; button++)
+        {
+            Game.Run(2);
+            if (PopupConfirmPurchase.Instance is not null) Road.Weather = Weather.AnswerLost;
+            Tap("NextButton");
+        }
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Assert.Null(PopupMenuTutorial.Instance);
+        Road.Weather = Weather.Fair;
+        Game.Until(() =>
+        {
+            if (PlayedGame.Says("TimeOutDisconnect")) Game.Answer("TimeOutDisconnect", "Yes");
+            return PopupOpenChest.Instance is not null;
+        });
+        LookAtAll();
+        Assert.Equal(1, Times("FreeChest"));
+        AssertTrue();
+    }
+
     [Fact]
     public void Whoever_believes_in_too_much_money_is_told_and_sees_what_there_is()
     {
