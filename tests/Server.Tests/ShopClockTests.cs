@@ -95,4 +95,20 @@ public sealed class ShopClockTests : ServedTests
         PopupConfirmPurchase.Instance!.OnCloseBtnClick(true);
         game.Until(() => Deals.Intersect(old).Count() == 0);
     }
+
+    [Fact]
+    public void Who_takes_too_long_reads_so_keeps_the_money_and_sees_what_has_come()
+    {
+        SetDeviceWrong(0);
+        var (old, gems, gold) = (Deals, PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.GetCurrentGold());
+        var deal = PlayedGame.Account.dailyTodays![0];
+        var offer = ShopOffer.OfDeal(deal, PlayedGame.Account)!;
+        PopupConfirmPurchase.Creat(offer, deal.dealId);
+        now = now.AddMinutes(1);
+        game.Run(0.5);
+        GameClient.Instance!.RequestBuyCard(offer.Name, deal.dealId);
+        game.Until(static () => PlayedGame.Says("Shop_DealOver"));
+        game.Until(() => Deals.Intersect(old).Count() == 0);
+        Assert.Equal((gems, gold), (PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.GetCurrentGold()));
+    }
 }
