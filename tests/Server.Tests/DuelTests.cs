@@ -1,3 +1,4 @@
+using WindingKeep.Duels;
 using WindingKeep.Workbench.Measures;
 
 namespace WindingKeep.Tests;
@@ -53,5 +54,15 @@ public sealed class DuelTests
         Assert.Empty(faults.Distinct().Take(5));
         using var scope = pair.One.World.Enter();
         Assert.Empty(ConfigManager.botConfigs.botConfigs.Select(static kind => kind.codeName).Except(seen));
+    }
+
+    [Fact]
+    public void The_bosses_that_are_announced_come_in_the_waves_that_are_named()
+    {
+        using var pair = new DuelPair();
+        Assert.True(pair.RunUntil(() => pair.One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        var record = (PvPBattleUInfor)pair.One.Duel.Record!;
+        var leaders = record.allWaveInfor!.waveInfors.Skip(DuelRecord.FirstBossWave - 1).Select(static wave => wave.Groups.Last().codeName);
+        Assert.Equal(record.bosses!.Select(static boss => boss.name), leaders.Take(record.bosses!.Length));
     }
 }

@@ -3,6 +3,9 @@ namespace WindingKeep.Duels;
 /// <summary>What both players of a duel begin with.</summary>
 public static class DuelRecord
 {
+    /// <summary>From this wave on each of the bosses comes once by himself.</summary>
+    public const int FirstBossWave = 3;
+
     const int Bosses = 3, DropLevel = 1, DropItems = 2;
 
     /// <summary>A player and the team that was lent. Power raises the damage of its towers: whoever plays too well or too badly is evened out by it.</summary>
@@ -14,6 +17,7 @@ public static class DuelRecord
         var rules = ConfigManager.pvpConfig;
         var map = rules.mapRandom![random.Next(rules.mapRandom.Length)];
         var rank = ConfigManager.trophyConfig.GetRankIdxFromTrophy(Math.Min(one.Player.Trophy, other.Player.Trophy));
+        var bosses = Choose(rules.bosses!, rank, random);
         var shared = Json.Write(new PvPBattleUInfor
         {
             id = id,
@@ -21,8 +25,8 @@ public static class DuelRecord
             startGold = rules.startGold,
             timeChooseTower = rules.ChooseTowerTime,
             pvpMap = map,
-            _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!] },
-            bosses = Choose(rules.bosses!, rank, random),
+            _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!.Select(wave => Lead(wave, bosses.ElementAtOrDefault(wave.stageNum - FirstBossWave)?.name))] },
+            bosses = bosses,
             events = [.. map.waveInfors!.SkipLast(1).Select(wave => Drop(wave.stageNum, random))],
         });
         return (For(one, other), For(other, one));
@@ -34,6 +38,22 @@ public static class DuelRecord
             battle._allTowerInfors = Towers(me, map);
             return battle;
         }
+    }
+
+    /// <summary>The wave stays as strong as it was: the boss takes the place of the one that the map has there, or of half of the others.</summary>
+    static WaveInfor Lead(WaveInfor usual, string? boss)
+    {
+        if (boss is null) return usual;
+        var wave = new WaveInfor(usual, 1);
+        if (wave.Groups.FirstOrDefault(static group => group.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) is { } leader)
+        {
+            leader.codeName = boss;
+            return wave;
+        }
+        var strength = wave.Groups.Sum(static group => group.num * group.maxhp) / 2;
+        foreach (var group in wave.Groups) group.num = (group.num + 1) / 2;
+        wave.botGateInfors![^1] = new BotGateInfor { codeName = boss, type = wave.Groups.First().type, num = 1, maxhp = strength, speed = ConfigManager.pvpConfig.bossSpd, ratio = 1 };
+        return wave;
     }
 
     static EventInforInBattle Drop(int wave, RandomSource random) => new()

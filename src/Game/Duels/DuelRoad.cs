@@ -8,7 +8,7 @@ sealed class DuelRoad : Component
 {
     public const float HeadSize = 100;
     const float Left = 190, Right = 892, Middle = 84;
-    const int FirstBoss = 3;
+    const int FirstBoss = DuelRecord.FirstBossWave;
 
     static readonly SKColor reached = new(0xFF8FE63A), ahead = new(0xFF7D8FE0);
     static int waves => (BattleController.Instance?.Mode?.Record?.allWaveInfor?.waveInfors.Count ?? 7) - 1;

@@ -6,7 +6,7 @@ namespace WindingKeep.Duels;
 public sealed class PopupBotPVP : Popup<PopupBotPVP>
 {
     const float Seconds = 2, Leaving = 0.3f, Apart = 0.15f, FallSeconds = 0.3f, CardTop = 660, CardHeight = 480;
-    const int FirstWave = 3;
+    const int FirstWave = DuelRecord.FirstBossWave;
 
     readonly List<SceneObject> cards = [];
 
