@@ -9,11 +9,11 @@ namespace WindingKeep.Workbench.Careers;
 /// <summary>One player from the first start on, day by day, by the rules of the server and in real battles.</summary>
 sealed class Career : IDisposable
 {
-    /// <summary>Whoever has lost twice on a day comes back on the next one, or when the towers are so much stronger.</summary>
+    /// <summary>Whoever has lost so often comes back when the towers are so much stronger. Only the newest chapter is tried again every day.</summary>
     const int Hope = 2;
     const double Stronger = 1.1;
-    /// <summary>So much harder than anything won before may a hard level be.</summary>
-    const double Daring = 1.1;
+    /// <summary>So hard may a hard level be beside the hardest that was won.</summary>
+    const double Daring = 0.9;
     /// <summary>Enemies of a hard level against those of the normal one.</summary>
     static readonly double[] hardness = [1, 1.35, 1.8, 3.3];
     static readonly DateTime birth = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
@@ -22,6 +22,7 @@ sealed class Career : IDisposable
     readonly OwnServer server;
     readonly Games games;
     readonly Errands errands;
+    readonly Duels duels;
     readonly Dictionary<(int Chapter, int Hard), (int Day, int Times, double Power)> lost = [];
     readonly HashSet<string> legends = [];
     double hardestWon;
@@ -32,7 +33,7 @@ sealed class Career : IDisposable
     {
         this.habit = habit;
         server = new OwnServer(seed, birth.AddHours(habit.Hours[0]));
-        (games, errands) = (new Games(server, habit, seed), new Errands(server, habit));
+        (games, errands, duels) = (new Games(server, habit, seed), new Errands(server, habit), new Duels(server, habit, seed));
     }
 
     public List<Day> Days { get; } = [];
@@ -45,6 +46,10 @@ sealed class Career : IDisposable
     public List<int> LegendsOn { get; } = [];
     /// <summary>In the chapter that has resisted longest.</summary>
     public int MostDefeats { get; private set; }
+    /// <summary>Of duels.</summary>
+    public int Trophies { get; private set; }
+    public int DuelsWon => duels.Won;
+    public int DuelsLost => duels.Lost;
     public IReadOnlyList<string> Faults => server.Faults;
 
     UserInfo Account => server.Account;
@@ -79,6 +84,7 @@ sealed class Career : IDisposable
             Tidy();
         }
         while (games.BeginOther() is { } finish) finish();
+        duels.Play();
         LookAround();
     }
 
@@ -128,8 +134,8 @@ sealed class Career : IDisposable
         else
         {
             if (isNew) MostDefeats = Math.Max(MostDefeats, ++defeats);
-            var today = lost.TryGetValue((chapter, hard), out var before) && before.Day == day.Number ? before.Times : 0;
-            lost[(chapter, hard)] = (day.Number, today + 1, Strength.Of(Account));
+            var times = lost.TryGetValue((chapter, hard), out var before) && !IsStrongerThan(before.Power) ? before.Times : 0;
+            lost[(chapter, hard)] = (day.Number, times + 1, times == 0 ? Strength.Of(Account) : before.Power);
         }
         return true;
     }
@@ -153,7 +159,7 @@ sealed class Career : IDisposable
 
     static double Hardness(int chapter, int hard) => ConfigManager.GetChapterHpRatio(chapter) * hardness[hard];
 
-    bool HasHope(int chapter, int hard) => !lost.TryGetValue((chapter, hard), out var tried) || tried.Day != day.Number || tried.Times % Hope != 0 || IsStrongerThan(tried.Power);
+    bool HasHope(int chapter, int hard) => !lost.TryGetValue((chapter, hard), out var tried) || tried.Times < Hope || hard == 0 && tried.Day != day.Number || IsStrongerThan(tried.Power);
 
     bool IsStrongerThan(double power) => Strength.Of(Account) > power * Stronger;
 
@@ -164,6 +170,7 @@ sealed class Career : IDisposable
         if (Account.BattlePass is { } pass) Events[pass.ID] = pass.CurrentLevel;
         foreach (var festival in Account.ListEvents!) Events[festival.ID] = festival.Exchanges.Sum(static prize => prize.Exchanged);
         foreach (var house in Account.ListDapTrungEvents!) Events[house.ID] = house.OpenedEggs;
+        Trophies = Account.pvpTrophy!.Trophy;
         var deck = Account.GetTowerInDeck(Account.GetCurrentDeck());
         (day.Chapter, day.Cleared, day.Power) = (Account.GetHighestChapter() + 1, ClearedOn.Count, Strength.Of(Account));
         (day.Gold, day.Gems, day.Runes, day.Shards) = (Wallet.currentGolds, Wallet.currentGems, Wallet.currentRunes, Wallet.currentShards);

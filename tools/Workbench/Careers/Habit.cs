@@ -12,13 +12,16 @@ sealed record Habit(string Name, int Battles, int[] Hours)
     /// <summary>Tries of each side mode a day, and whether the tower is climbed.</summary>
     public int SideGames { get; init; }
     public bool Climbs { get; init; }
+    /// <summary>Duels each time that the game is opened, and how many per cent of them are won among beginners, further up, and at the height of rivals who play as well.</summary>
+    public int Duels { get; init; }
+    public required int[] DuelsWon { get; init; }
     public int Videos { get; init; }
     public int Revives { get; init; }
 
     public static readonly Habit[] All =
     [
-        new("careless", 3, [20]) { LikesShiny = true, SideGames = 1 },
-        new("decent", 8, [12, 20]) { SideGames = 2, Climbs = true, Videos = 3, Revives = 1 },
-        new("greedy", 20, [8, 14, 20]) { Patience = 0.9, SideGames = 2, Climbs = true, Videos = 6, Revives = 3 },
+        new("careless", 3, [20]) { LikesShiny = true, SideGames = 1, Duels = 1, DuelsWon = [63, 63, 46] },
+        new("decent", 8, [12, 20]) { SideGames = 2, Climbs = true, Duels = 2, DuelsWon = [67, 63, 63], Videos = 3, Revives = 1 },
+        new("greedy", 20, [8, 14, 20]) { Patience = 0.9, SideGames = 2, Climbs = true, Duels = 3, DuelsWon = [63, 63, 46], Videos = 6, Revives = 3 },
     ];
 }

@@ -48,6 +48,9 @@ sealed class OwnServer : IDisposable
         return answer;
     }
 
+    /// <summary>What the server does without being asked.</summary>
+    public T Happen<T>(Func<Visit, T> rule) => server.Happen([Account.GID], visits => rule(visits[0]));
+
     string Answer(string name, GIDRequest request) => server.Answer(name, Json.Write<object>(request), (++sent).ToString(CultureInfo.InvariantCulture)).GetAwaiter().GetResult();
 
     public void Dispose()

@@ -10,6 +10,9 @@ static class Strength
     /// <summary>What a level more of a talent is worth that shows in no tower: silver at the start, and lit cells.</summary>
     const double PerOtherTalent = 0.008;
 
+    /// <summary>What a player hopes for from a skill that only this tower can learn. They are every second step of the right branch.</summary>
+    const double PerSkill = 0.06;
+
     /// <summary>Against a Crossbow of the same card level, found in many battles.</summary>
     static readonly Dictionary<string, double> towers = new()
     {
@@ -24,15 +27,16 @@ static class Strength
     public static double Of(UserInfo account)
     {
         var builder = new BattleDataBuilder(account);
-        return account.GetTowerInDeck(account.GetCurrentDeck()).Average(tower => Of(builder, tower)) * Shared(account);
+        return account.GetTowerInDeck(account.GetCurrentDeck()).Average(tower => Of(account, builder, tower)) * Shared(account);
     }
 
-    public static double Of(BattleDataBuilder builder, string tower)
+    public static double Of(UserInfo account, BattleDataBuilder builder, string tower)
     {
         var (now, first) = (builder.GenerateTowerInfor(tower, []), BattleRecordBuilder.TowerOfCard(tower, 1));
-        return towers[tower] * Growth(AttributeType.BasicDamage) * Growth(AttributeType.AttackSpeed) * Math.Sqrt(Growth(AttributeType.Range));
+        var skills = account.FindTower(tower)!.masteryRightLevel / 2;
+        return towers[tower] * Growth(AttributeType.BasicDamage) * Growth(AttributeType.AttackSpeed) * Math.Sqrt(Growth(AttributeType.Range)) * (1 + PerSkill * skills);
 
-        double Growth(AttributeType type) => now.GetValueAttribute(type, 0) / first.GetValueAttribute(type, 0);
+        double Growth(AttributeType type) => now.GetValueAttribute(type, 0) / first.GetValueAttribute(type, 0) * (1 + now.GetValueAttribute(ConfigManager.GetTypeExtraAttribute(type), 0) / 100);
     }
 
     static double Shared(UserInfo account)

@@ -21,7 +21,7 @@ sealed class Worth
     {
         (this.account, now) = (account, Strength.Of(account));
         var builder = new BattleDataBuilder(account);
-        towers = account.listTower!.ToDictionary(static card => card.codeName, card => card.towerCardLevel > 0 ? Strength.Of(builder, card.codeName) : 0);
+        towers = account.listTower!.ToDictionary(static card => card.codeName, card => card.towerCardLevel > 0 ? Strength.Of(account, builder, card.codeName) : 0);
     }
 
     /// <summary>Of a piece of gold and a gem, by the best that can be had for them.</summary>

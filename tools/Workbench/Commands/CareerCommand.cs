@@ -57,6 +57,6 @@ sealed class CareerCommand : Command
 
     static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
         chapters cleared on day {string.Join(' ', career.ClearedOn.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"))}, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
-            won {Share(career, 1, Half)} % until day {Half}, {Share(career, Half + 1, int.MaxValue)} % after; up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
+            won {Share(career, 1, Half)} % until day {Half}, {Share(career, Half + 1, int.MaxValue)} % after; up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {career.DuelsWon} duels won, {career.DuelsLost} lost, {career.Trophies} trophies; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
         """));
 }
