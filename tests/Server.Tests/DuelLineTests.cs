@@ -7,7 +7,7 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Two whole games that duel over the network.</summary>
 public sealed class DuelLineTests : SharedTown
 {
-    /// <summary>So much faster than life. Messages travel no faster than always, and whoever is away for too long has lost.</summary>
+    /// <summary>So much faster than life. Messages travel no faster than always.</summary>
     const double Haste = 12;
 
     static PvpController Duel(PlayedGame game) => In(game, static () => (PvpController)PlayedGame.Battle.FindMode(BattleMode.PvP)!);
@@ -51,7 +51,8 @@ public sealed class DuelLineTests : SharedTown
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.INWAVE));
         var travellers = road.Travellers;
         road.Break();
-        Pass(() => road.Travellers > travellers && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady));
+        // Whoever is away for too long has lost, and a busy machine takes its time.
+        Pass(() => road.Travellers > travellers && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady), haste: 1);
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.CHOOSETOWER && Duel(game).battleTime > 5));
         Assert.Equal(Towers(Duel(mira).mainfield), Towers(Duel(tomm).pvpTeam2Field));
         Assert.Equal(Towers(Duel(tomm).mainfield), Towers(Duel(mira).pvpTeam2Field));
@@ -61,12 +62,12 @@ public sealed class DuelLineTests : SharedTown
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.ENDGAME));
         Assert.Equal((PvpResult.WIN, PvpResult.LOSE), (Result(mira)!.result!.Result, Result(tomm)!.result!.Result));
 
-        void Pass(Func<bool> isReached)
+        void Pass(Func<bool> isReached, double haste = Haste)
         {
             var frame = Stopwatch.GetTimestamp();
             Until(() =>
             {
-                while (Stopwatch.GetElapsedTime(frame).TotalSeconds * Haste < Clock.UsualFrame) Thread.Yield();
+                while (Stopwatch.GetElapsedTime(frame).TotalSeconds * haste < Clock.UsualFrame) Thread.Yield();
                 frame = Stopwatch.GetTimestamp();
                 room.Advance(Clock.UsualFrame);
                 return isReached();

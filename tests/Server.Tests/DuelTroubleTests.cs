@@ -72,6 +72,23 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(0, pair.Winner);
     }
 
+    /// <summary>The last silver of somebody who has fallen can still hurt.</summary>
+    [Fact]
+    public void A_boss_that_comes_from_a_fallen_opponent_is_fought_and_the_duel_ends()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        pair.RunUntil(static () => false, 2);
+        using (One.World.Enter())
+        {
+            Battle.BattleController.Instance!.DecreaseBlood(3);
+            Battle.BattleController.Instance._goldController.UpdateGold(20);
+        }
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.READYENDGAME, 1));
+        using (One.World.Enter()) Assert.True(One.Duel.SummonQuaiSangNhaDich(((PvPBattleUInfor)One.Duel.Record!).bosses![0].name));
+        Assert.True(pair.RunUntil(() => pair.IsOver, 60));
+        Assert.Equal(DuelPair.Second, pair.Winner);
+    }
+
     [Fact]
     public void Nobody_waits_for_ever_for_somebody_who_builds()
     {

@@ -175,9 +175,10 @@ sealed class DuelRoom : IDisposable
                 return visits.Count;
             });
         }
-        catch (Microsoft.Data.Sqlite.SqliteException wrong)
+        // Both players wait to hear that it is over.
+        catch (Exception wrong)
         {
-            server.World.Log.Error($"The end of a duel can't be kept: {wrong.Message}");
+            server.World.Log.Error($"The end of a duel can't be kept: {wrong}");
         }
     }
 
