@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
+using System.Text.Json;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 
@@ -66,10 +67,22 @@ sealed class SiegeCommand : Command
         }
         else if (kind == "TOLD")
         {
-            // The last line may have been cut off by the kill.
-            if (text.EndsWith('}') && Json.Read<Promise>(text) is { } promise) promises[promise.Gid] = promise;
+            if (ReadPromise(text) is { } promise) promises[promise.Gid] = promise;
         }
         else CheckLog(kind, text);
+    }
+
+    /// <summary>The last line may have been cut off by the kill.</summary>
+    static Promise? ReadPromise(string text)
+    {
+        try
+        {
+            return Json.Read<Promise>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Anything else was written by the host.</summary>
