@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>A duel does not wait: what was dropped in it lies above the board for a moment and then comes by itself.</summary>
 public sealed class PopupDropItemPVP : OfferPopup<PopupDropItemPVP, DropOffer>
 {
-    const float Seconds = 5, TileSize = 200, Across = 224, Rise = 470;
+    const float Seconds = 5, TileSize = 248, Across = 272, Rise = 470;
 
     PopupPanel pannel = null!;
     OpacityGroup hideObj = null!;
