@@ -6,7 +6,7 @@ namespace WindingKeep.Tests;
 /// <summary>Plays like the chapters, but answers as a test wants it.</summary>
 sealed class TestMode : GameController
 {
-    public bool Chapter = true, Talents = true, EqualStart, Pauses = true, GoldenGoblin, Rocks;
+    public bool Chapter = true, Talents = true, EqualStart, Pauses = true, GoldenGoblin, Rocks, RealTime;
     public BattlefieldController? Opponent;
     public WaveInfor? Wave;
 
@@ -17,6 +17,7 @@ sealed class TestMode : GameController
     public override bool CanPauseBattle => Pauses;
     public override bool EndsWithGoldenGoblin => GoldenGoblin;
     public override bool CanMoveRocks => Rocks;
+    public override bool SendsInRealTime => RealTime;
     public override BattlefieldController? pvpTeam2Field => Opponent;
     public override WaveInfor? OwnWave => Wave;
 

@@ -97,6 +97,7 @@ public sealed class TrainingTests : ServedTests
         using (var game = FirstStart())
         {
             BeginTraining(game);
+            Assert.Equal(1, PlayedGame.Battle._waveController.HpRatio);
             for (var step = 0; step < 20; step++)
             {
                 while (Lesson!.currentStep < step) game.Run(0.1);

@@ -95,6 +95,7 @@ public sealed partial class BattleController : Single<BattleController>
         _hardModeController.Forget();
         randomRate.Reset();
         smartHint.Reset();
+        SoundFXController.Instance?.Clear();
         World.Time.Scale = 1;
     }
 }

@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 /// <summary>What has been won flies into the bar above the menu, which counts up as the pieces arrive.</summary>
 public sealed partial class SpawnResourceController
 {
-    const int MostPieces = 10;
+    const int MostPieces = 10, MostStamina = 100;
     static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
 
     protected override void OnStart() => GUIManager.Instance!.ScreenEntered += screen =>
@@ -39,10 +39,10 @@ public sealed partial class SpawnResourceController
         Fly(code, amount, from ?? middle, to, share => bar.Await(code, -share));
     }
 
-    /// <summary>Each piece says how much it has brought.</summary>
+    /// <summary>Each piece says how much it has brought. Stamina comes one by one.</summary>
     internal void Fly(string code, long amount, Vector2 from, Vector2 to, Action<long> arrived)
     {
-        var pieces = Math.Min(amount, MostPieces);
+        var pieces = Math.Min(amount, code == RewardChung.THELUC ? MostStamina : MostPieces);
         for (var i = 0; i < pieces; i++)
         {
             var share = amount / pieces + (i < amount % pieces ? 1 : 0);

@@ -29,6 +29,7 @@ public sealed partial class ModPhuController : BattleModeController
     public override WaveInfor? OwnWave => wave;
     public override bool HasChapter => false;
     public override bool HasGoblins => false;
+    public override bool SendsInRealTime => true;
     /// <summary>In the wave it would be too late to think of it.</summary>
     public override bool IntroducesEnemies => false;
     /// <summary>However much gets through, the wave is played to its end.</summary>

@@ -25,6 +25,7 @@ public sealed class TutorialController : GameController
 
     public override string? ChosenTower => IsFree ? null : NextTower;
     public override bool HasTalents => false;
+    public override float HpRatio => 1;
     public override bool IntroducesEnemies => false;
     public override bool HasTimeButtons => false;
     public override bool CanPauseNow => false;

@@ -43,6 +43,26 @@ public class BattleModeTests
         Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 3, 5));
     }
 
+    /// <summary>Each for its first second.</summary>
+    [Theory]
+    [InlineData(1.5f, false, 2)]
+    [InlineData(1.5f, true, 1)]
+    [InlineData(0, true, 1)]
+    public void The_next_group_comes_by_the_clock_that_its_mode_goes_by(float speed, bool isRealTime, int expected)
+    {
+        using var battle = new ChapterBattle().WithWaves([ChapterBattle.Group()]);
+        battle.Begin();
+        var mode = TestMode.Enable(BattleMode.TowerRush, mode => (mode.RealTime, mode.Wave) = (isRealTime, new WaveInfor([ChapterBattle.Group(delay: 2, speed: 0.1f), ChapterBattle.Group(speed: 0.1f)])));
+        mode.Begin();
+        battle.Run(0.1f);
+        mode.PressStart();
+        battle.World.Time.Scale = speed;
+        battle.Run(1.6f);
+        Assert.Equal(expected, battle.Board.listBots.Count);
+        battle.World.Time.Scale = 1;
+        Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 2, 2.1f));
+    }
+
     [Fact]
     public void After_a_climb_the_menu_shows_the_chapter_that_was_chosen_before()
     {

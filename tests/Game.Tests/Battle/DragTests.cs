@@ -153,6 +153,26 @@ public sealed class DragTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_towers_of_an_opponent_can_be_looked_at_but_not_touched()
+    {
+        var opponent = BattlefieldController.Create("Opponent");
+        opponent.Object.LocalPosition = new Vector3(0, 0, BattleGround.OpponentPlace);
+        opponent.SetUpGeneral(Board.sizeBatlle, [], default);
+        Battle._battleGround.pvpTeam2Field = opponent;
+        Run(0.1);
+        var stands = opponent.GetBlockControllerFromPos(3, 3)!;
+        var tower = Build(stands, Deck[0]);
+        tower._itemController.PutNewItem(TestBattle.Gem());
+        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(opponent.GetBlockControllerFromPos(5, 3)!));
+        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(FreeCell()));
+        Assert.Equal((stands, null), (tower.blockController, Message));
+
+        finger.Tap(finger.PlaceOf(stands));
+        Assert.Same(tower, PopupTowerBattleInfo.Instance!.TowerCtrl);
+        Assert.False(Player.CanPress("Unequip0"));
+    }
+
+    [Fact]
     public void Rocks_are_put_from_the_hand_and_moved_where_they_block_no_way()
     {
         var mode = TestMode.Enable();

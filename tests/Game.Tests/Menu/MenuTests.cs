@@ -317,7 +317,7 @@ public sealed class MenuTests : InterfaceFixture
     }
 
     [Fact]
-    public void Gold_that_a_battle_has_won_flies_into_the_bar()
+    public void Gold_that_a_battle_has_won_flies_into_the_bar_and_stamina_one_by_one()
     {
         (Player.gamer!.currentGolds, Player.battleGoldsReward) = (500, 120);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
@@ -326,6 +326,8 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(("380", 0), (Shown(), Player.battleGoldsReward));
         Run(2);
         Assert.Equal("500", Shown());
+        SpawnResourceController.Instance!.SpawnTheLuc(25);
+        Assert.Equal(25, SpawnResourceController.Instance.Object.Children.Count(static piece => piece.Active));
     }
 
     [Fact]

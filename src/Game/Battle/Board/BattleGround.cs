@@ -113,6 +113,9 @@ public sealed class BattleGround : Component
 
     public BlockController? GetBlockControllerFromPos(int x, int y) => mainField?.GetBlockControllerFromPos(x, y);
 
+    /// <summary>Of whichever board is seen there.</summary>
+    public BlockController? GetBlockAtScreenPoint(Vector2 point) => mainField?.GetBlockAtScreenPoint(point) ?? pvpTeam2Field?.GetBlockAtScreenPoint(point);
+
     public void ClearBoard()
     {
         mainField?.ClearBoard();

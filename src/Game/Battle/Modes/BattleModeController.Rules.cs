@@ -30,6 +30,8 @@ public abstract partial class BattleModeController
     public virtual bool IntroducesEnemies => true;
     /// <summary>Enemies that carry the items of a drop.</summary>
     public virtual bool HasGoblins => true;
+    /// <summary>Later groups of a gate come by the player's clock, however fast the battle runs.</summary>
+    public virtual bool SendsInRealTime => false;
     /// <summary>Who stands for the placeholder in the waves of a climb.</summary>
     public virtual string? RandomBossName => null;
     /// <summary>The battle is won when the golden goblin reaches the base.</summary>

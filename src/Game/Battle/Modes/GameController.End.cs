@@ -41,7 +41,7 @@ public partial class GameController
         if (!isUndecided) return;
         isUndecided = false;
         if (!HasChapter) KorvanTarvikSDKInit.SessionLog("leothap", SecondsPlayed);
-        else if (!BattleController.IsTest) BattleReports.Ended(_battleUInfo!, BattleEnd.Of(Battle, result == ResultBattle.WIN, SecondsPlayed));
+        else BattleReports.Ended(_battleUInfo!, BattleEnd.Of(Battle, result == ResultBattle.WIN, SecondsPlayed));
         if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }

@@ -79,7 +79,7 @@ public sealed class BattleDrag : Component
     void PressBoard()
     {
         (pressed, pressedAt, pressedTime) = (null, World.Input.Position, World.Time.RealTime);
-        if (HitTest.Top(World, pressedAt) is null) pressed = Battle.GetBattlefieldCtl()?.GetBlockAtScreenPoint(pressedAt);
+        if (HitTest.Top(World, pressedAt) is null) pressed = Battle._battleGround.GetBlockAtScreenPoint(pressedAt);
     }
 
     void WatchPress(BlockController cell)
@@ -90,7 +90,7 @@ public sealed class BattleDrag : Component
             pressed = null;
             return;
         }
-        if (Battle.IsInWave && cell.isStore && (moved > TapReach || held >= TapSeconds))
+        if (Battle.IsInWave && cell is { isStore: true, battlefield.IsMain: true } && (moved > TapReach || held >= TapSeconds))
         {
             pressed = null;
             Say("MoveInWave", MessagePopupType.FAST_TEXT);

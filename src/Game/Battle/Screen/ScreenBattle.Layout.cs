@@ -50,6 +50,7 @@ public sealed partial class ScreenBattle
         summonButton = summon.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [summon.Object.Add<AttentionPulse>()]);
         start = buttons.AddButton(Localization.Get("Btn_Start"), ButtonLeft, StartTop, ButtonWidth, ButtonHeight, Tint.Green, ControlStartWave, size: 62);
         clear = buttons.AddButton(Localization.Get("Battle_Reset"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Blue, () => Mode.ClearRocks(), size: 62);
+        clear.Object.Get<SelectableSound>()!.sound = "button_click_02";
         shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         startWave = start.Object.Add<ButtonInteractController>();
         curse = HandSlotView.AddTower(buttons, 878, 36, 320);

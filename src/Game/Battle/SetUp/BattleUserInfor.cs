@@ -72,8 +72,9 @@ public sealed class BattleUserInfor : Single<BattleUserInfor>
         else Source.RequestStartBattleLeoThap();
     }
 
-    /// <summary>A tower as a card of that level makes it.</summary>
-    public TowerInfor GenerateTowerInfor(string codeName, int level) => BattleRecordBuilder.TowerOfCard(codeName, level);
+    /// <summary>A tower as a card of that level makes it, or with -1 the player's own card.</summary>
+    public TowerInfor GenerateTowerInfor(string codeName, int level) =>
+        BattleRecordBuilder.TowerOfCard(codeName, level < 0 ? UserInfo.Current.FindTower(codeName)?.towerCardLevel ?? 1 : level);
 
     static TestDataConfig? TestBattle => GameClient.Instance?.typeBattleData == TypeBattleData.Custom ? ConfigManager.testBattleData : null;
 

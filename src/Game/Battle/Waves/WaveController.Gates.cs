@@ -47,8 +47,16 @@ public sealed partial class WaveController
             var (group, count) = (groups[i], goblins?[i] ?? 0);
             var wait = GetTimeWait(group);
             if (wait <= 0) SpawnBotEachType(group, count);
+            else if (mode.SendsInRealTime) StartRoutine(SendLater(group, wait));
             else Delay.Game(this, wait, () => SpawnBotEachType(group, count));
         }
+    }
+
+    /// <summary>The battle's speed doesn't matter to them, but a pause holds them up: else they would all come at once after it.</summary>
+    IEnumerator<Wait> SendLater(BotGateInfor group, float seconds)
+    {
+        for (; seconds > 0; seconds -= World.Time.Scale > 0 ? World.Time.RealDelta : 0) yield return Wait.Frame;
+        SpawnBotEachType(group, 0);
     }
 
     /// <summary>Goblins per group that show the items of a drop; none without a drop. They need not add up to the items.</summary>
@@ -58,7 +66,7 @@ public sealed partial class WaveController
         var (counts, sum) = (new List<int>(), 0);
         foreach (var group in groups)
         {
-            var drawn = group.codeName is null or GeneralBotConfig.NormalBot or MiniBoss ? World.Random.Next(items - sum + 1) : 0;
+            var drawn = group.codeName is null or "" or GeneralBotConfig.NormalBot or MiniBoss ? World.Random.Next(items - sum + 1) : 0;
             counts.Add(drawn);
             sum += drawn;
         }

@@ -37,7 +37,7 @@ public sealed partial class WaveController : Component
         (currentTotalNum, totalNumInWave, totalSpawnInWave, stageNum, _waveInfor) = (0, 0, 0, 1, null);
         botPrefabs.Clear();
         botInfors = [];
-        foreach (var wave in GetAllWaveInfor()?.waveInfors ?? [])
+        foreach (var wave in Battle.Mode?.OwnWave is { } own ? [own] : GetAllWaveInfor()?.waveInfors ?? [])
             foreach (var group in wave.Groups) GetBotPrefabByCodeName(group.codeName);
         SetHpRatio();
     }

@@ -8,12 +8,12 @@ public static class BattleReports
     /// <summary>Where the player has never been before.</summary>
     static bool IsFrontier(BattleUInfo battle) => battle.hardModeLevel == 0 && battle.chapter == Account.GetHighestChapter();
 
-    public static void Begun(BattleUInfo battle, BattleData deck)
+    public static void Begun(BattleUInfo battle, List<TowerInfor> played)
     {
         if (IsFrontier(battle) && Account.GetHighestChapterData() is null or { numPlays: 0, highestWave: 0 }) AppFlyerManager.LogLevelStart(battle.chapter, 0);
         TrackingEvent.LogBattleStart(battle.chapter, battle.id, battle.hardModeLevel);
         AppFlyerManager.LogBattleStart(battle.chapter, battle.id, battle.hardModeLevel);
-        foreach (var tower in deck.listTowers)
+        foreach (var tower in played)
             if (Account.FindTower(tower.codeName) is { } card) TrackingEvent.LogTowerUsed(battle.chapter, card, battle.id);
     }
 
