@@ -48,11 +48,22 @@ public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes
         Game.Until(static () => Mode == BattleMode.LeoThap && Player.CanPress("Start") && PopupLoadingBattle.Instance is null);
         Game.Player.PlayUntil(static () => PopupBuffPassive.Instance is not null, Game.Player.Build);
         Tap("Boost1");
-        var climb = (LeoThapController)PlayedGame.Battle.Mode!;
-        Assert.Single(climb.playerInBattleLeoThap!.listBuffs);
+        var boost = Assert.Single(Boosts);
         Game.Player.PlayUntil(static () => Player.CanPress("Start"), static () => { });
+        var wave = PlayedGame.Battle._waveController.stageNum;
+        // Left for later, it goes on where it was.
+        Tap("Pause");
+        Tap("Later");
+        Game.Until(static () => Finger.Find("ContinueClimb") is not null);
+        Assert.Equal((true, 1), (PlayedGame.IsInMenu, PlayedGame.Account.gamer!.leoThapData!.numPlayBattleToday));
+        Tap("ContinueClimb");
+        Game.Until(static () => Mode == BattleMode.LeoThap && Player.CanPress("Start") && PopupLoadingBattle.Instance is null);
+        Assert.Equal((boost, wave), (Assert.Single(Boosts), PlayedGame.Battle._waveController.stageNum));
         Tap("Pause");
         Tap("Quit");
+        Tap("No");
+        Tap("Quit");
+        Tap("Yes");
         Game.Until(static () => PopupEndGame.Instance is not null);
         Game.Run(1);
         Tap("Continue");
@@ -61,4 +72,6 @@ public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes
         Game.Until(static () => PopupLeoThap.Instance is not null);
         Assert.True(PlayedGame.IsInMenu);
     }
+
+    static List<BuffType> Boosts => ((LeoThapController)PlayedGame.Battle.Mode!).playerInBattleLeoThap!.listBuffs;
 }

@@ -26,7 +26,7 @@ static class Samples
         ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),
         ["PopupLoadingBattle"] = BattleSamples.Loading,
         ["PopupPause"] = () => PopupPause.Create(),
-        ["PopupPause:Climb"] = () => PopupPause.Create().ShowBoosts(new Dictionary<TypeStats, float> { [TypeStats.ATK] = 20, [TypeStats.RANGE] = -2.5f, [TypeStats.CRITDMG] = 15 }),
+        ["PopupPause:Climb"] = () => PopupPause.Create().ShowBoosts(new Dictionary<TypeStats, float> { [TypeStats.ATK] = 20, [TypeStats.RANGE] = -2.5f, [TypeStats.CRITDMG] = 15 }, canWait: true),
         ["PopupRequestHoiSinh"] = () => PopupRequestHoiSinh.Create(),
         ["PopupRequestHoiSinh:Prices"] = BattleSamples.PricedRevive,
         ["PopupEndGame"] = BattleSamples.Victory,

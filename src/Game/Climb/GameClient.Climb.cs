@@ -34,5 +34,5 @@ public sealed partial class GameClient
         RequestDeleteLeoThapBattleData();
         answer.battleUInfor = null;
         PopupLeoThap.Creat(answer);
-    });
+    }, Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
 }

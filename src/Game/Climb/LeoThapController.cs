@@ -49,6 +49,16 @@ public sealed class LeoThapController : GameController
 
     protected override SaveWaveInfor Snapshot() => Battle.GenerateLeothapWaveInfor(playerInBattleLeoThap!.listBuffs, dmgInWave);
 
+    public override bool CanWait => !BattleController.IsTest;
+
+    /// <summary>The server has the board. The way back to it is the tower.</summary>
+    public override void PutAside()
+    {
+        Keep();
+        Battle.BackToMenuInMainGame();
+        GameClient.Instance?.RequestGetLeoThapInfo();
+    }
+
     /// <summary>Nothing of the climb outlives it, or the towers of the menu would be stronger than they are.</summary>
     public override void Leave()
     {
@@ -62,7 +72,7 @@ public sealed class LeoThapController : GameController
         base.EnterWave();
     }
 
-    public override void OnDamage(long damage) => dmgInWave += damage;
+    public override void OnDamage(BotController enemy, long damage) => dmgInWave += damage;
 
     /// <summary>A golden goblin ends the climb in the middle of a wave, at any speed.</summary>
     public override void ComeToWin()

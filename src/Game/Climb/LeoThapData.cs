@@ -7,6 +7,7 @@ public class LeoThapData
     public int numPlayBattleToday;
     public DateTime nextFreePlayTime;
     public int rankIndex;
+    /// <summary>The battle that can go on, if any.</summary>
     public string? currentBattleID;
     public bool isExpire;
 }

@@ -1,22 +1,32 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The way to the climb. A red dot says that one is over and pays.</summary>
+/// <summary>The way to the climb, and what waits there. A red dot says that one is over and pays.</summary>
 public sealed class LeoThapEventVisual : ModeCard
 {
+    KitButton play = null!;
     SceneObject alert = null!;
+    Countdown untilFreePlay = null!;
+
+    static LeoThapData? Own => UserInfo.Current.gamer?.leoThapData;
 
     protected override void Build()
     {
-        var play = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: Join, size: 54);
+        play = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: Join, size: 54);
         play.Object.Name = "PlayLeoThap";
         alert = play.Object.AddDot(282, 8).Object;
         alert.SetActive(false);
+        untilFreePlay = informText.Object.Add<Countdown>();
+        untilFreePlay.Write = PopupLeoThap.WriteFreePlay;
     }
 
     public new void SetLockObj(bool enable)
     {
         base.SetLockObj(enable);
-        var isOver = !enable && UserInfo.Current.gamer?.leoThapData is { isExpire: true };
+        var isOver = !enable && Own is { isExpire: true };
+        var (isWaiting, hasPlayed) = (!isOver && Own is { currentBattleID.Length: > 0 }, Own is { numPlayBattleToday: > 0 });
+        play.Text = Localization.Get(isWaiting ? "Btn_Continue" : "Btn_Play");
+        (untilFreePlay.Enabled, untilFreePlay.End) = (hasPlayed && !isOver && !isWaiting, GameClient.Instance!.ToDeviceTime(Own?.nextFreePlayTime ?? default));
+        if (!untilFreePlay.Enabled) informText.Text = Localization.Get(isOver ? "LeoThap_Prize" : isWaiting ? "LeoThap_Waiting" : "LeoThap_Free");
         if (isOver == alert.Active) return;
         alert.SetActive(isOver);
         if (isOver) alert.DropIn();

@@ -7,7 +7,7 @@ public sealed partial class PopupLeoThap
     public static readonly Template Template = Define(static popup => popup.Build());
 
     ClimbTower tower = null!;
-    SceneObject ranking = null!, joinGroup = null!, members = null!;
+    SceneObject ranking = null!, rising = null!, falling = null!, joinGroup = null!, members = null!;
     Label txtRankName = null!;
     TimePill endTimePill = null!;
     RankLeoThapInfo rankInfo = null!;
@@ -41,21 +41,24 @@ public sealed partial class PopupLeoThap
     void AddRanking()
     {
         ranking = Object.AddFilled("Ranking");
-        ranking.AddArrowTag(Localization.Get("PopupLeoThap_Up"), 540, TopOf(PopupLeoThapItem.Rising + 1) - TagRoom / 2 - 5, Tint.Green, isUp: true);
-        ranking.AddArrowTag(Localization.Get("PopupLeoThap_Down"), 540, TopOf(PopupLeoThapItem.Staying + 1) - TagRoom / 2 - 5, Tint.Red, isUp: false);
+        rising = ranking.AddFilled("Rising");
+        rising.AddArrowTag(Localization.Get("PopupLeoThap_Up"), 540, TopOf(PopupLeoThapItem.Rising + 1) - TagRoom / 2 - 5, Tint.Green, isUp: true);
+        falling = ranking.AddFilled("Falling");
+        falling.AddArrowTag(Localization.Get("PopupLeoThap_Down"), 540, TopOf(PopupLeoThapItem.Staying + 1) - TagRoom / 2 - 5, Tint.Red, isUp: false);
     }
 
-    static float TopOf(int place) => RowsTop + (place - 1) * PopupLeoThapItem.Step + (place > PopupLeoThapItem.Rising ? TagRoom : 0) + (place > PopupLeoThapItem.Staying ? TagRoom : 0);
+    static float TopOf(int place) => RowsTop + (place - 1) * PopupLeoThapItem.Step
+        + (place > PopupLeoThapItem.Rising && ClimbRank.CanRise ? TagRoom : 0) + (place > PopupLeoThapItem.Staying && ClimbRank.CanFall ? TagRoom : 0);
 
     /// <summary>One of them is shown.</summary>
     void AddBattleButtons()
     {
-        battleBtn = AddBattleButton("Climb", Localization.Get("PopupLeoThap_Climb"), Tint.Green, OnBtnBattle, 72);
+        battleBtn = AddBattleButton("Climb", Localization.Get("PopupLeoThap_Climb"), Tint.Green, OnBtnBattle, 64, sub: Localization.Get("FreeValue"));
         gemBattleBtn = AddBattleButton("ClimbByGem", Localization.Get("PopupLeoThap_Climb"), Tint.Yellow, OnBtnBattleByGem, 64, sub: "");
         continueBtn = AddBattleButton("ContinueClimb", Localization.Get("Btn_Continue"), Tint.Green, OnBtnContinueBattleLeoThap, 64);
         disableBattleBtn = AddBattleButton("NoClimb", "", Tint.Grey, null, 46);
         untilFreePlay = disableBattleBtn.Label!.Object.Add<Countdown>();
-        untilFreePlay.Write = static left => Localization.Format("HetLuotLeoThap", (int)left.TotalHours, left.Minutes, left.Seconds);
+        untilFreePlay.Write = WriteFreePlay;
         untilFreePlay.Over = static () => GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
         foreach (var button in new[] { battleBtn, gemBattleBtn, continueBtn }) button.Object.Add<AttentionPulse>();
     }

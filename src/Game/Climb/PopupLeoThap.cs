@@ -46,6 +46,8 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         joinGroup.SetActive(!hasJoined);
         members.SetActive(hasJoined);
         ranking.SetActive(hasJoined && listUsers is { Count: > 0 });
+        rising.SetActive(ClimbRank.CanRise);
+        falling.SetActive(ClimbRank.CanFall);
         ShowRows(listUsers ?? []);
         ShowBattleButton();
     }
@@ -83,6 +85,8 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         }
     }
 
+    internal static string WriteFreePlay(TimeSpan left) => Localization.Format("HetLuotLeoThap", (int)left.TotalHours, left.Minutes, left.Seconds);
+
     static string WriteHours(TimeSpan left) => string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}h {left.Minutes:00}m {left.Seconds:00}s");
 
     /// <summary>The climb has ended while one looked at it.</summary>
@@ -97,10 +101,10 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         OnCloseBtnClick(false);
     }
 
-    /// <summary>The server takes the gems.</summary>
+    /// <summary>It stands where the free climb was a moment ago, so it asks. The server takes the gems.</summary>
     void OnBtnBattleByGem()
     {
-        if (UserInfo.Current.GetCurrentGem() >= GemPrice) OnBtnBattle();
+        if (UserInfo.Current.GetCurrentGem() >= GemPrice) PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), RewardChung.GEM, GemPrice, OnBtnBattle, null);
         else PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NotEnoughGem"));
     }
 

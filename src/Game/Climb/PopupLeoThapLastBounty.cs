@@ -26,7 +26,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
         return popup;
     }
 
-    static float TopOf(int place) => RowsTop + (place - PodiumSteps.Count - 1) * PopupLeoThapItem.Step + (place > PopupLeoThapItem.Staying ? TagRoom : 0);
+    static float TopOf(int place) => RowsTop + (place - PodiumSteps.Count - 1) * PopupLeoThapItem.Step + (place > PopupLeoThapItem.Staying && ClimbRank.CanFall ? TagRoom : 0);
 
     void Show(List<UserLeoThapData> users)
     {
@@ -37,7 +37,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
             AddWinner(place, users.ElementAtOrDefault(place)).Grow(after);
             Delay.Real(this, after, static () => QuarnTools.PlaySound("reward_screen"));
         }
-        content.AddArrowTag(Localization.Get("PopupLeoThap_Up"), Width / 2, RowsTop - 40, Tint.Green, isUp: true);
+        if (ClimbRank.CanRise) content.AddArrowTag(Localization.Get("PopupLeoThap_Up"), Width / 2, RowsTop - 40, Tint.Green, isUp: true);
         var rows = new List<SceneObject>();
         for (var place = PodiumSteps.Count + 1; place <= ConfigManager.leoThapConfig.maxPlayersInGroups; place++)
         {
@@ -48,7 +48,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
         rows.ComeIn();
         var own = users.FindIndex(static user => user.GID == UserInfo.Current.GID);
         if (own is >= 0 and < PodiumSteps.Count) ClanShare.Offer(ShareHeight, ClanShare.Of(SrvMssType.Top1LeoThapSrvMss + own));
-        content.AddArrowTag(Localization.Get("PopupLeoThap_Down"), Width / 2, TopOf(PopupLeoThapItem.Staying + 1) - 34, Tint.Red, isUp: false);
+        if (ClimbRank.CanFall) content.AddArrowTag(Localization.Get("PopupLeoThap_Down"), Width / 2, TopOf(PopupLeoThapItem.Staying + 1) - 34, Tint.Red, isUp: false);
     }
 
     SceneObject AddWinner(int place, UserLeoThapData? user)

@@ -5,13 +5,13 @@ sealed partial class Resident
     /// <summary>As far as residents come: a first climb of a real player clears 9 to 13 waves.</summary>
     static readonly int[] heights = [7, 8, 9, 9, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 14, 14, 15, 17];
 
-    const int MostRuns = 3;
+    const int MostRuns = 3, LatestRun = 85;
 
-    /// <summary>One a day or so. Some never climb.</summary>
+    /// <summary>One a day or so. Some begin at once, so that whoever comes back from a first climb is already compared; some never climb.</summary>
     internal IEnumerable<DateTime> Runs(LeoThapGroup climb)
     {
         var chance = Chance(climb.startTime);
-        var run = climb.startTime.AddHours(1 + 80 * Math.Pow(chance.Float(), 2));
+        var run = climb.startTime.AddHours(LatestRun * Math.Pow(chance.Float(), 4));
         for (var count = 0; count < MostRuns && run < climb.endTime; count++, run = run.AddHours(chance.Range(18f, 30))) yield return run;
     }
 

@@ -43,6 +43,8 @@ public abstract partial class BattleModeController
 
     /// <summary>Somebody else plays the same waves beside this player.</summary>
     public virtual bool HasOpponent => false;
+    /// <summary>The player can leave the battle and come back to it another day.</summary>
+    public virtual bool CanWait => false;
     /// <summary>False where an opponent would have to wait.</summary>
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;
@@ -68,6 +70,8 @@ public abstract partial class BattleModeController
     public virtual bool CanGetBuff(BuffType type) => true;
     /// <summary>The player has chosen a boost for the rest of a climb.</summary>
     public virtual void GetBuff(BuffType type) { }
-    /// <summary>A climb counts what its enemies suffer.</summary>
-    public virtual void OnDamage(long damage) { }
+    /// <summary>Some modes count what their enemies suffer.</summary>
+    public virtual void OnDamage(BotController enemy, long damage) { }
+    /// <summary>What the battle has earned so far, where that is not paid wave by wave: a reward's code and how much of it.</summary>
+    public virtual (string Code, long Amount)? Prize => null;
 }

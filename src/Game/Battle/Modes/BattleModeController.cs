@@ -44,6 +44,8 @@ public abstract partial class BattleModeController : Component
     public virtual void Restart() => World.Log.Error("Check mode choi");
     /// <summary>The game ends in the middle of a battle that may go on some day.</summary>
     public virtual void Keep() { }
+    /// <summary>Leaves a battle that can wait.</summary>
+    public virtual void PutAside() { }
 
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
     public virtual void ComeToWin() { }

@@ -1,19 +1,21 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The battle waits: go on, or leave it as lost.</summary>
+/// <summary>The battle waits: go on, or leave it as lost. A battle that can wait longer may also be left for later.</summary>
 public sealed class PopupPause : Popup<PopupPause>
 {
-    const float Width = 744, FirstTop = 16, GoOnWidth = 600, GoOnHeight = 160, QuitWidth = 380, QuitHeight = 124, Apart = 116;
+    const float Width = 744, FirstTop = 16, GoOnWidth = 600, GoOnHeight = 160, QuitWidth = 380, QuitHeight = 124, Apart = 116, LaterGap = 16;
 
     PopupPanel panel = null!;
-    KitButton quit = null!;
+    KitButton later = null!, quit = null!;
 
     public static readonly Template Template = Define(popup =>
     {
         var panel = popup.panel = popup.AddPanel(Localization.Get("PopupPause_Title"), 0, hasButtons: false);
         var goOn = panel.Content.AddButton(Localization.Get("Btn_Continue"), (Width - GoOnWidth) / 2, FirstTop, GoOnWidth, GoOnHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: 58);
-        popup.quit = panel.Content.AddButton(Localization.Get("PopupPause_Quit"), 0, 0, QuitWidth, QuitHeight, Tint.Red, popup.Quit);
-        (goOn.Object.Name, popup.quit.Object.Name) = ("Continue", "Quit");
+        popup.later = panel.Content.AddButton(Localization.Get("PopupPause_Later"), (Width - GoOnWidth) / 2, 0, GoOnWidth, QuitHeight, Tint.Blue, popup.PutAside, size: 50);
+        popup.later.Object.SetActive(false);
+        popup.quit = panel.Content.AddButton(Localization.Get("PopupPause_Quit"), 0, 0, QuitWidth, QuitHeight, Tint.Red, popup.AskToQuit);
+        (goOn.Object.Name, popup.later.Object.Name, popup.quit.Object.Name) = ("Continue", "Later", "Quit");
         popup.PutQuitBelow(FirstTop + GoOnHeight);
     });
 
@@ -22,7 +24,8 @@ public sealed class PopupPause : Popup<PopupPause>
         var popup = Open();
         // A duel goes on below the popup.
         popup.PausesBattle = BattleController.Instance?.CanPauseBattle() ?? false;
-        if (BattleController.Instance?.Mode?.buffCurrent is { } buffs) popup.ShowBoosts(buffs);
+        if (BattleController.Instance?.Mode is not { } mode) return popup;
+        if (mode.buffCurrent is { } buffs) popup.ShowBoosts(buffs, mode.CanWait);
         return popup;
     }
 
@@ -33,11 +36,30 @@ public sealed class PopupPause : Popup<PopupPause>
         panel.ContentHeight = place + Apart + QuitHeight;
     }
 
-    public void ShowBoosts(IReadOnlyDictionary<TypeStats, float> buffs)
+    public void ShowBoosts(IReadOnlyDictionary<TypeStats, float> buffs, bool canWait)
     {
-        const float Top = FirstTop + GoOnHeight + 16;
-        panel.Content.AddBoosts(Top, buffs);
-        PutQuitBelow(Top + PauseBoosts.Height - Apart / 2);
+        var top = FirstTop + GoOnHeight + LaterGap;
+        later.Object.SetActive(canWait);
+        if (canWait)
+        {
+            later.Object.PutAt((Width - GoOnWidth) / 2, top, GoOnWidth, QuitHeight);
+            top += QuitHeight + LaterGap;
+        }
+        panel.Content.AddBoosts(top, buffs);
+        PutQuitBelow(top + PauseBoosts.Height - Apart / 2);
+    }
+
+    void PutAside()
+    {
+        OnCloseBtnClick(false);
+        BattleController.Instance?.Mode?.PutAside();
+    }
+
+    /// <summary>Whoever could come back later is asked whether that is what he wants.</summary>
+    void AskToQuit()
+    {
+        if (BattleController.Instance?.Mode is { CanWait: true }) PopupConfirm.Create(Localization.Get("GiveUpLeoThap"), Quit, null, Localization.Get("PopupPause_Quit"));
+        else Quit();
     }
 
     public void Quit()

@@ -57,7 +57,7 @@ public partial class BotController
     public void HurtReal(float damage)
     {
         currentHP -= damage;
-        if (IsInMainBattlefield()) BattleController.Instance!.Mode?.OnDamage((long)damage);
+        if (IsInMainBattlefield()) BattleController.Instance!.Mode?.OnDamage(this, (long)damage);
     }
 
     /// <summary>Replaces what is left of an earlier shield.</summary>

@@ -21,6 +21,7 @@ static class ClimbBattles
         var battle = BattleRecordBuilder.BuildLeoThap(visit.Account, group.battleIndex, group.bossIndex, group.mapVisualIndex, visit.Random);
         battle.date = visit.Now;
         (player.Climb, player.IsClimbing) = (new() { Record = battle, Revives = ConfigManager.GetSoLanHoiSinh(), Group = group.ID, Price = price }, true);
+        ClimbRules.NoteClimb(visit);
         return new StartBattleLepThapResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
     }
 
@@ -66,5 +67,6 @@ static class ClimbBattles
     {
         RunningBattles.GiveBackRevive(visit, visit.Player.Climb);
         visit.Player.Climb = new();
+        ClimbRules.NoteClimb(visit);
     }
 }

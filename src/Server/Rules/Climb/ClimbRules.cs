@@ -54,14 +54,14 @@ static class ClimbRules
         UInfo = visit.Parts("gamer"),
     };
 
-    /// <summary>The account says what stands in the common tables, so that a climb that is over shows without being asked for.</summary>
+    /// <summary>The account says what the server keeps, so that a climb that is over, or a battle that waits, shows without being asked for.</summary>
     public static void NoteClimb(Visit visit)
     {
         var known = visit.Wallet.leoThapData!;
         var climb = visit.Town.Climbs.Of(visit.Account.GID);
-        var (group, isOver) = (climb?.ID ?? "", climb?.endTime <= visit.Now);
-        if (known.currentLeoThapGroup == group && known.isExpire == isOver) return;
-        (known.currentLeoThapGroup, known.isExpire, visit.HasTurned) = (group, isOver, true);
+        var (group, isOver, battle) = (climb?.ID ?? "", climb?.endTime <= visit.Now, visit.Player.Climb.Record?.id);
+        if (known.currentLeoThapGroup == group && known.isExpire == isOver && known.currentBattleID == battle) return;
+        (known.currentLeoThapGroup, known.isExpire, known.currentBattleID, visit.HasTurned) = (group, isOver, battle, true);
     }
 
     /// <summary>The first ones climb a rank, the last ones lose one.</summary>
