@@ -12,9 +12,13 @@ public interface IBattleHud
     void OnForge(HandSlot place, ItemType? item) { }
     /// <summary>A smith on the board lets fall into the hand what it has made, after so many seconds.</summary>
     void OnForge(Vector3 from, ItemType item, float wait) { }
+    /// <summary>The player got an item for which the hand has no room yet.</summary>
+    void OnItemWaits() { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>All enemies of a wave are gone, and the castle has paid for it.</summary>
     void OnWaveCleared(int silver) { }
+    /// <summary>An enemy has lost a piece of the prize.</summary>
+    void OnPrize(Vector3 from) { }
     /// <summary>The coming wave brings a golden goblin.</summary>
     void OnBonusWave() { }
     /// <summary>A curse has made summons dearer.</summary>

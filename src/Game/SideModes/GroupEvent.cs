@@ -35,7 +35,7 @@ public sealed class GroupEvent : MenuPlace
         var client = GameClient.Instance!;
         if ((untilQuestion -= World.Time.RealDelta) > 0 || client.ServerTime.Date == day || ScreenMain.instance is not { } menu || !menu.IsShowingEventPanel()) return;
         untilQuestion = SecondsBetweenQuestions;
-        client.RequestGetUserInfo(["modePhu"], isRunInBackground: true);
+        client.RequestGetUserInfo(["modePhu", "gamer"], isRunInBackground: true);
     }
 
     public void LoadEventGrp()

@@ -36,6 +36,11 @@ public sealed partial class ModPhuController
         Battle._listInventory.SetUpForRockBuilder(currentRockBuilder!.numStone);
     }
 
+    void ShowGem(object? fallen)
+    {
+        if (IsRockBuilder && state == ModPhuState.InWave && fallen is BotController enemy) Battle.Hud.OnPrize(enemy.Position);
+    }
+
     EndOfSideMode CountEnemies()
     {
         var waves = Battle._waveController;

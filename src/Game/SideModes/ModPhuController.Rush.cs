@@ -7,8 +7,11 @@ public sealed partial class ModPhuController
     /// <summary>Enough for several towers.</summary>
     const int MuchSilver = 15;
 
+    /// <summary>Coins that fall out of all pockets together.</summary>
+    const int Coins = 80;
+
     TowerPack[]? lentPacks;
-    double damage;
+    double damage, total, shaken;
     bool isWarned;
     RushShop shop = new(0);
 
@@ -19,8 +22,9 @@ public sealed partial class ModPhuController
     public void LoadTowerRush()
     {
         var level = currentTowerRush = ChooseLevel(ConfigManager.modPhuConfig.towerMods.beginers, ConfigManager.modPhuConfig.towerMods.random);
-        (damage, isWarned, shop) = (0, false, new RushShop(level.eventTier));
+        (damage, shaken, isWarned, shop) = (0, 0, false, new RushShop(level.eventTier));
         LayBoard(level.waveInfor, level.size, level.boardInfors);
+        total = wave.Groups.Sum(static group => (double)group.maxhp * group.num);
         Battle._listInventory.SetUpStartGame();
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGoldInTowerRush(), ConfigManager.GetNeedToSummonGoldInNormal());
         Battle._battleGround.PreviewPath(wave);
@@ -55,16 +59,40 @@ public sealed partial class ModPhuController
         else base.PressStart();
     }
 
-    void CountGoblin(object? gone)
+    /// <summary>Every hit shakes something out of a goblin, and now and then a coin can be seen.</summary>
+    public override void OnDamage(BotController enemy, long suffered)
     {
-        if (gone is BotController goblin) damage += goblin.GetMaxHp() - Math.Clamp(goblin.currentHP, 0, goblin.GetMaxHp());
+        if (IsRockBuilder) return;
+        shaken += suffered;
+        if (shaken < total / Coins) return;
+        shaken = 0;
+        Battle.Hud.OnPrize(enemy.Position);
     }
 
-    /// <summary>Of the health of all, whether they came or not. Those still running tell what they have suffered as they go.</summary>
+    static double SufferedBy(BotController goblin) => goblin.GetMaxHp() - Math.Clamp(goblin.currentHP, 0, goblin.GetMaxHp());
+
+    void CountGoblin(object? gone)
+    {
+        if (gone is BotController goblin) damage += SufferedBy(goblin);
+    }
+
+    /// <summary>Those still running tell it as they go.</summary>
+    static double SufferedOnBoard
+    {
+        get
+        {
+            var sum = 0d;
+            foreach (var goblin in Battle.GetBattlefieldCtl()!.listBots) sum += SufferedBy(goblin);
+            return sum;
+        }
+    }
+
+    /// <summary>Of the health of all, whether they came or not.</summary>
+    float ShareOf(double suffered) => total > 0 ? (float)Math.Min(suffered / total, 1) : 0;
+
     EndOfSideMode CountDamage()
     {
         Battle._waveController.DespawnAllBots();
-        var total = wave.Groups.Sum(static group => (double)group.maxhp * group.num);
-        return new EndOfSideMode(currentModePhuInfor, total > 0 ? (float)Math.Min(damage / total, 1) : 0, (long)damage, (long)total);
+        return new EndOfSideMode(currentModePhuInfor, ShareOf(damage), (long)damage, (long)total);
     }
 }

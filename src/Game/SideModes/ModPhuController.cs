@@ -46,8 +46,20 @@ public sealed partial class ModPhuController : BattleModeController
     public override bool CheckLoadTime() => state == ModPhuState.Load;
     public override bool IsOver => state is ModPhuState.Wait or ModPhuState.EndModePhu;
 
-    protected override void OnWake() => EventDispatcher.Instance.RegisterListener(EventID.OnGoblinDie, CountGoblin);
-    protected override void OnDestroy() => EventDispatcher.Instance.RemoveListener(EventID.OnGoblinDie, CountGoblin);
+    public override (string Code, long Amount)? Prize =>
+        (SideModePrize.CodeOf(Kind), SideModePrize.Of(Kind, IsRockBuilder ? Battle._waveController.GetPerFinished() : ShareOf(damage + SufferedOnBoard), UserInfo.Current.GetHighestChapter()));
+
+    protected override void OnWake()
+    {
+        EventDispatcher.Instance.RegisterListener(EventID.OnGoblinDie, CountGoblin);
+        EventDispatcher.Instance.RegisterListener(EventID.OnMonsterDie, ShowGem);
+    }
+
+    protected override void OnDestroy()
+    {
+        EventDispatcher.Instance.RemoveListener(EventID.OnGoblinDie, CountGoblin);
+        EventDispatcher.Instance.RemoveListener(EventID.OnMonsterDie, ShowGem);
+    }
 
     /// <summary>The server has let the player in. The battle begins behind the curtain.</summary>
     /// <param name="teams">For a rush; without any it lends those of its board.</param>
@@ -134,6 +146,6 @@ public sealed partial class ModPhuController : BattleModeController
         var text = IsRockBuilder ? Localization.Format("EnemyKilled", end.Done, end.Of) : Localization.Format("DamageCaused", end.Done, percent);
         var code = IsRockBuilder ? RewardChung.GEM : RewardChung.GOLD;
         var amount = reward?.GetValueOrDefault(code) ?? -1;
-        PopupNhanThuongModPhu.Creat(account, text, code, IsRockBuilder ? -1 : amount, IsRockBuilder ? amount : -1, -1);
+        PopupNhanThuongModPhu.Creat(account, text, code, IsRockBuilder ? -1 : amount, IsRockBuilder ? amount : -1, -1, end.PerFinished);
     }
 }

@@ -3,12 +3,15 @@ using System.Numerics;
 
 namespace WindingKeep.Menu;
 
-/// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars. There is no other way out of the battle.</summary>
+/// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars, if most of them were. There is no other way out of the battle.</summary>
 public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
 {
     const float Middle = 540, Ground = 640, TileTop = 900, TileSize = 300, TileAfter = 0.45f, CountSeconds = 0.5f, ButtonAfter = 1;
 
-    Label inforText = null!;
+    /// <summary>From here on it was a feat; below the other the enemies laugh.</summary>
+    const float Great = 0.85f, Poor = 0.4f;
+
+    Label title = null!, inforText = null!;
     KitTile item = null!;
     KitButton closeBtn = null!;
     Grant newUInfo = null!;
@@ -19,7 +22,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         popup.AddGround(closes: false, forPrizes: true);
         popup.Object.AddPicture("ui/rays", Middle, 880, 1700);
         popup.Object.AddFilled("Beaten");
-        popup.Object.AddRibbon(Localization.Get("PopupNhanThuongModPhu_Title"), Middle, 690, 820, Tint.Gold, 1.4f, 72);
+        popup.title = popup.Object.AddRibbon("", Middle, 690, 820, Tint.Gold, 1.4f, 72).Text;
         popup.inforText = popup.Object.AddText("", 60, 790, 960, 80, Letters.Bright(50));
         popup.item = popup.Object.AddTile("", "", Middle - TileSize / 2, TileTop, TileSize);
         popup.item.Label.Style = Letters.Bright(62);
@@ -28,18 +31,20 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
     });
 
     /// <summary>The amounts say what is given; a negative one is nothing. The account is the one that holds it already.</summary>
-    public static PopupNhanThuongModPhu Creat(UserInfo? userInfo, string text, string reward, long gold, long gem, long shard)
+    /// <param name="share">Of the work, from 0 to 1.</param>
+    public static PopupNhanThuongModPhu Creat(UserInfo? userInfo, string text, string reward, long gold, long gem, long shard, float share = Poor)
     {
         var popup = Open();
         popup.newUInfo = new Grant(userInfo);
         popup.inforText.Text = text;
         popup.collected = [(RewardChung.GOLD, gold), (RewardChung.GEM, gem), (RewardChung.SHARD, shard)];
-        popup.ShowBeaten(reward == RewardChung.GOLD);
+        popup.title.Text = Localization.Get(share >= Great ? "PopupNhanThuongModPhu_Great" : share >= Poor ? "PopupNhanThuongModPhu_Title" : "PopupNhanThuongModPhu_Poor");
+        popup.ShowBeaten(reward == RewardChung.GOLD, isDizzy: share >= Poor);
         popup.StartRoutine(popup.Reveal(reward, Array.Find(popup.collected, static c => c.Amount >= 0)));
         return popup;
     }
 
-    void ShowBeaten(bool isGoblin)
+    void ShowBeaten(bool isGoblin, bool isDizzy)
     {
         var scene = Object.FindChild("Beaten")!;
         if (isGoblin)
@@ -50,7 +55,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         else
             foreach (var x in (ReadOnlySpan<float>)[270, 830]) scene.AddPicture(HandSlotView.RockPicture, x, 520, 300);
         scene.AddFigure(isGoblin ? "enemies/GreedyGoblin" : "enemies/NormalBot", Middle, Ground, isGoblin ? 2.75f : 3.3f);
-        DizzyStars.Create(scene, Middle, isGoblin ? 190 : 256);
+        if (isDizzy) DizzyStars.Create(scene, Middle, isGoblin ? 190 : 256);
         scene.DropIn();
     }
 

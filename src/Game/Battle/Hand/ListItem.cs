@@ -38,7 +38,7 @@ public sealed partial class ListItem : Component
     public void AddItem(ItemType item)
     {
         if (IsSummonItem(item.type)) _summonItems.Enqueue(Complete(item));
-        else AddItemQueueAndShow(Complete(item));
+        else if (!AddItemQueueAndShow(Complete(item))) Battle.Hud.OnItemWaits();
     }
 
     public void AddItems(IEnumerable<ItemType> items)
@@ -56,9 +56,11 @@ public sealed partial class ListItem : Component
     static bool IsSummonItem(ITEMTYPE type) => ConfigManager.itemConfigs.GetItemActiveType(type) == ItemActiveType.ActiveWhenStartTurn;
 
     /// <summary>Into the hand, or else into the queue in front of it.</summary>
-    public void AddItemQueueAndShow(CompleteItemInfor infor)
+    public bool AddItemQueueAndShow(CompleteItemInfor infor)
     {
-        if (!Slots.Add(infor)) _queueItems.Enqueue(infor);
+        if (Slots.Add(infor)) return true;
+        _queueItems.Enqueue(infor);
+        return false;
     }
 
     /// <summary>Into the queue even when there is room, for the player to see what comes.</summary>

@@ -20,6 +20,7 @@ public sealed class BattleDrag : Component
     BlockController? pressed, over;
     HandPlace? from;
     RockPile pile = null!;
+    RockHint rockHint = null!;
     Vector2 pressedAt;
     double pressedTime;
 
@@ -32,6 +33,7 @@ public sealed class BattleDrag : Component
     {
         for (var i = 0; i < hand.Length; i++) hand[i] = HandSlotView.Create(panel, i, placeOf(i).X, placeOf(i).Y);
         pile = RockPile.Create(panel, placeOf(0).X, placeOf(0).Y);
+        rockHint = RockHint.Create(above, this, pile);
         picture = CarriedThing.Create(above);
     }
 
@@ -40,6 +42,7 @@ public sealed class BattleDrag : Component
     {
         foreach (var view in hand) view.Object.SetActive(!hasRocks);
         pile.Object.SetActive(hasRocks);
+        rockHint.Object.SetActive(hasRocks);
     }
 
     protected override void OnStart()
@@ -101,6 +104,12 @@ public sealed class BattleDrag : Component
         if (World.Input.Held) return;
         pressed = null;
         if (held < TapSeconds && moved <= TapReach) Object.GetInParent<ScreenBattle>()!.ShowInfor(cell);
+    }
+
+    /// <summary>The player has tapped where a rock could lie.</summary>
+    internal void ShowHowToLay(BlockController cell)
+    {
+        if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) rockHint.Show(cell);
     }
 
     internal void PickUp(HandPlace view)
@@ -183,7 +192,7 @@ public sealed class BattleDrag : Component
     public static void Say(Refusal refusal)
     {
         QuarnTools.PlaySound("refused");
-        Say(refusal.ToString(), refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
+        Say(refusal.ToString(), refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull or Refusal.CheckHasPathEnd ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
     }
 
     static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));

@@ -65,8 +65,7 @@ sealed class RockLoad(BlockController from) : Load
 
     public override bool Preview(BlockController cell, TowerGhost ghost)
     {
-        if (cell == from || WhyNotDrop(cell) != Refusal.None) return false;
-        cell.ShowVisual(BLOCKTYPE.OBSTACLE);
+        if (cell == from || !ShowRock(cell, WhyNotDrop(cell) == Refusal.None)) return false;
         Board.PreviewMove(from, cell);
         return true;
     }

@@ -29,14 +29,13 @@ sealed class HandLoad(HandSlot slot) : Load
     {
         var isFree = WhyNotDrop(cell) == Refusal.None;
         if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, isFree);
-        if (!isFree) return false;
+        if (slot.Stones is not null && !ShowRock(cell, isFree) || !isFree) return false;
         if (slot.Item is { } item)
         {
             Preview(item, cell._towerController!);
             return true;
         }
         if (cell.isStore) return false;
-        if (slot.Stones is not null) cell.ShowVisual(BLOCKTYPE.OBSTACLE);
         Board.ShowTemporaryPath(cell.postion, false);
         return true;
     }

@@ -6,6 +6,8 @@ namespace WindingKeep.Battle;
 /// </summary>
 abstract class Load
 {
+    const float RefusedCell = 0.5f;
+
     protected static BattleController Battle => BattleController.Instance!;
     protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
 
@@ -29,6 +31,14 @@ abstract class Load
 
     /// <summary>Let go over nothing that could take it.</summary>
     public virtual Refusal DropNowhere() => Refusal.None;
+
+    /// <summary>A rock that may not lie there stays at the pointer, and the cell turns red.</summary>
+    protected static bool ShowRock(BlockController cell, bool isFree)
+    {
+        if (isFree) cell.ShowVisual(BLOCKTYPE.OBSTACLE);
+        else if (!cell.isStore) cell.ShowRange(RefusedCell, false);
+        return isFree;
+    }
 
     protected static void ShowTower(BlockController cell, TowerGhost ghost, TowerInfor tower, TOWERLEVEL level, bool isFree)
     {

@@ -17,10 +17,24 @@ public sealed partial class ScreenBattle
 
     public void OnForge(Vector3 from, ItemType item, float wait) => SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(from), wait);
 
+    /// <summary>In a wave smiths make one after the other, and nobody could do anything about it.</summary>
+    public void OnItemWaits()
+    {
+        if (!Battle.IsInWave) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("HandIsFullItem"));
+    }
+
     public void OnCoins(int money, Vector3 from)
     {
         var (counter, size) = silver.Object.Parent!.Rect!.OnCanvas;
         SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2));
+    }
+
+    /// <summary>It is only seen here: the counter above reads what the whole battle is worth.</summary>
+    public void OnPrize(Vector3 from)
+    {
+        if (Mode.Prize is not { } earned) return;
+        var (counter, size) = prize.Object.Rect!.OnCanvas;
+        SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
     /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
@@ -78,5 +92,6 @@ public sealed partial class ScreenBattle
     {
         PopupBase? shown = cell._towerController is { } tower ? PopupTowerBattleInfo.Creat(tower) : PopupInforSlate.Create(cell);
         if (shown is not null) QuarnTools.PlaySound("button_click");
+        else drag.ShowHowToLay(cell);
     }
 }

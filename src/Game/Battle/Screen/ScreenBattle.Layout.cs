@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 public sealed partial class ScreenBattle
 {
     const int SlotsInRow = 5;
-    const float SilverWidth = 204, BossesLeft = 252;
+    const float SilverWidth = 204, BossesLeft = 252, PrizeLeft = 420, PrizeWidth = 260;
     const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, ShopWidth = 128, ShopRoom = 134;
 
     public static readonly Template Template = new("Screens/ScreenBattle", Build);
@@ -24,6 +24,7 @@ public sealed partial class ScreenBattle
     void AddTop(SceneObject screen)
     {
         silver = screen.AddCounter("Silver", "", 24, 44, SilverWidth);
+        prize = PrizeCounter.Create(screen, PrizeLeft, 44, PrizeWidth);
         bosses = screen.AddIconButton("BossChallenge", BossesLeft, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
         stage = screen.AddFilled("Stage");
         stage.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);

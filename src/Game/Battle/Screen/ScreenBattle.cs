@@ -18,6 +18,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     Label silver = null!, stageTitle = null!, stageCount = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
+    PrizeCounter prize = null!;
     SceneObject stage = null!, hand = null!, buttons = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
@@ -60,6 +61,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         pause.Object.SetActive(Mode.HasTimeButtons);
         stage.SetActive(Mode.OwnWave is null && !Mode.HasOpponent);
         silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
+        prize.Begin(Mode.Prize);
         summon.Object.SetActive(!Mode.CanMoveRocks);
         clear.Object.SetActive(Mode.CanMoveRocks);
         shop.Object.SetActive(Mode.HasShop);
@@ -101,6 +103,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         var gold = Battle._goldController;
         if (shownSilver != gold.currentGold) ShowSilver(gold.currentGold);
+        prize.Show(Mode.Prize);
         var charges = Battle._listItem.GetRemainSepcialSummon();
         if (shownPrice != gold.currentNeedToSummon || shownCharges != charges) ShowPrice(gold.currentNeedToSummon, charges);
         if (!ReferenceEquals(shownStage, Mode.StageLabel)) ShowStage(Mode.StageLabel);

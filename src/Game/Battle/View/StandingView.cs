@@ -14,6 +14,9 @@ sealed class StandingView(SceneObject place, GridPos at)
 
     public SceneObject Place => place;
 
+    /// <summary>What the player lays looks the same wherever it lies.</summary>
+    static bool IsLaidByHand => BattleController.Instance?.Mode is { CanMoveRocks: true };
+
     public static bool Stands(BLOCKTYPE type) => type <= BLOCKTYPE.END || type == BLOCKTYPE.OBSTACLE;
 
     public void Show(BlockController cell, string look)
@@ -22,7 +25,7 @@ sealed class StandingView(SceneObject place, GridPos at)
         figure.Enabled = Stands(type);
         if (plate is not null) plate.Text = "";
         if (countdown is not null) countdown.Text = "";
-        if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture($"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
+        if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture(IsLaidByHand ? HandSlotView.RockPicture : $"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
         else if (type == BLOCKTYPE.END) ShowBase(cell.HeartText);
         else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse);
     }

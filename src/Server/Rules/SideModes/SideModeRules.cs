@@ -3,9 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Rock builder and tower rush: a few tries a day, each on another board, paid by what was done.</summary>
 static class SideModeRules
 {
-    /// <summary>The prize of a rush is written for this chapter, and grows with the player's highest.</summary>
-    const int GoldChapter = 2;
-
     public static StartModPhuResponse Start(Visit visit, StartModPhuRequest request)
     {
         var (mode, account) = ((BattleMode)request.modPhuType, visit.Account);
@@ -43,13 +40,11 @@ static class SideModeRules
     static GeneralReward Pay(Visit visit, BattleMode mode, double share)
     {
         var isRocks = mode == BattleMode.RockBuilder;
-        var most = isRocks ? ConfigManager.modPhuConfig.rockMods.maxGems
-            : (double)ConfigManager.modPhuConfig.towerMods.maxGolds * ConfigManager.GetBaseGold(visit.Account.GetHighestChapter()) / ConfigManager.GetBaseGold(GoldChapter);
-        var earned = (long)Math.Round(most * share);
+        var earned = SideModePrize.Of(mode, share, visit.Account.GetHighestChapter());
         Quests.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
         Quests.Count(visit, isRocks ? NhiemVuFunction.PLAY_ROCK_BUILDER : NhiemVuFunction.PLAY_GOBLIN_HUNTER);
         Quests.Count(visit, isRocks ? NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL : NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT, earned);
-        return Rewards.Give(visit, new GeneralReward { [isRocks ? RewardChung.GEM : RewardChung.GOLD] = earned });
+        return Rewards.Give(visit, new GeneralReward { [SideModePrize.CodeOf(mode)] = earned });
     }
 
     /// <summary>A video, or premium, opens the last try of the day.</summary>
