@@ -52,6 +52,49 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "flowType$", "itemType$", "itemId", "currency$", "amount", "gameMode$", "funnelName$", "action", "priority$", "currentLevel$", "status$", "productId$", "localizedPrice")));
     }
 
+    /// <summary>Has videos with a prize, and none between battles.</summary>
+    sealed class TestAds : IAdsService
+    {
+        public AdResult Result { get; set; }
+        public string Error => "sold out";
+        public Action<AdKind>? Clicked { get; set; }
+        public Action<AdImpression>? Paid { get; set; }
+
+        public void Begin(Action<bool> begun) => begun(true);
+
+        public void Load(AdKind kind, Action<bool> loaded) => loaded(kind == AdKind.Rewarded);
+
+        public void Show(AdKind kind, Action displayed, Action<AdResult> ended)
+        {
+            if (Result == AdResult.Finished)
+            {
+                displayed();
+                Clicked!(kind);
+                Paid!(new AdImpression(kind, "net", "REWARDED", "unit", "BID", "VN", 0.25));
+            }
+            ended(Result);
+        }
+    }
+
+    [Fact]
+    public void Whatever_becomes_of_an_advertisement_is_told()
+    {
+        var service = new TestAds();
+        Hear(() =>
+        {
+            TarvikAdsManager.instance.Service = service;
+            TarvikAdsManager.instance.ShowVideoAds(null, null, null, "revive");
+            Game.Run(0.1);
+            service.Result = AdResult.Failed;
+            TarvikAdsManager.instance.ShowVideoAds(null, null, null, "revive");
+        });
+        Assert.Equal("""
+            ad_inter_load_fail sold out, ads_reward_load, ads_reward_show revive, ads_reward_show_success_revive, ads_reward_click revive, ads_reward_complete revive, ads_reward_load revive, ad_impression revive, ads_reward_fail revive sold out, ads_reward_load revive
+            """, string.Join(", ", publisher.Records("/analytics").Where(static told => told.Event.StartsWith("ad", StringComparison.Ordinal))
+                .Select(static told => Describe(told.Event, told.Data.GetProperty("values"), "placement", "adWhere", "errormsg").TrimEnd())));
+        Assert.Contains(publisher.Records("/event-log-v2"), static told => told.Event == "k_sdk_ads_data" && told.Data.GetProperty("adRev").GetDouble() == 0.25);
+    }
+
     void Leave(Action end)
     {
         end();
@@ -89,13 +132,13 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 PopupPurchaseTheLuc.Creat(false).BuyTheLucByAd();
                 Game.Run(30);
             },
-                "ads_reward_show, ads_reward_complete, ads_reward_show_success_Buy_TheLuc, ads_reward_load",
-                "af_rewarded_ad_eligible, af_rewarded_ad_displayed, ads_reward_show_success_Buy_TheLuc, af_rewarded_api_called",
+                "ads_reward_show, ads_reward_show_success_Buy_TheLuc, ads_reward_complete, ads_reward_load",
+                "af_rewarded_ad_eligible, ads_reward_show_success_Buy_TheLuc, af_rewarded_ad_displayed, af_rewarded_api_called",
                 ""),
             ("buys gold", static () => PopupConfirmPurchase.Creat(ShopOffer.Find(Goods.Gold, ConfigManager.shopConfig.goldInfos[0].name, PlayedGame.Account)!, ShopOffer.Always).OnConfirmButotnClick(),
                 "",
                 "",
-                "resource 1 shop gold Gem 60"),
+                "resource 1 shop gold gem 60"),
             ("buys a package", () =>
             {
                 Client.Purchase(PlayedGame.Account.ListOffers!.First(static offer => offer.PackageName == "GemPack_1"));

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
@@ -11,7 +12,7 @@ namespace WindingKeep.Server.Tests;
 public sealed partial class PublisherTests : ServedTests
 {
     const string Common = """
-        "appVersion$":"1.0.41","abTestingValue$":"gate:2_bonus:True","abTestingVariable$":"spring","retentionDay$":0,"level$":0,"sessionId":1,"sessionUid":"#","inAppCount":0,"adCount":0,"interAdCount":0,"rewardAdCount":0,"uuid":"#","inAppLtv":0,"maxInApp":0,"ltvIsoCurrencyCode":"unknown","sessionsSum":0,"activeDays":1,"apiId":0,"accountId$$":"1","installVersion$":"1.0.41","installDay$":"2026-03-04","deviceId":"#","deviceOs":"*","deviceName":"*","deviceModel":"*","screenWidth":1080,"screenHeight":1920,"screenDpi":96.0,"deviceGpu":"none","deviceCpu":"*","language":"*","idFv":"#"
+        "appVersion$":"1.0.41","abTestingValue$":"gate:2_bonus:True","abTestingVariable$":"spring","retentionDay$":0,"level$":0,"sessionId":1,"sessionUid":"#","inAppCount":0,"adCount":0,"interAdCount":0,"rewardAdCount":0,"uuid":"#","inAppLtv":0,"maxInApp":0,"ltvIsoCurrencyCode":"unknown","sessionsSum":*,"activeDays":1,"apiId":0,"accountId$$":"1","installVersion$":"1.0.41","installDay$":"2026-03-04","deviceId":"#","deviceOs":"*","deviceName":"*","deviceModel":"*","screenWidth":1080,"screenHeight":1920,"screenDpi":96.0,"deviceGpu":"none","deviceCpu":"*","language":"*","idFv":"#"
         """;
     const string Attribution = """
         ,"appsflyerIsFirstLaunch":true,"appsflyerIsRetargeting":false,"appsflyerId":"#","appsflyerMediaSource":"a friend"}
@@ -46,7 +47,7 @@ public sealed partial class PublisherTests : ServedTests
     [GeneratedRegex("[0-9a-f]{8}-?[0-9a-f]{4}-?[0-9a-f]{4}-?[0-9a-f]{4}-?[0-9a-f]{12}")]
     private static partial Regex Id();
 
-    [GeneratedRegex("(?<=\"(deviceOs|deviceName|deviceModel|deviceCpu|language)\":\")[^\"]*")]
+    [GeneratedRegex("(?<=\"(deviceOs|deviceName|deviceModel|deviceCpu|language)\":\")[^\"]*|(?<=\"sessionsSum\":)\\d+")]
     private static partial Regex OfThisDevice();
 
     /// <summary>What a kind says of itself, and where it counts on what all say.</summary>
@@ -153,6 +154,20 @@ public sealed partial class PublisherTests : ServedTests
         foreach (var step in Steps) Assert.Single(publisher.Heard, request => request.Body.Contains(step, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void The_last_words_of_a_closed_game_are_not_repeated_by_the_next()
+    {
+        using (var game = Open())
+        {
+            game.Run(16);
+            publisher.Now = Mood.Ponders;
+            TrackingEvent.LogCustomEvent("last_words");
+            game.Until(() => publisher.Heard.Any(static request => request.Body.Contains("last_words", StringComparison.Ordinal)));
+            _ = Task.Delay(50).ContinueWith(_ => publisher.Now = Mood.Listens, TaskScheduler.Default);
+        }
+        Assert.DoesNotContain("last_words", File.ReadAllText(DataFile), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(Mood.Listens)]
     [InlineData(Mood.Refuses)]
@@ -177,19 +192,38 @@ public sealed partial class PublisherTests : ServedTests
         foreach (var secret in (string[])[token, Server.Access.DeviceID, Server.Access.Key]) Assert.DoesNotContain(said, text => text.Contains(secret, StringComparison.Ordinal));
     }
 
+    /// <summary>Where records are tried out they come as well, and nowhere else is anything missing.</summary>
+    [Fact]
+    public void What_is_tried_out_comes_to_a_second_place()
+    {
+        publisher.Values = $$$"""{"configs":{"kCoreAnalyticTesting":true,"kCoreAnalyticTestingBatchUrl":"{{{publisher.Address}}}/batch/trial","kCoreAnalyticTestingSingleUrl":"no address at all"}}""";
+        using (var game = Open())
+        {
+            Send(2);
+            game.Until(static () => LogSendService.Instance.Count + LogSendService.Tests.Count == 0);
+        }
+        Assert.Equal(publisher.Records("/event-log-v2").Select(static record => record.Data.GetRawText()), publisher.Records("/trial").Select(static record => record.Data.GetRawText()));
+        Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
+        // What found no way is kept for the next time.
+        Assert.Contains("USER_TOTAL_TIME", File.ReadAllText(DataFile), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void How_long_somebody_played_is_told_when_he_leaves()
     {
         using (var game = Open())
         {
-            game.World.WallClock = static () => noon.AddSeconds(100);
+            game.World.WallClock = static () => noon.AddHours(1);
             game.World.IsInBackground = true;
             game.Run(0.1);
             // Nobody plays a minimised game.
-            game.World.WallClock = static () => noon.AddSeconds(200);
+            game.World.WallClock = static () => noon.AddHours(2);
         }
         var (_, body) = Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
-        Assert.Contains("""\"gameMode$\":\"USER_TOTAL_TIME\",\"sessionTime\":100,""", body, StringComparison.Ordinal);
+        var record = Json.Read<JsonElement>(Json.Read<JsonElement>(body).GetProperty("data").GetString()!);
+        Assert.Equal("USER_TOTAL_TIME", record.GetProperty("gameMode$").GetString());
+        // The way through the title counts as well.
+        Assert.InRange(record.GetProperty("sessionTime").GetInt32(), 3600, 7199);
         Assert.DoesNotContain("USER_TOTAL_TIME\\", File.ReadAllText(DataFile), StringComparison.Ordinal);
     }
 

@@ -22,6 +22,12 @@ public interface IAdsService
 
     void HideBanner() { }
 
+    /// <summary>Why the latest one could not be had or shown, in the service's own words.</summary>
+    string Error => "";
+
+    /// <summary>Who is told when the player presses one. A sketch leads nowhere.</summary>
+    Action<AdKind>? Clicked { get => null; set { } }
+
     /// <summary>Who is told, on any thread, what an advertisement has earned. One that earns nothing says nothing.</summary>
     Action<AdImpression>? Paid { get => null; set { } }
 }

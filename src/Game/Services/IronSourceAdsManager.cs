@@ -16,13 +16,14 @@ public sealed class IronSourceAdsManager(IAdsService service)
     public bool IsBannerIsShowing { get; private set; }
     public bool UsesGameSounds => service.UsesGameSounds;
 
-    /// <summary>What became of which kind: "load", "show", "complete", "skip" or "fail".</summary>
+    /// <summary>What became of which kind: "load", "load_fail", "show", "click", "complete", "skip" or "fail".</summary>
     public event Action<AdKind, string>? Happened;
 
     public void InitIronSource()
     {
         if (isInited) return;
         isInited = true;
+        service.Clicked = kind => Happened?.Invoke(kind, "click");
         service.Begin(begun =>
         {
             isReady = begun;
@@ -42,12 +43,9 @@ public sealed class IronSourceAdsManager(IAdsService service)
         service.Load(kind, loaded =>
         {
             loading.Remove(kind);
-            if (loaded)
-            {
-                ready.Add(kind);
-                Happened?.Invoke(kind, "load");
-            }
-            else if (kind != AdKind.Interstitial) Later(SecondsBetweenLoads, () => Load(kind));
+            if (loaded) ready.Add(kind);
+            Happened?.Invoke(kind, loaded ? "load" : "load_fail");
+            if (!loaded && kind != AdKind.Interstitial) Later(SecondsBetweenLoads, () => Load(kind));
         });
     }
 

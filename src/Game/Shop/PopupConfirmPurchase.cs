@@ -88,7 +88,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         }
         if (IsFree || IsEnough())
         {
-            KorvanTarvikSDKInit.Spent(deal < 0 ? "shop" : "dailydeal", (offer.Goods == Goods.Material ? offer.Name : offer.Goods.ToString()).ToLowerInvariant(), offer.Currency, offer.Price);
+            if (!IsFree) KorvanTarvikSDKInit.Spent(deal < 0 ? "shop" : "dailydeal", (offer.Goods == Goods.Material ? offer.Name : offer.Goods.ToString()).ToLowerInvariant(), offer.Currency.ToLowerInvariant(), offer.Price);
             Buy();
         }
         OnCloseBtnClick(true);

@@ -81,8 +81,8 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
 
     void TellOfLoading()
     {
-        TrackingEvent.LogLoginEvent(IsLoaded == 1 ? "LOAD_CONFIG_BUNDLE_SUCCESS" : "LOAD_CONFIG_BUNDLE_FAILED");
         TrackingEvent.LogLoginEvent("LOADED_GAME_CONFIG");
+        TrackingEvent.LogLoginEvent(IsLoaded == 1 ? "LOAD_CONFIG_BUNDLE_SUCCESS" : "LOAD_CONFIG_BUNDLE_FAILED");
     }
 
     void UseBuiltIn(GameClient client, int result = 1)

@@ -128,6 +128,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     public void OnBtnWatchAds()
     {
         if (preventDoubleClick || !countDown) return;
+        AppFlyerManager.AppsFlyerLogRewardedAdEligible();
         if (!TarvikAdsManager.instance.IsCanShowVideo(Placement))
         {
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("watch_ads_fail"));

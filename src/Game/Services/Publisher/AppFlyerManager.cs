@@ -36,10 +36,10 @@ public sealed class AppFlyerManager
     {
         if (kind != AdKind.Rewarded) return;
         if (what == "load") Send("af_rewarded_api_called");
-        if (what == "show") Send("af_rewarded_ad_displayed");
-        if (what != "complete") return;
+        if (what != "show") return;
         Send("ads_reward_show_success_" + placement);
         TrackingEvent.LogCustomEvent("ads_reward_show_success_" + placement);
+        Send("af_rewarded_ad_displayed");
     }
 
     public static void LogAdRevenue(AdImpression ad, AdType type, string adWhere, string currency) => Send("ad_revenue", new()

@@ -14,7 +14,7 @@ public sealed class DataWrapper(PlainLog log, string url)
 /// <summary>What became of a batch.</summary>
 public sealed class BatchProcessResponse
 {
-    public int successCount;
+    public int? successCount;
     public int failCount;
     public List<MessageProcessErrorInfo>? errors;
 }

@@ -24,7 +24,7 @@ public sealed class HttpRequest(string url, Func<string> jsonBody)
         return this;
     }
 
-    public void WaitFor(TimeSpan time) => exchange.Wait(time);
+    public static void WaitFor(IEnumerable<HttpRequest> requests, TimeSpan time) => Task.WaitAll([.. requests.Select(static request => request.exchange)], time);
 
     async Task Exchange(HttpClient http)
     {
@@ -37,8 +37,9 @@ public sealed class HttpRequest(string url, Func<string> jsonBody)
             if (answer.IsSuccessStatusCode) Result = text;
             else Failure = answer.StatusCode + text;
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception failure)
         {
+            // The publisher names some addresses himself, so anything can be wrong with them.
             Failure = failure.Message;
         }
     }

@@ -44,7 +44,7 @@ public sealed class KGameObj : Single<KGameObj>
     void OnEnding()
     {
         CheckGameStop();
-        LogSendService.Instance.SayGoodbye();
+        LogSendService.SayGoodbye();
         KDataPool.Instance.Flush();
         PublisherEntrance.Of(World).Close();
     }

@@ -20,10 +20,11 @@ public static class KorvanTarvikSDKInit
 
     static IEnumerator<Wait> Begin(GameClient client)
     {
+        var player = client.UInfo.GID;
         yield return Wait.Real(SecondsToArrive);
         var pool = KDataPool.Instance;
         yield return Wait.Until(() => pool.IsLoaded);
-        KPlayerInfoRepo.AccountID = client.UInfo.GID.ToString(CultureInfo.InvariantCulture);
+        KPlayerInfoRepo.AccountID = player.ToString(CultureInfo.InvariantCulture);
         if (KorvanMain.InitState == ExecState.NotStarted)
         {
             KorvanMain.OnInitComplete += NoteFirstLogin;

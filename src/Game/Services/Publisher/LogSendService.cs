@@ -17,7 +17,7 @@ public sealed class LogSendService
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(60), longestGoodbye = TimeSpan.FromSeconds(0.5);
 
     static readonly WorldLocal<LogSendService> records = new(static () => new LogSendService("Request_Queue", "/event-log-v2"));
-    static readonly WorldLocal<LogSendService> tests = new(static () => new LogSendService("Request_Queue_Test", "/fake/event-log-v2"));
+    static readonly WorldLocal<LogSendService> tests = new(static () => new LogSendService("Request_Queue_Test", "/event-log-v2"));
     static readonly WorldLocal<LogSendService> analytics = new(static () => new LogSendService("Analytics_Queue", "/analytics"));
     static readonly WorldLocal<LogSendService> attribution = new(static () => new LogSendService("Attribution_Queue", "/attribution"));
 
@@ -43,7 +43,10 @@ public sealed class LogSendService
 
     static AnalyticConfig Config => KorvanConfig.Instance<AnalyticConfig>();
 
-    string BatchUrl => this == Tests ? Config.kCoreAnalyticTestingBatchUrl : PublisherEntrance.Current.Address + "/batch" + path;
+    static string Address => PublisherEntrance.Current.Address;
+
+    string BatchUrl => this == Tests ? Config.kCoreAnalyticTestingBatchUrl : Address + "/batch" + path;
+    string SingleUrl => this == Tests ? Config.kCoreAnalyticTestingSingleUrl : Address + path;
 
     public void Begin()
     {
@@ -52,9 +55,10 @@ public sealed class LogSendService
         KGameObj.Host.StartRoutine(Flush());
     }
 
-    public Lazy<string> Enqueue(PlainLog log)
+    public void Enqueue(PlainLog log) => Enqueue(log, Address + path);
+
+    Lazy<string> Enqueue(PlainLog log, string url)
     {
-        var url = PublisherEntrance.Current.Address + path;
         var text = new Lazy<string>(() => Json.Write(new DataWrapper(log, url)));
         waiting.Enqueue(text);
         Remember();
@@ -109,7 +113,7 @@ public sealed class LogSendService
     {
         try
         {
-            if (Json.Read<BatchProcessResponse>(answer) is not { } result) return false;
+            if (Json.Read<BatchProcessResponse>(answer) is not { successCount: not null } result) return false;
             foreach (var error in result.errors ?? []) World.Current.Log.Warning($"{error.data} has been sent failed with the response of: {error.exception}");
             return true;
         }
@@ -122,9 +126,10 @@ public sealed class LogSendService
     /// <summary>For what is told when the game is left. If it doesn't get through, it goes with the next batch.</summary>
     public void SendNow(PlainLog log)
     {
-        var text = Enqueue(log);
+        var url = SingleUrl;
+        var text = Enqueue(log, url);
         if (!hasBegun || Config.kCoreAnalyticShouldNotSendLogToServer) return;
-        var delivery = Post(PublisherEntrance.Current.Address + path, () => text.Value, [text], answer =>
+        var delivery = Post(url, () => text.Value, [text], answer =>
         {
             if (answer == Accepted) return true;
             World.Current.Log.Warning($"{log.Event} has been sent failed with the response of: {answer}");
@@ -140,12 +145,11 @@ public sealed class LogSendService
     }
 
     /// <summary>What is under way when the game ends may still arrive.</summary>
-    public void SayGoodbye()
+    public static void SayGoodbye()
     {
-        foreach (var delivery in deliveries.ToArray())
-        {
-            delivery.Request.WaitFor(longestGoodbye);
-            Settle(delivery);
-        }
+        if (!PublisherEntrance.Current.HasAddress) return;
+        var open = new[] { Instance, Tests, Analytics, Attribution }.SelectMany(static service => service.deliveries.Select(delivery => (service, delivery))).ToArray();
+        HttpRequest.WaitFor(open.Select(static one => one.delivery.Request), longestGoodbye);
+        foreach (var (service, delivery) in open) service.Settle(delivery);
     }
 }

@@ -8,7 +8,8 @@ public sealed class PlayTimeCheckService
     static readonly WorldLocal<PlayTimeCheckService> services = new(static () => new PlayTimeCheckService());
 
     readonly string uid = Guid.NewGuid().ToString();
-    long lastPause = KTime.CurrentTimeSec();
+    /// <summary>Also the way to the main screen is time with the game.</summary>
+    long lastPause = KTime.CurrentTimeSec() - (long)World.Current.Time.RealTime;
 
     public static string SessionUid => services.Value.uid;
 
@@ -19,7 +20,14 @@ public sealed class PlayTimeCheckService
     public static void Init()
     {
         var service = services.Value;
-        KGameObj.Host.OnGameStop += static () => LogSendService.Instance.SendNow(new KSessionLog(TotalTimeKey, TimeSpan.FromSeconds(CurrentSessionTime()), null));
+        KGameObj.Host.OnGameStop += SaveTotalTime;
         KGameObj.Host.OnGameContinue += () => service.lastPause = KTime.CurrentTimeSec();
+    }
+
+    static void SaveTotalTime()
+    {
+        var log = new KSessionLog(TotalTimeKey, TimeSpan.FromSeconds(CurrentSessionTime()), null);
+        LogSendService.Instance.SendNow(log);
+        if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.SendNow(log);
     }
 }

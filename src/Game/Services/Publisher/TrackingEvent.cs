@@ -5,7 +5,7 @@ namespace WindingKeep.Services;
 /// <summary>The events of the game's analytics, one for each moment. Before the gate is open they are gone without a trace.</summary>
 public static class TrackingEvent
 {
-    static readonly HashSet<string> tellingAds = ["load", "show", "complete", "fail"];
+    static readonly HashSet<string> tellingAds = ["load", "show", "click", "complete", "fail"];
 
     static void Log(string name, Dictionary<string, object>? values = null)
     {
@@ -63,9 +63,10 @@ public static class TrackingEvent
     /// <summary>What became of an advertisement. Whoever leaves one early is not told of.</summary>
     public static void LogAd(AdKind kind, string what, string placement)
     {
-        if (!tellingAds.Contains(what) || kind == AdKind.Banner) return;
+        var isTold = tellingAds.Contains(what) || kind == AdKind.Interstitial && what == "load_fail";
+        if (!isTold || kind == AdKind.Banner) return;
         Dictionary<string, object> values = kind == AdKind.Rewarded ? new() { ["placement"] = placement } : [];
-        if (what == "fail") values["errormsg"] = "";
+        if (what.EndsWith("fail", StringComparison.Ordinal)) values["errormsg"] = TarvikAdsManager.instance.Service?.Error ?? "";
         Log((kind == AdKind.Rewarded ? "ads_reward_" : "ad_inter_") + what, values);
     }
 

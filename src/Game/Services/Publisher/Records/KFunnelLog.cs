@@ -20,7 +20,7 @@ public class KFunnelLog : BaseKorvanLog
         IsNew = !pool.HasKey($"{funnelName}{priority}");
         if (IsNew && (IsInOrder || TakesEveryStep)) pool.Save($"{funnelName}{priority}", KTime.CurrentTimeMillis());
         funnelDay = KTime.DateToString(DateTimeOffset.FromUnixTimeMilliseconds(pool.GetOrSet(funnelName + "0", KTime.CurrentTimeMillis())).LocalDateTime);
-        if (!IsInOrder) Complain($"Funnel {funnelName} not created in order in this device instance");
+        if (!IsInOrder) Complain($"Funnel {funnelName} not created in order in this device instance{(TakesEveryStep ? "" : ", this log won't be sent to server")}");
         if (!IsNew) Complain($"This device already joined the funnel {funnelName} of the priority {priority}");
     }
 
