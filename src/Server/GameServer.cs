@@ -16,22 +16,35 @@ public sealed class GameServer : IDisposable
     /// <summary>Far more than any honest player owns. Whoever took more would slow down everybody.</summary>
     const int MostKept = 1 << 19;
 
+    /// <summary>Clocks are set back by moments all the time.</summary>
+    static readonly TimeSpan clockDrift = TimeSpan.FromMinutes(1);
+
     readonly World world;
     readonly Lock turn = new();
     readonly Guid run = Guid.NewGuid();
-    readonly Town town;
-    readonly bool hasPurse;
+    readonly bool hasPurse, hasResidents;
+    Town town;
+    DateTime latest;
 
     /// <summary>The world brings tables, clock and chance.</summary>
     /// <param name="hasPurse">Else nothing is sold for pocket money.</param>
     /// <param name="hasResidents">Invented players keep the real ones company.</param>
     public GameServer(AccountStore store, World world, bool hasPurse = true, bool hasResidents = true)
     {
-        (Store, this.world, this.hasPurse) = (store, world, hasPurse);
+        (Store, this.world, this.hasPurse, this.hasResidents) = (store, world, hasPurse, hasResidents);
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
-        town = new Town(store.Database, world.UtcNow, world.Random.State, hasResidents);
+        town = OpenTown();
+    }
+
+    Town OpenTown() => new(Store.Database, latest = world.UtcNow, world.Random.State, hasResidents);
+
+    /// <summary>Many a machine learns the right time only when everything is running. What a clock that was ahead has left behind is put right as at a start.</summary>
+    void FollowClock()
+    {
+        if (world.UtcNow < latest - clockDrift) town = OpenTown().Continue(town);
+        else latest = world.UtcNow;
     }
 
     internal AccountStore Store { get; }
@@ -69,6 +82,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             using var entered = world.Enter();
+            FollowClock();
             using var _ = Store.Begin();
             if (!Store.IsSignedIn(gid, Digest(token ?? ""))) return null;
             var heard = act(town, world.UtcNow);
@@ -83,6 +97,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             using var entered = world.Enter();
+            FollowClock();
             using var _ = Store.Begin();
             var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
             var outcome = rule(visits);
@@ -97,6 +112,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             using var entered = world.Enter();
+            FollowClock();
             using var _ = Store.Begin();
             var told = name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text)), IsKept: true) : Serve(name, text, stamp);
             Store.Commit();

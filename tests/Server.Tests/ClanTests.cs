@@ -106,24 +106,29 @@ public sealed class ClanTests : IDisposable
         Assert.False(town.Player().Share(newLevel).IsOk);
     }
 
-    [Fact]
-    public void A_clan_lives_on_after_a_clock_that_was_ahead()
+    /// <summary>It is put right at the next start, or while the server runs.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_clan_lives_on_after_a_clock_that_was_ahead(bool restarts)
     {
         var (mira, tomm) = (Rich("Mira"), town.Player("Tomm"));
         var hill = mira.Found("LanternHill");
+        Assert.True(mira.Share(newLevel).IsOk);
         town.Sleep(TimeSpan.FromDays(365));
         mira.SignIn();
         tomm.SignIn();
         tomm.Join(hill);
         Assert.True(mira.Share(newLevel).IsOk);
-        town.Sleep(-TimeSpan.FromDays(365));
+        town.Now -= TimeSpan.FromDays(365);
+        if (restarts) town.Restart();
         mira.SignIn();
         tomm.SignIn();
         Assert.Equal((town.Now, hill), (tomm.Home().joinTime, tomm.Home().clanID));
         town.Now += TimeSpan.FromMinutes(2);
         Assert.True(mira.Share(newLevel).IsOk);
-        var line = Assert.Single(tomm.Read());
-        Assert.Equal(town.Now, line.CreatTime);
+        Assert.Equal([town.Now.AddMinutes(-2), town.Now], tomm.Read().Select(static line => line.CreatTime));
+        var line = tomm.Read()[1];
         Assert.True(tomm.Take(line).IsOk);
         Assert.True(tomm.Ask(ClanRequests.Leave, new()).IsOk);
     }
@@ -137,7 +142,7 @@ public sealed class ClanTests : IDisposable
             var chat = new Chat(store.Database, town.Now);
             var line = chat.Say(1, town.Now, 7, "Mira", "Here you are", new GeneralReward(new RewardChung { [RewardChung.GEM] = 5 }));
             for (var gid = 10; gid < 60; gid++) chat.Take(long.Parse(line.ID, CultureInfo.InvariantCulture), gid, town.Now);
-            var last = Assert.Single(chat.Since(1, default));
+            var last = Assert.Single(chat.Since(1, default, town.Now));
             Assert.Equal((50, false), (last.RewardData!.Claimed, last.CheckHaveReward()));
         }
         Directory.Delete(folder, recursive: true);

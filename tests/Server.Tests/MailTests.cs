@@ -41,13 +41,17 @@ public sealed class MailTests : IDisposable
         box.Send(1, now, "Season", "gift", new() { ["Gem"] = 5 });
         for (var i = 0; i < 70; i++) box.Send(1, now, "Season", $"note {i}");
         box.Send(1, now, "Season", "gift", new() { ["Gem"] = 5 });
-        Assert.Equal((50, 1), (box.Of(1).Count, Gifts()));
+        Assert.Equal((50, 1), Count(0));
 
-        foreach (var mail in box.Of(1)) box.Set(mail, MailStatus.Read);
+        foreach (var mail in box.Of(1, now)) box.Set(mail, MailStatus.Read);
         box.Send(1, now.AddDays(31), "Season", "a month later");
-        Assert.Equal((2, 1), (box.Of(1).Count, Gifts()));
+        Assert.Equal((2, 1), Count(31));
         box.Send(1, now.AddDays(91), "Season", "a season later");
-        Assert.Equal((2, 0), (box.Of(1).Count, Gifts()));
+        Assert.Equal((2, 0), Count(91));
+
+        // It was the clock that had run ahead, and not the player who came too late.
+        box = new Mailbox(database, now);
+        Assert.Equal(1, Count(0).Gifts);
 
         static SqliteConnection Memory()
         {
@@ -56,6 +60,6 @@ public sealed class MailTests : IDisposable
             return connection;
         }
 
-        int Gifts() => box.Of(1).Count(static mail => mail.content!.reward is not null);
+        (int All, int Gifts) Count(int day) => (box.Of(1, now.AddDays(day)).Count, box.Of(1, now.AddDays(day)).Count(static mail => mail.content!.reward is not null));
     }
 }

@@ -75,6 +75,45 @@ public sealed class SeasonTests : IDisposable
         bool Claims(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }).generalReward is not null;
     }
 
+    /// <summary>Also for those who were not there while it was wrong.</summary>
+    [Theory]
+    [InlineData(365, true)]
+    [InlineData(378, true)]
+    [InlineData(378, false)]
+    public void Everybody_keeps_the_place_when_the_clock_was_ahead(int days, bool restarts)
+    {
+        var (mira, tomm, fenn) = (town.Player("Mira"), town.Player("Tomm"), town.Player("Fenn"));
+        mira.Win(7000);
+        tomm.Win(6000);
+        fenn.Win(700);
+        town.Sleep(TimeSpan.FromDays(days));
+        mira.SignIn();
+        town.Restart();
+        town.Now -= TimeSpan.FromDays(days);
+        if (restarts) town.Restart();
+        fenn.SignIn();
+        Assert.Equal([7000, 6000, 700], fenn.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Select(static row => row.highestTrophy));
+
+        town.Sleep(TimeSpan.FromDays(14));
+        foreach (var player in (TestPlayer[])[fenn, tomm, mira]) player.SignIn();
+        Assert.Equal((500, 300, 300), (Prize(mira), Prize(tomm), Prize(fenn)));
+    }
+
+    [Fact]
+    public void A_place_that_nobody_remembers_is_not_the_first()
+    {
+        var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
+        mira.Win(5000);
+        tomm.Win(700);
+        for (var season = 0; season < 27; season++)
+        {
+            town.Sleep(TimeSpan.FromDays(14));
+            mira.SignIn();
+        }
+        tomm.SignIn();
+        Assert.Equal(0, Prize(tomm));
+    }
+
     [Fact]
     public void Steps_of_the_road_pay_once_and_the_upper_ones_once_a_season()
     {

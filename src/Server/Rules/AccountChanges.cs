@@ -24,7 +24,7 @@ static class AccountChanges
             answer.UInfo ??= visit.Parts();
             foreach (var part in AccountPart.All) part.Copy(parts, answer.UInfo);
         }
-        if (visit.HasMail) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID);
+        if (visit.HasMail) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID, visit.Now);
     }
 
     /// <summary>What an account consists of, in the order in which it is always written: each member with its name.</summary>

@@ -27,7 +27,7 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
         var taken = new UserInfo { GID = Account.GID, ServerTimeTick = Now.Ticks };
         foreach (var part in AccountPart.All)
             if (names.Contains(part.Name)) part.Copy(Account, taken);
-        if (names.Contains("mail")) taken.ListMails = Town.Mailbox.Of(Account.GID);
+        if (names.Contains("mail")) taken.ListMails = Town.Mailbox.Of(Account.GID, Now);
         if (names.Contains("clan")) taken.userClanData = ClanRecords.Membership(this);
         return taken;
     }

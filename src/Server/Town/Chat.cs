@@ -28,7 +28,7 @@ sealed class Chat
     {
         this.database = database;
         database.Run(Tables);
-        database.Run("DELETE FROM chat WHERE time > $now OR time < $oldest", ("$now", now.Ticks), ("$oldest", now.AddDays(-DaysKept).Ticks));
+        database.Run("DELETE FROM chat WHERE time > $now", ("$now", now.Ticks));
         database.Run("UPDATE chat SET changed = $now WHERE changed > $now", ("$now", now.Ticks));
         database.Run("DELETE FROM taken WHERE chat NOT IN (SELECT id FROM chat)");
     }
@@ -41,15 +41,16 @@ sealed class Chat
         var time = Math.Max(now.Ticks - now.Ticks % Apart, last + Apart);
         var id = (long)database.Ask("INSERT INTO chat (clan, time, changed, gid, name, text, gift) VALUES ($clan, $time, $changed, $gid, $name, $text, $gift) RETURNING id",
             ("$clan", clan), ("$time", time), ("$changed", Math.Max(time, changed)), ("$gid", gid), ("$name", name), ("$text", text), ("$gift", gift is null ? DBNull.Value : Json.Write(gift)))!;
-        Tidy(clan, now);
+        MakeRoom(clan);
         return Find(clan, id)!;
     }
 
-    /// <summary>The newest of what was said or has changed since, in order.</summary>
-    public List<ClanChatData> Since(long clan, DateTime time)
+    /// <summary>The newest of what was said or has changed since, in order. Old lines are hidden rather than thrown away: the clock may be ahead.</summary>
+    public List<ClanChatData> Since(long clan, DateTime time, DateTime now)
     {
-        var since = Math.Max(0, time.Ticks - overlap.Ticks);
-        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since ORDER BY time DESC LIMIT $page", Read, ("$clan", clan), ("$since", since), ("$page", Page));
+        var (since, oldest) = (Math.Max(0, time.Ticks - overlap.Ticks), now.AddDays(-DaysKept).Ticks);
+        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest ORDER BY time DESC LIMIT $page", Read,
+            ("$clan", clan), ("$since", since), ("$oldest", oldest), ("$page", Page));
         lines.Reverse();
         return lines.ConvertAll(AddTakers);
     }
@@ -88,11 +89,11 @@ sealed class Chat
         database.Run("DELETE FROM chat WHERE clan = $clan", ("$clan", clan));
     }
 
-    void Tidy(long clan, DateTime now)
+    void MakeRoom(long clan)
     {
-        const string Old = "SELECT id FROM chat WHERE clan = $clan AND (time < $oldest OR id <= (SELECT id FROM chat WHERE clan = $clan ORDER BY id DESC LIMIT 1 OFFSET $kept))";
-        database.Run($"DELETE FROM taken WHERE chat IN ({Old})", ("$clan", clan), ("$oldest", now.AddDays(-DaysKept).Ticks), ("$kept", ClanChatData.MostKept));
-        database.Run($"DELETE FROM chat WHERE id IN ({Old})", ("$clan", clan), ("$oldest", now.AddDays(-DaysKept).Ticks), ("$kept", ClanChatData.MostKept));
+        const string Old = "SELECT id FROM chat WHERE clan = $clan AND id <= (SELECT id FROM chat WHERE clan = $clan ORDER BY id DESC LIMIT 1 OFFSET $kept)";
+        database.Run($"DELETE FROM taken WHERE chat IN ({Old})", ("$clan", clan), ("$kept", ClanChatData.MostKept));
+        database.Run($"DELETE FROM chat WHERE id IN ({Old})", ("$clan", clan), ("$kept", ClanChatData.MostKept));
     }
 
     ClanChatData AddTakers(ClanChatData line)

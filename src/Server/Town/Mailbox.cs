@@ -15,7 +15,10 @@ sealed class Mailbox
             text TEXT NOT NULL, reward TEXT, link TEXT, version INTEGER NOT NULL, status INTEGER NOT NULL, UNIQUE (gid, reason));
         """;
 
-    const string Columns = "SELECT id, name, text, reward, link, version, status, sent FROM mail WHERE gid = $gid";
+    /// <summary>Old mail is hidden rather than thrown away: the clock may be ahead.</summary>
+    const string Fresh = "sent >= CASE WHEN status = 2 OR status = 1 AND reward IS NULL THEN $read ELSE $waiting END";
+
+    const string Columns = $"SELECT id, name, text, reward, link, version, status, sent FROM mail WHERE gid = $gid AND {Fresh}";
 
     readonly Database database;
 
@@ -30,30 +33,28 @@ sealed class Mailbox
     /// <param name="reason">Nobody gets two mails for the same one.</param>
     public void Send(long gid, DateTime now, string text, string reason, GeneralReward? reward = null)
     {
+        database.Run($"DELETE FROM mail WHERE gid = $gid AND reason = $reason AND NOT ({Fresh})",
+            ("$gid", gid), ("$reason", reason), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
         database.Run("""
             INSERT OR IGNORE INTO mail (gid, reason, sent, name, text, reward, link, version, status) VALUES ($gid, $reason, $sent, $name, $text, $reward, NULL, 0, 0)
             """, ("$gid", gid), ("$reason", reason), ("$sent", now.Ticks), ("$name", $"Mail_{text}_Name"), ("$text", $"Mail_{text}_Text"),
             ("$reward", reward is null ? DBNull.Value : Json.Write(reward)));
-        Tidy(gid, now);
+        MakeRoom(gid, now);
     }
 
     /// <summary>The newest first.</summary>
-    public List<MailData> Of(long gid) => database.Rows($"{Columns} ORDER BY id DESC", row => Read(row, gid), ("$gid", gid));
+    public List<MailData> Of(long gid, DateTime now) =>
+        database.Rows($"{Columns} ORDER BY id DESC", row => Read(row, gid), ("$gid", gid), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
 
-    public MailData? Find(long gid, string id) =>
-        long.TryParse(id, CultureInfo.InvariantCulture, out var number) && database.Rows($"{Columns} AND id = $id", row => Read(row, gid), ("$gid", gid), ("$id", number)) is [var mail] ? mail : null;
+    public MailData? Find(long gid, string id, DateTime now) => Of(gid, now).Find(mail => mail.ID == id);
 
     public void Set(MailData mail, MailStatus status) =>
         database.Run("UPDATE mail SET status = $status WHERE gid = $gid AND id = $id", ("$status", (int)status), ("$gid", mail.GID), ("$id", long.Parse(mail.ID, CultureInfo.InvariantCulture)));
 
     /// <summary>The list travels whole. What still holds a gift stays longest.</summary>
-    void Tidy(long gid, DateTime now)
-    {
-        database.Run("DELETE FROM mail WHERE gid = $gid AND sent < CASE WHEN status = 2 OR status = 1 AND reward IS NULL THEN $read ELSE $waiting END",
-            ("$gid", gid), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
-        database.Run("DELETE FROM mail WHERE gid = $gid AND id NOT IN (SELECT id FROM mail WHERE gid = $gid ORDER BY reward IS NOT NULL AND status < 2 DESC, id DESC LIMIT $kept)",
-            ("$gid", gid), ("$kept", MostKept));
-    }
+    void MakeRoom(long gid, DateTime now) =>
+        database.Run($"DELETE FROM mail WHERE gid = $gid AND id NOT IN (SELECT id FROM mail WHERE gid = $gid ORDER BY {Fresh} DESC, reward IS NOT NULL AND status < 2 DESC, id DESC LIMIT $kept)",
+            ("$gid", gid), ("$kept", MostKept), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
 
     static MailData Read(SqliteDataReader row, long gid) => new()
     {

@@ -8,7 +8,7 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class Standings
 {
-    /// <summary>Half a year and more: whoever comes back so late is still paid for the place of that time.</summary>
+    /// <summary>A year: whoever comes back so late is still paid for the place of that time.</summary>
     const int KeptSeasons = 26;
 
     const string Table = """
@@ -18,6 +18,13 @@ sealed class Standings
         CREATE INDEX IF NOT EXISTS standing_crit ON standing (season, crit DESC, gid);
         """;
 
+    /// <summary>Counts the seasons in which somebody has played, and not the years: the clock may be ahead.</summary>
+    const string Forget = """
+        WITH RECURSIVE played (season) AS
+            (SELECT MAX(season) FROM standing UNION ALL SELECT (SELECT MAX(season) FROM standing WHERE season < played.season) FROM played WHERE played.season IS NOT NULL)
+        DELETE FROM standing WHERE season <= (SELECT season FROM played LIMIT 1 OFFSET $kept)
+        """;
+
     const string Columns = "SELECT gid, name, flag, best, trophy, crit, seen, season FROM standing";
 
     readonly Database database;
@@ -25,10 +32,17 @@ sealed class Standings
     public Standings(Database database, DateTime now)
     {
         this.database = database;
-        var season = Season.At(now).Number;
         database.Run(Table);
-        database.Run("DELETE FROM standing WHERE season < $oldest", ("$oldest", season - KeptSeasons));
-        database.Run("UPDATE OR REPLACE standing SET season = $season WHERE season > $season", ("$season", season));
+        PutRight(Season.At(now).Number, now);
+        database.Run(Forget, ("$kept", KeptSeasons));
+    }
+
+    /// <summary>The clock may have run ahead. What stood here before counts, and whoever has only come since begins now.</summary>
+    void PutRight(int season, DateTime now)
+    {
+        database.Run("UPDATE OR IGNORE standing SET season = $season WHERE season > $season", ("$season", season));
+        database.Run("DELETE FROM standing WHERE season > $season", ("$season", season));
+        database.Run("UPDATE standing SET seen = $now WHERE season = $season AND seen > $now", ("$season", season), ("$now", now.Ticks));
     }
 
     public void Write(UserInfo account, DateTime now) =>
@@ -48,6 +62,9 @@ sealed class Standings
 
     public List<Neighbour> HardestHits(Season season, int most) =>
         database.Rows($"{Columns} WHERE season = $season ORDER BY crit DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
+
+    /// <summary>Whether it is still known who played in a season.</summary>
+    public bool Knows(long gid, Season season) => database.Ask("SELECT 1 FROM standing WHERE gid = $gid AND season = $season", ("$gid", gid), ("$season", season.Number)) is not null;
 
     /// <summary>So many real players stand before this one by their trophies, counted no further than there are places.</summary>
     public int CountBefore(long gid, int trophies, Season season, int most) =>

@@ -39,7 +39,14 @@ sealed partial class Town
     public ClanLife Life { get; }
 
     /// <summary>Duels that are being fought. When the server ends they are over.</summary>
-    public HashSet<string> OpenDuels { get; } = [];
+    public HashSet<string> OpenDuels { get; private set; } = [];
+
+    /// <summary>Goes on where another one stopped, within the same run of the server.</summary>
+    public Town Continue(Town before)
+    {
+        OpenDuels = before.OpenDuels;
+        return this;
+    }
 
     /// <summary>Anybody who was ever here, real or not.</summary>
     public Neighbour? Find(long gid, DateTime now)

@@ -52,7 +52,7 @@ static class Trophies
 
     static void PayPlace(Visit visit, LeaderBoardTrophyData record, Season ended)
     {
-        if (record.highestTrophy <= 0) return;
+        if (record.highestTrophy <= 0 || !visit.Town.Standings.Knows(record.GID, ended)) return;
         var place = visit.Town.PlaceAtEnd(ended, record.GID, record.highestTrophy);
         if (LeaderBoardConfig.FindReward(ConfigManager.leaderBoardConfig.listRewardTrophy, place) is { } prize) visit.Send("Season", $"Place {record.ID}", prize);
     }

@@ -7,7 +7,7 @@ static class MailRules
     public static UserInfoResponse Close(Visit visit, CloseMailBoxRequest request)
     {
         var shown = (request.listMails ?? []).Select(static mail => mail?.ID).ToHashSet();
-        foreach (var mail in visit.Town.Mailbox.Of(visit.Account.GID))
+        foreach (var mail in visit.Town.Mailbox.Of(visit.Account.GID, visit.Now))
             if (mail.status == MailStatus.Unread && shown.Contains(mail.ID)) visit.Town.Mailbox.Set(mail, MailStatus.Read);
         visit.HasMail = true;
         return new();
@@ -15,7 +15,7 @@ static class MailRules
 
     public static TraThuongResponse Claim(Visit visit, ClaimMailRewardRequest request)
     {
-        if (visit.Town.Mailbox.Find(visit.Account.GID, request.claimMailData?.ID ?? "") is not { content: { reward: { } promised, link: "" } } mail || mail.clientVersion > request.ver)
+        if (visit.Town.Mailbox.Find(visit.Account.GID, request.claimMailData?.ID ?? "", visit.Now) is not { content: { reward: { } promised, link: "" } } mail || mail.clientVersion > request.ver)
             return Refusal.Of<TraThuongResponse>("InvalidRequest");
         if (mail.status == MailStatus.Received) return Refusal.Of<TraThuongResponse>("Claimed");
         visit.Town.Mailbox.Set(mail, MailStatus.Received);
