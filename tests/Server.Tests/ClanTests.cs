@@ -98,9 +98,14 @@ public sealed class ClanTests : IDisposable
         Assert.False(mira.Take(gift).IsOk);
         Assert.False(fenn.Take(gift).IsOk);
 
-        // Three a day bring something, and news that a game can't have are none.
+        // Three a day bring something, also when many others have driven them out of the chat. News that a game can't have are none.
         for (var i = 0; i < 3; i++) Assert.True(mira.Share(newLevel).IsOk);
         Assert.Equal(3, tomm.Read().Count(static line => line.RewardData is not null));
+        town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).Last());
+        Assert.True(mira.Share(newLevel).IsOk);
+        Assert.DoesNotContain(tomm.Read(), static line => line.RewardData is not null);
+        for (var i = 0; i < 5; i++) mira.Share([.. Enumerable.Repeat(newLevel, 10)]);
+        Assert.Equal("[LOCAL]EnoughNews", mira.Share(newLevel).ErrorMessage);
         foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, (SrvMssType)99])
             Assert.False(mira.Share(new ServerMessageChat { type = forged, str0 = "Server", str3 = "Crossbow_TowerName" }).IsOk);
         Assert.False(town.Player().Share(newLevel).IsOk);

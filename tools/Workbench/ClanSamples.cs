@@ -108,6 +108,7 @@ static class ClanSamples
         Tell(3, SrvMssType.GetLegendSrvMss, "OldBert", "Sniper_TowerName", claimed: 12);
         Say(5, "It worked! Last wave, thank you!! 🎉🏰👨‍👩‍👧");
         Say(4, "My friend says مرحبا بكم في القلعة and plays from the right");
+        Say(8, "مرحبا Anselm، هل تلعب الآن؟ 7 موجات!");
         Say(6, "Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaargh");
         Say(7, "<color=#FF0000>I am red</color> <sprite name=\"Gem\">");
         Tell(1, SrvMssType.LevelUpCommonSrvMss, "Anselm", "Crossbow_TowerName", "6", claimed: 7);

@@ -24,7 +24,7 @@ public sealed class TextLayout
         this.size = size ?? style.Size;
         var runs = RichText.Parse(text, style.IsPlain);
         letters = Block(width, rightToLeft, mostLines);
-        letters.BaseDirection = rightToLeft && ReadsFromRight(runs) ? TextDirection.RTL : TextDirection.LTR;
+        letters.BaseDirection = style.IsSpoken ? TextDirection.Auto : rightToLeft && ReadsFromRight(runs) ? TextDirection.RTL : TextDirection.LTR;
         foreach (var run in runs)
         {
             if (run.Icon is null)

@@ -21,4 +21,6 @@ public sealed record TextStyle
     public float LineHeight { get; init; } = 1.32f;
     /// <summary>Text of another player: tags in it are shown as they stand.</summary>
     public bool IsPlain { get; init; }
+    /// <summary>Somebody's own words, in whatever language: their first letter decides which way they run.</summary>
+    public bool IsSpoken { get; init; }
 }

@@ -16,7 +16,7 @@ public sealed class ChatItem : Component
     const float WaitClaimVisual = 2, OutSeconds = 0.5f, UntilGone = 0.6f, FarOut = -800;
 
     static readonly SKColor theirs = new(0xFF2468D0);
-    static readonly TextStyle spoken = Letters.Dark() with { IsPlain = true }, told = Letters.Soft(34, TextAlign.Centre) with { IsPlain = true };
+    static readonly TextStyle news = Letters.Dark() with { IsPlain = true }, spoken = news with { IsSpoken = true }, told = Letters.Soft(34, TextAlign.Centre) with { IsPlain = true };
 
     Image ground = null!;
     Label txtMessage = null!, txtName = null!, txtTime = null!;
@@ -75,7 +75,7 @@ public sealed class ChatItem : Component
         ground.Colour = hasGift ? Tint.Gold : isOwn ? Tint.Good : Tint.Plain;
         txtName.Text = message.GID != 0 ? message.DisplayName ?? "" : "";
         txtName.Style = txtName.Style with { Colour = isOwn ? Ink.Gain : theirs };
-        txtMessage.Style = isLine ? told : spoken;
+        txtMessage.Style = isLine ? told : message.IsNews ? news : spoken;
         txtMessage.Text = text;
         var (width, top, margin) = isLine ? (NewsWidth, 0f, 0f) : (Width, TextTop, Margin);
         left = isLine ? NewsLeft : isOwn ? OwnLeft : TheirLeft;

@@ -52,7 +52,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
     {
         header = details.AddClanHeader(0);
         details.AddIconButton("Back", 0, 378, 104, 112, Tint.Blue, CloseClanInfo).Object.Name = "BackToClans";
-        words = details.AddText("", 132, 380, 780, 104, Letters.Dark() with { IsPlain = true }, wraps: true);
+        words = details.AddText("", 132, 380, 780, 104, Letters.Dark() with { IsPlain = true, IsSpoken = true }, wraps: true);
         scrollUserInClan = details.AddLeaderBoard(MembersTop, Width, DetailsHeight - MembersTop + RunsOn);
         joinClan = panel.AddMainButton(Localization.Get("PopupFindClan_Join"), OnBtnJoinClick);
         joinClan.Object.Name = "JoinClan";

@@ -59,14 +59,10 @@ sealed class Chat
 
     /// <summary>The first line that the player himself has written after another.</summary>
     public ClanChatData? NextOf(long clan, long gid, long after) =>
-        database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND text NOT LIKE '{ClanChatData.News}%' ORDER BY id LIMIT 1", Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
+        database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND instr(text, '{ClanChatData.News}') <> 1 ORDER BY id LIMIT 1", Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
 
     /// <summary>When the player last said something, wherever that was.</summary>
     public DateTime LastOf(long gid) => new(database.Ask("SELECT MAX(time) FROM chat WHERE gid = $gid", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
-
-    /// <summary>What the player has brought on this day, wherever that was.</summary>
-    public int CountGifts(long gid, DateTime day) =>
-        (int)(long)database.Ask("SELECT COUNT(*) FROM chat WHERE gid = $gid AND time >= $day AND gift IS NOT NULL", ("$gid", gid), ("$day", day.Ticks))!;
 
     /// <summary>What residents have brought a clan on this day.</summary>
     public int CountResidentGifts(long clan, DateTime day) =>

@@ -166,6 +166,23 @@ public sealed class ChatTests : InterfaceFixture
         Assert.Equal("", field.Text);
     }
 
+    /// <summary>Whatever the language of the game is.</summary>
+    [Theory]
+    [InlineData("My friend says مرحبا and waves", false)]
+    [InlineData("مرحبا Anselm, هل تلعب؟", true)]
+    public void A_sentence_runs_as_it_was_meant(string words, bool isFromRight)
+    {
+        Say(Friend, words);
+        var labels = new List<Label>();
+        Open().Object.GetAllInChildren(labels);
+        var style = labels.Find(label => label.Text == words)!.Style;
+        foreach (var isGameFromRight in (bool[])[false, true])
+        {
+            var layout = new TextLayout(words, style, 2000, World.Resources.Pictures, isGameFromRight);
+            Assert.Equal(isFromRight, layout.CaretAt(1).X > layout.CaretAt(words.Length - 2).X);
+        }
+    }
+
     [Theory]
     [InlineData("<color=#FF0000>red</color>")]
     [InlineData("<sprite name=\"Gem\">")]

@@ -100,7 +100,7 @@ public static class Switches
         var made = Pieces.Begin(parent, "Input", left, top, width, height);
         var field = made.Add<InputField>();
         field.Limit = limit;
-        field.Label = made.AddText("", 0, 0, width, height, style with { IsPlain = true }, wraps: true);
+        field.Label = made.AddText("", 0, 0, width, height, style with { IsPlain = true, IsSpoken = true }, wraps: true);
         field.Label.Rect.Fill();
         field.Caret = made.AddShade(0, 0, 4, style.Size * 1.3f, Ink.Paper).Object;
         made.Ready();

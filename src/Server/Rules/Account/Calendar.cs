@@ -66,7 +66,7 @@ static class Calendar
             if (Quests.Design(quest) is { } design && daily.Contains(design.type)) (quest.Luot, quest.GetReward) = (0, false);
         foreach (var mode in account.modePhuDatas!) (mode.numPlay, mode.payPlay) = (0, false);
         (visit.Wallet.leoThapData!.numPlayBattleToday, visit.Wallet.leoThapData.nextFreePlayTime) = (0, midnight);
-        account.rewardTrophy!.turnBonusTicket = 0;
+        (account.rewardTrophy!.turnBonusTicket, visit.Player.NewsToday) = (0, 0);
     }
 
     /// <summary>Days of the calendar on which the player was there. Whoever plays on after midnight has come on the new day too.</summary>

@@ -5,8 +5,8 @@ namespace WindingKeep.Server;
 /// <summary>What a clan has said and told, for its members alone.</summary>
 static class ClanChatRules
 {
-    /// <summary>So many of a player's news bring a gift, every day.</summary>
-    const int GiftsADay = 3;
+    /// <summary>The first of a player's news bring a gift, every day. Whoever told far more would leave no room for what others say.</summary>
+    const int GiftsADay = 3, MostADay = 50;
     const int MostAtOnce = 10;
 
     /// <summary>Whoever has no clan any more hears of that in other ways.</summary>
@@ -24,11 +24,12 @@ static class ClanChatRules
         if (visit.Clan == 0) return ClanRules.Outdated<UserInfoResponse>();
         var news = (request.serverMessageChats ?? []).Take(MostAtOnce).Select(told => ClanNews.Check(visit.Account, told)).OfType<ServerMessageChat>().ToList();
         if (news.Count == 0) return Refusal.Of<UserInfoResponse>("InvalidRequest");
+        if (visit.Player.NewsToday >= MostADay) return Refusal.Of<UserInfoResponse>("EnoughNews");
         var (gid, name) = (visit.Account.GID, visit.Town.Find(visit.Account.GID, visit.Now)!.Name);
         foreach (var message in news)
         {
             message.str0 = name;
-            var gift = visit.Town.Chat.CountGifts(gid, visit.Now.Date) < GiftsADay ? ConfigManager.clanConfig.GetQuaByType(message.type) : null;
+            var gift = visit.Player.NewsToday++ < GiftsADay ? ConfigManager.clanConfig.GetQuaByType(message.type) : null;
             visit.Town.Chat.Say(visit.Clan, visit.Now, gid, name, Town.Write(message), gift);
         }
         return new();
