@@ -346,13 +346,18 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void StrayShotsEndAtTheEdgeOfTheBoard()
+    public void StrayShotsEndAtTheEdgeOfTheBoardAndBurstNowhere()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Hydra"));
-        Enemies(battle, 1);
+        var far = Enemies(battle, 1)[0];
         WaitForShots(battle);
-        battle.Run(0.8f);
+        far.SetColliderEnable(false);
+        for (var i = 0; i < 48; i++)
+        {
+            battle.Run(1 / 60f);
+            Assert.Null(battle.World.Find<Effect>());
+        }
         Assert.Equal(0, ShotsInFlight(battle));
     }
 

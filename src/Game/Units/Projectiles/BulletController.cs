@@ -5,14 +5,14 @@ namespace WindingKeep.Units;
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>
 public partial class BulletController : Component, ITriggerReceiver
 {
-    const float MaxFlyTime = 2, HomeRadius = 0.5f, PlungeRadius = 0.3f, EdgeImpact = 0.5f, HeavySize = 1.7f, PlungeSize = 0.6f;
+    const float MaxFlyTime = 2, HomeRadius = 0.5f, PlungeRadius = 0.3f, FadeSeconds = 0.08f, HeavySize = 1.7f, PlungeSize = 0.6f;
 
     Life<BotController> target;
     Life<TowerController> shooter;
     Vector3 startPos, direction;
     Collider? body;
     Sprite? sprite;
-    float speed, maxRange, liveTime, size;
+    float speed, maxRange, liveTime, fading, size;
     bool isPiercing, isBoomerang, didBack;
 
     protected float _atk { get; set; }
@@ -41,7 +41,7 @@ public partial class BulletController : Component, ITriggerReceiver
 
     protected virtual void Begin(float damage, float speed, float range, Vector3 start, TowerController tower, bool isNotCrit, bool canSplit)
     {
-        (_atk, this.speed, maxRange, startPos, liveTime) = (damage, speed, range, start, 0);
+        (_atk, this.speed, maxRange, startPos, liveTime, fading) = (damage, speed, range, start, 0, 0);
         (_towerController, shooter, isNormal, allowSpilit) = (tower, tower, isNotCrit, canSplit);
         (targetTakeDamage, isFirstTarget, didBack) = (default, true, false);
         isPiercing = tower._infor.CheckHasAttribute(AttributeType.Mas_PiercingKnives);
@@ -50,7 +50,7 @@ public partial class BulletController : Component, ITriggerReceiver
         bounced.Clear();
         if (body is not null) body.Enabled = true;
         size = tower.IsShotHeavy ? HeavySize : 1;
-        if (sprite is not null) sprite.Size = size;
+        if (sprite is not null) (sprite.Size, sprite.Opacity) = (size, 1);
     }
 
     protected float Design(AttributeType type) => _towerController._infor.GetValueAttribute(type, (int)_towerController._level);
@@ -67,18 +67,20 @@ public partial class BulletController : Component, ITriggerReceiver
     {
         var way = EnemyFinder.GroundDistance(Position, startPos);
         if (!isBoomerang && (liveTime += World.Time.Delta) >= MaxFlyTime) DespawnBullet();
-        else if (!isBoomerang && _towerController.battlefield.GetBlockControllerFromPos(Position) is null) BreakAtEdge();
+        else if (!isBoomerang && _towerController.battlefield.GetBlockControllerFromPos(Position) is null && FadesAway()) DespawnBullet();
         else if (isBoomerang && !didBack && way >= 4 * maxRange * maxRange) TurnBack();
         // It may also have flown past its start in one step.
         else if (didBack && (way <= HomeRadius * HomeRadius || Vector3.Dot(startPos - Position, direction) < 0)) DespawnBullet();
         else Position += direction * World.Time.Delta * speed;
     }
 
-    /// <summary>Nobody is to be hit beyond the board.</summary>
-    void BreakAtEdge()
+    /// <summary>Beyond the board there is nobody to hit: a shot that has missed bursts nowhere. True when nothing is left of it.</summary>
+    bool FadesAway()
     {
-        ShowImpact(Position, EdgeImpact);
-        DespawnBullet();
+        if (body is not null) body.Enabled = false;
+        fading += World.Time.Delta;
+        if (sprite is not null) sprite.Opacity = 1 - fading / FadeSeconds;
+        return fading >= FadeSeconds;
     }
 
     void TurnBack()
