@@ -22,7 +22,7 @@ static class TowerTemplates
     [
         .. Tower<CommonTower, BulletController>("Crossbow"), .. Tower<CommonTower, BulletController>("Magic"), .. Tower<CommonTower, BombController>("Bombard"),
         .. Tower<CommonTower, BulletController>("Blaze"), .. Tower<CommonTower, BulletController>("Slow"), .. Tower<CommonTower, BombPoisonController>("Poison"),
-        .. Tower<CommonTower, SnipperBullet>("Sniper"), .. Tower<CommonTower, BulletController>("Scout"),
+        .. Tower<CommonTower, SnipperBullet>("Sniper"), .. Scout.Templates,
         .. Hydra.Templates, .. Flagger.Templates, .. FocusFire.Templates, .. Pirate.Templates, .. Lazer.Templates, .. Radiance.Templates, .. Blinder.Templates,
         .. Stormeye.Templates, .. Solar.Templates, .. Flash.Templates, .. Wukong.Templates, .. BlackSmith.Templates, .. Ninja.Templates,
         Lightning, Drumbeat, Gust, Shine, Smoke, Shards,
