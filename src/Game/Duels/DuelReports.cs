@@ -56,7 +56,7 @@ public sealed class DuelReports(PvpController duel)
     {
         if (duel.gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE)) return;
         var place = bot.battlefield.GetLocalPosFromWorldPos(bot.Position);
-        Later(ENetAction.MOVE_UNIT, [bot.ID, bot._aiGroundUnit.currentWayPoint], [place.X, place.Z, bot.GetCurrentSpeed(), bot.GetMaxSpd()]);
+        Later(ENetAction.MOVE_UNIT, [bot.ID, bot._aiGroundUnit.currentWayPoint], [place.X, place.Z, bot.MayWalk ? bot.GetCurrentSpeed() : 0, bot.GetMaxSpd()]);
     }
 
     /// <summary>The whole own board, so that both games agree before each wave, whatever got lost.</summary>

@@ -95,9 +95,9 @@ public sealed partial class PvpController : BattleModeController
 
     public override void Leave() => SetGameState(PVPSTATE.NONE, "");
 
-    /// <summary>In a duel the opponent has to see where each enemy is.</summary>
+    /// <summary>In a duel the opponent has to see where each enemy is. Bears are to stay with their tamer.</summary>
     public override void Lead(BotController bot) =>
-        bot.Object.GetOrAdd<NetMoveUnit>().Begin(bot.IsBoss ? ConfigManager.pvpConfig.updateBossRate : ConfigManager.pvpConfig.updateNormRate);
+        bot.Object.GetOrAdd<NetMoveUnit>().Begin(bot.IsBoss || bot is Bear ? ConfigManager.pvpConfig.updateBossRate : ConfigManager.pvpConfig.updateNormRate);
 
     protected override void OnStep()
     {

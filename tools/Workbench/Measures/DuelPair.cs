@@ -1,3 +1,4 @@
+using System.Numerics;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
@@ -14,6 +15,8 @@ sealed class DuelPair : IDisposable
 {
     public const long First = 1001, Second = 1002;
     const double Frame = 1.0 / 60, OnItsWay = 1;
+    /// <summary>Cells. An enemy is told about now and then only.</summary>
+    const float MostAside = 1;
 
     readonly Dictionary<string, double> differences = [];
 
@@ -67,7 +70,7 @@ sealed class DuelPair : IDisposable
     /// <summary>What was shown otherwise for longer than a message takes. To be asked after every step.</summary>
     public IEnumerable<string> LastingDifferences()
     {
-        var now = AreFighting ? Differences(One, Other).Concat(Differences(Other, One)).ToHashSet() : [];
+        var now = AreFighting ? Differences(One, Other).Concat(Differences(Other, One)).Concat(EnemyDifferences(One, Other)).Concat(EnemyDifferences(Other, One)).ToHashSet() : [];
         foreach (var mended in differences.Keys.Except(now).ToList()) differences.Remove(mended);
         foreach (var difference in now) differences.TryAdd(difference, Time);
         return differences.Where(known => Time - known.Value > OnItsWay).Select(static known => known.Key);
@@ -81,6 +84,21 @@ sealed class DuelPair : IDisposable
             if (Describe(mine.blocks[i]._towerController) is var real && Describe(shown.blocks[i]._towerController) is var mirrored && real != mirrored)
                 yield return $"{mine.blocks[i].postion}: {real} is shown as {mirrored}";
     }
+
+    /// <summary>News of them is always on its way, so they differ for a moment.</summary>
+    static IEnumerable<string> EnemyDifferences(RivalGame own, RivalGame seen)
+    {
+        var (mine, shown) = (own.Duel.mainfield, seen.Duel.pvpTeam2Field);
+        foreach (var bot in mine.listBots)
+            if (!bot.IsDie && !IsShown(bot, shown.GetBotByID(bot.ID))) yield return $"{bot.ID} {bot.codeName} is shown otherwise";
+        foreach (var bot in shown.listBots)
+            if (!bot.IsDie && mine.GetBotByID(bot.ID)?.codeName != bot.codeName) yield return $"{bot.ID} {bot.codeName} is shown and isn't there";
+    }
+
+    static bool IsShown(BotController bot, BotController? mirrored) =>
+        mirrored is not null && (bot.codeName, bot.isStun) == (mirrored.codeName, mirrored.isStun) && Vector3.Distance(PlaceOf(bot), PlaceOf(mirrored)) < MostAside;
+
+    static Vector3 PlaceOf(BotController bot) => bot.battlefield.GetLocalPosFromWorldPos(bot.Position);
 
     static string Describe(TowerController? tower) => tower is null ? "-" : $"{tower.ID} {tower._infor.codeName}{(int)tower._level}+{tower._itemController.items.Count}";
 

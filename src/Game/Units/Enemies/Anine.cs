@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>A tamer and what his bears share with him: stuns, slows, and his death. The group walks in single file.</summary>
@@ -40,12 +38,10 @@ public class Anine : BotController
     {
         ReadyStart = ready;
         SetColliderEnable(ready && !IsDie);
+        BattleController.Instance?.OnBotTurn(this);
     }
 
-    public override void Move(Vector3 target, float deltaTime)
-    {
-        if (ReadyStart) base.Move(target, deltaTime);
-    }
+    public override bool MayWalk => ReadyStart;
 
     public override void Die(float delayTime)
     {

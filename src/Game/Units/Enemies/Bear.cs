@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Shares stuns and slows with its tamer. Its own death is its own affair.</summary>
@@ -29,12 +27,10 @@ public sealed class Bear : BotController
     {
         ReadyStart = ready;
         SetColliderEnable(ready && !IsDie);
+        BattleController.Instance?.OnBotTurn(this);
     }
 
-    public override void Move(Vector3 target, float deltaTime)
-    {
-        if (ReadyStart) base.Move(target, deltaTime);
-    }
+    public override bool MayWalk => ReadyStart;
 
     public override bool SetStunState(float timeActive, bool fromTower)
     {

@@ -15,8 +15,12 @@ public partial class BotController
     /// <summary>Looks for its way anew, because the board has changed.</summary>
     public virtual void GetNewPath() => _aiGroundUnit.GetNewPath();
 
-    public virtual void Move(Vector3 target, float deltaTime)
+    /// <summary>Some have to wait until it is their turn.</summary>
+    public virtual bool MayWalk => true;
+
+    public void Move(Vector3 target, float deltaTime)
     {
+        if (!MayWalk) return;
         var way = target - Position;
         var length = way.Length();
         if (length > 0.00001f) Position += way / length * _speed * deltaTime;

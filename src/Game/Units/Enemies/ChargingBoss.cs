@@ -68,6 +68,11 @@ public abstract class ChargingBoss : SkillBoss
             LeaveDust();
             return;
         }
+        EndCharge();
+    }
+
+    void EndCharge()
+    {
         (timeInterval, nextDust) = (0, 0);
         Animate("isMove");
         EndSkill();
@@ -83,6 +88,13 @@ public abstract class ChargingBoss : SkillBoss
     }
 
     protected virtual void OnChargeEnd() { }
+
+    /// <summary>Whoever watches it on an opponent's board may see it run still when the news of its crash comes.</summary>
+    public override void SetStunStateNotCheckCondition(float timeActive, bool fromTower)
+    {
+        if (!IsInMainBattlefield() && skillBotSate == SkillBotState.UsingSkill) EndCharge();
+        base.SetStunStateNotCheckCondition(timeActive, fromTower);
+    }
 
     void ShrugOff()
     {

@@ -13,6 +13,8 @@ public sealed class TwinDeer : SkillBoss
         EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill).Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
 
     const string First = "TwinDeer", Second = "TwinDeerFriend";
+    /// <summary>From the number of the first to that of its twin, so that both boards of a duel call it the same.</summary>
+    const int ToTwin = 1_000_000;
     const float Antlers = 0.75f, BetweenPulses = 0.5f, PulseSize = 0.7f, HalfLength = 0.4f;
 
     Life<TwinDeer> twinDeerFriend;
@@ -48,7 +50,7 @@ public sealed class TwinDeer : SkillBoss
         ahead = ahead.Length() is var length and > 0.00001f ? ahead / length * Attribute(BotAttributeType.distanceFromBear) : Vector3.Zero;
         var twin = SimplePool.Spawn(template, Position + ahead).Get<TwinDeer>()!;
         twin.AssignBattlefield(battlefield);
-        twin.SetStats(new BotStatInitInfor(_maxhp * Attribute(BotAttributeType.bearHpRatio), _maxSpeed, template.Name, startGate));
+        twin.SetStats(new BotStatInitInfor(_maxhp * Attribute(BotAttributeType.bearHpRatio), _maxSpeed, template.Name, startGate, ID + ToTwin));
         (twinDeerFriend, twin.twinDeerFriend, twin.hasFriend) = (twin, this, true);
     }
 
