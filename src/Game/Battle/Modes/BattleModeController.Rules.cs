@@ -36,8 +36,6 @@ public abstract partial class BattleModeController
     public virtual string? RandomBossName => null;
     /// <summary>The battle is won when the golden goblin reaches the base.</summary>
     public virtual bool EndsWithGoldenGoblin => false;
-    /// <summary>The rest of the wave stays at home, though it is not over yet.</summary>
-    public virtual bool IsWaveLost => false;
     /// <summary>Whatever reaches the base costs lives, and without any the battle is lost.</summary>
     public virtual bool HasLives => true;
 

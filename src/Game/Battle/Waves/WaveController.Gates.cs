@@ -133,7 +133,7 @@ public sealed partial class WaveController
     IEnumerator<Wait> SpawnBotsInGate(BotGateInfor group, string name, List<int>? goblins)
     {
         var hp = group.maxhp * HpRatio;
-        for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave() && !Battle.Mode!.IsWaveLost; i++)
+        for (var i = 0; i < group.num && !Battle.CheckSateDifferInWave(); i++)
         {
             if (i > 0)
             {
