@@ -183,6 +183,14 @@ public sealed class DragTests : InterfaceFixture
         Battle._listInventory.SetUpForRockBuilder(2);
         Run(0.1);
         var (first, second) = (FreeCell(), FreeCell(3));
+        foreach (var (over, message) in new (BlockController, string?)[] { (first, null), (Board._blockEnd!, Localization.Get("PutTowerInvalid")) })
+        {
+            finger.Press(finger.PlaceOf("Pile"));
+            finger.MoveTo(finger.PlaceOf(over));
+            finger.MoveTo(nowhere);
+            finger.LetGo();
+            Assert.Equal((2, message), (Hand[0].Stones?.num, Message));
+        }
         finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(first));
         Assert.Equal((BLOCKTYPE.OBSTACLE, 1), (first.type, Hand[0].Stones?.num));
         finger.Drag(finger.PlaceOf(first), finger.PlaceOf(Board._blockEnd!));

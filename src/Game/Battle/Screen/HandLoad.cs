@@ -5,6 +5,9 @@ sealed class HandLoad(HandSlot slot) : Load
 {
     readonly object? content = slot.Content;
 
+    /// <summary>What the cell before said.</summary>
+    Refusal lastAnswer;
+
     public override bool IsHeld => content is not null && ReferenceEquals(slot.Content, content) && Battle.CanArrangeHand();
 
     public override void PickUp(CarriedThing picture)
@@ -23,7 +26,7 @@ sealed class HandLoad(HandSlot slot) : Load
         else picture.ShowRock();
     }
 
-    public override Refusal WhyNotDrop(BlockController cell) => HandDrops.WhyNotDrop(slot, cell);
+    public override Refusal WhyNotDrop(BlockController cell) => lastAnswer = HandDrops.WhyNotDrop(slot, cell);
 
     public override bool Preview(BlockController cell, TowerGhost ghost)
     {
@@ -56,5 +59,11 @@ sealed class HandLoad(HandSlot slot) : Load
 
     public override Refusal Drop(HandSlot place) => HandDrops.Drop(slot, place);
 
-    public override Refusal DropNowhere() => slot.Item is null ? Refusal.None : Refusal.PutItemInvalid;
+    /// <summary>Whoever tried to lay a rock where none can lie and gave up still wants to know why.</summary>
+    public override Refusal DropNowhere() => slot switch
+    {
+        { Item: not null } => Refusal.PutItemInvalid,
+        { Stones: not null } => lastAnswer,
+        _ => Refusal.None,
+    };
 }
