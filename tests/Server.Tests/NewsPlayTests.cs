@@ -31,6 +31,8 @@ public sealed class NewsPlayTests : InstalledGame
         game.Run(3);
         Assert.True(Shows("4"));
         Assert.Equal(4, PlayedGame.Account.gamer!.loginAchievementData!.missionProgress);
+        // Nothing else has slipped under the finger.
+        Assert.Equal((0, Localization.Get("Claimed")), (rows[0].Object.SiblingIndex, rows[0].Button.Text));
 
         static bool Shows(string stars)
         {
@@ -109,16 +111,20 @@ public sealed class NewsPlayTests : InstalledGame
         Assert.Null(PopupUnlockNewFeature.Instance);
     });
 
+    /// <summary>Before anything else, so that nobody thinks it lost.</summary>
     [Fact]
     public void In_another_language_the_battle_still_waits() => Play(game =>
     {
+        foreach (var stage in Enum.GetValues<TutorialStage>()) GameClient.Instance!.Ask(TrainingRequests.FinishLesson, new DoneStepTutorialRequest { stage = stage, step = 2 }, static _ => { });
+        game.World.Settings.Delete(PlayePrefKey.Of("NewChapter", PlayedGame.Account));
         game.StartBattle();
         game.WinWave();
         var wave = PlayedGame.Battle._waveController.stageNum;
         Assert.True(ConfigManager.SetLanguage("Arabic"));
         GameClient.Instance!.RestartGame();
         game.Until(static () => PlayedGame.IsInMenu && PopupConfirm.Instance is not null);
-        Assert.Equal(("Arabic", true), (ConfigManager.language, PlayedGame.Says("PlaySaveBattle")));
+        game.Run(1);
+        Assert.Equal(("Arabic", true, null), (ConfigManager.language, PlayedGame.Says("PlaySaveBattle"), PopupNewChapter.Instance));
         PopupConfirm.Instance!.OnYesClick();
         game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(wave, PlayedGame.Battle._waveController.stageNum);

@@ -20,6 +20,9 @@ public sealed class TrainingTests : ServedTests
         return game;
     }
 
+    /// <summary>How far down the board enemies have come while a step lasted.</summary>
+    readonly Dictionary<int, float> deepest = [];
+
     static PopupTutorial? Lesson => PopupTutorial.Instance;
     static TutorialStats StatsOf(TutorialStage stage) => PlayedGame.Account.tutorialInfors!.infor.Find(lesson => lesson.stage == stage)!.stats;
     static Vector2 PlaceOf(PlayedGame game, int x, int y) => game.Player.Finger.PlaceOf(PlayedGame.Battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(x, y)!);
@@ -46,7 +49,7 @@ public sealed class TrainingTests : ServedTests
     }
 
     /// <summary>Does what a step asks for, and before it what it doesn't.</summary>
-    static void Follow(PlayedGame game)
+    void Follow(PlayedGame game)
     {
         var finger = game.Player.Finger;
         var step = Lesson!.currentStep;
@@ -68,7 +71,11 @@ public sealed class TrainingTests : ServedTests
             case 16: finger.Drag(PlaceOf(game, 7, 2), PlaceOf(game, 5, 2)); break;
             default: finger.Tap(elsewhere); break;
         }
-        game.Until(() => Lesson?.currentStep != step);
+        game.Until(() =>
+        {
+            foreach (var bot in PlayedGame.Battle.GetBattlefieldCtl()!.listBots) deepest[step] = MathF.Max(deepest.GetValueOrDefault(step, float.MinValue), bot.Object.Position.X);
+            return Lesson?.currentStep != step;
+        });
     }
 
     static void Press(PlayedGame game, string element)
@@ -106,6 +113,8 @@ public sealed class TrainingTests : ServedTests
             Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
             // Whoever does as he is told lets nobody through.
             Assert.Equal(PlayedGame.Battle.bloodController.MaxBlood, PlayedGame.Battle.bloodController.CurrentBlood);
+            // The merged tower keeps them further away than anything before it.
+            Assert.True(deepest[18] < MathF.Min(deepest[9], deepest[14]), string.Join(' ', deepest));
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             game.Player.Finger.Tap("Continue");
             game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);

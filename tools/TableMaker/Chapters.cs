@@ -79,8 +79,9 @@ static class Chapters
             hpRatio = 1,
             waveInfors =
             [
-                Lesson(1, ("NormalBot", 4, 40)), Lesson(2, ("NormalBot", 5, 50)), Lesson(3, ("NormalBot", 6, 42)), Lesson(4, ("ImpBot", 8, 45)),
-                Lesson(5, ("NormalBot", 5, 70), ("MiniBoss", 1, 300)),
+                // The third falls to a single arrow of the Archer who has just been merged.
+                Lesson(1, ("NormalBot", 4, 48)), Lesson(2, ("NormalBot", 5, 60)), Lesson(3, ("NormalBot", 6, 38)), Lesson(4, ("ImpBot", 8, 54)),
+                Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 360)),
             ],
         },
     };

@@ -2,7 +2,7 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 
-/// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come.</summary>
+/// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come, or what it costs to learn it.</summary>
 public sealed class TalentItemAvatar : Component
 {
     public const float Width = 328, Height = 332;
@@ -10,7 +10,7 @@ public sealed class TalentItemAvatar : Component
     const int Unknown = int.MaxValue;
 
     Image ground = null!, icon = null!, selectedIcon = null!;
-    SceneObject disableOverlay = null!, plate = null!;
+    SceneObject plate = null!;
     Label level = null!;
     SceneObject? light;
     int shown = Unknown;
@@ -22,23 +22,22 @@ public sealed class TalentItemAvatar : Component
         Object.Name = Talent = talent;
         ground = Object.AddFilledFrame("slot", Tint.Epic, 1.2f);
         icon = Object.AddIcon(talent, Width / 2, 136, 190);
-        disableOverlay = Object.AddIcon("Lock", Width / 2, 142, 92).Object;
         Object.AddText(Localization.Get(talent + "_NAME"), 20, 220, Width - 40, 72, Letters.Bright(38));
         selectedIcon = Object.AddSelection();
-        level = Object.AddPlate("", 94, 292, 140, 60, Tint.Epic);
+        level = Object.AddPlate("", 74, 292, 180, 60, Tint.Epic);
         plate = level.Object.Parent!;
         Object.Add<Button>().OnClick(() => pressed(talent));
         Select(false);
     }
 
+    string Price => ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.GOLD, ConfigManager.GetTalentConfigInfo(Talent)?.talentLvInfos[0].goldUnlock ?? 0, true, "", false);
+
     public void SetItem(int talentLevel)
     {
         var isLocked = talentLevel < 0;
         ground.Colour = isLocked ? Tint.Night : Tint.Epic;
-        icon.Opacity = isLocked ? 0.4f : 1;
-        disableOverlay.SetActive(isLocked);
-        plate.SetActive(!isLocked);
-        level.Text = Localization.Format("ShortLevelLabel", talentLevel + 1);
+        (icon.Look, icon.Opacity) = isLocked ? (Look.Grey, 0.7f) : (Look.Normal, 1);
+        level.Text = isLocked ? Price : Localization.Format("ShortLevelLabel", talentLevel + 1);
         if (talentLevel > shown && Object.ActiveInHierarchy) Celebrate();
         shown = talentLevel;
     }

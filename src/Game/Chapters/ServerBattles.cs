@@ -88,7 +88,11 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         {
             PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedBattle);
             BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, wave);
-        }, () => client.RequestDeleteBattleData(), Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
+        }, () =>
+        {
+            client.RequestDeleteBattleData();
+            PopupManager.instance?.CheckQueuePopup();
+        }, Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
         if (question is not null) question.MustBeAnswered = true;
     }
 }

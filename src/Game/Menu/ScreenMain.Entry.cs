@@ -23,7 +23,8 @@ public sealed partial class ScreenMain
         popups.AddNewFeature(FeatureType.NewOffer);
         Delay.Real(this, QueueAfter, () =>
         {
-            popups.CheckQueuePopup();
+            // Whoever may have lost a battle hears of that first; the answer lets the news follow.
+            if (PopupConfirm.Instance is not { MustBeAnswered: true }) popups.CheckQueuePopup();
             if (TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ShopTutorial)) PopupMenuTutorial.Creat(PopupMenuTutorial.Shop);
         });
     }

@@ -63,7 +63,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
         {
             var day = i + 1;
             var isOpen = day <= data.dayLogin;
-            pages[i].Show(quest => isOpen && quest.type == NhiemVuType.NhiemVuLoginAchievement && quest.dayMission == day);
+            pages[i].Show(quest => isOpen && quest.type == NhiemVuType.NhiemVuLoginAchievement && quest.dayMission == day, staysPut: true);
             leaves[i].Show(isOpen, pages[i].HasFinished);
         }
         var left = data.GetTimeEnd() - GameClient.Instance!.ServerTime;

@@ -4,33 +4,37 @@ namespace WindingKeep.Menu;
 sealed class QuestList(SceneObject container)
 {
     readonly List<NhiemVuItem> rows = [];
-    int shown;
+    List<NhiemVuConfigInfo> shown = [];
 
-    public bool HasFinished => rows.Take(shown).Any(static row => row.orderLayer > 0);
+    public bool HasFinished => rows.Take(shown.Count).Any(static row => row.orderLayer > 0);
 
     /// <summary>Those of the table that the player has.</summary>
-    public void Show(Func<NhiemVuConfigInfo, bool> belongs)
+    /// <param name="staysPut">Somebody is looking: what is already there keeps its place, so that nothing slips under the finger.</param>
+    public void Show(Func<NhiemVuConfigInfo, bool> belongs, bool staysPut = false)
     {
-        shown = 0;
-        foreach (var design in ConfigManager.nhiemVuConfig.nhiemVu)
+        var quests = ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => belongs(design) && Find(design) is not null);
+        var isNew = !staysPut || quests.Count != shown.Count || quests.Exists(quest => !shown.Contains(quest));
+        if (isNew) shown = quests;
+        for (var i = 0; i < shown.Count; i++)
         {
-            if (!belongs(design) || UserInfo.Current.listNhiemVu?.Find(quest => quest.Codename == design.codename) is not { } quest) continue;
-            if (shown == rows.Count) rows.Add(NhiemVuItem.Create(container));
-            rows[shown++].SetItem(quest, design);
+            if (i == rows.Count) rows.Add(NhiemVuItem.Create(container));
+            rows[i].SetItem(Find(shown[i])!, shown[i]);
         }
-        Sort();
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].Object.SetActive(i < shown);
-            rows[i].Object.SiblingIndex = i;
-        }
+        if (isNew) Sort();
     }
+
+    static NhiemVuData? Find(NhiemVuConfigInfo design) => UserInfo.Current.listNhiemVu?.Find(quest => quest.Codename == design.codename);
 
     void Sort()
     {
-        for (var i = 0; i < shown; i++)
-            for (var j = i + 1; j < shown; j++)
+        for (var i = 0; i < shown.Count; i++)
+            for (var j = i + 1; j < shown.Count; j++)
                 if (rows[i].orderLayer < rows[j].orderLayer)
-                    (rows[i], rows[j]) = (rows[j], rows[i]);
+                    (rows[i], rows[j], shown[i], shown[j]) = (rows[j], rows[i], shown[j], shown[i]);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Object.SetActive(i < shown.Count);
+            rows[i].Object.SiblingIndex = i;
+        }
     }
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Some more hours of idle rewards at once, a few times a day.</summary>
+/// <summary>A second bag that the towers fill beside the usual one, and that can be taken a few times a day.</summary>
 public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
 {
     SumariesContainer sumariesContainerExtra = null!;
@@ -13,13 +13,14 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
 
     void Build()
     {
-        var panel = this.AddPanel(Localization.Get("PopupAfkReward_Extra"), 560, ribbon: Tint.Purple);
+        var panel = this.AddPanel(Localization.Get("PopupAfkReward_Extra"), 610, ribbon: Tint.Purple);
         var content = panel.Content;
         content.AddIcon("IdleReward", 372, 84, 180);
-        content.AddText(Localization.Get("RewardExtra_DES"), 0, 182, 744, 64, Letters.Dark(40, TextAlign.Centre));
-        sumariesContainerExtra = content.AddBox("Collected", 0, 270, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
-        emptyListGrpExtra = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 290, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
-        txtSoLanNhanConLai = content.AddText("", 0, 450, 744, 56, Letters.Soft(36, TextAlign.Centre));
+        var hours = (int)(ConfigManager.afkRewardConfig!.maxAFKTimeByMinuteExtra / 60);
+        content.AddText(Localization.Format("RewardExtra_DES", hours), 20, 182, 704, 114, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        sumariesContainerExtra = content.AddBox("Collected", 0, 320, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
+        emptyListGrpExtra = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 340, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
+        txtSoLanNhanConLai = content.AddText("", 0, 500, 744, 56, Letters.Soft(36, TextAlign.Centre));
         video = new VideoExtra(this, "afk_reward_extra");
         (btnUseGem, btnWatchAds) = panel.AddPair("", UseGem, "", () => video.Ask(RequestReceiveReward), Tint.Yellow);
         (btnUseGem.Object.Name, btnWatchAds.Object.Name) = ("ClaimMore", "ClaimForVideo");

@@ -50,7 +50,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     void Init()
     {
         sumariesContainer.LoadContainer(ConfigManager.GetFirstPurchaseReward());
-        claimBtn.Text = Localization.Get(HasClaimed ? "Claimed" : "BtnClaim");
+        claimBtn.Text = Localization.Get(HasClaimed ? "Claimed" : HasBought ? "BtnClaim" : "BtnOk");
         claimBtn.Colour = HasClaimed ? Tint.Grey : HasBought ? Tint.Green : Tint.Blue;
     }
 

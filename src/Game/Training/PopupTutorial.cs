@@ -53,23 +53,32 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     }
 
     /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
-    internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float tip = 540, float squireX = 620) =>
-        teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX);
+    internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float tip = 540, float squireX = 620, string request = "") =>
+        teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX, request);
 
-    /// <summary>About something on the board. Any press goes on.</summary>
-    internal void Tell(float bottom = BetweenHandAndBoard, params ReadOnlySpan<SKRect> places)
+    /// <summary>About something that can be seen. Any press goes on.</summary>
+    void Tell(float bottom, float tip, params ReadOnlySpan<SKRect> places)
     {
         teacher.Show(false, places);
-        Say(bottom);
-        teacher.PointAt(900, bottom - 40);
+        Say(bottom, tip: tip, request: Localization.Get("Tutorial_GoOn"));
     }
 
-    internal void TellOfTheWay() => Tell(places: [PlaceOf(BLOCKTYPE.GATE1), PlaceOf(BLOCKTYPE.END)]);
+    internal void TellOfTheWay()
+    {
+        var castle = PlaceOf(BLOCKTYPE.END);
+        Tell(BetweenHandAndBoard, castle.MidX, PlaceOf(BLOCKTYPE.GATE1), castle);
+    }
+
+    internal void TellOfTheHand()
+    {
+        var towers = World.Find<BattleDrag>()!.Hand.Where(static view => view.Slot.isStore).Select(static view => Spotlight.Around(view.Object, 6)).Aggregate(SKRect.Union);
+        Tell(BetweenHandAndBoard, towers.Right - CellHalf, towers);
+    }
 
     internal void TellOfTheBoard(float bottom = BetweenHandAndBoard)
     {
         var blocks = Battle.GetBattlefieldCtl()!.blocks;
-        Tell(bottom, SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
+        Tell(bottom, Canvas.Width / 2, SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
     }
 
     SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);

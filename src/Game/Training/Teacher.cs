@@ -6,11 +6,11 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>
 public sealed class Teacher : Component
 {
-    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, FurthestRight = 915, Lowest = 1790, Punch = 0.06f, PunchSeconds = 0.3f;
+    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54, FurthestRight = 915, Lowest = 1790, Punch = 0.06f, PunchSeconds = 0.3f;
 
     SceneObject shield = null!;
 
-    readonly record struct Speech(float Left, float Bottom, float Width, float Tip, float SquireX);
+    readonly record struct Speech(float Left, float Bottom, float Width, float Tip, float SquireX, string Request);
 
     Squire? squire;
     Speech shown;
@@ -36,20 +36,32 @@ public sealed class Teacher : Component
         shield.SetActive(!isPressable);
     }
 
-    /// <summary>The bubble grows upwards with its text. The squire goes on talking where he already stands.</summary>
-    public void Say(string text, float left, float bottom, float width, float tip, float squireX)
+    /// <summary>
+    /// The bubble grows upwards with its text. The squire goes on talking where he already stands. What he asks for stands
+    /// smaller below, with the hand beside it.
+    /// </summary>
+    public void Say(string text, float left, float bottom, float width, float tip, float squireX, string request = "")
     {
-        var speech = new Speech(left, bottom, width, tip, squireX);
+        var speech = new Speech(left, bottom, width, tip, squireX, request);
         var isNew = squire is null || speech != shown;
         Hush();
         // The squire's arm lies over the upper edge.
-        var (lines, room) = (HeightOf(text, width), ArmRoom + Above + BubbleRoom);
+        var (lines, room) = (HeightOf(text, width), ArmRoom + Above + BubbleRoom + (request.Length > 0 ? RequestHeight : 0));
         var height = MathF.Max(LeastHeight, lines + room);
         squire = Object.AddSquire(text, left, bottom - height, width, height, tip, squireX);
-        squire.Text.Object.PutAt(TextRoom / 2, Above + ArmRoom / 2, width - TextRoom, height - BubbleRoom - ArmRoom / 2);
+        var textHeight = height - BubbleRoom - ArmRoom / 2 - (request.Length > 0 ? RequestHeight : 0);
+        squire.Text.Object.PutAt(TextRoom / 2, Above + ArmRoom / 2, width - TextRoom, textHeight);
+        if (request.Length > 0) AskFor(request, squire.Text.Object.Parent!, left, bottom, width);
         shown = speech;
         if (!isNew) squire.Talk();
         hand?.Object.SetAsLastSibling();
+    }
+
+    void AskFor(string request, SceneObject bubble, float left, float bottom, float width)
+    {
+        var (above, style) = (bottom - BubbleRoom / 2 - RequestHeight - Above, Letters.Soft(38, TextAlign.Centre));
+        var asked = bubble.AddText(request, TextRoom / 2, bubble.Rect!.Height - (bottom - above), width - TextRoom, RequestHeight, style);
+        PointAt(left + (width + asked.PreferredWidth) / 2 + 2 * Above, above + RequestHeight / 2);
     }
 
     float HeightOf(string text, float width)

@@ -24,8 +24,10 @@ public sealed class TutorialController : GameController
     public string? NextTower { get; set; }
 
     public override string? ChosenTower => IsFree ? null : NextTower;
-    public override bool HasTalents => false;
+
+    /// <summary>The lessons show what a tower can do, however hard the chapters are.</summary>
     public override float HpRatio => 1;
+    public override bool HasTalents => false;
     public override bool IntroducesEnemies => false;
     public override bool HasTimeButtons => false;
     public override bool CanPauseNow => false;

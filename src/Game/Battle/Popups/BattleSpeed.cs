@@ -18,6 +18,11 @@ public sealed class BattleSpeed : Component
 
     static UserInfo? Account => GameClient.Instance?.UInfo;
 
+    static bool IsKnown => Account?.GetHighestChapter() >= FirstChapterWithChoice;
+
+    /// <summary>A press would change something.</summary>
+    public static bool HasChoice => IsKnown && BattleController.Instance?.CanSetSpeedBattle(out _) == true;
+
     protected override void OnEnable()
     {
         Choose(Account is { } account ? World.Settings.GetInt(PlayePrefKey.Of(Setting, account)) : 0);
@@ -32,7 +37,7 @@ public sealed class BattleSpeed : Component
     public void Toggle()
     {
         if (Account is not { } account) return;
-        if (account.GetHighestChapter() < FirstChapterWithChoice) Say("ClockDesc");
+        if (!IsKnown) Say("ClockDesc");
         else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) Say("CanNotChangeSpeedInThisMod");
         else
         {

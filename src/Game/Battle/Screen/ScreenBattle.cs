@@ -10,7 +10,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossChallenge"];
 
@@ -46,6 +46,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         ShowWhatIsNeeded();
         ShowHardLevel();
         Show();
+        Delay.Real(this, SecondsToLook, ExplainWater);
     }
 
     public override void OnDeactive()
@@ -58,6 +59,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ShowWhatIsNeeded()
     {
         speed.Object.SetActive(Mode.HasTimeButtons);
+        speed.Colour = BattleSpeed.HasChoice ? Tint.Blue : Tint.Grey;
         pause.Object.SetActive(Mode.HasTimeButtons);
         stage.SetActive(Mode.OwnWave is null && !Mode.HasOpponent);
         silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
@@ -132,6 +134,15 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.ItemTutorial, 1);
     }
 
+    /// <summary>The first pond looks like a wall.</summary>
+    static void ExplainWater()
+    {
+        var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), Battle.World.Settings);
+        if (settings.Has(key) || !Battle.NormalOrHardMode() || Battle.GetBattlefieldCtl()?.blocks.Exists(static cell => cell.type == BLOCKTYPE.WATER) != true) return;
+        settings.Set(key, 1);
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("FirstWater"));
+    }
+
     static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     void ShowSilver(int amount)
@@ -172,9 +183,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>The sign on the ribbon in words.</summary>
     void SayWhatComes()
     {
-        if (Mode.NextWave == NextWaveIcon.Boss && Mode.ShownBots.Count > 0) ShowBossInWave();
-        else if (Mode.NextWave is NextWaveIcon.Drop or NextWaveIcon.Event)
-            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave == NextWaveIcon.Drop ? "DropItem" : "PopupRandomEvent_Title"));
+        if (Mode.NextWave is NextWaveIcon.Boss or NextWaveIcon.Enemies && Mode.ShownBots.Count > 0) ShowBossInWave();
+        else if (Mode.NextWave != NextWaveIcon.Enemies)
+            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave switch { NextWaveIcon.Drop => "DropItem", NextWaveIcon.Event => "PopupRandomEvent_Title", _ => "StrongWave" }));
     }
 
     static void SayWhyNoSummon()
