@@ -36,6 +36,8 @@ public sealed class SipderBullet : Component
     Vector3 step;
     float liveTime, range, timeFrozen;
     string impactSound = "";
+    Sprite? picture;
+    StrayShot stray;
 
     /// <summary>The web outlives its spider, so it takes along what it needs.</summary>
     public void SetStats(float speed, Vector3 dir, Spider spider)
@@ -45,7 +47,8 @@ public sealed class SipderBullet : Component
         range = spider._botConfig.GetValueAttribute(BotAttributeType.AOE);
         timeFrozen = spider._botConfig.GetValueAttribute(BotAttributeType.timeFrozen);
         if (impactSound.Length == 0) impactSound = spider.codeName + "_impact";
-        if (Get<Sprite>() is { } picture) picture.Degrees = MathF.Atan2(dir.X, dir.Z) * 180 / MathF.PI;
+        (stray, picture) = (default, Get<Sprite>());
+        if (picture is not null) (picture.Degrees, picture.Opacity) = (MathF.Atan2(dir.X, dir.Z) * 180 / MathF.PI, 1);
     }
 
     protected override void OnStep()
@@ -57,7 +60,12 @@ public sealed class SipderBullet : Component
             return;
         }
         Position += step * World.Time.Delta;
-        if (battlefield.GetBlockControllerFromPos(Position) is not { } cell || !cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
+        if (battlefield.GetBlockControllerFromPos(Position) is not { } cell)
+        {
+            if (stray.Fade(picture, World.Time.Delta)) SimplePool.Despawn(Object);
+            return;
+        }
+        if (!cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
         EnemyEffects.ShowWeb(cell.Position, range, timeFrozen);
         if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX(impactSound);
         TriggerDamageOnTower(cell);

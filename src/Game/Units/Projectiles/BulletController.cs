@@ -5,14 +5,15 @@ namespace WindingKeep.Units;
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>
 public partial class BulletController : Component, ITriggerReceiver
 {
-    const float MaxFlyTime = 2, HomeRadius = 0.5f, PlungeRadius = 0.3f, FadeSeconds = 0.08f, HeavySize = 1.7f, PlungeSize = 0.6f;
+    const float MaxFlyTime = 2, HomeRadius = 0.5f, PlungeRadius = 0.3f, HeavySize = 1.7f, PlungeSize = 0.6f;
 
     Life<BotController> target;
     Life<TowerController> shooter;
     Vector3 startPos, direction;
     Collider? body;
     Sprite? sprite;
-    float speed, maxRange, liveTime, fading, size;
+    float speed, maxRange, liveTime, size;
+    StrayShot stray;
     bool isPiercing, isBoomerang, didBack;
 
     protected float _atk { get; set; }
@@ -41,7 +42,7 @@ public partial class BulletController : Component, ITriggerReceiver
 
     protected virtual void Begin(float damage, float speed, float range, Vector3 start, TowerController tower, bool isNotCrit, bool canSplit)
     {
-        (_atk, this.speed, maxRange, startPos, liveTime, fading) = (damage, speed, range, start, 0, 0);
+        (_atk, this.speed, maxRange, startPos, liveTime, stray) = (damage, speed, range, start, 0, default);
         (_towerController, shooter, isNormal, allowSpilit) = (tower, tower, isNotCrit, canSplit);
         (targetTakeDamage, isFirstTarget, didBack) = (default, true, false);
         isPiercing = tower._infor.CheckHasAttribute(AttributeType.Mas_PiercingKnives);
@@ -74,13 +75,10 @@ public partial class BulletController : Component, ITriggerReceiver
         else Position += direction * World.Time.Delta * speed;
     }
 
-    /// <summary>Beyond the board there is nobody to hit: a shot that has missed bursts nowhere. True when nothing is left of it.</summary>
     bool FadesAway()
     {
         if (body is not null) body.Enabled = false;
-        fading += World.Time.Delta;
-        if (sprite is not null) sprite.Opacity = 1 - fading / FadeSeconds;
-        return fading >= FadeSeconds;
+        return stray.Fade(sprite, World.Time.Delta);
     }
 
     void TurnBack()
