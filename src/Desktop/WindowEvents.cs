@@ -35,7 +35,7 @@ sealed unsafe class WindowEvents(GameWindow window)
                 input.PointerUp(window.ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                input.TurnWheel(window.ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                input.TurnWheel(window.ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y), TurnOf(happened.wheel));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 PressKey(happened.key, input);
@@ -49,6 +49,9 @@ sealed unsafe class WindowEvents(GameWindow window)
         }
         return true;
     }
+
+    /// <summary>Two fingers that go sideways on a pad turn a list, too: to the right is on.</summary>
+    static float TurnOf(in SDL_MouseWheelEvent wheel) => MathF.Abs(wheel.x) > MathF.Abs(wheel.y) ? -wheel.x : wheel.y;
 
     void PressKey(in SDL_KeyboardEvent key, Input input)
     {
