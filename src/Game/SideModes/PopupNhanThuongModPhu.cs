@@ -53,7 +53,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
             scene.AddIcon("Gold_2", 800, 548, 240);
         }
         else
-            foreach (var x in (ReadOnlySpan<float>)[270, 830]) scene.AddPicture(HandSlotView.RockPicture, x, 520, 300);
+            foreach (var x in (ReadOnlySpan<float>)[270, 830]) scene.AddPicture(StandingView.RockPicture, x, 520, 300);
         scene.AddFigure(isGoblin ? "enemies/GreedyGoblin" : "enemies/NormalBot", Middle, Ground, isGoblin ? 2.75f : 3.3f);
         if (isDizzy) DizzyStars.Create(scene, Middle, isGoblin ? 190 : 256);
         scene.DropIn();

@@ -18,7 +18,7 @@ sealed class CarriedThing : Component
         carried.tower = HandSlotView.AddTower(made, TowerSize / 2, TowerSize / 2 - Lift, TowerSize);
         carried.itemGround = made.AddIcon("ItemLevel1", TowerSize / 2, TowerSize / 2, ItemSize);
         carried.itemIcon = made.AddIcon("item_atk", TowerSize / 2, TowerSize / 2, ItemSize * IconShare);
-        carried.stones = made.AddPicture(HandSlotView.AnyRock, TowerSize / 2, TowerSize / 2, ItemSize);
+        carried.stones = made.AddPicture(StandingView.AnyRock, TowerSize / 2, TowerSize / 2, ItemSize);
         return carried;
     }
 
@@ -37,7 +37,7 @@ sealed class CarriedThing : Component
     public void ShowRock()
     {
         ShowOnly(stones);
-        stones.SetPicture(HandSlotView.RockPicture);
+        stones.SetPicture(StandingView.RockPicture);
     }
 
     void ShowOnly(params ReadOnlySpan<Graphic> shown)

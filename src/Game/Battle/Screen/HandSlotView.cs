@@ -11,7 +11,6 @@ public sealed class HandSlotView : HandPlace
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
     const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
     const float CelebratedSize = 1.25f, CelebratedSeconds = 0.45f, SparkSeconds = 0.6f;
-    public const string AnyRock = "tiles/meadow-rock-1";
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
@@ -29,7 +28,7 @@ public sealed class HandSlotView : HandPlace
         view.Tower = AddTower(made, Width / 2, 70, TowerSize);
         view.itemGround = made.AddIcon("ItemLevel1", Width / 2, 68, ItemGround);
         view.itemIcon = made.AddIcon("item_atk", Width / 2, 64, ItemIcon);
-        view.stones = made.AddPicture(AnyRock, Width / 2, 64, ItemGround);
+        view.stones = made.AddPicture(StandingView.AnyRock, Width / 2, 64, ItemGround);
         view.stoneCount = made.AddText("", 0, 88, Width - 12, 56, Letters.Bright(36, TextAlign.End));
         view.sparks = AddTower(made, Width / 2, 70, TowerSize);
         view.sparks.SetPicture("effects/merge");
@@ -60,9 +59,6 @@ public sealed class HandSlotView : HandPlace
     }
 
     public static string TowerPicture(World world, TowerInfor tower) => Figures.OfTower(world, tower.codeName, tower.skinName);
-
-    /// <summary>A rock of the land where the battle is.</summary>
-    public static string RockPicture => ConfigManager.GetMapSprite(BattleController.Instance!.GetBattlefieldCtl()!.visualChapterInfor.obstacleSprite) ?? AnyRock;
 
     public static void ShowItem(Image ground, Image icon, ItemInfor item)
     {
@@ -96,7 +92,7 @@ public sealed class HandSlotView : HandPlace
         if (type == InventoryUIType.TOWER) ShowTower(Tower, slot.Tower!._towereInfor, slot.Tower._towerlevel);
         if (type == InventoryUIType.ITEM) ShowItem(itemGround, itemIcon, slot.Item!._infor);
         if (type != InventoryUIType.STONE) return;
-        stones.SetPicture(RockPicture);
+        stones.SetPicture(StandingView.RockPicture);
         stoneCount.Text = slot.Stones!.num.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -20,7 +20,7 @@ public sealed class RockPile : HandPlace
         var made = Pieces.Begin(parent, "Pile", left, top, Width, Height);
         made.AddFilledFrame("slot", Tint.Night, 1.1f).CatchesPointer = true;
         var pile = made.Add<RockPile>();
-        for (var i = places.Length - 1; i >= 0; i--) pile.rocks[i] = made.AddPicture(HandSlotView.AnyRock, places[i].X, places[i].Y, RockWidth);
+        for (var i = places.Length - 1; i >= 0; i--) pile.rocks[i] = made.AddPicture(StandingView.AnyRock, places[i].X, places[i].Y, RockWidth);
         pile.count = made.AddText("", 440, 20, 190, 90, Letters.Bright(72, TextAlign.End));
         made.Ready();
         return pile;
@@ -38,7 +38,7 @@ public sealed class RockPile : HandPlace
     {
         for (var i = 0; i < rocks.Length; i++)
         {
-            rocks[i].SetPicture(HandSlotView.RockPicture);
+            rocks[i].SetPicture(StandingView.RockPicture);
             rocks[i].Object.SetActive(i < left);
             if (i >= shown && i < left) HopBack(rocks[i].Object, (i - shown) * HopStep);
         }

@@ -6,6 +6,8 @@ namespace WindingKeep.Battle;
 /// <summary>What stands on a cell and is no tower: a rock, a gate with its number, or the base with its lives.</summary>
 sealed class StandingView(SceneObject place, GridPos at)
 {
+    public const string AnyRock = "tiles/meadow-rock-1";
+
     const int Rocks = 3;
     const float CountdownSize = 42, CountdownUp = 34;
 
@@ -13,6 +15,9 @@ sealed class StandingView(SceneObject place, GridPos at)
     BoardLabel? plate, countdown;
 
     public SceneObject Place => place;
+
+    /// <summary>A rock of the land where the battle is, in the hand and where the hand has laid it.</summary>
+    public static string RockPicture => ConfigManager.GetMapSprite(BattleController.Instance!.GetBattlefieldCtl()!.visualChapterInfor.obstacleSprite) ?? AnyRock;
 
     /// <summary>What the player lays looks the same wherever it lies.</summary>
     static bool IsLaidByHand => BattleController.Instance?.Mode is { CanMoveRocks: true };
@@ -25,7 +30,7 @@ sealed class StandingView(SceneObject place, GridPos at)
         figure.Enabled = Stands(type);
         if (plate is not null) plate.Text = "";
         if (countdown is not null) countdown.Text = "";
-        if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture(IsLaidByHand ? HandSlotView.RockPicture : $"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
+        if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture(IsLaidByHand ? RockPicture : $"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
         else if (type == BLOCKTYPE.END) ShowBase(cell.HeartText);
         else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse);
     }
