@@ -6,6 +6,7 @@ namespace WindingKeep.Core;
 public static class TimeUtils
 {
     public static DateTime Now => World.Current.UtcNow;
+    public static DateTime LocalNow => Now.ToLocalTime();
     public static DateTime ServerDate => Now.Date;
     /// <summary>The day of the year and the year in one text, to tell days apart.</summary>
     public static string DayOfYear => Now.DayOfYear.ToString(CultureInfo.InvariantCulture) + Now.Year.ToString("0000", CultureInfo.InvariantCulture);

@@ -11,7 +11,7 @@ public static class KTime
 
     public static long CurrentTimeSec() => CurrentTimeMillis() / 1000;
 
-    public static DateTime Today => World.Current.UtcNow.ToLocalTime().Date;
+    public static DateTime Today => TimeUtils.LocalNow.Date;
 
     public static string DateToString(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 }

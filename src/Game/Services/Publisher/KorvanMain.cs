@@ -29,13 +29,21 @@ public sealed class KorvanMain
     /// <summary>Everything is slow the first time, so that each frame does only one thing. The player is on the main screen by now.</summary>
     IEnumerator<Wait> Start()
     {
-        yield return Wait.Frame;
-        LogSendService.Instance.Begin();
-        yield return Wait.Frame;
-        PlayTimeCheckService.Init();
-        yield return Wait.For(KConfigInit.Init());
-        if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.Begin();
-        state = ExecState.Succeed;
+        try
+        {
+            yield return Wait.Frame;
+            LogSendService.Instance.Begin();
+            yield return Wait.Frame;
+            PlayTimeCheckService.Init();
+            yield return Wait.For(KConfigInit.Init());
+            if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.Begin();
+            state = ExecState.Succeed;
+        }
+        finally
+        {
+            // Whoever signs in next tries again.
+            if (state != ExecState.Succeed) state = ExecState.Failed;
+        }
         RetentionCheckService.Refresh();
         onInitComplete?.Invoke();
     }

@@ -19,10 +19,14 @@ public sealed class PlayTimeCheckService
 
     public static void Init()
     {
-        var service = services.Value;
-        KGameObj.Host.OnGameStop += SaveTotalTime;
-        KGameObj.Host.OnGameContinue += () => service.lastPause = KTime.CurrentTimeSec();
+        var game = KGameObj.Host;
+        game.OnGameStop -= SaveTotalTime;
+        game.OnGameStop += SaveTotalTime;
+        game.OnGameContinue -= GoOn;
+        game.OnGameContinue += GoOn;
     }
+
+    static void GoOn() => services.Value.lastPause = KTime.CurrentTimeSec();
 
     static void SaveTotalTime()
     {
