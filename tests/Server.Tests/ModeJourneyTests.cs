@@ -30,11 +30,14 @@ public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes
         Assert.True(PlayedGame.Says("SpendYourSilver"));
         Tap("Start");
         Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
+        var promised = PlayedGame.Battle.Mode!.Prize;
         Game.Run(1);
         Tap("Continue");
         Game.Run(1);
         Assert.True(PlayedGame.IsInMenu);
-        Assert.InRange(PlayedGame.Account.gamer!.currentGolds - gold, 100, 1500);
+        var earned = PlayedGame.Account.gamer!.currentGolds - gold;
+        Assert.InRange(earned, 100, 1500);
+        Assert.Equal((RewardChung.GOLD, earned), promised);
         Assert.NotNull(Finger.Find("PlayTowerRush"));
     }
 

@@ -6,7 +6,7 @@ namespace WindingKeep.Engine;
 /// <summary>A line between places on the board: a beam, or the dotted way of the enemies.</summary>
 public sealed class Line : BoardVisual
 {
-    static readonly SKColor rim = new(0x222D1B45);
+    static readonly SKColor rim = new(0x772D1B45);
 
     readonly SKPaint paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     Vector3[] points = new Vector3[8];
@@ -73,10 +73,10 @@ public sealed class Line : BoardVisual
         }
     }
 
-    /// <summary>A faint rim lets light dots be seen on light ground.</summary>
+    /// <summary>A rim lets light dots be seen on light ground.</summary>
     static Baked MakeDot(Painter painter, float radius, SKColor colour)
     {
-        var around = radius * 1.25f;
+        var around = radius * 1.3f;
         return painter.Bakery.Drawn("dot", radius, (uint)colour, new SKRect(-around - 1, -around - 1, around + 1, around + 1), canvas =>
         {
             using var fill = new SKPaint { IsAntialias = true, Color = rim };

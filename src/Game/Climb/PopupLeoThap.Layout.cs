@@ -41,9 +41,9 @@ public sealed partial class PopupLeoThap
     void AddRanking()
     {
         ranking = Object.AddFilled("Ranking");
-        rising = ranking.AddFilled("Rising");
+        rising = ranking.AddFilled("RisingMark");
         rising.AddArrowTag(Localization.Get("PopupLeoThap_Up"), 540, TopOf(PopupLeoThapItem.Rising + 1) - TagRoom / 2 - 5, Tint.Green, isUp: true);
-        falling = ranking.AddFilled("Falling");
+        falling = ranking.AddFilled("FallingMark");
         falling.AddArrowTag(Localization.Get("PopupLeoThap_Down"), 540, TopOf(PopupLeoThapItem.Staying + 1) - TagRoom / 2 - 5, Tint.Red, isUp: false);
     }
 

@@ -17,6 +17,7 @@ public sealed class EventVisual : ModeCard
         video = new VideoExtra(this, Mode.ToString());
         playBtn = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: LoadModPhu, size: 54);
         playBtn.Object.Name = "Play" + Mode;
+        playBtn.Refused = () => PopupMessage.Create(MessagePopupType.TEXT, informText.Text);
         playByGemBtn = Ways.AddButton("", 348, ButtonTop, 220, ButtonHeight, Tint.Yellow, LoadModPhuByGem, size: 54);
         playByGemBtn.Object.Name = "PlayByGem" + Mode;
         untilTomorrow = informText.Object.Add<Countdown>();

@@ -8,7 +8,7 @@ public sealed partial class ModPhuController
     const int MuchSilver = 15;
 
     /// <summary>Coins that fall out of all pockets together.</summary>
-    const int Coins = 80;
+    const int Coins = 160;
 
     TowerPack[]? lentPacks;
     double damage, total, shaken;

@@ -9,7 +9,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
     const float Middle = 540, Ground = 640, TileTop = 900, TileSize = 300, TileAfter = 0.45f, CountSeconds = 0.5f, ButtonAfter = 1;
 
     /// <summary>From here on it was a feat; below the other the enemies laugh.</summary>
-    const float Great = 0.85f, Poor = 0.4f;
+    const float Great = 0.85f, Poor = 0.5f;
 
     Label title = null!, inforText = null!;
     KitTile item = null!;

@@ -26,6 +26,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
             var number = i;
             popup._decks[i] = popup.Object.AddTeam(32, FirstTop + i * Step, () => popup.Choose(number));
             popup._decks[i].Object.Name = $"Team{i}";
+            popup._decks[i].Object.Add<HoldListener>().Held = () => popup.TellAbout(number);
         }
         popup.AddPreviewButton();
     });
@@ -43,6 +44,18 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
     }
 
     static TeamMember Member(string tower) => new(tower, ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality.ToString() ?? Tint.Epic);
+
+    /// <summary>Whoever holds a tower wants to know what it can do.</summary>
+    void TellAbout(int number)
+    {
+        var x = World.Input.Position.X;
+        var places = _decks[number].Places;
+        for (var i = 0; i < packs[number].towerNames.Length; i++)
+        {
+            var (corner, size) = places[i].Object.Rect!.OnCanvas;
+            if (!isChosen && x >= corner.X && x <= corner.X + size.X) PopupTowerBattleInfo.Creat(BattleRecordBuilder.TowerOfCard(packs[number].towerNames[i], 1), TOWERLEVEL.LEVEL1);
+        }
+    }
 
     /// <summary>It counts at once. The team hops and is off into the battle, the others fade.</summary>
     void Choose(int number)

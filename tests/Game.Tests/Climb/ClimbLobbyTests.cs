@@ -1,3 +1,4 @@
+using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
@@ -17,9 +18,9 @@ public sealed class ClimbLobbyTests : InterfaceFixture
 
     static UserInfo Player => GameClient.Instance!.UInfo;
 
-    void Open(int plays = 0, string? group = "7", bool isOver = false, bool isWaiting = false, params List<UserLeoThapData> users)
+    void Open(int plays = 0, string? group = "7", bool isOver = false, bool isWaiting = false, int rank = 0, params List<UserLeoThapData> users)
     {
-        Player.gamer!.leoThapData = new LeoThapData { currentLeoThapGroup = group, isExpire = isOver, numPlayBattleToday = plays, nextFreePlayTime = World.UtcNow.AddHours(5) };
+        Player.gamer!.leoThapData = new LeoThapData { rankIndex = rank, currentLeoThapGroup = group, isExpire = isOver, numPlayBattleToday = plays, nextFreePlayTime = World.UtcNow.AddHours(5) };
         PopupLeoThap.Creat(new JoinLeoThapResponse { lisUsers = users, endTime = World.UtcNow.AddDays(2), battleUInfor = isWaiting ? new() : null });
         Run(0.5);
     }
@@ -34,7 +35,7 @@ public sealed class ClimbLobbyTests : InterfaceFixture
     [InlineData("Join", 1, "7", true)]
     public void One_way_up_is_offered(string way, int plays, string group = "7", bool isOver = false, bool isWaiting = false)
     {
-        Open(plays, group, isOver, isWaiting, new UserLeoThapData());
+        Open(plays, group, isOver, isWaiting, users: new UserLeoThapData());
         Assert.Equal([way], ways.Where(static name => Finger.Find(name) is not null));
     }
 
@@ -49,13 +50,27 @@ public sealed class ClimbLobbyTests : InterfaceFixture
         Assert.Null(Finger.Find("Climber11"));
     }
 
-    [Fact]
-    public void A_second_climb_costs_gems_and_whoever_has_too_few_stays()
+    /// <summary>Nobody slides off the first floor, and above the last one there is none.</summary>
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(4, true, true)]
+    [InlineData(8, false, true)]
+    public void The_board_says_who_changes_the_floor(int rank, bool canRise, bool canFall)
     {
-        Player.gamer!.currentGems = ConfigManager.leoThapConfig.gemToBuyPlays[0] - 1;
+        Open(rank: rank, users: new UserLeoThapData());
+        Assert.Equal((canRise, canFall), (Finger.Find("RisingMark") is not null, Finger.Find("FallingMark") is not null));
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    public void A_second_climb_asks_for_gems_and_whoever_has_too_few_stays(int left)
+    {
+        Player.gamer!.currentGems = ConfigManager.leoThapConfig.gemToBuyPlays[0] + left;
         Open(plays: 1, users: new UserLeoThapData());
         new Finger(World).Tap("ClimbByGem");
         Run(0.3);
+        Assert.Equal(left >= 0, PopupConfirmUseVP.Instance is not null);
         Assert.NotNull(PopupLeoThap.Instance);
         Assert.Null(WindingKeep.Battle.PopupLoadingBattle.Instance);
     }

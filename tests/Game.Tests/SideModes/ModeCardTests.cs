@@ -70,6 +70,18 @@ public sealed class ModeCardTests : InterfaceFixture
         Assert.Null(Finger.Find("PlayByGemRockBuilder"));
     }
 
+    [Theory]
+    [InlineData("LeoThap_Free")]
+    [InlineData("LeoThap_Waiting", 1, "7 1")]
+    [InlineData("LeoThap_Prize", 1, "7 1", true)]
+    public void The_climb_says_what_waits_there(string text, int plays = 0, string? battle = null, bool isOver = false)
+    {
+        Player.gamer!.leoThapData = new() { currentLeoThapGroup = "7", numPlayBattleToday = plays, currentBattleID = battle, isExpire = isOver };
+        Load(0);
+        Assert.Contains(Word(text), Words("LeoThap"));
+        Assert.Equal(text == "LeoThap_Waiting", Words("LeoThap").Contains(Word("Btn_Continue")));
+    }
+
     /// <summary>It also comes first as soon as it is open.</summary>
     [Fact]
     public void A_closed_mode_says_what_opens_it()
