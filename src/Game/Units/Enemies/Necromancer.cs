@@ -1,17 +1,17 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>Calls children, one after the other, and stands still until the last is there.</summary>
 public sealed class Necromancer : SkillBoss
 {
-    const float CallRadius = 0.6f;
-
     internal static Template[] Templates => [EnemyTemplates.Boss<Necromancer>(more: AddCircle)];
 
     /// <summary>Where it calls others to.</summary>
-    static void AddCircle(BotController bot) =>
-        EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill).Add<RangeCircle>(circle => (circle.Radius, circle.Colour) = (CallRadius, new SKColor(0xFFB58CFF)));
+    static void AddCircle(BotController bot)
+    {
+        var circle = EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill);
+        circle.Add<Sprite>(s => (s.Sorting, s.Ground, s.Moves) = (SortingLayer.Marks, Figure.UsualGround, true)).SetPicture("effects/calling-circle");
+        circle.Add<RotateObj>();
+    }
 
     BotGateInfor children = new();
 
