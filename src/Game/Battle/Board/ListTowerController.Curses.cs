@@ -33,6 +33,7 @@ public sealed partial class ListTowerController
             if (quality <= 0) return;
             if (tower._itemController.items.Count == 0) continue;
             tower._itemController.DowngradeItem((int)statsHardMode);
+            tower.blockController!.ShowCurse();
             quality--;
         }
     }

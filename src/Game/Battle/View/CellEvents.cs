@@ -18,7 +18,7 @@ sealed class CellEvents(BlockController cell)
         if (curses != cell.CurseEffects)
         {
             curses = cell.CurseEffects;
-            Show(BoardEffects.Curse);
+            BoardEffects.ShowCurse(cell);
         }
         var now = cell._towerController;
         if (merges != cell.MergeEffects)

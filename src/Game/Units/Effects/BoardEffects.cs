@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>Short events on a board, out of the pool.</summary>
 static class BoardEffects
 {
-    const float Seconds = 0.7f, Ground = 0.2f;
+    const float Seconds = 0.7f, CurseSeconds = 3, Ground = 0.2f;
 
     public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f), Call = Make("call");
 
@@ -15,6 +15,12 @@ static class BoardEffects
     public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
 
+    static readonly Template curseCircle = new("Prefabs/Board/curse-circle", static made =>
+    {
+        made.Add<Sprite>(static s => (s.Sorting, s.Ground, s.Moves) = (SortingLayer.Marks, Figure.UsualGround, true)).SetPicture("effects/curse-circle");
+        made.Add<RotateObj>();
+    });
+
     static Template Make(string picture, float size = 1) => new("Prefabs/Board/" + picture, made =>
         made.Add<Effect>(e => (e.Size, e.Ground) = (size, Ground)).SetPicture("effects/" + picture));
 
@@ -22,6 +28,14 @@ static class BoardEffects
     public static void Show(Template effect, BlockController cell) => Show(effect, cell.Position, cell.battlefield);
 
     public static void Show(Template effect, Vector3 place, BattlefieldController board) => board.vfxController.PlayVFX(effect, Seconds, place, board);
+
+    /// <summary>A curse strikes, and stays to be seen until the player has found all that it has hit.</summary>
+    public static void ShowCurse(BlockController cell)
+    {
+        Show(Curse, cell);
+        var circle = SimplePool.SpawnAutoDespawn(curseCircle, cell.Position, Vector3.Zero, CurseSeconds)!.Get<Sprite>()!;
+        Tween.Share(circle, CurseSeconds, t => circle.Opacity = MathF.Min(1, (1 - t) * CurseSeconds)).Ease(Ease.Linear);
+    }
 
     public static void Show(Template effect, Vector3 place) => SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, Seconds);
 }
