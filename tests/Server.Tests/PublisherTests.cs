@@ -12,7 +12,7 @@ namespace WindingKeep.Server.Tests;
 public sealed partial class PublisherTests : ServedTests
 {
     const string Common = """
-        "appVersion$":"1.0.41","abTestingValue$":"gate:2_bonus:True","abTestingVariable$":"spring","retentionDay$":0,"level$":0,"sessionId":1,"sessionUid":"#","inAppCount":0,"adCount":0,"interAdCount":0,"rewardAdCount":0,"uuid":"#","inAppLtv":0,"maxInApp":0,"ltvIsoCurrencyCode":"unknown","sessionsSum":*,"activeDays":1,"apiId":0,"accountId$$":"1","installVersion$":"1.0.41","installDay$":"2026-03-04","deviceId":"#","deviceOs":"*","deviceName":"*","deviceModel":"*","screenWidth":1080,"screenHeight":1920,"screenDpi":96.0,"deviceGpu":"none","deviceCpu":"*","language":"*","idFv":"#"
+        "appVersion$":"1.0.41","abTestingValue$":"gate:2_bonus:True","abTestingVariable$":"spring","retentionDay$":0,"level$":0,"sessionId":1,"sessionUid":"#","inAppCount":0,"adCount":0,"interAdCount":0,"rewardAdCount":0,"uuid":"#","inAppLtv":0,"maxInApp":0,"ltvIsoCurrencyCode":"unknown","sessionsSum":*,"activeDays":1,"apiId":0,"accountId$$":"1","installVersion$":"1.0.41","installDay$":"2026-03-04","deviceId":"#","deviceOs":"*","deviceName":"*","deviceModel":"*","screenWidth":1080,"screenHeight":1920,"screenDpi":96.0,"deviceGpu":"none","deviceCpu":"*","language":"*","advertisingId":"","idFv":"#"
         """;
     const string Attribution = """
         ,"appsflyerIsFirstLaunch":true,"appsflyerIsRetargeting":false,"appsflyerId":"#","appsflyerMediaSource":"a friend"}
@@ -159,11 +159,13 @@ public sealed partial class PublisherTests : ServedTests
     {
         using (var game = Open())
         {
-            game.Run(16);
+            // By then nothing else is on its way.
+            game.Until(() => publisher.Records("/analytics").Exists(static told => told.Event == "af_ConversionDataSuccess") && LogSendService.Analytics.Count == 0);
             publisher.Now = Mood.Ponders;
             TrackingEvent.LogCustomEvent("last_words");
             game.Until(() => publisher.Heard.Any(static request => request.Body.Contains("last_words", StringComparison.Ordinal)));
-            _ = Task.Delay(50).ContinueWith(_ => publisher.Now = Mood.Listens, TaskScheduler.Default);
+            // The answer comes when no frame will look for it any more.
+            publisher.Now = Mood.Listens;
         }
         Assert.DoesNotContain("last_words", File.ReadAllText(DataFile), StringComparison.Ordinal);
     }

@@ -43,24 +43,25 @@ sealed class TestPublisher : IDisposable
 
     async Task Listen()
     {
-        while (listener.IsListening)
+        try
         {
-            try
-            {
-                var exchange = await listener.GetContextAsync();
-                var (mood, path) = (Now, exchange.Request.Url!.AbsolutePath);
-                var body = await new StreamReader(exchange.Request.InputStream).ReadToEndAsync();
-                if (mood != Mood.Refuses)
-                    lock (heard) heard.Add((path, body));
-                while (Now == Mood.Ponders) await Task.Delay(10);
-                if (mood == Mood.Forgets) exchange.Response.Abort();
-                else Answer(exchange.Response, mood, path);
-            }
-            catch (Exception over) when (over is HttpListenerException or ObjectDisposedException)
-            {
-                return;
-            }
+            while (true) _ = Hear(await listener.GetContextAsync());
         }
+        catch (Exception over) when (over is HttpListenerException or ObjectDisposedException)
+        {
+            // Nobody listens any more.
+        }
+    }
+
+    async Task Hear(HttpListenerContext exchange)
+    {
+        var (mood, path) = (Now, exchange.Request.Url!.AbsolutePath);
+        var body = await new StreamReader(exchange.Request.InputStream).ReadToEndAsync();
+        if (mood != Mood.Refuses)
+            lock (heard) heard.Add((path, body));
+        while (Now == Mood.Ponders) await Task.Delay(10);
+        if (mood == Mood.Forgets) exchange.Response.Abort();
+        else Answer(exchange.Response, mood, path);
     }
 
     void Answer(HttpListenerResponse response, Mood mood, string path)

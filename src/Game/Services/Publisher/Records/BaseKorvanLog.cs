@@ -43,6 +43,8 @@ public abstract class BaseKorvanLog : PlainLog
     public string deviceGpu = KDeviceInfoRepo.DeviceGpu;
     public string deviceCpu = KDeviceInfoRepo.DeviceCpu;
     public string language = KDeviceInfoRepo.Language;
+    /// <summary>A desktop has none.</summary>
+    public string advertisingId = "";
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? firstIapDay;
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public int? firstIapLevel;
     public string idFv = KDeviceInfoRepo.IDFV;
