@@ -12,6 +12,7 @@ public sealed class ClanLifeTests : IDisposable
         var clans = mira.Ask(ClanRequests.Search, new()).listClan!;
         Assert.Equal(Residents.Clans.Count, clans.Count);
         Assert.All(clans, static clan => Assert.InRange(clan.memberCount, 4, 26));
+        Assert.Equal(clans.OrderByDescending(static clan => clan.Trophy), clans);
 
         var closed = clans.Find(static clan => clan.recruitType == RecruitType.PrivateJoin)!;
         Assert.True(mira.Join(closed.ClanID).clanData!.IsAskedBy(mira.GID));

@@ -5,16 +5,18 @@ namespace WindingKeep.Menu;
 /// <summary>The mailbox.</summary>
 public sealed class PopupMail : Popup<PopupMail>
 {
-    const float Height = 1524;
+    const float Highest = 1524, Lowest = 460, Gap = 16, RunsOn = 20;
 
     readonly List<MailItem> listItems = [];
-    SceneObject content = null!, noMailText = null!;
+    PopupPanel panel = null!;
+    SceneObject list = null!, content = null!, noMailText = null!;
 
     public static readonly Template Template = Define(static popup =>
     {
-        var panel = popup.AddPanel(Localization.Get("PopupMail_Title"), Height, isWide: true, hasButtons: false);
-        popup.content = panel.AddColumn().content!.Object;
-        popup.noMailText = panel.Content.AddEmpty("Mail", Localization.Get("PopupMail_Empty"));
+        popup.panel = popup.AddPanel(Localization.Get("PopupMail_Title"), Highest, isWide: true, hasButtons: false);
+        var column = popup.panel.AddColumn(Gap);
+        (popup.list, popup.content) = (column.Object, column.content!.Object);
+        popup.noMailText = popup.panel.Content.AddEmpty("Mail", Localization.Get("PopupMail_Empty"));
     });
 
     public static PopupMail Creat()
@@ -37,6 +39,15 @@ public sealed class PopupMail : Popup<PopupMail>
             if (i < mails.Count) listItems[i].LoadMailItem(mails[i]);
         }
         noMailText.SetActive(mails.Count == 0);
+        Fit(mails.Count);
+    }
+
+    /// <summary>The panel is as high as its mail.</summary>
+    void Fit(int mails)
+    {
+        var height = listItems.Take(mails).Sum(static item => item.Object.Rect!.Height + Gap);
+        panel.ContentHeight = Math.Clamp(height, Lowest, Highest);
+        list.PutAt(0, 0, panel.Content.Rect!.Width, panel.ContentHeight + RunsOn);
     }
 
     /// <summary>However it is closed, the server hears what was seen.</summary>

@@ -23,7 +23,10 @@ static class ClanRules
         var (name, rules) = ((request.name ?? "").Trim(), ConfigManager.clanConfig);
         visit.Town.Life.Settle(visit.Now);
         var found = name.Length == 0 ? visit.Town.Clans.Any(visit.Now.AddDays(-rules.MinActiveDay), rules.ClanMaxSize) : visit.Town.Clans.Search(name);
-        return new() { listClan = found.ConvertAll(clan => ClanRecords.Describe(visit, clan)), clanNotFound = found.Count == 0 };
+        var clans = found.ConvertAll(clan => ClanRecords.Describe(visit, clan));
+        // They stand there with numbers, so the first is the best. What was searched for comes first as it is.
+        if (name.Length == 0) clans = [.. clans.OrderBy(clan => clan.memberCount >= rules.ClanMaxSize).ThenByDescending(static clan => clan.Trophy)];
+        return new() { listClan = clans, clanNotFound = found.Count == 0 };
     }
 
     /// <summary>A clan that has ended is no record, which the game says by itself.</summary>
