@@ -58,6 +58,42 @@ public sealed class NeighbourTests
         Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = Residents.First }).IsOk);
     }
 
+    /// <summary>Also where some have lived before, whatever they did there.</summary>
+    [Fact]
+    public void Nothing_is_left_of_residents_who_are_sent_away()
+    {
+        using var town = new TestTown();
+        var mira = town.Player("Mira");
+        town.Edit(mira.GID, static state =>
+        {
+            state.OpenModes();
+            Trophies.Book(state, 300);
+        });
+        mira.SignIn();
+        var hill = mira.Found("FirstHill");
+        Assert.True(mira.Share(new ServerMessageChat { type = SrvMssType.LevelUpCommonSrvMss, str3 = "Crossbow_TowerName" }).IsOk);
+        town.Now += TimeSpan.FromDays(3);
+        mira.Look(hill);
+        Assert.True(mira.Ask(ClimbRequests.Join, new()).IsOk);
+        town.Now += TimeSpan.FromDays(1);
+        Assert.All((string[])[.. Everything()], static answer => Assert.True(IsAboutResidents(answer)));
+
+        town.SendResidentsAway();
+        mira.SignIn();
+        Assert.All((string[])[.. Everything()], static answer => Assert.False(IsAboutResidents(answer), answer));
+        Assert.Equal(1, mira.Look(hill)!.memberCount);
+        Assert.Equal(["Mira"], mira.Read().Select(static line => line.DisplayName));
+
+        IEnumerable<string> Everything() =>
+        [
+            Json.Write(mira.Ask(BoardRequests.MostTrophies, new())), Json.Write(mira.Ask(BoardRequests.HardestHits, new())), Json.Write(mira.Ask(ClimbRequests.Join, new())),
+            Json.Write(mira.Ask(ClanRequests.Search, new())), Json.Write(mira.Ask(ClanRequests.Show, new() { clanID = hill })), Json.Write(mira.Ask(ClanChatRequests.Next, new())),
+        ];
+
+        static bool IsAboutResidents(string answer) => Residents.Names.Any(name => answer.Contains($"\"{name}\"", StringComparison.Ordinal) || answer.Contains($"{name}\\", StringComparison.Ordinal))
+            || answer.Contains("10995116", StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Residents_keep_a_lonely_player_company_on_every_screen()
     {

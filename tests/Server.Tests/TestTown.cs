@@ -6,7 +6,7 @@ namespace WindingKeep.Server.Tests;
 class TestTown : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("winding-keep-server").FullName;
-    readonly bool hasResidents;
+    bool hasResidents;
     readonly byte[]? tables;
     GameServer server;
     World world = null!;
@@ -59,6 +59,12 @@ class TestTown : IDisposable
     public void Sleep(TimeSpan time)
     {
         Now += time;
+        Restart();
+    }
+
+    public void SendResidentsAway()
+    {
+        hasResidents = false;
         Restart();
     }
 

@@ -85,6 +85,15 @@ sealed class Chat
         database.Run("DELETE FROM chat WHERE clan = $clan", ("$clan", clan));
     }
 
+    /// <summary>What they have told, and what was told about them.</summary>
+    public void RemoveResidents()
+    {
+        foreach (var (id, text) in database.Rows("SELECT id, text FROM chat WHERE gid = 0", static row => (row.GetInt64(0), row.GetString(1))))
+            if (Residents.Names.Contains(Json.Read<ServerMessageChat>(text[ClanChatData.News.Length..])?.str0)) database.Run("DELETE FROM chat WHERE id = $id", ("$id", id));
+        database.Run("DELETE FROM chat WHERE gid >= $first", ("$first", Residents.First));
+        database.Run("DELETE FROM taken WHERE gid >= $first OR chat NOT IN (SELECT id FROM chat)", ("$first", Residents.First));
+    }
+
     void MakeRoom(long clan)
     {
         const string Old = "SELECT id FROM chat WHERE clan = $clan AND id <= (SELECT id FROM chat WHERE clan = $clan ORDER BY id DESC LIMIT 1 OFFSET $kept)";

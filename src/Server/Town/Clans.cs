@@ -98,15 +98,17 @@ sealed class Clans
     }
 
     /// <summary>Only real players are left. What residents led is led by whoever has been there longest.</summary>
-    public void RemoveResidents()
+    /// <returns>Whether there were any.</returns>
+    public bool RemoveResidents()
     {
-        database.Run("DELETE FROM member WHERE gid >= $first", ("$first", Residents.First));
+        var count = database.Run("DELETE FROM member WHERE gid >= $first", ("$first", Residents.First));
         database.Run("""
             UPDATE clan SET owner = (SELECT gid FROM member WHERE clan = id AND state = 1 ORDER BY since LIMIT 1)
             WHERE owner >= $first AND EXISTS (SELECT 1 FROM member WHERE clan = id AND state = 1)
             """, ("$first", Residents.First));
         database.Run("DELETE FROM clan WHERE owner >= $first", ("$first", Residents.First));
         database.Run("DELETE FROM member WHERE state = 0 AND clan NOT IN (SELECT id FROM clan)");
+        return count > 0;
     }
 
     static Clan Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetString(3), (RecruitType)row.GetInt32(4), row.GetInt64(5), Time(row, 6));

@@ -26,7 +26,7 @@ sealed partial class Town
         Mailbox = new Mailbox(database, now);
         Climbs = new Climbs(database, now);
         (Clans, Chat) = (new Clans(database, now), new Chat(database, now));
-        if (!hasResidents) Clans.RemoveResidents();
+        if (!hasResidents && Clans.RemoveResidents()) Chat.RemoveResidents();
         Life = new ClanLife(database, Residents, this);
     }
 
