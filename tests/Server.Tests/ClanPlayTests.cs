@@ -22,6 +22,8 @@ public sealed class ClanPlayTests : SharedTown
         Assert.Equal(300, In(mira, static () => PlayedGame.Account.GetCurrentGem()));
 
         Tap(tomm, "Clan");
+        Write(tomm, "Input", "lantern");
+        Tap(tomm, "SearchClan");
         Tap(tomm, "ClanLanternHill");
         Tap(tomm, "JoinClan");
         Until(() => Sees(tomm, "PopupFindClan_Waiting"));

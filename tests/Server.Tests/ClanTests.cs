@@ -97,6 +97,10 @@ public sealed class ClanTests : IDisposable
         Assert.Equal(gems + 5, tomm.Account.gamer!.currentGems);
         Assert.False(mira.Take(gift).IsOk);
         Assert.False(fenn.Take(gift).IsOk);
+        var stranger = Rich("Stranger");
+        Assert.False(stranger.Take(gift).IsOk);
+        stranger.Found("QuietMill");
+        Assert.Equal((false, 0), (stranger.Take(gift).IsOk, stranger.Read().Count));
 
         // Three a day bring something, also when many others have driven them out of the chat. News that a game can't have are none.
         for (var i = 0; i < 3; i++) Assert.True(mira.Share(newLevel).IsOk);

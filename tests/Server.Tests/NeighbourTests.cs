@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What players see of each other.</summary>
@@ -57,6 +59,29 @@ public sealed class NeighbourTests
         Assert.Equal([mira.GID], mira.Ask(BoardRequests.HardestHits, new()).topCrit!.Select(static row => row.GID));
         Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = Residents.First }).IsOk);
     }
+
+    [Fact]
+    public void A_board_and_a_place_are_found_at_once_among_a_hundred_thousand()
+    {
+        using var town = new TestTown();
+        var mira = town.Player("Mira");
+        mira.Win(2500);
+        town.Server.Store.Database.Run("""
+            WITH RECURSIVE crowd (gid) AS (SELECT 1000 UNION ALL SELECT gid + 1 FROM crowd WHERE gid < 101000)
+            INSERT INTO standing SELECT gid, $season, 1 + gid * 7919 % 5000, 1, 150 + gid * 104729 % 997, 'Player' || gid, 0, $now FROM crowd
+            """, ("$season", Season.At(town.Now).Number), ("$now", town.Now.Ticks));
+        Assert.InRange(Milliseconds(() => Assert.Equal(100, mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Count)), 0, 5);
+        Assert.InRange(Milliseconds(() => Assert.Equal(100, mira.Ask(BoardRequests.HardestHits, new()).topCrit!.Count)), 0, 5);
+        Assert.InRange(Milliseconds(() => town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => $"{all.PlaceAtEnd(Season.At(now), mira.GID, 2500)}")), 0, 5);
+    }
+
+    /// <summary>The quickest of some: others may use the machine as well.</summary>
+    static double Milliseconds(Action look) => Enumerable.Range(0, 30).Min(_ =>
+    {
+        var begun = Stopwatch.GetTimestamp();
+        look();
+        return Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+    });
 
     /// <summary>Also where some have lived before, whatever they did there.</summary>
     [Fact]
