@@ -38,7 +38,7 @@ public class Anine : BotController
     {
         ReadyStart = ready;
         SetColliderEnable(ready && !IsDie);
-        BattleController.Instance?.OnBotTurn(this);
+        if (ready) BattleController.Instance?.OnBotTurn(this);
     }
 
     public override bool MayWalk => ReadyStart;
