@@ -127,9 +127,10 @@ public sealed class ChapterBattleTests : IDisposable
     [Fact]
     public void A_hard_level_opens_after_the_one_before_it()
     {
-        for (var chapter = 0; chapter < 3; chapter++) Win(chapter);
+        Win(0);
+        Win(1);
         Assert.False(server.Start(0, 1).IsOk);
-        server.End(server.Start(3).battleUInfo!, 0);
+        Win(2);
         Assert.Equal(1, server.Start(0, 1).battleUInfo!.hardModeLevel);
         Assert.False(server.Start(0, 2).IsOk);
 

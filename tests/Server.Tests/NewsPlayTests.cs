@@ -62,14 +62,11 @@ public sealed class NewsPlayTests : InstalledGame
         }
     });
 
-    [Theory]
-    [InlineData(0, "Clear chapter 1 to unlock the pass")]
-    [InlineData(1, "Play a battle in chapter 2 to unlock")]
-    public void Whoever_presses_what_is_locked_learns_what_is_still_missing(int cleared, string text) => Play(game =>
+    [Fact]
+    public void Whoever_presses_what_is_locked_learns_what_opens_it() => Play(game =>
     {
-        for (var i = 1; i <= cleared; i++) PlayedGame.Account.chapterDatas!.Add(NewAccount.OpenChapter(PlayedGame.Account.GID, i));
         ScreenMain.SayWhatOpens(EventModeType.BattlePass);
-        Assert.True(PlayedGame.Says(text));
+        Assert.True(PlayedGame.Says("Clear chapter 1 to unlock the pass"));
     });
 
     [Fact]

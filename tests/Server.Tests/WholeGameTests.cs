@@ -79,6 +79,8 @@ public sealed class WholeGameTests : InstalledGame
             Assert.Equal((gold + Prize, stamina - ConfigManager.GetTheLucPlayCost()), (PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.gamer!.TheLuc!.Val));
 
             game.Run(3);
+            game.Player.Finger.Tap("Go");
+            game.Run(4);
             game.Player.Finger.Tap("Continue");
             OpenChest(game, "Chest1-2");
             EnterBattle(game);

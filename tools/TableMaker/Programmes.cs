@@ -52,12 +52,12 @@ static class Programmes
     };
 
     static IEnumerable<RequireUnlockEventModeConfig> Opens(int chapter, params EventModeType[] features) =>
-        features.Select(f => new RequireUnlockEventModeConfig { mode = f, chapterRequired = chapter, numBattleInChpaterRequires = 1 });
+        features.Select(f => new RequireUnlockEventModeConfig { mode = f, chapterRequired = chapter });
 
     public static RequireUnlockModPhus SideModes => new()
     {
         requires = [Opens(BattleMode.RockBuilder, 2), Opens(BattleMode.TowerRush, 3), Opens(BattleMode.LeoThap, 4)],
     };
 
-    static RequireUnlockModPhu Opens(BattleMode mode, int chapter) => new() { mode = mode, chapterRequired = chapter, numBattleInChpaterRequires = 1 };
+    static RequireUnlockModPhu Opens(BattleMode mode, int chapter) => new() { mode = mode, chapterRequired = chapter };
 }

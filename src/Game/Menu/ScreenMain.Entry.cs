@@ -23,19 +23,17 @@ public sealed partial class ScreenMain
         popups.AddNewFeature(FeatureType.NewOffer);
         Delay.Real(this, QueueAfter, () =>
         {
+            // Whoever is already on his way into the next battle hears all of it when he comes back.
+            if (PopupLoadingBattle.Instance is not null) return;
             // Whoever may have lost a battle hears of that first; the answer lets the news follow.
             if (PopupConfirm.Instance is not { MustBeAnswered: true }) popups.CheckQueuePopup();
             if (TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ShopTutorial)) PopupMenuTutorial.Creat(PopupMenuTutorial.Shop);
         });
     }
 
-    /// <summary>What a player must have done before a feature opens: come to a chapter, and fight in it.</summary>
-    static string TextOfLock(EventModeType feature)
-    {
-        var chapter = ConfigManager.GetChapterUnLockEventMode(feature);
-        if (UserInfo.Current.chapterDatas?.Count >= chapter) return Localization.Format("PlayChapterToUnlock", chapter);
-        return Localization.Format(feature == EventModeType.Event ? "EventIsLocked" : feature + "Locked", chapter - 1);
-    }
+    /// <summary>Which chapter opens a feature.</summary>
+    static string TextOfLock(EventModeType feature) =>
+        Localization.Format(feature == EventModeType.Event ? "EventIsLocked" : feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature) - 1);
 
     /// <summary>Whoever presses what is locked learns what opens it.</summary>
     public static void SayWhatOpens(EventModeType feature)

@@ -9,7 +9,7 @@ namespace WindingKeep.Menu;
 /// </summary>
 public sealed class TopGroup : NetworkDataSync
 {
-    const float Top = 24, Width = 244, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
+    const float Top = 24, Width = 244, ButtonWidth = 90, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
     const int Never = -1;
 
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD, RewardChung.PVPTICKET];
@@ -34,11 +34,11 @@ public sealed class TopGroup : NetworkDataSync
         firstTexts[2] = Object.AddCounter("Rune", "", 12, Top, Width, AskForRunes);
         firstTexts[3] = Object.AddCounter("Shard", "", 12, Top, Width, AskForShards);
         (firsts[0], firsts[1], firsts[2]) = (theLucText.Object.Parent!, firstTexts[2]!.Object.Parent!, firstTexts[3]!.Object.Parent!);
-        moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56).Button.Object;
+        moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56, ButtonWidth).Button.Object;
         moreResources.Name = "More";
-        var mail = Object.AddPictureButton("Mail", "", 900, 58, ShowMail, 88);
+        var mail = Object.AddPictureButton("Mail", "", 900, 58, ShowMail, 88, ButtonWidth);
         mailAlert = mail.Alert;
-        Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88);
+        Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88, ButtonWidth);
         theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
         containerUnder = Object.AddBox("Under", 264, UnderTop, 3 * Width + 40, 92);

@@ -42,7 +42,10 @@ public sealed class PlayThroughTests : InterfaceFixture
         Run(2);
         finger.Tap("NextBattle");
         Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
+        // First come the talents that this victory has opened, then the new chapter.
         Run(3);
+        finger.Tap("Go");
+        Run(4);
         finger.Tap("Continue");
         Play();
         Assert.Equal((1, GAMESTATE.CHOOSETOWER), (Battle.BattleRecord!.chapter, Game.gameState));
