@@ -31,7 +31,7 @@ static class AttributeTexts
         attributeType = type,
         attributeName = "Att_" + type,
         attributeIcon = Icon(type),
-        attributeFormatString = percent.Contains(type) ? "{0:0.##}%" : seconds.Contains(type) ? "Stat_Seconds" : type == BasicDamage ? "{0:0.#}" : "{0:0.##}",
+        attributeFormatString = percent.Contains(type) ? "{0:0.##}%" : seconds.Contains(type) ? "Stat_Seconds" : type is PutOnRock or PutOnWater ? "Stat_Yes" : type == BasicDamage ? "{0:0.#}" : "{0:0.##}",
         attributeMasteryDes = $"Att_{type}_Des",
     };
 

@@ -66,7 +66,7 @@ public sealed class GroupNhanThuongBattlePass : Component
         goldenSide.SetActive(pass.Premium);
         goldenPlate.SetActive(pass.Premium);
         buyPremium.Object.SetActive(!pass.Premium);
-        buyLevelObj.Text = $"+1 {Localization.Get("LvL")} {Prices.Write(RewardChung.GEM, pass.ResourceBuyLevel.ToString(CultureInfo.InvariantCulture))}";
+        buyLevelObj.Text = $"{Localization.Format("Stat_Adding_Label", 1)} {Localization.Get("LvL")} {Prices.Write(RewardChung.GEM, pass.ResourceBuyLevel.ToString(CultureInfo.InvariantCulture))}";
         buyLevelObj.Interactable = pass.CurrentLevel < pass.MaxLevel;
         ShowHero(pass);
         if (isNew) track.ScrollTo(Math.Clamp(pass.CurrentLevel - 1, 0, Math.Max(0, pass.MaxLevel - 1)));

@@ -5,8 +5,8 @@ namespace WindingKeep.Menu;
 
 public sealed partial class PopupCardInfo
 {
-    const float Width = 920, PageTop = 130, HeroTop = 0, HeroHeight = 520, BarTop = HeroTop + HeroHeight + 70, WordsTop = BarTop + 74, NumbersTop = WordsTop + 82;
-    const float ColumnStep = 468, LineStep = 118, CritHeight = 70, ContentHeight = 1386, PageHeight = ContentHeight - PageTop, HighestTop = 206;
+    const float Width = 920, PageTop = 130, HeroTop = 0, HeroHeight = 520, BarTop = HeroTop + HeroHeight + 64, WordsTop = BarTop + 74, NumbersTop = WordsTop + 72;
+    const float ColumnStep = 468, LineStep = 112, CritHeight = 70, ContentHeight = 1386, PageHeight = ContentHeight - PageTop, HighestTop = 206;
     const float ButtonWidth = 420, ButtonHeight = 152, ButtonAside = 222, RunsOn = 48;
 
     PopupPanel panel = null!;
@@ -90,7 +90,7 @@ public sealed partial class PopupCardInfo
             row.KeepGainShown();
             shown++;
         }
-        var height = (shown + 1) / 2 * LineStep;
+        var height = (shown - 1) / 2 * LineStep + AttributeOnTower.Height;
         attributeContainer.content.Place(0, 0, Width, height);
         attributeContainer.Enabled = height > attributeContainer.Object.Rect!.Height;
     }

@@ -18,7 +18,9 @@ public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
         popup.list = popup.Object.AddRowList(0, Header, Canvas.Width, Canvas.Height - Header, ChapterButton.Height, ChapterButton.Make, popup.Fill);
         popup.Object.AddFrame("panel", -30, -60, Canvas.Width + 60, Header + 70, Tint.Night).Shield();
         popup.Object.AddText(Localization.Get("PopupSelectChapter_Title"), 170, 24, Canvas.Width - 340, 120, Letters.Bright(64));
-        popup.Object.AddIconButton("Close", 948, 24, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58).Object.Name = "Close";
+        var corner = popup.Object.AddBox("Corner", 0, 0, Canvas.Width, Header);
+        corner.Add<ReadingOrder>();
+        corner.AddIconButton("Close", 948, 24, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58).Object.Name = "Close";
     });
 
     public static PopupSelectChapter Creat(int curentChapter)

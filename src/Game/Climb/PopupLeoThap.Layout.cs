@@ -22,7 +22,7 @@ public sealed partial class PopupLeoThap
         Object.AddIconButton("Info", 28, 32, 104, 112, Tint.Blue, static () => PopupLeoThapInfo.Create(), 66).Object.Name = "ClimbRules";
         Object.AddIconButton("Close", 948, 32, 104, 112, Tint.Red, () => OnCloseBtnClick(false), 58).Object.Name = "CloseClimb";
         endTimePill = Object.AddTimePill(Localization.Get("PopupLeoThap_EndsIn"), default, 540, 86);
-        endTimePill.WriteAs(WriteHours, "00h 00m 00s");
+        endTimePill.WriteAs(ConfigManager.WriteHours, ConfigManager.WriteHours(TimeSpan.Zero));
         endTimePill.Countdown.Over = LookAtTheEnd;
         Object.AddIconButton("Info", 706, 268, 96, 104, Tint.Blue, ShowBoss, 56).Object.Name = "Boss";
         txtRankName = Object.AddRibbon("", 540, 448, 560).Text;

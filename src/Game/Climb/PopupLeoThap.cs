@@ -87,8 +87,6 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
 
     internal static string WriteFreePlay(TimeSpan left) => Localization.Format("HetLuotLeoThap", (int)left.TotalHours, left.Minutes, left.Seconds);
 
-    static string WriteHours(TimeSpan left) => string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}h {left.Minutes:00}m {left.Seconds:00}s");
-
     /// <summary>The climb has ended while one looked at it.</summary>
     void LookAtTheEnd()
     {

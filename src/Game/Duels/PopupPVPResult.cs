@@ -77,7 +77,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
             scene.LocalScale = new Vector3(SceneSize);
             scene.LocalPosition += new Vector3(0, SceneUp, 0);
             if (outcome == PvpResult.WIN) scene.Add<EndScene>().PlayVictory(isTraining: false);
-            else scene.Add<EndScene>().PlayDefeat();
+            else scene.Add<EndScene>().PlayDefeat("PopupPVPResult_Lose");
             return;
         }
         var isFighting = outcome == PvpResult.NOT_END;

@@ -31,8 +31,8 @@ public sealed class DoiThuongPurchaseEvent : Component
     {
         (ItemIdx, EventID) = (index, eventID);
         var (have, need) = (MoneyText(spent), MoneyText(milestone.VPRequired));
-        var unit = popup.isoCurrencyCode.Length > 0 ? popup.isoCurrencyCode : "$";
-        card.Show(Localization.Format("LabelTotalPurhaseEvent", need, unit), Contents(milestone.Reward), colours[Math.Clamp(index, 0, colours.Length - 1)]);
+        var target = popup.isoCurrencyCode.Length > 0 ? Localization.Format("LabelTotalPurhaseEvent", need, popup.isoCurrencyCode) : Localization.Format("LabelTotalPurhaseEvent", "$" + need, "").TrimEnd();
+        card.Show(target, Contents(milestone.Reward), colours[Math.Clamp(index, 0, colours.Length - 1)]);
         card.ShowScene(ConfigManager.GetBgSprite(milestone.BgImg));
         card.ShowProgress((long)(spent * 100), (long)(milestone.VPRequired * 100));
         card.Bar.Text = $"{have}/{need}";

@@ -10,19 +10,22 @@ public static class WebPage
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    /// <summary>Without a browser the address is shown to be read.</summary>
+    /// <summary>Without a browser the address is shown to be copied.</summary>
     public static void Open(string? address)
     {
         if (!IsSafe(address)) return;
         var page = new Uri(address!).AbsoluteUri;
-        if (!Start(page)) PopupConfirm.Create(page, null);
+        if (!Start(page)) Show("OpenAddress", page);
     }
 
     /// <summary>A letter that is begun in the player's mail program. Without one, the address is shown to be copied.</summary>
     public static void Write(string address, string subject, string body)
     {
-        if (!Start($"mailto:{Uri.EscapeDataString(address).Replace("%40", "@", StringComparison.Ordinal)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}")) PopupConfirm.Create(address, null);
+        if (!Start($"mailto:{Uri.EscapeDataString(address).Replace("%40", "@", StringComparison.Ordinal)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}")) Show("WriteToAddress", address);
     }
+
+    static void Show(string text, string address) =>
+        PopupConfirm.Create($"{Localization.Get(text)}\n{address}", () => World.Current.Input.Clipboard.Text = address, hasNoBtn: true, accept_label: Localization.Get("Btn_Copy"));
 
     static bool Start(string page)
     {

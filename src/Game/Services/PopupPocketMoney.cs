@@ -36,7 +36,7 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
     {
         panel.TitleText = OfferGoods.NameOf(offer);
         ShowContents(offer);
-        panel.Content.AddText(string.Format(CultureInfo.InvariantCulture, Localization.Get("PocketMoney_Purse"), PocketMoney.Write(purse)), 0, TextTop, Width, LineHeight, Letters.Strong(48, TextAlign.Centre));
+        panel.Content.AddText(Localization.Format("PocketMoney_Purse", PocketMoney.Write(purse)), 0, TextTop, Width, LineHeight, Letters.Strong(48, TextAlign.Centre));
         panel.Content.AddText(Localization.Get("PocketMoney_NotReal"), 0, TextTop + LineHeight, Width, LineHeight, Letters.Dark(38, TextAlign.Centre));
         isEnough = purse >= design.Money;
         pay.Text = PocketMoney.Write(design.Money ?? 0);
@@ -61,7 +61,7 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
     void Pay()
     {
         if (isEnough) agreed();
-        else PopupMessage.Create(MessagePopupType.TEXT, string.Format(CultureInfo.InvariantCulture, Localization.Get("PocketMoney_Grows"), PocketMoney.Write(PocketMoney.PerDay)));
+        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PocketMoney_Grows", PocketMoney.Write(PocketMoney.PerDay)));
         OnCloseBtnClick(true);
     }
 }

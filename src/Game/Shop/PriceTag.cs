@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 static class PriceTag
@@ -8,6 +6,6 @@ static class PriceTag
     public static void ShowPrice(this KitButton button, ShopOffer offer, bool isEnough = true, string colour = Tint.Yellow)
     {
         button.ShowPrice(offer.Currency, offer.Price, isEnough, colour);
-        if (offer.Currency == ShopOffer.Money) button.Text = "$ " + (offer.Price / 100m).ToString("0.##", CultureInfo.InvariantCulture);
+        if (offer.Currency == ShopOffer.Money) button.Text = PocketMoney.Write(offer.Price / 100m);
     }
 }

@@ -58,7 +58,7 @@ sealed class ShopEntry : IShelfThing
     void ShowPromo(string text)
     {
         promo?.Destroy();
-        promo = text.Length > 0 ? Object.AddTag(text, Offers.Width - 54, 8, 128).Object.Parent : null;
+        promo = text.Length > 0 ? Object.AddTag(text, Offers.Width - 46, -2, 128).Object.Parent : null;
     }
 
     void ShowPrice()

@@ -42,6 +42,7 @@ public static partial class ConfigManager
 
     public static string GetFormattedTimeHourMinute(int hours, int minutes) => Localization.Format("HourMinuteTimes", hours, minutes);
     public static string GetFormattedTimeHours(int hours, int minutes, int secs) => Localization.Format("HourMinuteSecondsTimes", hours, minutes, secs);
+    public static string WriteHours(TimeSpan left) => Localization.Format("HourMinuteSecondLabel", (int)left.TotalHours, left.Minutes, left.Seconds);
     public static string GetFormattedDayRemains(int days) => Localization.Format("DayRemainsLabel", days);
     public static string GetFormattedHourRemains(int h) => Localization.Format("HourRemainsLabel", h);
     public static string GetFormattedMinuteRemains(int m) => Localization.Format("MinuteRemainsLabel", m);

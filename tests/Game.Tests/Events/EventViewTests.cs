@@ -154,16 +154,16 @@ public sealed class EventViewTests : InterfaceFixture
     }
 
     [Theory]
-    [InlineData(false, "4/10", "10", "$")]
-    [InlineData(true, "40/100", "100", "VND")]
-    public void A_patron_counts_in_the_money_of_the_store(bool isForeign, string progress, string target, string money)
+    [InlineData(false, "4/10", "Spend $10")]
+    [InlineData(true, "40/100", "Spend 100 VND")]
+    public void A_patron_counts_in_the_money_of_the_store(bool isForeign, string progress, string target)
     {
         if (isForeign) GameClient.Instance!.Store = new ForeignStore();
         var popup = PopupPurchaseEvents.Create(Live(new GamerPurchaseEventData { SoTienDaNap = 4, Exchanges = [new() { VPRequired = 10, Attempt = 1, Reward = new() { ["Gold"] = -2 } }] }));
         Run(0.5);
         var texts = TextsOf(popup.Object);
         Assert.Contains(progress, texts);
-        Assert.Contains(Localization.Format("LabelTotalPurhaseEvent", target, money), texts);
+        Assert.Contains(target, texts);
         Assert.Contains($"{ConfigManager.CalculateBaseGold(Account.GetHighestChapter(), -2)}", texts);
     }
 

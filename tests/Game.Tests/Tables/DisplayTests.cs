@@ -45,6 +45,19 @@ public sealed class DisplayTests : IDisposable
         Assert.Equal(Localization.Format(key, amount), ConfigManager.TimeAgo(now - TimeSpan.Parse(ago), now));
     }
 
+    [Theory]
+    [InlineData("{0:# day|# days}", 1, "1 day")]
+    [InlineData("{0:# day|# days}", 21, "21 days")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 1, "يوم")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 2, "يومين")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 10, "10 أيام")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 11, "11 يومًا")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 100, "100 يوم")]
+    [InlineData("{0:يوم|يومين|# أيام|# يومًا|# يوم}", 103, "103 أيام")]
+    [InlineData("{0:ساعة|ساعتين|# ساعات|# ساعة}", 100, "100 ساعة")]
+    [InlineData("{0:0.#}%", 2.55, "2.6%")]
+    public void A_word_has_the_form_that_goes_with_its_number(string text, object number, string expected) => Assert.Equal(expected, Localization.Fill(text, number));
+
     [Fact]
     public void Every_skill_of_an_item_says_what_it_does_in_every_language()
     {

@@ -31,14 +31,14 @@ public sealed class EndScene : Component
         });
     }
 
-    public void PlayDefeat()
+    public void PlayDefeat(string title = "PopupEndGame_Lose")
     {
         QuarnTools.PlaySound("battle_lose");
         Object.AddPicture("ui/rays", Middle, EmblemY, 1500, parts: "glow");
         AddFigures(Enemies(), 0.26f);
         var castle = Object.AddIcon("BaseHPChallenge", Middle, EmblemY, 520).Object;
         castle.Add<Tremble>();
-        DropTitle("PopupEndGame_Lose", Tint.Red, LastNote, () => castle.Add<Tremble>());
+        DropTitle(title, Tint.Red, LastNote, () => castle.Add<Tremble>());
     }
 
     /// <summary>The ribbon falls onto the picture and lands with the music.</summary>

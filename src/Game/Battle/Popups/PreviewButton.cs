@@ -30,9 +30,12 @@ public static class PreviewButtons
     {
         var content = popup.Object.AddFilled("Content");
         while (popup.Object.Children[0] is var child && child != content) child.SetParent(content);
-        var button = popup.Object.AddIconButton("Preview", 32, 1760, 120, 128);
+        // Always in the same corner, whatever stands above it.
+        var corner = popup.Object.AddFilled("Corner");
+        corner.Add<ReadingOrder>().Follows = false;
+        var button = corner.AddIconButton("Preview", 32, 1760, 120, 128);
         button.Object.Name = "Preview";
-        var tip = popup.Object.AddText(Localization.Get("PreviewButton_HoldToLook"), 172, 1790, 560, 60, Letters.Bright(40));
+        var tip = corner.AddText(Localization.Get("PreviewButton_HoldToLook"), 172, 1790, 560, 60, Letters.Bright(40));
         tip.Object.PutAt(172, 1790, tip.PreferredWidth, 60);
         button.Object.Add<PreviewButton>().Build(content.Add<OpacityGroup>());
         return content;

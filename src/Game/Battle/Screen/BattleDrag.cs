@@ -32,7 +32,7 @@ public sealed class BattleDrag : Component
     internal void SetUp(SceneObject panel, SceneObject above, Func<int, Vector2> placeOf)
     {
         for (var i = 0; i < hand.Length; i++) hand[i] = HandSlotView.Create(panel, i, placeOf(i).X, placeOf(i).Y);
-        pile = RockPile.Create(panel, placeOf(0).X, placeOf(0).Y);
+        pile = RockPile.Create(panel, Enumerable.Range(0, hand.Length).Min(i => placeOf(i).X), placeOf(0).Y);
         rockHint = RockHint.Create(above, this, pile);
         picture = CarriedThing.Create(above);
     }

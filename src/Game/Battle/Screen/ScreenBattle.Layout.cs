@@ -60,6 +60,13 @@ public sealed partial class ScreenBattle
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
         (clear.Object.Name, shop.Object.Name) = ("Clear", "Shop");
         drag = screen.Add<BattleDrag>();
-        drag.SetUp(hand, screen, static place => new Vector2(32 + place % SlotsInRow * 132, 58 + place / SlotsInRow * 156));
+        drag.SetUp(hand, screen, PlaceOf);
+    }
+
+    /// <summary>The first is where one begins to read.</summary>
+    static Vector2 PlaceOf(int slot)
+    {
+        var column = slot % SlotsInRow;
+        return new Vector2(32 + (Localization.IsRTLLanguage() ? SlotsInRow - 1 - column : column) * 132, 58 + slot / SlotsInRow * 156);
     }
 }

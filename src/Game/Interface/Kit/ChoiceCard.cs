@@ -30,6 +30,7 @@ public static class Choices
     /// <summary>Ground, rays and a ribbon, and so many cards. The answer is the number of the card that was pressed.</summary>
     public static ChoiceCard[] AddChoices(this PopupBase popup, string title, int count, Action<int> chosen, float height = Height)
     {
+        popup.Object.Add<ReadingOrder>();
         popup.AddGround(closes: false);
         popup.Object.AddPicture("ui/rays", 540, 960, 1900).Opacity = 0.8f;
         popup.Object.AddRibbon(title, 540, 500, 860, Tint.Purple, 1.4f, 72);

@@ -30,7 +30,7 @@ public sealed class Countdown : Component
     /// <summary>By the clock that the rules use too.</summary>
     public DateTime End { get; set; }
     public Func<TimeSpan, string> Write { get; set; } = static left => left.TotalDays >= 1
-        ? string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalDays}d {left.Hours}h")
+        ? Localization.Format("DayHourTimes", (int)left.TotalDays, left.Hours)
         : left.ToString(left.TotalHours >= 1 ? @"hh\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
     public Action? Over { get; set; }
 

@@ -117,6 +117,7 @@ public static class PrizePages
     public static PrizePage AddPrizePage(this SceneObject parent, string title, string button, Action clicked, string ribbon)
     {
         var made = parent.AddFilled("Prizes");
+        made.Add<ReadingOrder>();
         var page = made.Add<PrizePage>();
         page.Rays = made.AddPicture("ui/rays", 540, 880, 1700).Object;
         page.Title = made.AddRibbon(title, 540, 470, 820, ribbon, 1.4f, 72).Text;
