@@ -26,7 +26,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
             var number = i;
             popup._decks[i] = popup.Object.AddTeam(32, FirstTop + i * Step, () => popup.Choose(number));
             popup._decks[i].Object.Name = $"Team{i}";
-            popup._decks[i].Object.Add<HoldListener>().Held = () => popup.TellAbout(number);
+            popup._decks[i].Object.Add<HoldListener>();
         }
         popup.AddPreviewButton();
     });
@@ -53,7 +53,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
         for (var i = 0; i < packs[number].towerNames.Length; i++)
         {
             var (corner, size) = places[i].Object.Rect!.OnCanvas;
-            if (!isChosen && x >= corner.X && x <= corner.X + size.X) PopupTowerBattleInfo.Creat(BattleRecordBuilder.TowerOfCard(packs[number].towerNames[i], 1), TOWERLEVEL.LEVEL1);
+            if (x >= corner.X && x <= corner.X + size.X) PopupTowerBattleInfo.Creat(BattleRecordBuilder.TowerOfCard(packs[number].towerNames[i], 1), TOWERLEVEL.LEVEL1);
         }
     }
 
@@ -61,6 +61,11 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
     void Choose(int number)
     {
         if (isChosen) return;
+        if (_decks[number].Object.Get<HoldListener>()!.WasHeld)
+        {
+            TellAbout(number);
+            return;
+        }
         isChosen = true;
         chosen(packs[number]);
         QuarnTools.PlaySound("upgrade_power");

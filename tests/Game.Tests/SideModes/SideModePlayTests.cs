@@ -75,6 +75,14 @@ public sealed class SideModePlayTests : InterfaceFixture
         finger.Tap("GotIt");
         Run(0.5);
         PressBack();
+        // Whoever holds a tower wants to know it, not to choose it.
+        finger.Press(finger.PlaceOf("Team1"));
+        Run(0.6);
+        finger.LetGo();
+        Run(0.3);
+        Assert.Equal((true, ModPhuState.ChoosePack), (PopupTowerBattleInfo.Instance != null, Side.state));
+        PressBack();
+        Run(0.3);
         finger.Tap("Team1");
         Run(1.5);
         Assert.Equal(Side.packs[1].towerNames, Battle._listTower._listTowerInfors.Select(static t => t.codeName));

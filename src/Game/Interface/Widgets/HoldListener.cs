@@ -11,12 +11,17 @@ public sealed class HoldListener : Component, IPointerDown, IPointerUp
 
     public Action? Held { get; set; }
 
+    /// <summary>The latest press was one, so that its end is no click.</summary>
+    public bool WasHeld { get; private set; }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         waiting.Cancel();
+        WasHeld = false;
         waiting = Delay.Real(this, Seconds, () =>
         {
-            if (!pointer.IsDragging) Held?.Invoke();
+            WasHeld = !pointer.IsDragging;
+            if (WasHeld) Held?.Invoke();
         });
     }
 
