@@ -17,6 +17,7 @@ public sealed partial class ModPhuController : BattleModeController
 {
     WaveInfor wave = new();
     EndOfSideMode? end;
+    double mostPrize;
 
     public ModPhuState state { get; private set; }
     public ModePhuInforInBattle currentModePhuInfor { get; private set; } = new();
@@ -47,7 +48,7 @@ public sealed partial class ModPhuController : BattleModeController
     public override bool IsOver => state is ModPhuState.Wait or ModPhuState.EndModePhu;
 
     public override (string Code, long Amount)? Prize =>
-        (SideModePrize.CodeOf(Kind), SideModePrize.Of(Kind, IsRockBuilder ? Battle._waveController.GetPerFinished() : ShareOf(damage + SufferedOnBoard), UserInfo.Current.GetHighestChapter()));
+        (SideModePrize.CodeOf(Kind), SideModePrize.Share(mostPrize, IsRockBuilder ? Battle._waveController.GetPerFinished() : ShareOf(damage + SufferedOnBoard)));
 
     protected override void OnWake()
     {
@@ -64,7 +65,7 @@ public sealed partial class ModPhuController : BattleModeController
     /// <summary>The server has let the player in. The battle begins behind the curtain.</summary>
     /// <param name="teams">For a rush; without any it lends those of its board.</param>
     public void LoadData(string id, BattleMode mod, int option, TowerPack[]? teams) =>
-        (currentModePhuInfor, lentPacks) = (new ModePhuInforInBattle { battleId = id, type = mod, option = option }, teams);
+        (currentModePhuInfor, lentPacks, mostPrize) = (new ModePhuInforInBattle { battleId = id, type = mod, option = option }, teams, 0);
 
     public override void Begin()
     {
@@ -106,6 +107,7 @@ public sealed partial class ModPhuController : BattleModeController
     void LayBoard(BotGateInfor[] groups, Vector2Board size, List<BoardInfor> layout)
     {
         wave = new WaveInfor(groups);
+        mostPrize = SideModePrize.MostOf(Kind, UserInfo.Current.GetHighestChapter());
         Battle._battleGround.SetUpBoardForModePhu(size, layout);
         Battle._waveController.SetStats();
         Battle._waveController.OnMonsterDie(true);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Configuration;
 
-/// <summary>What a side mode pays for a share of its work, as the server reckons it and the battle shows it.</summary>
+/// <summary>What a side mode pays for all of its work, as the server reckons it and the battle shows it.</summary>
 public static class SideModePrize
 {
     /// <summary>The prize of a rush is written for this chapter, and grows with the player's highest.</summary>
@@ -8,7 +8,9 @@ public static class SideModePrize
 
     public static string CodeOf(BattleMode mode) => mode == BattleMode.RockBuilder ? RewardChung.GEM : RewardChung.GOLD;
 
-    public static long Of(BattleMode mode, double share, int highestChapter) => (long)Math.Round(share * (mode == BattleMode.RockBuilder
+    public static double MostOf(BattleMode mode, int highestChapter) => mode == BattleMode.RockBuilder
         ? ConfigManager.modPhuConfig.rockMods.maxGems
-        : (double)ConfigManager.modPhuConfig.towerMods.maxGolds * ConfigManager.GetBaseGold(highestChapter) / ConfigManager.GetBaseGold(GoldChapter)));
+        : (double)ConfigManager.modPhuConfig.towerMods.maxGolds * ConfigManager.GetBaseGold(highestChapter) / ConfigManager.GetBaseGold(GoldChapter);
+
+    public static long Share(double most, double share) => (long)Math.Round(most * share);
 }

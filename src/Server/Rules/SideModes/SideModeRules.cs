@@ -40,7 +40,7 @@ static class SideModeRules
     static GeneralReward Pay(Visit visit, BattleMode mode, double share)
     {
         var isRocks = mode == BattleMode.RockBuilder;
-        var earned = SideModePrize.Of(mode, share, visit.Account.GetHighestChapter());
+        var earned = SideModePrize.Share(SideModePrize.MostOf(mode, visit.Account.GetHighestChapter()), share);
         Quests.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
         Quests.Count(visit, isRocks ? NhiemVuFunction.PLAY_ROCK_BUILDER : NhiemVuFunction.PLAY_GOBLIN_HUNTER);
         Quests.Count(visit, isRocks ? NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL : NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT, earned);
