@@ -70,7 +70,9 @@ public sealed class RewardChestButton : Component
     /// <summary>While a battle's result is shown, the chests wait.</summary>
     public void TakeChest()
     {
-        if (!isTake && canOpen && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
+        var isWaiting = !isTake && canOpen;
+        if (isWaiting && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
         else if (reward is not null) Preview.Show(reward, Object);
+        if (isWaiting && PopupEndGame.Instance != null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ChestWaitsAtHome"));
     }
 }
