@@ -13,6 +13,7 @@ public sealed class NeighbourTests
     [InlineData("Mi\u202Era\u200B\n!", "Mira!")]
     [InlineData("Mira\u0301\u0302\u0303\u0304\u0305", "Mira\u0301\u0302")]
     [InlineData("Mira Hill", null)]
+    [InlineData("\u3164\u3164\u2800\uFFA0\u115F", null)]
     [InlineData("<b></b>Mir", null)]
     [InlineData("Anna'); DROP TABLE standing;--", null)]
     [InlineData("Anna');DROP/**/TABLE--", "Anna');DROP/**/TABLE--")]

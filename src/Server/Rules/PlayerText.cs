@@ -16,12 +16,13 @@ static partial class PlayerText
     [GeneratedRegex("<[^<>]*>")]
     private static partial Regex Markup();
 
-    [GeneratedRegex(@"[<>\p{C}\p{Z}-[ ]]|(?<=\p{M}\p{M})\p{M}")]
+    // Some letters are nothing but room.
+    [GeneratedRegex(@"[<>\p{C}\p{Z}\u115F\u1160\u2800\u3164\uFFA0-[ ]]|(?<=\p{M}\p{M})\p{M}")]
     private static partial Regex Invisible();
 
     [GeneratedRegex(@"[\p{Cc}\p{Zl}\p{Zp}]+")]
     private static partial Regex Breaks();
 
-    [GeneratedRegex(@"[\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]|(?<=\p{M}\p{M})\p{M}")]
+    [GeneratedRegex(@"[\u061C\u115F\u1160\u2800\u3164\uFFA0\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]|(?<=\p{M}\p{M})\p{M}")]
     private static partial Regex Turning();
 }
