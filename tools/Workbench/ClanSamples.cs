@@ -124,6 +124,14 @@ static class ClanSamples
         }
     }
 
+    /// <summary>Just founded, and nobody there to talk to.</summary>
+    public static void Silence()
+    {
+        Begin(hasClan: true);
+        (ClanChatClient.Instance ?? World.Current.Create<ClanChatClient>()).UpdateListChat([]);
+        PopupClan.Create().ShowClanInfo(Describe(0), People());
+    }
+
     public static void ChatAbove()
     {
         Chat();

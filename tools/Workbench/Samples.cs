@@ -184,6 +184,7 @@ static class Samples
         ["PopupClan:Menu"] = () => ClanSamples.MenuOfClan(isLeader: true),
         ["PopupClan:MemberMenu"] = () => ClanSamples.MenuOfClan(isLeader: false),
         ["PopupClan:Chat"] = () => ClanSamples.Chat(),
+        ["PopupClan:Silence"] = ClanSamples.Silence,
         ["PopupClan:ChatAbove"] = ClanSamples.ChatAbove,
         ["PopupInputFieldChat"] = ClanSamples.Write,
         ["PopupApprove"] = () => ClanSamples.Requests(4),

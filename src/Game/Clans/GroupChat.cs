@@ -17,7 +17,7 @@ public sealed class GroupChat : Component
     readonly Stack<ChatItem> unused = new();
     TarvikScrollRect scrollRect = null!;
     InputField inputFieldMessage = null!;
-    SceneObject iconScrollUp = null!, iconScrollDown = null!, loading = null!;
+    SceneObject iconScrollUp = null!, iconScrollDown = null!, loading = null!, silence = null!;
     ChatItem? haveRewardUp, haveRewardDown;
     float timeInterval = FirstLook;
     bool initedFirstTime;
@@ -37,6 +37,7 @@ public sealed class GroupChat : Component
         scrollRect.onValueChanged += _ => OnScrollValueChange();
         loading = Object.AddPicture("ui/spinner", 460, Bottom / 2, 130).Object;
         loading.Add<Spinner>();
+        silence = Object.AddEmpty("Clan", Localization.Get("GroupChat_Empty"));
         iconScrollUp = AddPointer("ParcelAbove", 20, 90, () => ScrollTo(haveRewardUp));
         iconScrollDown = AddPointer("ParcelBelow", Bottom - 132, -90, () => ScrollTo(haveRewardDown));
         inputFieldMessage = Object.AddInput(Localization.Get("PopupInputFieldChat_Hint"), 0, Bottom + 20, 690);
@@ -153,6 +154,7 @@ public sealed class GroupChat : Component
             top += row.Height + Gap;
         }
         scrollRect.content!.SetSize(scrollRect.content.Width, top + Gap);
+        silence.SetActive(rows.Count == 0);
         OnScrollValueChange();
     }
 
