@@ -5,7 +5,7 @@ public static class AccountPower
 {
     const float PerHardLevel = 0.75f;
 
-    static readonly float[] atChapter = [1, 1.1f, 1.5f, 1.9f, 2.5f, 4.2f, 4.9f, 7.4f, 10.5f, 12.2f];
+    static readonly float[] atChapter = [1, 1.1f, 1.4f, 1.6f, 3.4f, 4.5f, 5.5f, 6.2f, 10.5f, 15];
 
     public static float Usual(int chapter, int hardLevel = 0) => atChapter[Math.Min(chapter, atChapter.Length - 1)] * (1 + PerHardLevel * hardLevel);
 }

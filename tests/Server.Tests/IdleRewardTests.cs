@@ -12,6 +12,8 @@ public sealed class IdleRewardTests : IDisposable
     /// <summary>Of somebody who has reached no further than the first chapter.</summary>
     long GoldOf(double hours) => (long)(server.Table(static () => ConfigManager.afkRewardConfig!.baseGoldAFK[0]) * hours * 60);
 
+    double Limit => server.Table(static () => ConfigManager.GetMaxAFKTime()).TotalHours;
+
     GeneralReward Look() => server.Ask<UserInfoResponse>("RequestGetAFKReward", new GIDRequest()).UInfo!.afkRewardData!.afkRewards!;
 
     ClaimAFKRewardRespone Claim() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest());
@@ -28,12 +30,12 @@ public sealed class IdleRewardTests : IDisposable
         Assert.Equal((GoldOf(hours: 2), 3), (early.GetGold(), early.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
         server.Now += TimeSpan.FromDays(30);
         var full = Look();
-        Assert.Equal((GoldOf(hours: 8), 12), (full.GetGold(), full.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
+        Assert.Equal((GoldOf(Limit), (long)(Limit * 1.5)), (full.GetGold(), full.Where(static entry => entry.Key != "Gold").Sum(static entry => entry.Value)));
         Assert.All(early, entry => Assert.True(full[entry.Key] >= entry.Value));
 
         var gold = server.Account.GetCurrentGold();
         Assert.Equal(full.GetGold(), Claim().reward!.GetGold());
-        Assert.Equal(gold + GoldOf(hours: 8), server.Account.GetCurrentGold());
+        Assert.Equal(gold + GoldOf(Limit), server.Account.GetCurrentGold());
         Assert.Equal("[LOCAL]InvalidRequest", Claim().ErrorMessage);
     }
 

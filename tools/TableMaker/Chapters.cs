@@ -7,7 +7,7 @@ static class Chapters
     static readonly Chapter[] chapters =
     [
         new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0),
-        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/BeetleBot"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0),
+        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/BeetleBot"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.25),
         new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.8),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], ("Poison", 8), Rise: 0.6, LastBoss: 0.65),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), LastBoss: 0.65),
@@ -36,10 +36,12 @@ static class Chapters
         rewardInMode = [Milestones(chapter), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],
         rewardPlayChapter =
         [
-            Bag(("Gold", 3 * Shop.BaseGold[number - 1]), ("MasteryExpPlayChapter", 40 + 10 * number)),
-            .. Enumerable.Range(1, 3).Select(level => Bag(("Gold", (3 + level) * Shop.BaseGold[number - 1]), ("MasteryExpPlayChapter", 40 + 10 * number))),
+            .. Enumerable.Range(0, 4).Select(level => Bag(("Gold", Gold(number, level)), ("MasteryExpPlayChapter", 40 + 10 * number))),
         ],
     };
+
+    /// <summary>The later the chapter, the more of a day's gold comes from quests and idle towers: who fights all day isn't done within two weeks.</summary>
+    static long Gold(int number, int level) => (31 - number + 10 * level) * Shop.BaseGold[number - 1] / 10;
 
     static RewardInMode Milestones(Chapter chapter) => new()
     {

@@ -47,7 +47,7 @@ static class Enemies
         Boss("Witch", 8, .6, Skill(10, 2, (rangerSkill, 1.5f))),
         Boss("Joker", 9, .65, Skill(10, 1)),
         Boss("JokerCorrupted", 9, .6, Skill(12, 1.5f)),
-        Boss("Razor", 6.5, .6, (magneticRange, 1.5f)),
+        Boss("Razor", 4.8, .6, (magneticRange, 1.5f)),
         Boss("VampireCorrupted", 3.2, .6, (magneticRange, 4.5f)),
     ];
 

@@ -11,7 +11,7 @@ static class Programmes
     {
         nhiemVu =
         [
-            Daily(LOGIN, 1, 2), Daily(PLAY_CHAPTER, 3, 2), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
+            Daily(LOGIN, 1, 4), Daily(PLAY_CHAPTER, 3, "Chest_Common", 1), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
             Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
             .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
         ],
@@ -21,8 +21,10 @@ static class Programmes
         new() { codename = name, function = function, luot = count, type = type, reward = reward, dayMission = day, localize = $"NhiemVu_{function}_Desc" };
 
     /// <param name="gold">What everybody does pays more, so that who plays little comes along.</param>
-    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, int gold = 1) =>
-        Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), ("Gold", -gold)));
+    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, int gold = 1) => Daily(function, count, "Gold", -gold);
+
+    static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, string prize, long amount) =>
+        Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), (prize, amount)));
 
     static NhiemVuConfigInfo Ad(string name, GeneralReward reward) => Quest("Ads_" + name, WATCHADS_GETREWARD, 3, NhiemVuType.NhiemVuDailyAds, reward);
 

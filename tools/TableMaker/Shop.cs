@@ -80,7 +80,7 @@ static class Shop
     {
         baseGoldAFK = [.. BaseGold.Select(g => g / 120.0)],
         baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
-        maxTowerExpAFK = 200, maxAFKTimeByMinute = 480, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
+        maxTowerExpAFK = 200, maxAFKTimeByMinute = 1440, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
         extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,
     };
 

@@ -4,8 +4,8 @@ namespace WindingKeep.TableMaker;
 sealed class Waves
 {
     const double BaseHp = 45, BaseSpeed = 1.2;
-    /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak.</summary>
-    const double OutOfNewGate = .4;
+    /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
+    const double OutOfNewGate = .3, StrongerPerWave = .1;
 
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
@@ -54,7 +54,7 @@ sealed class Waves
         return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp * AtGate(gate, wave)), Speed(code), Delay(code), 1, 0, 0, 0);
     }
 
-    double AtGate(BLOCKTYPE gate, int wave) => wave > 1 && Gates[(int)gate] == wave ? OutOfNewGate : 1;
+    double AtGate(BLOCKTYPE gate, int wave) => Gates[(int)gate] is > 1 and var opened ? Math.Min(1, OutOfNewGate + StrongerPerWave * (wave - opened)) : 1;
 
     public static float Speed(string code) => Number(BaseSpeed * Enemies.Find(code).Speed);
 
@@ -66,7 +66,7 @@ sealed class Waves
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? LastBoss : wave == 5 ? .6 : wave == 10 ? .8 : 1;
-        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early * AtGate(gate, wave)), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 
     static float Number(double value) => (float)Math.Round(value, 2);
