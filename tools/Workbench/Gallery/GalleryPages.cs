@@ -9,11 +9,11 @@ namespace WindingKeep.Workbench;
 /// <summary>The kit on its walls: one page for what is pressed, one for what stands on paper, one for what one owns.</summary>
 static class GalleryPages
 {
-    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. MoreGalleryPages.All, .. WidgetPages.All];
+    public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. LargePiecePages.All, .. WidgetPages.All];
 
     static readonly SKColor wall = new(0xFF40478F);
 
-    sealed class SamplePopup : PopupBase;
+    internal sealed class SamplePopup : PopupBase;
 
     public static SceneObject AddPage(this SceneObject parent)
     {

@@ -8,17 +8,15 @@ using WindingKeep.Menu;
 namespace WindingKeep.Workbench;
 
 /// <summary>The kit's larger pieces: what hangs in the sky, what events and offers stand on, flags and lessons.</summary>
-static class MoreGalleryPages
+static class LargePiecePages
 {
     public static readonly Action<SceneObject>[] All = [Hung, Live, Listed, Taught];
 
     static readonly Prize[] few = [new("icons/Gem", "10", Tint.Paper)], some = [new("icons/Gem", "10", Tint.Paper), new("icons/Star", "4", Tint.Paper)];
 
-    sealed class SamplePopup : PopupBase;
-
     static void Hung(SceneObject page)
     {
-        page.Add<SamplePopup>();
+        page.Add<GalleryPages.SamplePopup>();
         var full = page.AddCord(40);
         HangingThing[] things =
         [
@@ -47,7 +45,7 @@ static class MoreGalleryPages
 
     static void Live(SceneObject page)
     {
-        var panel = page.Add<SamplePopup>().AddEventPanel("Hatchery", "Hatchery", "1A9488").Object;
+        var panel = page.Add<GalleryPages.SamplePopup>().AddEventPanel("Hatchery", "Hatchery", "1A9488").Object;
         var events = panel.Get<EventPanel>()!;
         events.AddEnds("Prizes until 23 December", 150, 340, isLong: true);
         panel.AddCounter("VP_Hammer", "12", 60, 262, 236);
