@@ -114,12 +114,11 @@ public class InterfaceTests
         using var scope = world.Enter();
         var root = Box("root", null, 0, 0, 1080, 1920);
         var column = Box("column", root, 0, 0, 300, 50);
-        column.Add<VerticalLayout>(l => (l.Spacing, l.Padding, l.FillsAcross) = (10, new Border(20), true));
+        column.Add<VerticalLayout>(l => (l.Spacing, l.Padding) = (10, new Border(20)));
         column.Add<SizeFitter>();
         var rows = new[] { 40f, 60f, 80f }.Select((height, i) => Box($"row{i}", column, 0, 0, 10, height)).ToArray();
         world.Frame(0.016);
         Assert.Equal(new Vector2(300, 40 + 180 + 20), column.Rect!.Size);
-        Assert.Equal(260, rows[0].Rect!.Width);
 
         rows[0].SetActive(false);
         world.Frame(0.016);

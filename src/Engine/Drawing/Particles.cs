@@ -6,15 +6,13 @@ namespace WindingKeep.Engine;
 /// Little pictures that fly out of a place, shrink and are gone. Where each one is follows from the time alone: nothing
 /// runs along with the game.
 /// </summary>
-public sealed class Particles : BoardVisual
+public sealed class Particles : PassingVisual
 {
     const int Sizes = 8;
     // Each particle takes its own direction, speed and moment from multiples of the golden ratio: even, yet without a pattern.
     const float Golden = 0.618034f, SpeedSpread = 0.377f, MomentSpread = 0.7549f;
 
     readonly Baked?[] images = new Baked?[Sizes];
-    Picture? picture;
-    double start;
 
     public int Count { get; set; } = 12;
     /// <summary>Life of a particle.</summary>
@@ -23,29 +21,13 @@ public sealed class Particles : BoardVisual
     public float Speed { get; set; } = 1.5f;
     /// <summary>Cells a second squared, down the screen.</summary>
     public float Gravity { get; set; }
-    public float Size { get; set; } = 1;
     /// <summary>Flows on and on instead of bursting once.</summary>
     public bool Flows { get; set; }
 
-    public void SetPicture(string name, string? colour = null)
-    {
-        picture = World.Resources.Pictures.Get(name, colour);
-        Repaint();
-        Restart();
-    }
-
-    public void Restart() => start = World.Time.GameTime;
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Restart();
-    }
-
     public override void Draw(Painter painter)
     {
-        var time = (float)(World.Time.GameTime - start);
-        if (picture is null || !Flows && time >= Seconds) return;
+        var time = Age;
+        if (Picture is null || !Flows && time >= Seconds) return;
         if (NeedsImages(painter, PixelsPerUnit(painter) * Size)) Array.Clear(images);
         var (centre, cell) = (PlaceOnCanvas(), CellSize);
         for (var i = 1; i <= Count; i++)
@@ -67,7 +49,7 @@ public sealed class Particles : BoardVisual
     Baked Image(Bakery bakery, float size)
     {
         var step = Math.Clamp((int)(size * Sizes), 0, Sizes - 1);
-        return images[step] ??= bakery.Picture(picture!, Made * (step + 1) / Sizes);
+        return images[step] ??= bakery.Picture(Picture!, Made * (step + 1) / Sizes);
     }
 
     static float Part(float value) => value - MathF.Floor(value);

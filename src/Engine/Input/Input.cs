@@ -19,7 +19,7 @@ public interface IInputReceiver
 public sealed class Input(World world)
 {
     readonly Queue<InputEvent> waiting = new();
-    readonly HashSet<Key> down = [], released = [], pressed = [];
+    readonly HashSet<Key> down = [], released = [];
     Vector2 latest;
     bool pressing;
 
@@ -34,8 +34,6 @@ public sealed class Input(World world)
     public bool Lost { get; private set; }
     public float Wheel { get; private set; }
 
-    public bool KeyHeld(Key key) => down.Contains(key);
-    public bool KeyPressed(Key key) => pressed.Contains(key);
     public bool KeyReleased(Key key) => released.Contains(key);
 
     public void PointerMove(Vector2 at) => Point(InputKind.Move, at, pressing);
@@ -85,7 +83,7 @@ public sealed class Input(World world)
             case InputKind.Up: (Position, Released, Held) = (happened.Position, true, false); break;
             case InputKind.Lost: (Released, Lost, Held) = (true, true, false); break;
             case InputKind.Wheel: Wheel += happened.Amount; break;
-            case InputKind.KeyDown when down.Add(happened.Key): pressed.Add(happened.Key); break;
+            case InputKind.KeyDown: down.Add(happened.Key); break;
             case InputKind.KeyUp when down.Remove(happened.Key): released.Add(happened.Key); break;
         }
     }
@@ -95,6 +93,5 @@ public sealed class Input(World world)
         Pressed = Released = Lost = false;
         Wheel = 0;
         released.Clear();
-        pressed.Clear();
     }
 }

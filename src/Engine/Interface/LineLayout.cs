@@ -6,12 +6,8 @@ namespace WindingKeep.Engine;
 public abstract class LineLayout(bool isVertical) : LayoutGroup
 {
     float spacing;
-    bool isReversed, fillsAcross;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
-    public bool IsReversed { get => isReversed; set => Set(ref isReversed, value); }
-    /// <summary>Children get the whole width of a column, or the whole height of a line.</summary>
-    public bool FillsAcross { get => fillsAcross; set => Set(ref fillsAcross, value); }
 
     public bool IsVertical => isVertical;
 
@@ -33,10 +29,9 @@ public abstract class LineLayout(bool isVertical) : LayoutGroup
     public override void Arrange()
     {
         var rows = Rows;
-        if (fillsAcross) Stretch(rows);
         var at = StartOf(Measure(rows));
         var room = Object.Rect!.Size - new Vector2(Padding.Across, Padding.Down);
-        var turned = isReversed != (IsMirrored && !isVertical);
+        var turned = IsMirrored && !isVertical;
         for (var i = 0; i < rows.Count; i++)
         {
             var row = rows[turned ? rows.Count - 1 - i : i];
@@ -45,14 +40,6 @@ public abstract class LineLayout(bool isVertical) : LayoutGroup
             else Put(row, at.X, Padding.Top + across.Y);
             at += row.Size + new Vector2(spacing);
         }
-    }
-
-    void Stretch(List<Rect> rows)
-    {
-        var room = Object.Rect!.Size - new Vector2(Padding.Across, Padding.Down);
-        foreach (var row in rows)
-            if (isVertical) row.SetSize(room.X, row.Height);
-            else row.SetSize(row.Width, room.Y);
     }
 }
 

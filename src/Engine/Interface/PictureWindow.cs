@@ -9,7 +9,6 @@ public sealed class PictureWindow : Graphic, IResized
     string name = "";
     string? colour, parts;
     float radius, fadeAbove, fadeBelow, zoom = 1;
-    float? lowerRadius;
     Vector2 focus = new(0.5f);
     Baked? baked;
 
@@ -18,8 +17,6 @@ public sealed class PictureWindow : Graphic, IResized
     /// <summary>Only these parts ("land trail"); the usual ones when none is named.</summary>
     public string? Parts { get => parts; set => Set(ref parts, value); }
     public float Radius { get => radius; set => Set(ref radius, value); }
-    /// <summary>Of the lower corners, where they differ from the upper ones.</summary>
-    public float? LowerRadius { get => lowerRadius; set => Set(ref lowerRadius, value); }
     /// <summary>The share of the height in which the picture comes out of what lies below it.</summary>
     public float FadeAbove { get => fadeAbove; set => Set(ref fadeAbove, value); }
     public float FadeBelow { get => fadeBelow; set => Set(ref fadeBelow, value); }
@@ -34,10 +31,10 @@ public sealed class PictureWindow : Graphic, IResized
         baked = null;
         if (name.Length == 0) return;
         var (picture, size, isMirrored) = (World.Resources.Pictures.Get(name, colour), Rect.Size * scale, ReadingOrder.IsMirrored(Object));
-        var key = (picture, parts, (radius, lowerRadius, scale), (fadeAbove, fadeBelow), focus, zoom, isMirrored);
+        var key = (picture, parts, (radius, scale), (fadeAbove, fadeBelow), focus, zoom, isMirrored);
         baked = painter.Bakery.Drawn(key, size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
         {
-            using var window = Window(size, scale);
+            using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
             canvas.ClipRoundRect(window, antialias: true);
             canvas.SaveLayer();
             if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
@@ -47,14 +44,6 @@ public sealed class PictureWindow : Graphic, IResized
             Fade(canvas, size, size.Y, -fadeBelow);
             canvas.Restore();
         });
-    }
-
-    SKRoundRect Window(Vector2 size, float scale)
-    {
-        var (above, below) = (new SKPoint(radius * scale, radius * scale), new SKPoint((lowerRadius ?? radius) * scale, (lowerRadius ?? radius) * scale));
-        var window = new SKRoundRect();
-        window.SetRectRadii(new SKRect(0, 0, size.X, size.Y), [above, above, below, below]);
-        return window;
     }
 
     void DrawPicture(SKCanvas canvas, Picture picture, Vector2 size)

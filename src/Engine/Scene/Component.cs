@@ -65,21 +65,10 @@ public abstract class Component : Thing
         return World.Routines.Start(this, steps);
     }
 
-    public void StopRoutine(Routine? routine) => routine?.Stop();
-
     public void StopAllRoutines()
     {
         if (Routines is null) return;
         for (var i = Routines.Count - 1; i >= 0; i--) Routines[i].Stop();
-    }
-
-    /// <summary>Destroys this component alone; <see cref="SceneObject.Destroy"/> destroys the object.</summary>
-    public void DestroyComponent()
-    {
-        if (Gone) return;
-        MarkGone();
-        RunLastHooks();
-        Object.Forget(this);
     }
 
     internal void ObjectSwitched(bool active)

@@ -52,7 +52,6 @@ public sealed partial class SceneObject : Thing
         }
     }
 
-    public void SetAsFirstSibling() => SiblingIndex = 0;
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
@@ -239,12 +238,6 @@ public sealed partial class SceneObject : Thing
         foreach (var component in components.ToArray()) component.RunLastHooks();
         foreach (var child in children.ToArray()) child.RunLastHooks();
         ActiveInHierarchy = Active = false;
-    }
-
-    internal void Forget(Component component)
-    {
-        components.Remove(component);
-        NoteChange();
     }
 
     public override string ToString() => Gone ? $"{Name} (destroyed)" : Name;

@@ -83,12 +83,6 @@ public sealed class Tween
         return this;
     }
 
-    public Tween InGameTime()
-    {
-        IsRealTime = false;
-        return this;
-    }
-
     public Tween After(float seconds)
     {
         wait = seconds;

@@ -27,15 +27,13 @@ public sealed class ReadingOrderTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, 50, 250)]
-    [InlineData(true, false, 950, 750)]
-    [InlineData(false, true, 250, 50)]
-    [InlineData(true, true, 750, 950)]
-    public void A_line_is_turned_with_the_script(bool fromRight, bool isReversed, float first, float second)
+    [InlineData(false, 50, 250)]
+    [InlineData(true, 950, 750)]
+    public void A_line_is_turned_with_the_script(bool fromRight, float first, float second)
     {
         var page = Page(fromRight);
         page.Add<ReadingOrder>();
-        page.Add<HorizontalLayout>(l => (l.Spacing, l.IsReversed) = (100, isReversed));
+        page.Add<HorizontalLayout>(l => l.Spacing = 100);
         var (icon, text) = (page.AddBox("icon", 0, 0, 100, 100), page.AddBox("text", 0, 0, 100, 100));
         world.Frame(Clock.UsualFrame);
         Assert.Equal((first, second), (icon.Position.X, text.Position.X));

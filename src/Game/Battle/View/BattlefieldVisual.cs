@@ -65,9 +65,6 @@ public sealed class BattlefieldVisual : Component
         if (boards.Count > 0) boards[0].Cheer();
     }
 
-    /// <summary>Coins jump out of a place on the board.</summary>
-    public void ShowCoins(Vector3 from) => BoardEffects.Show(BoardEffects.Coins, from);
-
     /// <summary>Once it has fallen over, a dead enemy goes up in a puff.</summary>
     void ShowDeath(object? dead)
     {

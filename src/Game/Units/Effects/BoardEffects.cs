@@ -9,9 +9,6 @@ static class BoardEffects
 
     public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f), Call = Make("call");
 
-    public static readonly Template Coins = new("Prefabs/Board/coins", static made =>
-        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 5, 0.34f, 2.2f, 5)).SetPicture("icons/Silver"));
-
     public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
 
