@@ -77,6 +77,16 @@ public sealed class MenuTests : InterfaceFixture
         Assert.NotNull(PopupConfirm.Instance);
     }
 
+    [Fact]
+    public void No_button_of_the_top_bar_reaches_under_another()
+    {
+        var buttons = new List<Button>();
+        World.Find<TopGroup>()!.Object.GetAllInChildren(buttons);
+        var places = buttons.Where(static button => button.Object.ActiveInHierarchy && button.Object.Parent!.Get<Button>() is null).Select(static button => button.Object.Rect!.OnCanvas).OrderBy(static place => place.Min.X).ToList();
+        Assert.Equal(6, places.Count);
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.First.Min.X + pair.First.Size.X <= pair.Second.Min.X));
+    }
+
     /// <summary>A swipe may look at it; its tab says what opens it.</summary>
     [Fact]
     public void A_place_opens_with_progress()
