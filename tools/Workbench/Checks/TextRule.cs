@@ -10,6 +10,9 @@ sealed class TextRule : ContentRule
 {
     static readonly string[] cards = [nameof(OfferType.ServerEventOffer), nameof(OfferType.DapTrungEventOffer), nameof(OfferType.ManualOffer), nameof(OfferType.BattlePassOffer)];
 
+    /// <summary>They are not to be seen before they open, so nobody asks what opens them.</summary>
+    static readonly EventModeType[] funds = [EventModeType.GrowthFund_1, EventModeType.GrowthFund_2];
+
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
         var wanted = Wanted(tables).DistinctBy(text => text.Key).ToList();
@@ -33,6 +36,7 @@ sealed class TextRule : ContentRule
         .. tables.Items.listAdditional.SelectMany(s => Of("ItemConfig " + s.type, s.type + "_desc")),
         .. tables.Events!.events.SelectMany(e => Of("EventConfig " + e.type, e.codeName, e.description)),
         .. tables.Chapters._allChapterInfors.SelectMany((c, i) => Of($"Chapters/Chapter_{i}_Config", c!.codeName)),
+        .. tables.UnlockFeatures!.requires.Where(r => !funds.Contains(r.mode)).SelectMany(r => Of("RequireUnlockEventMode", r.mode == EventModeType.Event ? "EventIsLocked" : r.mode + "Locked")),
         .. tables.Talents!.talents.SelectMany(t => Of("TalentConfig " + t.codeName, t.talentName)),
         .. tables.Shop!.chestInfos.SelectMany(c => Of("ShopConfig " + c.codeName, c.name, c.codeName + "_name")),
         .. tables.Shop.goldInfos.SelectMany(g => Of("ShopConfig goldInfos", g.name)),
