@@ -25,8 +25,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 
     bool IsFree => deal == ShopOffer.FreeChest || offer.Price == 0;
 
-    /// <summary>Whoever still learns how the shop works is given the first one.</summary>
-    bool IsForVideo => deal == ShopOffer.FreeChest && UserInfo.Current.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
+    bool IsForVideo => deal == ShopOffer.FreeChest && ShopOffer.IsFreeForVideo(UserInfo.Current);
 
     /// <summary>The number is that of a deal of today, or one of those in <see cref="ShopOffer"/>.</summary>
     public static PopupConfirmPurchase Creat(ShopOffer offer, int deal)

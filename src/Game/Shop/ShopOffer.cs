@@ -60,6 +60,9 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
     static long PriceFor(UserInfo account, string currency, long price) =>
         price < 0 && currency == RewardChung.GOLD ? ConfigManager.CalculateBaseGold(account.GetHighestChapter(), price) : price;
 
+    /// <summary>Free chests are for a video. Whoever still learns how the shop works is given the first one.</summary>
+    public static bool IsFreeForVideo(UserInfo account) => account.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
+
     /// <summary>When a chest can be had for nothing again; never for those that always cost something.</summary>
     public static DateTime FreeAgain(ChestInfo chest, UserInfo account) =>
         chest.rewardCountdownTime <= 0 ? DateTime.MaxValue

@@ -9,11 +9,14 @@ public partial class BotController
     const float HalfCell = 0.5f, EmergeSeconds = 0.5f, EmergeSize = 0.3f;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
     const float NumberHeight = 0.09f, HalfMark = 0.16f;
+    /// <summary>In cells above the first row. What is higher lies under the buttons.</summary>
+    const float Headroom = 0.72f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
 
     HealthBar? healthBar;
     BloodShow? bloodShow;
     Wake? wake;
+    float head;
     Look shownState;
     bool isStanding;
 
@@ -40,11 +43,14 @@ public partial class BotController
     protected void PlaceMarks()
     {
         if (mesh?.Picture is not { } picture) return;
-        var head = mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize;
+        head = mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize;
         if (healthBar is not null) healthBar.Ground = head;
         if (bloodShow is not null) bloodShow.Ground = head - NumberHeight;
         botEffect.Ground = head - HalfMark * (1 + botEffect.Scale);
     }
+
+    /// <summary>How many cells further down its marks stand than over its head, so that they can be read in the first row too.</summary>
+    internal float Stoop => MathF.Max(0, battlefield.GetWorldPosFromGridPos(default).X - Headroom - Position.X - head);
 
     void ResetLooks()
     {

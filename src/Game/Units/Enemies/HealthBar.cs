@@ -26,7 +26,7 @@ public sealed class HealthBar : BoardVisual
     {
         if (bot.IsDie || bot.currentHP <= 0) return;
         if (NeedsImages(painter, PixelsPerUnit(painter))) frame = Make(painter.Bakery);
-        var place = PlaceOnCanvas(Ground);
+        var place = PlaceOnCanvas(Ground + bot.Stoop);
         painter.Copy(frame!, place.X, place.Y);
         var unit = CellSize / Figure.UnitsPerCell;
         var share = Math.Clamp(bot.currentHP / bot.GetMaxHp(), 0, 1);
