@@ -5,30 +5,8 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class ListEdgeTests : IDisposable
+public sealed class ListEdgeTests : BareInterface
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root;
-
-    public ListEdgeTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
-
     [Theory]
     [InlineData(2000, 0.05f, false, true)]
     [InlineData(2000, 0.5f, true, true)]
@@ -36,7 +14,7 @@ public sealed class ListEdgeTests : IDisposable
     [InlineData(500, 0.5f, false, false)]
     public void Marks_say_where_there_is_more(float height, float place, bool below, bool above)
     {
-        var scroll = root.AddScroll(0, 0, 600, 500, height);
+        var scroll = Root.AddScroll(0, 0, 600, 500, height);
         var marks = scroll.AddMarkers();
         Run(0.1);
         scroll.verticalNormalizedPosition = place;
@@ -47,12 +25,12 @@ public sealed class ListEdgeTests : IDisposable
     [Fact]
     public void A_bar_shows_what_is_seen_and_moves_the_list()
     {
-        var scroll = root.AddScroll(0, 0, 600, 500, 2000);
+        var scroll = Root.AddScroll(0, 0, 600, 500, 2000);
         var bar = scroll.AddScrollbar();
         Run(0.1);
         Assert.Equal((true, 0.25f, 1), (bar.Object.Active, bar.Size, bar.Value));
-        world.Input.PointerDown(new Vector2(595, Canvas.Height - 250));
-        world.Input.PointerUp(new Vector2(595, Canvas.Height - 250));
+        World.Input.PointerDown(new Vector2(595, Canvas.Height - 250));
+        World.Input.PointerUp(new Vector2(595, Canvas.Height - 250));
         Run(0.1);
         Assert.Equal(0.5f, scroll.verticalNormalizedPosition, 0.01f);
         scroll.content!.SetSize(600, 400);
@@ -65,7 +43,7 @@ public sealed class ListEdgeTests : IDisposable
     [InlineData(0.6, 1)]
     public void A_list_moves_as_fast_as_the_way_is_long(double seconds, float share)
     {
-        var scroll = root.AddScroll(0, 0, 600, 500, 2500);
+        var scroll = Root.AddScroll(0, 0, 600, 500, 2500);
         var tweener = scroll.Object.Add<TarvikScrollRectTweener>(t => t.disableDragWhileTweening = true);
         Run(0.1);
         Assert.Equal(0.5f, tweener.GetScrollDuration(new Vector2(tweener.GetCurrentPos().X, 0)), 0.001f);
@@ -84,7 +62,7 @@ public sealed class ListEdgeTests : IDisposable
     [Fact]
     public void Rows_beyond_the_edges_sleep_until_they_are_near()
     {
-        var scroll = root.AddColumn(0, 0, 600, 500, gap: 0);
+        var scroll = Root.AddColumn(0, 0, 600, 500, gap: 0);
         for (var i = 0; i < 50; i++) scroll.content!.Object.AddBox($"row{i}", 0, 0, 600, 100);
         var rows = scroll.content!.Object.Children;
         var sleep = scroll.Object.Add<TarvikUIScrollRectOcclusion>();

@@ -5,25 +5,12 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class ReadingOrderTests : IDisposable
+public sealed class ReadingOrderTests : BareInterface
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-
-    public ReadingOrderTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     SceneObject Page(bool fromRight)
     {
         Label.Reading.Value.RightToLeft = fromRight;
-        var root = world.Create("root");
-        root.Add<InterfaceRoot>();
-        return root.AddBox("page", 0, 0, 1000, 400);
+        return Root.AddBox("page", 0, 0, 1000, 400);
     }
 
     [Theory]
@@ -35,7 +22,7 @@ public sealed class ReadingOrderTests : IDisposable
         page.Add<ReadingOrder>();
         page.Add<HorizontalLayout>(l => l.Spacing = 100);
         var (icon, text) = (page.AddBox("icon", 0, 0, 100, 100), page.AddBox("text", 0, 0, 100, 100));
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.Equal((first, second), (icon.Position.X, text.Position.X));
     }
 
@@ -50,7 +37,7 @@ public sealed class ReadingOrderTests : IDisposable
         page.Add<ReadingOrder>(r => r.RtlObjToogle = [mark]);
         var mask = page.AddBox("window", 0, 0, 100, 100).Add<Mask>();
         var share = mask.Object.Add<TarvikSliderByRectMask>(s => (s.rectMask, s.value) = (mask, 0.25f));
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.Equal((fromRight, fills, share.GetPaddingByValue(0.25f, 100, 100)), (mark.Active, share.direction, mask.Padding));
     }
 

@@ -5,25 +5,8 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class ScreenFitTests : IDisposable
+public sealed class ScreenFitTests : BareInterface
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root;
-
-    public ScreenFitTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     [Theory]
     [InlineData(AspectMode.WidthControlsHeight, ActiveCondition.Always, 2, 100, 50)]
     [InlineData(AspectMode.HeightControlsWidth, ActiveCondition.Always, 2, 160, 80)]
@@ -33,7 +16,7 @@ public sealed class ScreenFitTests : IDisposable
     [InlineData(AspectMode.FitInParent, ActiveCondition.SmallerRatio, 1, 600, 300)]
     public void A_rectangle_keeps_its_proportions(AspectMode mode, ActiveCondition condition, float ratio, float width, float height)
     {
-        var thing = root.AddBox("parent", 0, 0, 600, 300).AddBox("thing", 0, 0, 100, 80);
+        var thing = Root.AddBox("parent", 0, 0, 600, 300).AddBox("thing", 0, 0, 100, 80);
         thing.Add<TarvikAspectFitter>(f => (f.ActiveCondition, f.aspectRatio, f.aspectMode) = (condition, ratio, mode));
         Assert.Equal(new Vector2(width, height), thing.Rect!.Size);
     }
@@ -41,12 +24,12 @@ public sealed class ScreenFitTests : IDisposable
     [Fact]
     public void What_no_layout_may_move_keeps_its_place()
     {
-        var group = root.AddBox("group", 0, 0, 600, 300);
+        var group = Root.AddBox("group", 0, 0, 600, 300);
         group.Add<VerticalLayout>();
         group.Add<DisableLayoutGroup>();
         var thing = group.AddBox("thing", 200, 100, 100, 80);
         var place = thing.Position;
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.Equal(place, thing.Position);
     }
 
@@ -56,36 +39,36 @@ public sealed class ScreenFitTests : IDisposable
     public void Everything_is_seen_above_a_banner(float dots, float banner)
     {
         var isShown = true;
-        world.Screen.DotsPerInch = dots;
-        var thing = root.AddFilled("screen");
+        World.Screen.DotsPerInch = dots;
+        var thing = Root.AddFilled("screen");
         var fitter = thing.Add<TarvikAspectFitterAdBanner>(f => (f.HasBanner, f.aspectMode) = (() => isShown, AspectMode.FitInParent));
         Assert.Equal(banner, fitter.bannerHeight);
         var (min, size) = thing.Rect!.OnCanvas;
         Assert.Equal((banner, 1920), (MathF.Round(min.Y), MathF.Round(min.Y + size.Y)));
         Assert.Equal(1920, thing.Rect.Height, 0.1f);
         isShown = false;
-        for (var i = 0; i < 70; i++) world.Frame(Clock.UsualFrame);
+        for (var i = 0; i < 70; i++) World.Frame(Clock.UsualFrame);
         Assert.Equal((0, Canvas.Size, Vector3.One), (fitter.bannerHeight, thing.Rect.Size, thing.LocalScale));
     }
 
     [Fact]
     public void The_safe_area_is_kept_when_the_window_changes()
     {
-        var part = root.AddFilled("part");
-        root.Add<CanvasHelper>();
+        var part = Root.AddFilled("part");
+        Root.Add<CanvasHelper>();
         part.Add<SafeAreaHelper>();
         var (told, turned) = (0, "");
         CanvasHelper.onResolutionChange += () => told++;
         CanvasHelper.onOrientationChange += () => turned += CanvasHelper.isLandscape ? "lies " : "stands ";
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.Equal(Canvas.Size, part.Rect!.Size);
-        (world.Screen.Size, world.Screen.SafeArea) = (new Vector2(540, 960), (new Vector2(0, 48), new Vector2(540, 864)));
-        world.Frame(Clock.UsualFrame);
+        (World.Screen.Size, World.Screen.SafeArea) = (new Vector2(540, 960), (new Vector2(0, 48), new Vector2(540, 864)));
+        World.Frame(Clock.UsualFrame);
         Assert.Equal((0.05f, 0.95f, 1), (MathF.Round(part.Rect.AnchorMin.Y, 3), MathF.Round(part.Rect.AnchorMax.Y, 3), told));
         foreach (var size in (Vector2[])[new(960, 540), new(1280, 720), new(540, 960)])
         {
-            world.Screen.Size = size;
-            world.Frame(Clock.UsualFrame);
+            World.Screen.Size = size;
+            World.Frame(Clock.UsualFrame);
         }
         Assert.Equal((4, "lies stands "), (told, turned));
     }

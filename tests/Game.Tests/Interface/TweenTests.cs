@@ -6,31 +6,17 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : BareInterface
 {
     const double Frame = 1 / 64d;
 
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root, thing;
+    readonly SceneObject thing;
 
-    public TweenTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-        thing = root.AddBox("thing", 0, 0, 100, 100);
-    }
+    public TweenTests() => thing = Root.AddBox("thing", 0, 0, 100, 100);
 
-    public void Dispose()
+    void Pass(double seconds)
     {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var frames = (int)(seconds / Frame); frames > 0; frames--) world.Frame(Frame);
+        for (var frames = (int)(seconds / Frame); frames > 0; frames--) World.Frame(Frame);
     }
 
     /// <summary>Shows the factor that it is given.</summary>
@@ -73,7 +59,7 @@ public sealed class TweenTests : IDisposable
     public void A_motion_ends_begins_again_or_comes_back(UITweener.Style style, double seconds, float shown, bool goesOn)
     {
         var gauge = thing.Add<Gauge>(g => g.style = style);
-        Run(seconds + Frame);
+        Pass(seconds + Frame);
         // The first frame takes the time, and the start of a component is told in it as well.
         Assert.Equal(shown, gauge.Shown, 0.02f);
         Assert.Equal(goesOn, gauge.Enabled);
@@ -84,11 +70,11 @@ public sealed class TweenTests : IDisposable
     public void Only_what_follows_the_board_stands_still_with_it()
     {
         var (free, bound, stepped) = (thing.Add<Gauge>(), thing.Add<Gauge>(g => g.ignoreTimeScale = false), thing.Add<Gauge>(g => g.useFixedUpdate = true));
-        world.Time.Scale = 0;
-        Run(0.5);
+        World.Time.Scale = 0;
+        Pass(0.5);
         Assert.Equal((0.5f, 0, 0), (MathF.Round(free.Shown, 1), bound.Shown, stepped.Shown));
-        world.Time.Scale = 1;
-        Run(0.25);
+        World.Time.Scale = 1;
+        Pass(0.25);
         Assert.Equal((0.25f, 0.25f), (MathF.Round(bound.Shown * 20) / 20, MathF.Round(stepped.Shown * 20) / 20));
     }
 
@@ -96,12 +82,12 @@ public sealed class TweenTests : IDisposable
     public void A_motion_waits_before_each_play_and_goes_back_from_where_it_is()
     {
         var gauge = thing.Add<Gauge>(g => g.delay = 0.25f);
-        Run(0.25);
+        Pass(0.25);
         Assert.Equal(-1, gauge.Shown);
-        Run(0.5);
+        Pass(0.5);
         Assert.Equal(0.5f, gauge.Shown, 0.03f);
         gauge.PlayReverse();
-        Run(0.25);
+        Pass(0.25);
         Assert.Equal((0.25f, UITweener.Direction.Reverse), (MathF.Round(gauge.Shown * 20) / 20, gauge.direction));
         gauge.ResetToBeginning();
         Assert.Equal(1, gauge.Shown);
@@ -124,11 +110,11 @@ public sealed class TweenTests : IDisposable
             gauge.AddOnFinished(() => told.Add("late"), oneShot: true);
             throw new InvalidOperationException("heard");
         }, oneShot: true);
-        world.Log.Written += (_, _) => { };
-        Run(Frame);
+        World.Log.Written += (_, _) => { };
+        Pass(Frame);
         Assert.Equal(["always", "once", "itself"], told);
         Assert.Null(UITweener.current);
-        Assert.Equal(1, world.Log.Errors);
+        Assert.Equal(1, World.Log.Errors);
         told.Clear();
         gauge.PlayForward();
         Assert.Equal(["late", "always"], told);
@@ -145,7 +131,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void An_end_can_call_a_method_by_its_name_with_what_is_true_then()
     {
-        world.Log.Written += (_, _) => { };
+        World.Log.Written += (_, _) => { };
         var bell = thing.Add<Bell>();
         EventDelegate Call(string method, int times) => new(bell, method, new(bell.Object, "Name"), new(times));
         var (rings, unknown) = (Call("Ring", 2), Call("Sing", 1));
@@ -154,8 +140,8 @@ public sealed class TweenTests : IDisposable
         gauge.AddOnFinished(rings);
         gauge.AddOnFinished(Call("Ring", 3));
         thing.Name = "dong";
-        Run(Frame);
-        Assert.Equal(("dongdong", 1, true, false), (bell.Rung, world.Log.Errors, rings.isValid, unknown.isValid));
+        Pass(Frame);
+        Assert.Equal(("dongdong", 1, true, false), (bell.Rung, World.Log.Errors, rings.isValid, unknown.isValid));
         gauge.RemoveOnFinished(rings);
         Assert.Same(unknown, Assert.Single(gauge.onFinished));
     }
@@ -166,13 +152,13 @@ public sealed class TweenTests : IDisposable
         var grouped = thing.Add<TweenScale>(t => (t.tweenGroup, t.Enabled) = (2, false));
         var first = TweenScale.Begin(thing, 1, new Vector3(2))!;
         first.SetOnFinished(() => { });
-        Run(0.5);
+        Pass(0.5);
         var second = TweenScale.Begin(thing, 0.25f, new Vector3(3))!;
         Assert.NotSame(grouped, first);
         Assert.Same(first, second);
         Assert.Empty(second.onFinished);
         Assert.InRange(second.from.X, 1.45f, 1.55f);
-        Run(0.3);
+        Pass(0.3);
         Assert.Equal(new Vector3(3), thing.LocalScale);
         TweenScale.Begin(thing, 0, Vector3.One);
         Assert.Equal((Vector3.One, false), (thing.LocalScale, first.Enabled));
@@ -186,7 +172,7 @@ public sealed class TweenTests : IDisposable
         TweenRotation.Begin(thing, 0.1f, new Vector3(0, 0, 90))!.quaternionLerp = true;
         TweenRectTran.Begin(thing, 0.1f, new Vector2(300, 50));
         TweenAlpha.Begin(thing, 0.1f, 0.25f, delay: 0.1f);
-        Run(0.3);
+        Pass(0.3);
         Assert.Equal(new Vector3(700, 800, 0), thing.Position);
         Assert.Equal(90, thing.LocalRotation.Z, 0.01f);
         Assert.Equal(new Vector2(300, 50), thing.Rect!.Size);
@@ -206,7 +192,7 @@ public sealed class TweenTests : IDisposable
         var last = 0L;
         for (var i = 0; i < 40; i++)
         {
-            world.Frame(Frame);
+            World.Frame(Frame);
             Assert.True(number.value >= last);
             last = number.value;
         }
@@ -219,12 +205,12 @@ public sealed class TweenTests : IDisposable
         var gauge = thing.Add<Gauge>(g => (g.duration, g.Enabled) = (0.25f, false));
         var toggle = thing.Add<Toggle>();
         thing.Add<ToggleTween>(t => t.tweeners = [gauge]);
-        Run(Frame);
+        Pass(Frame);
         toggle.IsOn = true;
-        Run(0.5);
+        Pass(0.5);
         Assert.Equal(1, gauge.Shown);
         toggle.IsOn = false;
-        Run(0.5);
+        Pass(0.5);
         Assert.Equal(0, gauge.Shown);
     }
 }

@@ -7,30 +7,11 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
-public sealed class WidgetTests : IDisposable
+public sealed class WidgetTests : BareInterface
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-    readonly SceneObject root, thing;
+    readonly SceneObject thing;
 
-    public WidgetTests()
-    {
-        scope = world.Enter();
-        root = world.Create("root");
-        root.Add<InterfaceRoot>();
-        thing = root.AddBox("thing", 0, 0, 400, 100);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
-    void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) world.Frame(Clock.UsualFrame);
-    }
+    public WidgetTests() => thing = Root.AddBox("thing", 0, 0, 400, 100);
 
     [Fact]
     public void A_button_tells_only_changes_and_invites_while_it_can_be_pressed()
@@ -56,7 +37,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(2, true)]
     public void A_red_dot_goes_once_its_button_was_looked_at(int kept, bool shown)
     {
-        if (kept != 0) world.Settings.Set("seen", kept);
+        if (kept != 0) World.Settings.Set("seen", kept);
         var dot = thing.AddAlert(380, 20);
         Assert.False(dot.alert.Active);
         dot.ShowAlert("seen");
@@ -102,7 +83,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(0.3f, false, 0)]
     public void A_frame_follows_the_switch_that_stays_on(float delay, bool staysOn, int moves)
     {
-        var frame = root.AddBox("frame", 0, 500, 400, 100);
+        var frame = Root.AddBox("frame", 0, 500, 400, 100);
         var start = frame.Position;
         var toggle = thing.Add<Toggle>();
         thing.Add<ToggleFollow>(f => (f.follower, f.delay) = (frame, delay));
@@ -117,14 +98,14 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void Others_are_shown_with_a_thing_or_instead_of_it()
     {
-        SceneObject with = root.AddBox("with", 0, 0, 1, 1), without = root.AddBox("without", 0, 0, 1, 1), after = root.AddBox("after", 0, 0, 1, 1);
+        SceneObject with = Root.AddBox("with", 0, 0, 1, 1), without = Root.AddBox("without", 0, 0, 1, 1), after = Root.AddBox("after", 0, 0, 1, 1);
         thing.Add<ObjectStateSync>(s => s.targets = [with]);
         thing.Add<ObjectStateSync>(s => (s.targets, s.OppositeState) = ([without], true));
         thing.Add<ObjectStateSyncEnableOnly>(s => (s.targets, s.OppositeState) = ([after], true));
         thing.Add<AutoHideObj>();
         Assert.Equal((true, false, false), (with.Active, without.Active, after.Active));
         Run(0.05);
-        world.Input.PointerDown(new Vector2(1000, 1000));
+        World.Input.PointerDown(new Vector2(1000, 1000));
         Run(0.05);
         Assert.Equal((false, false, true, false), (thing.Active, with.Active, without.Active, after.Active));
     }
@@ -150,14 +131,14 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_sign_stays_above_what_moves_on_the_board()
     {
-        var enemy = world.Create("enemy");
+        var enemy = World.Create("enemy");
         enemy.Position = new Vector3(2, 0, 3);
         var sign = thing.Add<UIFollowTarget>();
         sign.SetTarget(enemy, new Vector3(0, 1, 0));
-        Assert.Equal(world.Camera.BoardToCanvas(new Vector3(2, 1, 3)), new Vector2(thing.Position.X, thing.Position.Y));
+        Assert.Equal(World.Camera.BoardToCanvas(new Vector3(2, 1, 3)), new Vector2(thing.Position.X, thing.Position.Y));
         enemy.Position = new Vector3(4, 0, 5);
         Run(Clock.UsualFrame);
-        var last = world.Camera.BoardToCanvas(new Vector3(4, 1, 5));
+        var last = World.Camera.BoardToCanvas(new Vector3(4, 1, 5));
         Assert.Equal(last, new Vector2(thing.Position.X, thing.Position.Y));
         enemy.Destroy();
         Run(Clock.UsualFrame);
