@@ -25,33 +25,46 @@ sealed class PartImages
         }));
     }
 
-    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown)
+    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown) => Sheet.Bake(Reach(clip, time, mirrored, shown), canvas =>
     {
-        var box = SKRect.Create(picture.Box.Left * scale, picture.Box.Top * scale, picture.Box.Width * scale, picture.Box.Height * scale);
-        if (mirrored) box = new SKRect(-box.Right, box.Top, -box.Left, box.Bottom);
-        // Motions may lead out of the box; what stays empty is cut off again.
-        box.Inflate(box.Height * 0.5f, box.Height * 0.5f);
-        return Sheet.Bake(box, canvas =>
+        var start = canvas.Save();
+        if (Looks.Filter(look) is { } filter)
         {
-            var start = canvas.Save();
-            if (Looks.Filter(look) is { } filter)
-            {
-                using var layer = new SKPaint { ColorFilter = filter };
-                canvas.SaveLayer(layer);
-            }
-            canvas.Scale(mirrored ? -scale : scale, scale);
-            Draw(canvas, clip, time, shown);
-            canvas.RestoreToCount(start);
-        });
-    }
-
-    void Draw(SKCanvas canvas, Clip? clip, float time, ulong shown)
-    {
-        var whole = clip?.Whole.At(clip, time) ?? Pose.Rest;
-        whole.Apply(canvas, default);
+            using var layer = new SKPaint { ColorFilter = filter };
+            canvas.SaveLayer(layer);
+        }
         using var paint = new SKPaint { IsAntialias = true };
         // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
         var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        Place(canvas, clip, time, mirrored, shown, (image, opacity) =>
+        {
+            paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
+            canvas.DrawImage(image.Image, image.Left, image.Top, smooth, paint);
+        });
+        canvas.RestoreToCount(start);
+    });
+
+    /// <summary>Motions may lead out of the picture's box, but mostly fill little of it.</summary>
+    SKRect Reach(Clip? clip, float time, bool mirrored, ulong shown)
+    {
+        using var canvas = new SKNoDrawCanvas(1, 1);
+        var reach = SKRect.Empty;
+        Place(canvas, clip, time, mirrored, shown, (image, _) =>
+        {
+            var part = canvas.TotalMatrix.MapRect(SKRect.Create(image.Left, image.Top, image.Width, image.Height));
+            reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
+        });
+        // Filtering makes edges a little wider.
+        reach.Inflate(1, 1);
+        return reach;
+    }
+
+    /// <summary>Hands on each part that can be seen, with its opacity, while the canvas stands where it belongs.</summary>
+    void Place(SKCanvas canvas, Clip? clip, float time, bool mirrored, ulong shown, Action<Baked, float> each)
+    {
+        canvas.Scale(mirrored ? -scale : scale, scale);
+        var whole = clip?.Whole.At(clip, time) ?? Pose.Rest;
+        whole.Apply(canvas, default);
         for (var i = 0; i < images.Length; i++)
         {
             if ((shown & 1ul << i) == 0) continue;
@@ -60,8 +73,7 @@ sealed class PartImages
             if (opacity > 0.004f)
             {
                 canvas.Scale(1 / (scale * Fineness));
-                paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
-                canvas.DrawImage(images[i].Image, images[i].Left, images[i].Top, smooth, paint);
+                each(images[i], opacity);
             }
             canvas.Restore();
         }

@@ -26,7 +26,10 @@ public sealed class Renderer(World world) : IDisposable
         var area = Painter.Area;
         if (area.Width < width || area.Height < height)
         {
+            canvas.Save();
+            canvas.ClipRect(area, SKClipOperation.Difference);
             canvas.Clear(Around);
+            canvas.Restore();
             canvas.Save();
             canvas.ClipRect(area);
             DrawWorld();

@@ -13,7 +13,7 @@ static class Sheet
     public static SKImage Draw(int width, int height, Action<SKCanvas> draw)
     {
         using var surface = SKSurface.Create(Info(width, height)) ?? throw new InvalidOperationException($"No memory for an image of {width} x {height}");
-        surface.Canvas.Clear(SKColors.Transparent);
+        // PERF: new pixels are transparent. Clearing them would make the system fetch memory also for those that stay empty.
         draw(surface.Canvas);
         var image = surface.Snapshot();
         GC.KeepAlive(surface);
