@@ -8,7 +8,7 @@ namespace WindingKeep.Engine;
 /// </summary>
 public sealed class Bakery
 {
-    const long MostBytes = 128L << 20;
+    const long MostBytes = 96L << 20;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.3f;
 
@@ -133,5 +133,7 @@ public sealed class Bakery
             entry.LetGo();
             bytes -= entry.Bytes;
         }
+        // Frames allocate nothing, so that the collector would let the pixels lie for minutes.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

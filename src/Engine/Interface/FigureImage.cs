@@ -57,6 +57,12 @@ public sealed class FigureImage : Graphic
 
     public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.RealTime);
 
+    public override void LetGo()
+    {
+        (underImage, frames) = (null, null);
+        Repaint();
+    }
+
     protected override void Renew(Painter painter, float pixels)
     {
         made = pixels * scale;

@@ -34,6 +34,9 @@ public abstract class Graphic : Component, IPointerTarget
 
     protected virtual void OnChanged() => Repaint();
 
+    /// <summary>Does without its large images until it is next shown.</summary>
+    public virtual void LetGo() { }
+
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
 

@@ -56,6 +56,12 @@ public sealed class Image : Graphic, IResized
 
     void IResized.OnResized() => Repaint();
 
+    public override void LetGo()
+    {
+        baked = null;
+        Repaint();
+    }
+
     protected override void Renew(Painter painter, float scale)
     {
         baked = null;

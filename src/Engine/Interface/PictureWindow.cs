@@ -26,6 +26,12 @@ public sealed class PictureWindow : Graphic, IResized
 
     void IResized.OnResized() => Repaint();
 
+    public override void LetGo()
+    {
+        baked = null;
+        Repaint();
+    }
+
     protected override void Renew(Painter painter, float scale)
     {
         baked = null;
