@@ -21,7 +21,8 @@ public static class ServerHost
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
     public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true)
     {
-        var builder = WebApplication.CreateSlimBuilder();
+        // Else it watches every file below the folder in which the game was started, for settings that might change.
+        var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
         builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents));
