@@ -10,7 +10,7 @@ public sealed class Bakery
 {
     const long MostBytes = 96L << 20;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
-    const float ShareOfBox = 0.3f;
+    const float ShareOfBox = 0.7f;
 
     readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
 

@@ -12,7 +12,7 @@ sealed class Bench : Command
 {
     const double Slack = 1.3;
 
-    static readonly Measure[] measures = [new TableMeasure(), new MemoryMeasure(), new FrameMeasure(), new InterfaceMeasure(), new MenuMeasure(), new CardMeasure(), new ClanMeasure(), new FightMeasure(), new BattleMeasure(), new BoardMeasure(), new ScreenMeasure(), new DuelMeasure(), new EnemyMeasure(), new ServerMeasure(), new TownMeasure(), new StartMeasure()];
+    static readonly Measure[] measures = [new TableMeasure(), new MemoryMeasure(), new EveningMeasure(), new FrameMeasure(), new InterfaceMeasure(), new MenuMeasure(), new CardMeasure(), new ClanMeasure(), new FightMeasure(), new BattleMeasure(), new BoardMeasure(), new ScreenMeasure(), new DuelMeasure(), new EnemyMeasure(), new ServerMeasure(), new TownMeasure(), new StartMeasure()];
 
     public override string Name => "bench";
     public override string Usage => "[frame|battle|board...] [--check]";
