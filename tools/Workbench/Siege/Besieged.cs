@@ -14,7 +14,7 @@ using WindingKeep.Server;
 namespace WindingKeep.Workbench.Siege;
 
 /// <summary>What a player was told last, and would be told again.</summary>
-sealed record Promise(long Gid, string Name, string Text, string Stamp, ulong Answer);
+sealed record Promise(int Player, string Name, string Text, string Stamp, ulong Answer);
 
 /// <summary>
 /// A server under siege, in a process that may be killed at any moment. Before the players come back it has to stand by what it
@@ -41,7 +41,8 @@ sealed class Besieged(string folder, int players, ulong seed)
         };
         await host.StartAsync();
         foreach (var promise in promises)
-            if (Digest(await server.Answer(promise.Name, promise.Text, promise.Stamp)) != promise.Answer) Say("FAULT", $"{promise.Name} was answered otherwise after the kill");
+            if (await server.Answer(promise.Name, promise.Text, promise.Stamp) is var answer && Digest(answer) != promise.Answer)
+                Say("FAULT", $"{promise.Name} was answered otherwise after the kill: {answer[..Math.Min(80, answer.Length)]}");
         Say("READY", "");
         await Task.WhenAll(Enumerable.Range(0, players).Select(number => Task.Run(() => Attack(server, host.Urls.Single(), number, host.Lifetime.ApplicationStopping))));
     }
@@ -50,10 +51,11 @@ sealed class Besieged(string folder, int players, ulong seed)
     {
         var chance = new RandomSource(seed * 1000 + (ulong)number);
         var (wild, device, run) = (new WildRequests(chance), $"the secret of device {number}", Guid.NewGuid().ToString("N"));
+        // From now on what was said to the one before needs another token.
+        Say("SIGNS", number.ToString(CultureInfo.InvariantCulture));
         var login = Json.Read<LoginResponse>(await server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), run))!;
         var (gid, token) = (login.UInfo!.GID, login.Token!);
-        // What was said to the one before needs another token.
-        Say("SIGNED", $"{gid} {token}");
+        Say("TOKEN", token);
         secrets.Add(token);
         secrets.Add(device);
         var calls = number % TalkerEvery == 0 ? new WildCalls(address, chance, wild) : null;
@@ -67,7 +69,7 @@ sealed class Besieged(string folder, int players, ulong seed)
                 var answer = await server.Answer(name, text, stamp);
                 wild.Learn(answer);
                 if (RequestBook.Find(name) is { Changes: true } && text.Contains(token, StringComparison.Ordinal) && Owner(text) == gid)
-                    Say("TOLD", Json.Write(new Promise(gid, name, text, stamp, Digest(answer))));
+                    Say("TOLD", Json.Write(new Promise(number, name, text, stamp, Digest(answer))));
                 if (i % CheckEvery == 0) Check(Json.Read<LoginResponse>(await server.Answer("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token, Props = UserInfo.ALL_PROPS }), $"{stamp}look"))?.UInfo, name);
             }
             // That is how the server says that this is no request.

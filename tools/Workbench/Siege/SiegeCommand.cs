@@ -11,7 +11,7 @@ sealed class SiegeCommand : Command
 {
     const int ShortestRun = 3, LongestRun = 9;
 
-    readonly ConcurrentDictionary<long, Promise> promises = [];
+    readonly ConcurrentDictionary<int, Promise> promises = [];
     readonly ConcurrentDictionary<string, int> faults = [];
     readonly ConcurrentBag<string> tokens = [];
     long asked;
@@ -59,15 +59,11 @@ sealed class SiegeCommand : Command
         if (kind == "READY") ready.Set();
         else if (kind == "ASKED") Interlocked.Add(ref asked, int.Parse(text, CultureInfo.InvariantCulture));
         else if (kind == "FAULT") Note(text);
-        else if (kind == "SIGNED")
-        {
-            var words = text.Split(' ');
-            promises.TryRemove(long.Parse(words[0], CultureInfo.InvariantCulture), out _);
-            tokens.Add(words[1]);
-        }
+        else if (kind == "SIGNS") promises.TryRemove(int.Parse(text, CultureInfo.InvariantCulture), out _);
+        else if (kind == "TOKEN") tokens.Add(text);
         else if (kind == "TOLD")
         {
-            if (ReadPromise(text) is { } promise) promises[promise.Gid] = promise;
+            if (ReadPromise(text) is { } promise) promises[promise.Player] = promise;
         }
         else CheckLog(kind, text);
     }
