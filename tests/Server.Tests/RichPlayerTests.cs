@@ -39,6 +39,23 @@ public abstract class RichPlayerTests : IDisposable
         Game.Player.Finger.Tap(element);
     }
 
+    /// <summary>Something gets lost on the way, until the game asks whether it shall try again.</summary>
+    private protected void Lose(Weather weather, Action deed)
+    {
+        Road.Weather = weather;
+        deed();
+        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+    }
+
+    /// <summary>The way is free again, but the player has had enough.</summary>
+    private protected void GiveUp()
+    {
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(0.1);
+        Game.Settle();
+    }
+
     public void Dispose()
     {
         Game.Dispose();

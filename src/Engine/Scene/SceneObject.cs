@@ -52,7 +52,6 @@ public sealed partial class SceneObject : Thing
         }
     }
 
-
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     List<SceneObject> Siblings => Parent is { } parent ? parent.children : World.RootList;

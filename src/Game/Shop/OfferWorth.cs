@@ -27,7 +27,7 @@ static class OfferWorth
         IEnumerable<decimal> Prices() =>
         [
             .. from chest in shop.chestInfos.Concat(shop.dailyChestInfos) where chest.codeName == code && chest.currency == RewardChung.GEM select (decimal)chest.price,
-            .. from ten in shop.chestInfos where ten.codeName == "X10" + code && ten.currency == RewardChung.GEM select (decimal)ten.price / 10,
+            .. from ten in shop.chestInfos where ten.codeName == RewardChung.Tenfold + code && ten.currency == RewardChung.GEM select (decimal)ten.price / 10,
             .. from thing in shop.dailyMaterialInfos where thing.codeName == code && thing.currency == RewardChung.GEM select (decimal)thing.price / thing.count,
             .. from card in shop.dailyCardInfos where RewardChung.CardPrefix + card.name == code && card.currency == RewardChung.GEM select (decimal)card.price / card.count,
         ];

@@ -146,7 +146,7 @@ public sealed partial class ModPhuController : BattleModeController
         if (end is null || !HasPopups) return;
         var percent = end.Of > 0 ? end.Done * 100 / end.Of : 0;
         var text = IsRockBuilder ? Localization.Format("EnemyKilled", end.Done, end.Of) : Localization.Format("DamageCaused", end.Done, percent);
-        var code = IsRockBuilder ? RewardChung.GEM : RewardChung.GOLD;
+        var code = SideModePrize.CodeOf(Kind);
         var amount = reward?.GetValueOrDefault(code) ?? -1;
         PopupNhanThuongModPhu.Creat(account, text, code, IsRockBuilder ? -1 : amount, IsRockBuilder ? amount : -1, -1, end.PerFinished);
     }

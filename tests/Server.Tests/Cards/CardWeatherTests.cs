@@ -47,20 +47,13 @@ public sealed class CardWeatherTests : RichPlayerTests
         var before = Seen;
 
         // The question never arrives, and the player gives up.
-        Road.Weather = Weather.Refused;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Lose(Weather.Refused, () => Do(deed));
         if (deed != "Deck") Assert.Equal(before, Seen);
-        Road.Weather = Weather.Fair;
-        Game.Answer("TimeOutDisconnect", "No");
-        Game.Run(0.1);
-        Game.Settle();
+        GiveUp();
         Assert.Equal(before, Seen);
 
         // It arrives, but the answer is lost. The player tries again.
-        Road.Weather = Weather.AnswerLost;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Lose(Weather.AnswerLost, () => Do(deed));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "Yes");
         if (deed == "Convert") TakeShards();
@@ -75,9 +68,7 @@ public sealed class CardWeatherTests : RichPlayerTests
     public void What_was_done_unseen_is_seen_as_soon_as_the_server_is_back(string deed)
     {
         var before = Seen;
-        Road.Weather = Weather.AnswerLost;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Lose(Weather.AnswerLost, () => Do(deed));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "No");
         Game.Until(() => Seen == Once(before, deed));

@@ -119,19 +119,12 @@ public sealed class ShopWeatherTests : RichPlayerTests
         var (before, price) = (Everything, PriceOf(deed));
 
         // The question never arrives, and the player gives up.
-        Road.Weather = Weather.Refused;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
-        Road.Weather = Weather.Fair;
-        Game.Answer("TimeOutDisconnect", "No");
-        Game.Run(0.1);
-        Game.Settle();
+        Lose(Weather.Refused, () => Do(deed));
+        GiveUp();
         Assert.Equal(before, Everything);
 
         // It arrives, but the answer is lost. The player tries again, and the second answer is late.
-        Road.Weather = Weather.AnswerLost;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Lose(Weather.AnswerLost, () => Do(deed));
         Road.HoldBack();
         Game.Answer("TimeOutDisconnect", "Yes");
         Game.Run(2);
@@ -147,13 +140,8 @@ public sealed class ShopWeatherTests : RichPlayerTests
     public void What_was_done_unseen_is_there_as_soon_as_the_server_is_back(string deed)
     {
         var price = PriceOf(deed);
-        Road.Weather = Weather.AnswerLost;
-        Do(deed);
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
-        Road.Weather = Weather.Fair;
-        Game.Answer("TimeOutDisconnect", "No");
-        Game.Run(0.1);
-        Game.Settle();
+        Lose(Weather.AnswerLost, () => Do(deed));
+        GiveUp();
         Assert.Equal((1, Gems - price), (Times(deed), Account.GetCurrentGem()));
         AssertTrue();
     }

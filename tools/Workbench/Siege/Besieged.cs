@@ -41,8 +41,10 @@ sealed class Besieged(string folder, int players, ulong seed)
         };
         await host.StartAsync();
         foreach (var promise in promises)
-            if (await server.Answer(promise.Name, promise.Text, promise.Stamp) is var answer && Digest(answer) != promise.Answer)
-                Say("FAULT", $"{promise.Name} was answered otherwise after the kill: {answer[..Math.Min(80, answer.Length)]}");
+        {
+            var answer = await server.Answer(promise.Name, promise.Text, promise.Stamp);
+            if (Digest(answer) != promise.Answer) Say("FAULT", $"{promise.Name} was answered otherwise after the kill: {answer[..Math.Min(80, answer.Length)]}");
+        }
         Say("READY", "");
         await Task.WhenAll(Enumerable.Range(0, players).Select(number => Task.Run(() => Attack(server, host.Urls.Single(), number, host.Lifetime.ApplicationStopping))));
     }

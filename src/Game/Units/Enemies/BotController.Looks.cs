@@ -16,7 +16,7 @@ public partial class BotController
     HealthBar? healthBar;
     BloodShow? bloodShow;
     Wake? wake;
-    float head;
+    float head, highestMark;
     Look shownState;
     bool isStanding;
 
@@ -50,12 +50,13 @@ public partial class BotController
     }
 
     /// <summary>How many cells further down its marks stand than over its head, so that they can be read in the first row too.</summary>
-    internal float Stoop => MathF.Max(0, battlefield.GetWorldPosFromGridPos(default).X - Headroom - Position.X - head);
+    internal float Stoop => MathF.Max(0, highestMark - Position.X - head);
 
     void ResetLooks()
     {
         mesh?.Reset();
         (shownState, isStanding) = (Look.Normal, false);
+        highestMark = battlefield.GetWorldPosFromGridPos(default).X - Headroom;
         // It comes out of its gate, or wherever it was called to.
         Grow(initSize * EmergeSize, 0);
         Grow(initSize, EmergeSeconds);
