@@ -1,4 +1,5 @@
 using System.Runtime;
+using WindingKeep.Core;
 using WindingKeep.Desktop;
 using WindingKeep.Engine;
 using WindingKeep.Network;
@@ -11,6 +12,8 @@ if (data is null)
     Console.Error.WriteLine(refusal);
     return 1;
 }
+// Reading the first picture readies all that is needed for the others. Meanwhile the window opens.
+_ = Task.Run(static () => GameContent.Shared.Pictures.Get("screens/title"));
 using var window = GameWindow.Open("Winding Keep");
 if (window is null) return 1;
 if (args is ["--time-empty-window"])

@@ -20,6 +20,7 @@ sealed class RunningGame : IDisposable
     readonly SoundDevice sound;
     readonly PosixSignalRegistration[] signals;
     readonly string folder;
+    readonly Lock starting = new();
     Task<HomeServer>? server;
     volatile bool ends;
 
@@ -58,7 +59,7 @@ sealed class RunningGame : IDisposable
         // Read here: the search runs on another thread, and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");
         (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
-        _ = WindingKeepGame.Load(world);
+        _ = Load(address);
         var pace = new FramePace(savesPower: world.Settings.GetInt("TargetFPS") == 1);
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
         {
@@ -84,13 +85,24 @@ sealed class RunningGame : IDisposable
         return moment();
     }
 
-    /// <summary>The server at a configured address, else one of this game's own, which is started once.</summary>
+    /// <summary>The server gets up while the first picture is still drawn. What came of it is said to whoever asks for it.</summary>
+    async Task Load(string address)
+    {
+        await WindingKeepGame.Load(world).ConfigureAwait(false);
+        await ((Task)FindServer(address)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+    }
+
+    /// <summary>The server at a configured address, else one of this game's own.</summary>
     async Task<ServerAccess> FindServer(string address)
     {
         var serverFolder = Path.Combine(folder, "server");
         if (HomeServer.Elsewhere(serverFolder, address) is { } known) return known;
-        if (server is null or { IsFaulted: true }) server = HomeServer.Start(serverFolder);
-        return (await server.ConfigureAwait(false)).Access;
+        return (await StartOnce(serverFolder).ConfigureAwait(false)).Access;
+    }
+
+    Task<HomeServer> StartOnce(string serverFolder)
+    {
+        lock (starting) return server is null or { IsFaulted: true } ? server = Task.Run(() => HomeServer.Start(serverFolder)) : server;
     }
 
     public void Dispose()
