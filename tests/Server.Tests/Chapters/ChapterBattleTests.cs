@@ -27,6 +27,7 @@ public sealed class ChapterBattleTests : IDisposable
         var won = server.End(battle, waves, "the end");
         Assert.Equal((false, Prize), (won.resultDeny, won.generalReward!.GetGold()));
         Assert.Equal([0, 1], won.UInfo!.chapterDatas!.Select(c => c.chapterID));
+        Assert.Contains(won.UInfo.ListOffers!, static offer => offer.Type == OfferType.ChapterOffer);
         Assert.Equal((waves - 1, waves, 1, 0), (won.UInfo.chapterDatas![0].hardModeDatas[0].highestWave, won.UInfo.chapterDatas[0].highestWave, won.UInfo.chapterDatas[0].numPlays, won.UInfo.chapterDatas[0].failCount));
 
         Assert.Equal(Json.Write(won), Json.Write(server.End(battle, waves, "the end")));
