@@ -23,8 +23,8 @@ sealed class FairPlay(PvPBattleUInfor record)
         if (!(action.bTime <= duel.Clock + Ahead) || action.iParams?.Length > MostParts || action.fParams?.Length > MostParts || action.sParams?.Sum(static text => text?.Length ?? 0) > LongestText) return false;
         return (action.action, action.iParams) switch
         {
-            (ENetAction.CHANGE_STATE, [var state, var lives, _, var wave, ..]) => lives <= side.Lives && wave <= FurthestWave(duel) && CanBeIn((PVPSTATE)state, lives, wave, duel.Other(side)),
-            (ENetAction.CHANGE_BLOOD, [var lives, _, ..]) => lives <= side.Lives,
+            (ENetAction.CHANGE_STATE, [var state, >= 0 and var lives, _, >= 1 and var wave, ..]) => lives <= side.Lives && wave <= FurthestWave(duel) && CanBeIn((PVPSTATE)state, lives, wave, duel.Other(side)),
+            (ENetAction.CHANGE_BLOOD, [>= 0 and var lives, _, ..]) => lives <= side.Lives,
             (ENetAction.SPAWN_TOWER, [_, _, _, _, ..]) => CanBuild(duel, side) && IsInDeck(action),
             (ENetAction.MOVE_TOWER or ENetAction.SWAP_TOWER or ENetAction.MERGE_TOWER or ENetAction.UP_TOWER, [_, _, _, _, ..]) => CanBuild(duel, side),
             (ENetAction.DROP_UNIT, _) => Pay(side, action.sParams is [{ } boss, ..] ? boss : ""),

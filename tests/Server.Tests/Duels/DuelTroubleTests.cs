@@ -109,6 +109,8 @@ public sealed class DuelTroubleTests : IDisposable
         { "more lives", new() { action = ENetAction.CHANGE_BLOOD, iParams = [9, 9] } },
         { "waves ahead", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYCHOOSETOWER, 3, 3, 6] } },
         { "a victory at once", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYENDGAME, 3, 3, 1] } },
+        { "a wave so far back that it counts as ahead", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYENDGAME, 0, 3, int.MinValue] } },
+        { "lives so few that they count as many", new() { action = ENetAction.CHANGE_STATE, iParams = [(int)PVPSTATE.READYENDGAME, int.MinValue, 3, 1] } },
         { "a boss that nobody sells", new() { action = ENetAction.DROP_UNIT, iParams = [0, 0, 3, 3], sParams = ["Titan"] } },
         { "tomorrow", new() { action = ENetAction.KILL_UNIT, bTime = 9999, iParams = [1, 0], fParams = [0] } },
         { "no time at all", new() { action = ENetAction.KILL_UNIT, bTime = float.NaN, iParams = [1, 0], fParams = [0] } },
