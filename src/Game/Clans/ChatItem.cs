@@ -50,8 +50,13 @@ public sealed class ChatItem : Component
         txtMessage = Object.AddText("", Margin, TextTop, TextWidth, LeastLine, spoken, wraps: true);
     }
 
-    /// <summary>For another message.</summary>
-    public void Begin() => IsClaimed = false;
+    /// <summary>What was still to happen to this message must not happen to the next one.</summary>
+    public void Forget()
+    {
+        IsClaimed = false;
+        Delay.CancelAll(this);
+        Tween.StopAll(Object.Rect!);
+    }
 
     public void SetInfo(ClanChatData message)
     {

@@ -107,7 +107,6 @@ public sealed class GroupChat : Component
     ChatItem Take(ClanChatData message)
     {
         var row = unused.Count > 0 ? unused.Pop() : ChatItem.Create(scrollRect.content!.Object);
-        row.Begin();
         row.SetInfo(message);
         return dicItems[message.ID] = row;
     }
@@ -116,6 +115,7 @@ public sealed class GroupChat : Component
     {
         dicItems.Remove(row.ID);
         rows.Remove(row);
+        row.Forget();
         row.Object.SetActive(false);
         unused.Push(row);
     }

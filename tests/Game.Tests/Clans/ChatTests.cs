@@ -119,6 +119,21 @@ public sealed class ChatTests : InterfaceFixture
         Assert.Equal(["Hello", "Good bye"], Read(chat));
     }
 
+    /// <summary>The row of a parcel that was taken out of sight may already hold other words when its time has come to go.</summary>
+    [Fact]
+    public void What_is_said_after_a_gift_was_taken_stays()
+    {
+        var gift = Say(Friend, "A gift", Gift());
+        for (var i = 0; i < 40; i++) Say(Friend, $"Message {i}");
+        var chat = Open();
+        Client.OnUpdateChatData(new() { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message, CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) });
+        Client.UpdateListChat([]);
+        Client.UpdateListChat([Say(Friend, "Thank you")]);
+        chat.Object.GetInChildren<TarvikScrollRect>()!.verticalNormalizedPosition = 0;
+        Run(4);
+        Assert.Equal("Thank you", Read(chat)[^1]);
+    }
+
     [Fact]
     public void What_was_read_is_no_news()
     {
