@@ -132,7 +132,7 @@ public sealed class TarvikAdsManager
 
     public bool IsBannerIsShowing() => adapter is { IsBannerIsShowing: true };
 
-    public static bool PremiumEnable() => GameClient.Instance?.UInfo.premiumData?.expireTime >= TimeUtils.Now;
+    public static bool PremiumEnable() => UserInfo.Current.IsHavePremium();
 
     /// <summary>Bought: no videos between battles any more.</summary>
     public static bool HaveSkipInter() => GameClient.Instance?.UInfo.GetVPQuantity("VP_NoAds") > 0;

@@ -10,7 +10,7 @@ public static class HomeAlerts
 
     /// <summary>A star bar's prize, or a task of a day that has begun.</summary>
     public static bool CheckLoginAchievementAlert(UserInfo account) =>
-        account.gamer?.loginAchievementData is { } days && days.GetTimeEnd() >= TimeUtils.Now
+        account.gamer?.loginAchievementData is { } days && days.GetTimeEnd() >= ServerClock.Now
         && (IsNew(PlayePrefKey.GetLoginAchievementKey(account))
             || ConfigManager.loginAchievementConfig.rewardInAchievement.Exists(prize => days.missionProgress >= prize.requireWave && account.loginAchievementRewards?.Exists(taken => taken.requireWave == prize.requireWave) != true)
             || HasFinished(account, NhiemVuType.NhiemVuLoginAchievement, days.dayLogin));
