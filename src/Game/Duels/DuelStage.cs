@@ -10,12 +10,23 @@ sealed class DuelStage : Component
     protected override void OnWake()
     {
         var client = BattlePvpClient.Instance!;
-        client.Started += static battle => PopupLoadingPVP.Creat(battle);
+        client.Started += Introduce;
         client.Heard += Hear;
         client.ResultCame += ShowResult;
         Duel.Announced += Announce;
         Duel.Decided += static () => GameClient.Instance!.RequestGetLastPVPBattle();
     }
+
+    /// <summary>The client serves the next player, too.</summary>
+    protected override void OnDestroy()
+    {
+        if (BattlePvpClient.Instance is not { } client) return;
+        client.Started -= Introduce;
+        client.Heard -= Hear;
+        client.ResultCame -= ShowResult;
+    }
+
+    static void Introduce(PvPBattleUInfor battle) => PopupLoadingPVP.Creat(battle);
 
     static void Hear(DuelNews news, string text)
     {
