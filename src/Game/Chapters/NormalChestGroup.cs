@@ -18,6 +18,11 @@ public sealed class NormalChestGroup : NetworkDataSync
     KitBar bar = null!;
     Vector2 origin;
     List<ChapterData>? shown;
+    int first;
+    bool isStart;
+
+    /// <summary>All but the one beyond the edge.</summary>
+    Span<RewardChestButton> InSight => rewardChestButtons.AsSpan(isStart ? 0 : 1, Buttons - 1);
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -44,10 +49,15 @@ public sealed class NormalChestGroup : NetworkDataSync
         }
     }
 
-    /// <summary>Nothing moves because of something else in the account.</summary>
+    /// <summary>Nothing moves because of something else in the account, nor while the player opens one chest after the other.</summary>
     public override void SyncNetworkData()
     {
-        if (shown is not null && shown != Account.chapterDatas) LoadChestGroup();
+        if (shown is null || shown == Account.chapterDatas) return;
+        shown = Account.chapterDatas;
+        ShowChests();
+        foreach (var chest in InSight)
+            if (chest.Waits) return;
+        LoadChestGroup();
     }
 
     /// <summary>Slides to the first chest that the player has not taken yet.</summary>
@@ -70,12 +80,16 @@ public sealed class NormalChestGroup : NetworkDataSync
     /// <summary>Three of the chests are seen; but for the very first, the one in question stands in the middle.</summary>
     void LoadGroup(int id)
     {
-        var start = Math.Clamp(id, 0, listNormalRewards.Count - Buttons);
-        for (var i = 0; i < Buttons; i++) rewardChestButtons[i].LoadChest(listNormalRewards[start + i].Chapter, listNormalRewards[start + i].Chest);
-        var isStart = id < 0;
+        (first, isStart) = (Math.Clamp(id, 0, listNormalRewards.Count - Buttons), id < 0);
+        ShowChests();
         content.AnchoredPosition = Shifted(isStart ? Step : 0);
         content.SlideTo(Shifted(isStart ? 0 : -Step), Seconds).Ease(Ease.OutCubic);
-        bar.Share = ProgressAlong(rewardChestButtons.AsSpan(isStart ? 0 : 1, Buttons - 1)) / Width;
+    }
+
+    void ShowChests()
+    {
+        for (var i = 0; i < Buttons; i++) rewardChestButtons[i].LoadChest(listNormalRewards[first + i].Chapter, listNormalRewards[first + i].Chest);
+        bar.Share = ProgressAlong(InSight) / Width;
     }
 
     Vector2 Shifted(float on) => origin + new Vector2(ReadingOrder.IsMirrored(Object) ? -on : on, 0);

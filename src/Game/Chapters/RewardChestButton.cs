@@ -24,6 +24,9 @@ public sealed class RewardChestButton : Component
     /// <summary>How much of the way from the chest before it was survived.</summary>
     public float Progress { get; private set; }
 
+    /// <summary>It can be opened.</summary>
+    public bool Waits => !isTake && canOpen;
+
     protected override void OnWake()
     {
         icon = Object.AddImage("", Middle - Closed / 2, Ground - Closed / 2, Closed, Closed);
@@ -54,7 +57,7 @@ public sealed class RewardChestButton : Component
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
         taken.Object.SetActive(isTake);
         // Only what shakes needs frames.
-        Enabled = !isTake && canOpen;
+        Enabled = Waits;
         notice.ShowAlert(Enabled);
         icon.Object.LocalRotation = default;
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
@@ -70,9 +73,8 @@ public sealed class RewardChestButton : Component
     /// <summary>While a battle's result is shown, the chests wait.</summary>
     public void TakeChest()
     {
-        var isWaiting = !isTake && canOpen;
-        if (isWaiting && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
+        if (Waits && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
         else if (reward is not null) Preview.Show(reward, Object);
-        if (isWaiting && PopupEndGame.Instance != null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ChestWaitsAtHome"));
+        if (Waits && PopupEndGame.Instance != null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ChestWaitsAtHome"));
     }
 }

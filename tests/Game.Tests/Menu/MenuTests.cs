@@ -263,10 +263,32 @@ public sealed class MenuTests : InterfaceFixture
         for (var chest = 0; chest < taken; chest++) Player.chapterDatas[^1].hardModeDatas[0].isTake[chest] = true;
         NetworkDataSync.SyncAll();
         Run(1.5);
+        Assert.Equal(shown, ChestsInSight());
+    }
+
+    /// <summary>Whoever opens one after the other finds the next where it was.</summary>
+    [Fact]
+    public void Chests_stay_where_they_are_until_none_of_them_waits()
+    {
+        string[] shown = ["1-4 1-8 1-10", "1-4 1-8 1-10", "1-4 1-8 1-10", "1-10 2-4 2-8"];
+        for (var taken = 0; taken < shown.Length; taken++)
+        {
+            Player.chapterDatas = [NewAccount.OpenChapter(Player.GID, 0), NewAccount.OpenChapter(Player.GID, 1)];
+            var first = Player.chapterDatas[0].hardModeDatas[0];
+            first.highestWave = ConfigManager.chapterConfigs.Find(0)!.WaveCount - 1;
+            for (var chest = 0; chest < taken; chest++) first.isTake[chest] = true;
+            NetworkDataSync.SyncAll();
+            Run(1.5);
+            Assert.Equal(shown[taken], ChestsInSight());
+        }
+    }
+
+    string ChestsInSight()
+    {
         var chests = new List<RewardChestButton>();
         World.Find<NormalChestGroup>()!.Object.GetAllInChildren(chests);
         var row = World.Find<NormalChestGroup>()!.Object.Rect!;
-        Assert.Equal(shown, string.Join(' ', chests.Where(chest => row.Contains(Finger.Middle(chest.Object))).Select(static chest => chest.Object.GetInChildren<Label>()!.Text)));
+        return string.Join(' ', chests.Where(chest => row.Contains(Finger.Middle(chest.Object))).Select(static chest => chest.Object.GetInChildren<Label>()!.Text));
     }
 
     [Fact]
