@@ -56,6 +56,7 @@ public sealed class GroupCard : MenuPlace
         replaceContainer = Object.AddFilled("Replace");
         replaceContainer.AddText(Localization.Get("GroupCard_Replace"), 80, 560, 920, 90, Letters.Bright(54));
         newReplaceCard = replaceContainer.AddTowerCard(360, 700, ChosenWidth, 482, static _ => { });
+        newReplaceCard.Object.Add<PulledCard>().Dropped = ReplaceCardAt;
         replaceContainer.AddButton(Localization.Get("PopupRankTrophy_Cancel"), 350, 1290, 380, 140, Tint.Red, DoneReplace).Object.Name = "CancelReplace";
         replaceContainer.SetActive(false);
     }
@@ -211,6 +212,12 @@ public sealed class GroupCard : MenuPlace
         replaceContainer.SetActive(true);
         newReplaceCard.ShowTowerInCollection(tower, towerSave, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
         foreach (var card in towerInDecks) card.ShowPingPong(true);
+    }
+
+    /// <summary>The new card was pulled there; between two cards it goes back.</summary>
+    void ReplaceCardAt(Vector2 place)
+    {
+        if (towerInDecks.Find(card => card.Object.Rect!.Contains(place)) is { } old) ReplaceCard(old.towerConfigInfo.codeName);
     }
 
     void ReplaceCard(string oldCard)

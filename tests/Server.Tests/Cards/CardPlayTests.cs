@@ -1,3 +1,4 @@
+using System.Numerics;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
@@ -32,6 +33,18 @@ public sealed class CardPlayTests : RichPlayerTests
         Tap("Deck1");
         Game.Until(static () => !GroupCard.Instance!.IsReplacing);
         Assert.Equal("Pirate", PlayedGame.Account.GetTowerInDeck(0)[1]);
+
+        // A card can also be pulled to its place. Let go elsewhere it changes nothing.
+        Game.Run(1);
+        Tap("Magic");
+        Tap("Use");
+        Game.Run(1);
+        var (finger, waiting) = (Game.Player.Finger, new Vector2(Canvas.Width / 2, Canvas.Height - 900));
+        finger.Drag(waiting, waiting - new Vector2(0, 300));
+        Assert.True(GroupCard.Instance!.IsReplacing);
+        finger.Drag(waiting, finger.PlaceOf("Deck2"));
+        Game.Until(static () => !GroupCard.Instance!.IsReplacing);
+        Assert.Equal(("Pirate", "Magic"), (PlayedGame.Account.GetTowerInDeck(0)[1], PlayedGame.Account.GetTowerInDeck(0)[2]));
         Assert.Equal(0, Game.World.Log.Errors);
     }
 }
