@@ -96,7 +96,7 @@ public sealed class BattleDrag : Component
         if (Battle.IsInWave && cell is { isStore: true, battlefield.IsMain: true } && (moved > TapReach || held >= TapSeconds))
         {
             pressed = null;
-            Say("MoveInWave", MessagePopupType.FAST_TEXT);
+            Say("MoveInWave", MessagePopupType.TEXT);
             return;
         }
         // Also a flick that was over within one picture is a pull.
@@ -115,7 +115,7 @@ public sealed class BattleDrag : Component
     internal void PickUp(HandPlace view)
     {
         if (IsDragging || !view.Slot.isStore) return;
-        if (Battle.IsInWave) Say("MoveInWave", MessagePopupType.FAST_TEXT);
+        if (Battle.IsInWave) Say("MoveInWave", MessagePopupType.TEXT);
         if (!Battle.CanArrangeHand()) return;
         from = view;
         view.ShowTaken();

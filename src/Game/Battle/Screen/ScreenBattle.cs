@@ -10,7 +10,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossChallenge"];
 
@@ -19,7 +19,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     Label silver = null!, stageTitle = null!, stageCount = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
     PrizeCounter prize = null!;
-    SceneObject stage = null!, hand = null!, buttons = null!;
+    SceneObject stage = null!, hand = null!, buttons = null!, speedLock = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
     FigureImage curse = null!;
@@ -30,6 +30,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     PvPSummonInWaveUI? duel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
+    double startSince;
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -60,6 +61,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         speed.Object.SetActive(Mode.HasTimeButtons);
         speed.Colour = BattleSpeed.HasChoice ? Tint.Blue : Tint.Grey;
+        speedLock.SetActive(!BattleSpeed.HasChoice);
         pause.Object.SetActive(Mode.HasTimeButtons);
         stage.SetActive(Mode.OwnWave is null && !Mode.HasOpponent);
         silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
@@ -119,7 +121,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
-        startWave.interactable = Mode.CanPressStart;
+        if (startWave.interactable != Mode.CanPressStart) (startWave.interactable, startSince) = (Mode.CanPressStart, World.Time.RealTime);
         clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
         speed.Text = clock.Label;
@@ -193,8 +195,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why) BattleDrag.Say(why);
     }
 
+    /// <summary>Whoever still taps when a wave ends does not mean the next one.</summary>
     void ControlStartWave()
     {
+        if (World.Time.RealTime - startSince < SecondsToLetGo) return;
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
         else if (Mode.CanPressStart) Mode.PressStart();

@@ -74,9 +74,10 @@ sealed class HitNumbers : BoardVisual
     {
         var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
         if (passed >= 1) return;
-        var way = Ease.OutCubic.At(passed);
-        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise * way) * World.Camera.At(hit.Place).Scale;
-        place.Y = MathF.Min(place.Y, Highest);
+        var (way, unit) = (Ease.OutCubic.At(passed), World.Camera.At(hit.Place).Scale);
+        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise) * unit;
+        // All of them rise, lest those of the uppermost row pile up at the edge.
+        place.Y = MathF.Min(place.Y, Highest) - Rise * (1 - way) * unit;
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
         hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);
