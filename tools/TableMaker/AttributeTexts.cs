@@ -31,8 +31,16 @@ static class AttributeTexts
         attributeType = type,
         attributeName = "Att_" + type,
         attributeIcon = Icon(type),
-        attributeFormatString = percent.Contains(type) ? "{0:0.##}%" : seconds.Contains(type) ? "Stat_Seconds" : type is PutOnRock or PutOnWater ? "Stat_Yes" : type == BasicDamage ? "{0:0.#}" : "{0:0.##}",
+        attributeFormatString = Format(type),
         attributeMasteryDes = $"Att_{type}_Des",
+    };
+
+    static string Format(AttributeType type) => type switch
+    {
+        PutOnRock or PutOnWater => "Stat_Yes",
+        ReduceAttakSpeed => "x{0:0.##}",
+        BasicDamage => "{0:0.#}",
+        _ => percent.Contains(type) ? "{0:0.##}%" : seconds.Contains(type) ? "Stat_Seconds" : "{0:0.##}",
     };
 
     static string Icon(AttributeType type) => type switch

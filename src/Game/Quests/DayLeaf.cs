@@ -26,7 +26,7 @@ sealed class DayLeaf : Component
     {
         leaf = Object.AddImage("ui/day", 2, 8, 126, 134, parts: "leaf");
         name = Object.AddText(Localization.Format("DayPagination", day), 6, 60, 118, 70, Letters.Strong(33, TextAlign.Centre));
-        padlock = Object.AddIcon("Lock", 65, 122, 54).Object;
+        padlock = Object.AddIcon("Lock", 108, 26, 54).Object;
         notice = Object.AddDot(112, 28, 48).Object;
         Object.Add<Button>().OnClick(pressed);
     }

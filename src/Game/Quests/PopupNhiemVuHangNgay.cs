@@ -3,12 +3,17 @@ namespace WindingKeep.Menu;
 /// <summary>The quests of the day.</summary>
 public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 {
-    const float Height = 1424, Gap = 20;
+    const float Height = 1424, Gap = 20, ListTop = 72;
 
     QuestList quests = null!;
+    TimePill left = null!;
 
     public static readonly Template Template = Define(static popup =>
-        popup.quests = new QuestList(popup.AddPanel(Localization.Get("PopupNhiemVuHangNgay_Title"), Height, isWide: true, hasButtons: false).AddColumn(Gap).content!.Object));
+    {
+        var panel = popup.AddPanel(Localization.Get("PopupNhiemVuHangNgay_Title"), Height, isWide: true, hasButtons: false);
+        popup.quests = new QuestList(panel.AddColumn(Gap, ListTop).content!.Object);
+        popup.left = panel.Content.AddTimePill("", TimeUtils.Now, 460, 26);
+    });
 
     /// <summary>Has a red dot while something can be claimed, and until the player has looked for the first time.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
@@ -29,7 +34,12 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     public void RefeshPopup() => Init();
 
-    void Init() => quests.Show(static quest => quest.type == NhiemVuType.NhiemVuHangNgay);
+    /// <summary>What is not claimed by midnight is gone.</summary>
+    void Init()
+    {
+        quests.Show(static quest => quest.type == NhiemVuType.NhiemVuHangNgay);
+        left.Show(Localization.Get("PopupNhiemVuHangNgay_Until"), UserInfo.Current.adsData?.nextResetTime ?? TimeUtils.Now);
+    }
 
     public override void OnCloseBtnClick(bool playSound)
     {

@@ -203,6 +203,7 @@ static class Samples
         ["PopupNhanThuongChung:Chests"] = RewardSamples.Chests,
         ["ScreenMain:Rewarded"] = RewardSamples.Taken,
         ["PopupCardInfo"] = () => CardSamples.Info("Blaze"),
+        ["PopupCardInfo:Pirate"] = () => CardSamples.Info("Pirate"),
         ["PopupCardInfo:Full"] = () => CardSamples.Info("Stormeye", 15),
         ["PopupCardInfo:Missing"] = () => CardSamples.Info("Wukong", 0),
         ["PopupCardInfo:Mastery"] = () => CardSamples.Mastery(),

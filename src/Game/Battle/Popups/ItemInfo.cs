@@ -22,7 +22,8 @@ public sealed class ItemInfo : Component
     /// <summary>The height that the shown item needs.</summary>
     public float Height { get; private set; } = UsualHeight;
 
-    public void ShowInfor(ItemType item)
+    /// <param name="teaches">Whether an item without skills says how it gets some.</param>
+    public void ShowInfor(ItemType item, bool teaches = true)
     {
         if (ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
         dataObj.SetActive(true);
@@ -32,9 +33,9 @@ public sealed class ItemInfo : Component
         var isCarried = IsCarried(design);
         stats.Text = isCarried ? EffectOf(design) : "";
         stats.Object.SetActive(isCarried);
-        ShowTexts(isCarried, isCarried && item.Skills is { Count: > 0 } known
-            ? [.. known.Select(Describe)]
-            : [isCarried ? Localization.Get("itemInfo_unlock_skills") : EffectOf(design)], item.Skills?.Count ?? 0);
+        ShowTexts(isCarried, !isCarried ? [EffectOf(design)]
+            : item.Skills is { Count: > 0 } known ? [.. known.Select(Describe)]
+            : teaches ? [Localization.Get("itemInfo_unlock_skills")] : [], item.Skills?.Count ?? 0);
     }
 
     public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")} {item.level}";

@@ -70,8 +70,8 @@ public static class Lessons
     const float SquireSize = 260, DrawnSize = 144, Sunk = 4;
     const float HandDrawn = 180, HandHeight = 216, FingerX = 72, FingerY = 8, HandDegrees = 24;
 
-    /// <summary>The tip is where the bubble's tail points; the squire stands so far from its left end.</summary>
-    public static Squire AddSquire(this SceneObject parent, string text, float left, float top, float width, float height, float tip, float squireX = 150, bool points = true)
+    /// <summary>The tip is where his arm and the bubble's tail point, if at anything; the squire stands so far from its left end.</summary>
+    public static Squire AddSquire(this SceneObject parent, string text, float left, float top, float width, float height, float? tip, float squireX = 150)
     {
         var made = parent.AddFilled("Squire");
         var squire = made.Add<Squire>();
@@ -83,7 +83,7 @@ public static class Lessons
         squire.Text.Style = Letters.Dark(46, TextAlign.Centre);
         squire.Arm = made.AddFigure("ui/squire", left + squireX, ground, unit);
         squire.Arm.Parts = "arm";
-        squire.Points = points;
+        squire.Points = tip is not null;
         squire.Come();
         return squire;
     }

@@ -85,14 +85,14 @@ public static class Marks
         return note.Ready();
     }
 
-    /// <summary>Speech, or a tooltip in night colours. The tail points down at a place of the parent.</summary>
-    public static Label AddBubble(this SceneObject parent, string text, float left, float top, float width, float height, float tip, string? colour = null)
+    /// <summary>Speech, or a tooltip in night colours. The tail points down at a place of the parent; whoever stands behind his words needs none.</summary>
+    public static Label AddBubble(this SceneObject parent, string text, float left, float top, float width, float height, float? tip, string? colour = null)
     {
         const float TailWidth = 200, TailHeight = 184;
         var bubble = parent.AddBox("Bubble", left, top, width, height);
         var ground = bubble.AddFilledFrame("bubble", colour, 1, "box");
         ground.Shield();
-        bubble.AddImage("ui/bubble", tip - left - TailWidth / 2, height - TailHeight, TailWidth, TailHeight, colour, "tail");
+        if (tip is { } place) bubble.AddImage("ui/bubble", place - left - TailWidth / 2, height - TailHeight, TailWidth, TailHeight, colour, "tail");
         var style = colour == Tint.Night ? Letters.Dark(36, TextAlign.Centre) with { Colour = Ink.White } : Letters.Dark(40, TextAlign.Centre);
         return bubble.AddText(text, 40, 16, width - 80, height - 62, style, wraps: true);
     }

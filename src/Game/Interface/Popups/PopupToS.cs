@@ -42,35 +42,36 @@ public sealed class PopupToS : Popup<PopupToS>
         return popup;
     }
 
-    public void OnTOSClick() => Read("TOS_url_tos", "PopupToS_TermsText");
+    public void OnTOSClick() => Read("TOS_url_tos", "Terms");
 
-    public void OnPolicyClick() => Read("TOS_url_policy", "PopupToS_PrivacyText");
+    public void OnPolicyClick() => Read("TOS_url_policy", "Privacy");
 
-    void Read(string address, string text)
+    void Read(string address, string page)
     {
         if (WebPage.IsSafe(Localization.Get(address))) WebPage.Open(Localization.Get(address));
-        else ShowPage(Localization.Get(text));
+        else ShowPage(Localization.Get($"PopupToS_{page}"), Localization.Get($"PopupToS_{page}Text"));
     }
 
     void ShowQuestion()
     {
-        Turn(isQuestion: true, QuestionHeight + LinkHeight);
+        Turn(isQuestion: true, Localization.Get("PopupToS_Title"), QuestionHeight + LinkHeight);
         acceptBtn.Text = Localization.Get("PopupToS_Accept");
     }
 
-    void ShowPage(string text)
+    void ShowPage(string title, string text)
     {
         detail.Text = text;
         var height = detail.PreferredHeight;
         detail.Object.PutAt(Left, 0, Width, height);
-        Turn(isQuestion: false, height);
+        Turn(isQuestion: false, title, height);
         acceptBtn.Text = Localization.Get("ok");
     }
 
-    void Turn(bool isQuestion, float height)
+    void Turn(bool isQuestion, string title, float height)
     {
         grpTos.SetActive(isQuestion);
         grpDetail.SetActive(!isQuestion);
+        panel.TitleText = title;
         panel.ContentHeight = height + Below;
     }
 

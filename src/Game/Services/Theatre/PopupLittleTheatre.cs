@@ -11,7 +11,7 @@ namespace WindingKeep.Services;
 public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 {
     public const float Seconds = 10, SecondsUntilCross = 3;
-    const float CurtainSeconds = 0.6f, DrapeWidth = 620, Overlap = 10, Drawn = 490, LampsX = 160, LampsY = 330, LampsRadius = 78, Quiet = 0.3f;
+    const float CurtainSeconds = 0.6f, DrapeWidth = 620, Overlap = 10, Drawn = 490, LampsX = 160, LampsY = 330, LampsRadius = 78, Subtitle = 1800, Quiet = 0.3f;
     const int Lamps = 20;
 
     readonly List<Shade> lamps = [];
@@ -34,6 +34,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         popup.audience = house.AddImage("scenes/Theatre", 0, 0, Canvas.Width, Canvas.Height, parts: "audience").Object;
         house.AddPicture("ui/curtain", Canvas.Width / 2, 90, 1560);
         popup.AddLamps(house);
+        house.AddText(Localization.Get("PopupLittleTheatre_Stay"), 0, Subtitle, Canvas.Width, 80, Letters.Bright(48, TextAlign.Centre));
         popup.cross = house.AddIconButton("Close", Canvas.Width - 170, LampsY - 56, 104, 112, Tint.Red, popup.Leave, 58).Object;
         popup.cross.Name = "LeaveTheatre";
         popup.cross.SetActive(false);

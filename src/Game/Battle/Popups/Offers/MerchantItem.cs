@@ -18,7 +18,7 @@ public sealed class MerchantItem : Component
         var made = row.Add<MerchantItem>();
         made.Good = good;
         made.info = row.AddItemInfo(0, 0, InfoWidth, tight: true);
-        made.info.ShowInfor(good.Item);
+        made.info.ShowInfor(good.Item, teaches: false);
         row.Rect!.SetSize(Width, made.info.Height);
         made.price = row.AddButton("", Width - PriceMargin - PriceWidth, (made.info.Height - PriceHeight) / 2 - 2, PriceWidth, PriceHeight, clicked: () => take(made));
         made.price.Object.Name = $"Buy{number}";

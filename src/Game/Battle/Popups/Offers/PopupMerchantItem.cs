@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>The merchant's table: items for silver, and one for a video.</summary>
 public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOffer>
 {
-    const float CounterWidth = 204, ListTop = 84, Gap = 16, MostList = 1230, HighestTop = 206, MerchantWidth = 230;
+    const float CounterWidth = 204, CounterHeight = 68, ListTop = 84, Gap = 16, MostList = 1230, HighestTop = 206, MerchantWidth = 230;
 
     readonly List<MerchantItem> listMerchanItems = [];
     PopupPanel panel = null!;
@@ -19,7 +19,8 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
     {
         var panel = popup.panel = popup.AddPanel(Localization.Get("Merchant"), ListTop + MostList, isWide: true, ribbon: Tint.Purple, hasClose: false, highestTop: HighestTop);
         panel.Object.AddIcon("Merchant", 508, -90, MerchantWidth).Object.SiblingIndex = 0;
-        popup.currentGold = panel.Content.AddCounter("Silver", "", (920 - CounterWidth) / 2, 0, CounterWidth);
+        popup.currentGold = panel.Content.AddCounter("Silver", "", 0, 0, CounterWidth);
+        panel.Content.AddText(Localization.Get("itemInfo_unlock_skills"), CounterWidth, 0, 920 - CounterWidth, CounterHeight, Letters.Soft(34, TextAlign.End));
         popup.video = new VideoExtra(popup, "merchan_item");
         popup.AddPreviewButton();
     });
