@@ -30,7 +30,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     PvPSummonInWaveUI? duel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
-    double startSince;
+    double startFrom;
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -121,7 +121,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
-        if (startWave.interactable != Mode.CanPressStart) (startWave.interactable, startSince) = (Mode.CanPressStart, World.Time.RealTime);
+        // Whoever still taps when a wave ends does not mean the next one.
+        if (!Mode.CanPressStart) startFrom = World.Time.RealTime + SecondsToLetGo;
+        startWave.interactable = World.Time.RealTime >= startFrom;
         clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
         speed.Text = clock.Label;
@@ -195,10 +197,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why) BattleDrag.Say(why);
     }
 
-    /// <summary>Whoever still taps when a wave ends does not mean the next one.</summary>
     void ControlStartWave()
     {
-        if (World.Time.RealTime - startSince < SecondsToLetGo) return;
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
         else if (Mode.CanPressStart) Mode.PressStart();

@@ -56,7 +56,7 @@ public partial class BotController
     {
         mesh?.Reset();
         (shownState, isStanding) = (Look.Normal, false);
-        highestMark = battlefield.GetWorldPosFromGridPos(default).X - Headroom;
+        highestMark = battlefield.blocks[0].Position.X - Headroom;
         // It comes out of its gate, or wherever it was called to.
         Grow(initSize * EmergeSize, 0);
         Grow(initSize, EmergeSeconds);
