@@ -13,6 +13,7 @@ static class QuestGuide
         if (PlaceOf(quest.function) is not { } place || ScreenMain.instance is not { } menu) return;
         menu.GoTo(place);
         if (quest.function is NhiemVuFunction.PLAY_HARD_MODE or NhiemVuFunction.FINISH_HARD_MODE) ShowHardModes();
+        else if (place == ScreenMain.Shop) menu.grpShop.ShowDeals();
         else if (place == ScreenMain.Home && quest.chapter > 0) menu.grpChapter.ShowPopupChapter();
     }
 

@@ -133,6 +133,8 @@ public sealed class GroupShop : MenuPlace
     /// <summary>The chest that costs nothing now.</summary>
     public Button? woodenChest => chests.Find(static entry => entry.IsFree)?.Button;
 
+    public void ShowDeals() => ScrollTo(dailyDealGroup);
+
     public void ShowGold() => ScrollTo(goldTitle);
 
     public void ShowGem() => ScrollTo(gemTitle);

@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what is in it and what it costs before anything is paid.</summary>
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 {
-    const float Height = 560, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
+    const float Height = 560, DeedTop = 510, DeedHeight = 96, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
 
     PopupPanel panel = null!;
     KitButton confirm = null!;
@@ -61,6 +61,8 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     {
         var (level, cards) = UserInfo.Current.FindTower(tower.codeName) is { } card ? (card.towerCardLevel, card.currentTowerCards) : (0, 0);
         panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight).Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
+        panel.Content.AddText(Localization.Get(tower.description), 0, DeedTop, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
+        panel.ContentHeight = DeedTop + DeedHeight + 16;
     }
 
     /// <summary>Cards that are not in every chest say how often they are.</summary>

@@ -15,6 +15,8 @@ sealed class ShopEntry : IShelfThing
     public ShopEntry(SceneObject shelf)
     {
         view = shelf.AddOffer(0, 0, Press);
+        view.Ground.CatchesPointer = true;
+        view.Object.Add<Button>().OnClick(Press);
         wait = view.Object.AddText("", 20, 244, Offers.Width - 40, 56, Letters.Bright(30) with { Colour = Ink.Gold });
         countdown = wait.Object.Add<Countdown>();
         var write = countdown.Write;
