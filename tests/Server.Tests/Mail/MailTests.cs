@@ -17,9 +17,9 @@ public sealed class MailTests : IDisposable
         mira.SignIn();
         Assert.Single(mira.Account.ListMails!);
 
-        // A list that the game made up changes nothing but what is read.
+        // A list that the game made up changes nothing, and a present that was left there still calls.
         var closed = mira.Ask(MailRequests.CloseBox, new() { listMails = [new() { ID = mail.ID, status = MailStatus.Received }, new() { ID = tomm.Account.ListMails![0].ID }, null!] });
-        Assert.Equal(MailStatus.Read, Assert.Single(closed.UInfo!.ListMails!).status);
+        Assert.Equal(MailStatus.Unread, Assert.Single(closed.UInfo!.ListMails!).status);
         Assert.Equal(MailStatus.Unread, tomm.Account.ListMails![0].status);
 
         var gems = mira.Account.GetCurrentGem();

@@ -85,7 +85,7 @@ public sealed class PocketMoneyTests : IDisposable
         });
         Assert.Equal(70, Buy("EventOffer_1", OfferType.ServerEventOffer).generalReward!.GetGem());
         Assert.Equal("Item already purchased", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
-        Assert.Equal([1.99f, 0], server.Account.ListPurchaseEvents!.Select(static patron => patron.SoTienDaNap));
+        Assert.Equal([2, 0], server.Account.ListPurchaseEvents!.Select(static patron => patron.SoTienDaNap));
         server.Now = server.Now.AddDays(2);
         Assert.Equal("InvalidRequest", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
     }

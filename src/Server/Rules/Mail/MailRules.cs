@@ -3,15 +3,17 @@ namespace WindingKeep.Server;
 /// <summary>Mail is read, and pays once.</summary>
 static class MailRules
 {
-    /// <summary>The game sends back the list that it showed. Mail that has come since stays unread.</summary>
+    /// <summary>The game sends back the list that it showed. Mail that has come since stays unread, and so does a present that was left there.</summary>
     public static UserInfoResponse Close(Visit visit, CloseMailBoxRequest request)
     {
         var shown = (request.listMails ?? []).Select(static mail => mail?.ID).ToHashSet();
         foreach (var mail in visit.Town.Mailbox.Of(visit.Account.GID, visit.Now))
-            if (mail.status == MailStatus.Unread && shown.Contains(mail.ID)) visit.Town.Mailbox.Set(mail, MailStatus.Read);
+            if (mail.status == MailStatus.Unread && shown.Contains(mail.ID) && !HoldsPresent(mail)) visit.Town.Mailbox.Set(mail, MailStatus.Read);
         visit.HasMail = true;
         return new();
     }
+
+    static bool HoldsPresent(MailData mail) => mail.content is { reward: not null, link: "" };
 
     public static TraThuongResponse Claim(Visit visit, ClaimMailRewardRequest request)
     {

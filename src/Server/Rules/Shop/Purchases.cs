@@ -28,12 +28,12 @@ static class Purchases
         return new PurchaseResponse { generalReward = Hand(visit, offer, shelf is { Content.Count: > 0 } ? shelf.Content : design.Content) };
     }
 
-    /// <summary>Patrons count what was spent while they are here.</summary>
+    /// <summary>Patrons count what was spent while they are here, and make nothing of a missing cent.</summary>
     static void Book(Visit visit, OfferStoreData offer, decimal price)
     {
         visit.Wallet.PurchaseCount++;
         foreach (var patron in visit.Account.ListPurchaseEvents!)
-            if (patron.STime <= visit.Now && visit.Now < patron.ETime) patron.SoTienDaNap = (float)((decimal)patron.SoTienDaNap + price);
+            if (patron.STime <= visit.Now && visit.Now < patron.ETime) patron.SoTienDaNap = (float)((decimal)patron.SoTienDaNap + decimal.Ceiling(price));
         offer.BuyCount++;
         offer.AllTimeBuyCount++;
         if (offer.StockCount > 0 && --offer.StockCount == 0) Offers.Withdraw(visit, offer);
