@@ -23,13 +23,14 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
         sky.SetPicture("ui/sky", only: "plain clouds");
         sky.Shield();
         Object.AddPicture("ui/rays", 540, 760, 1700).Opacity = 0.5f;
-        road = Object.AddWay([new(250, 1420), new(300, 1310), new(520, 1290), new(800, 1300), new(860, 1210), new(700, 1130), new(560, 1080)]);
-        oldIsland = AddIsland(230, 1530, OldWidth);
+        road = Object.AddWay([new(230, 1370), new(290, 1290), new(520, 1290), new(800, 1300), new(860, 1210), new(700, 1130), new(560, 1080)]);
+        oldIsland = AddIsland(210, 1480, OldWidth);
         newIsland = AddIsland(540, 780, NewWidth);
         var ribbon = Object.AddRibbon(Localization.Get("PopupNewChapter_Title"), 540, 230, 840, Tint.Gold, 1.5f, 88).Ground.Object;
         chapterText = Object.AddPlate("", 300, 1076, 480, 116);
         chapterText.Style = Letters.Bright(72);
-        var button = Object.AddButton(Localization.Get("Btn_Continue"), 540, 1470, 440, 168, clicked: OnClose).Object;
+        // Below the button that would begin a battle at once, should somebody press twice.
+        var button = Object.AddButton(Localization.Get("Btn_Continue"), 320, 1660, 440, 168, clicked: OnClose).Object;
         button.Name = "Continue";
         signs = [ribbon, chapterText.Object.Parent!, button];
     }
@@ -41,9 +42,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
     {
         var account = UserInfo.Current;
         var (reached, key) = (account.chapterDatas?.Count ?? 0, KeyOf(account));
-        // The lesson in the shop begins at the same moment, and nothing may cover what it points at.
-        var hasLearned = TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining) && !TutorialHelper.IsShowTut(account, TutorialStage.ShopTutorial);
-        if (!hasLearned || reached > ConfigManager.GetRealChapterCount() || World.Current.Settings.GetInt(key) == reached) return null;
+        if (!TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining) || reached > ConfigManager.GetRealChapterCount() || World.Current.Settings.GetInt(key) == reached) return null;
         World.Current.Settings.Set(key, reached);
         var popup = Open();
         popup.Init(reached);

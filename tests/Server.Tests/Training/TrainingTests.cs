@@ -117,7 +117,9 @@ public sealed class TrainingTests : ServedTests
             Assert.True(deepest[18] < MathF.Min(deepest[9], deepest[14]), string.Join(' ', deepest));
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             game.Player.Finger.Tap("Continue");
-            game.Until(static () => PlayedGame.IsInMenu && PopupMenuTutorial.Instance is not null);
+            game.Until(static () => PopupNewChapter.Instance is not null);
+            game.Run(2);
+            game.Player.Finger.Tap("Continue");
             FollowHand(game, 3);
             Press(game, "Skip");
             Press(game, "CloseChest");
