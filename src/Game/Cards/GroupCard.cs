@@ -33,8 +33,8 @@ public sealed class GroupCard : MenuPlace
         Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height, Tint.Night);
         bottomRect = Object.AddFilled("Collection");
         towerCountText = AddFigure(48, "Cards");
-        allCritRate = AddFigure(560, "CritRATE");
-        allCritDamage = AddFigure(850, "CritDMG");
+        allCritRate = AddFigure(560, "CritRATE", "GroupCard_CritRate");
+        allCritDamage = AddFigure(850, "CritDMG", "GroupCard_CritDamage");
         scroll = bottomRect.AddScroll(0, CardsTop, Canvas.Width, Canvas.Height - CardsTop - Below);
         missingTitle = scroll.content!.Object.AddBox("Missing", 32, 0, 1016, TitleHeight);
         missingTitle.AddText(Localization.Get("GroupCard_Missing"), 8, 0, 1000, TitleHeight, Letters.Bright(42, TextAlign.Start));
@@ -44,11 +44,14 @@ public sealed class GroupCard : MenuPlace
         HideHover();
     }
 
-    /// <summary>A number of the whole collection beside its icon.</summary>
-    Label AddFigure(float left, string icon)
+    /// <summary>A number of the whole collection beside its icon. Whoever presses it may read what it means.</summary>
+    Label AddFigure(float left, string icon, string meaning = "")
     {
-        bottomRect.AddIcon(icon, left + 26, HeaderTop + 30, 56);
-        return bottomRect.AddText("", left + 56, HeaderTop, 150, 60, Letters.Bright(40));
+        var place = bottomRect.AddBox("Figure", left, HeaderTop, 206, 60);
+        var (picture, number) = (place.AddIcon(icon, 26, 30, 56), place.AddText("", 56, 0, 150, 60, Letters.Bright(40)));
+        picture.CatchesPointer = number.CatchesPointer = meaning.Length > 0;
+        if (meaning.Length > 0) place.Add<Button>().OnClick(() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format(meaning, number.Text)));
+        return number;
     }
 
     void BuildReplace()

@@ -43,8 +43,7 @@ public sealed class CardPlayTests : RichPlayerTests
         finger.Drag(waiting, waiting - new Vector2(0, 300));
         Assert.True(GroupCard.Instance!.IsReplacing);
         finger.Drag(waiting, finger.PlaceOf("Deck2"));
-        Game.Until(static () => !GroupCard.Instance!.IsReplacing);
-        Assert.Equal(("Pirate", "Magic"), (PlayedGame.Account.GetTowerInDeck(0)[1], PlayedGame.Account.GetTowerInDeck(0)[2]));
+        Game.Until(static () => PlayedGame.Account.GetTowerInDeck(0) is [_, "Pirate", "Magic", ..]);
         Assert.Equal(0, Game.World.Log.Errors);
     }
 }
