@@ -7,7 +7,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
 {
     /// <summary>A press that moves no further is a tap.</summary>
     public const float TapReach = 16;
-    const double EchoSeconds = 0.4;
+    const double EchoSeconds = 0.4, WarySeconds = 1.2;
     const float EchoReach = 3 * TapReach;
 
     static readonly WorldLocal<PointerRouter> routers = new(() => new PointerRouter(World.Current));
@@ -111,7 +111,8 @@ public sealed class PointerRouter(World world) : IInputReceiver
     /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
     void Click(SceneObject clicked)
     {
-        var isEcho = world.Time.RealTime - lastClickTime < EchoSeconds && Vector2.Distance(pointer.Position, lastClickPlace) < EchoReach;
+        var seconds = clicked.Get<Button>() is { IsWary: true } ? WarySeconds : EchoSeconds;
+        var isEcho = world.Time.RealTime - lastClickTime < seconds && Vector2.Distance(pointer.Position, lastClickPlace) < EchoReach;
         if (isEcho && !ReferenceEquals(clicked, lastClicked)) return;
         (lastClicked, lastClickPlace, lastClickTime) = (clicked, pointer.Position, world.Time.RealTime);
         Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
