@@ -9,9 +9,6 @@ public sealed class RewardChestButton : Component
     const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, Unreached = 0.55f;
     const float ShakeDegrees = 7, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
 
-    /// <summary>By their place in the chapter.</summary>
-    static readonly string[] qualities = ["Common", "Rare", "Epic"];
-
     Image icon = null!, taken = null!;
     ButtonAlert notice = null!;
     Label requireWave = null!;
@@ -50,10 +47,12 @@ public sealed class RewardChestButton : Component
         ShowState();
     }
 
+    /// <summary>It looks like the chest that the player gets, or like a present without one.</summary>
     void ShowState()
     {
-        var (picture, size) = ("icons/Chest_" + qualities[Math.Min(chestID, qualities.Length - 1)], isTake ? Opened : Closed);
-        icon.SetPicture(isTake ? picture + "_Open" : picture);
+        var chest = ChestPreview.ContentsOf(reward!).Select(static thing => thing.Key).FirstOrDefault(static code => code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal));
+        var size = isTake ? Opened : Closed;
+        icon.SetPicture("icons/" + (chest is null ? "Gift" : isTake ? chest + "_Open" : chest));
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
         taken.Object.SetActive(isTake);
         // Only what shakes needs frames.
