@@ -3,7 +3,7 @@ using WindingKeep.Engine;
 namespace WindingKeep.Menu;
 
 /// <summary>The tower has grown too big for its card.</summary>
-public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
+public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
 {
     const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 3.4f, Large = 4.1f, PlateAfter = 0.55f, ShareHeight = -650;
 
@@ -49,6 +49,9 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>
         Arrive();
         ClanShare.Offer(ShareHeight, ClanShare.OfLevel(design, data.towerCardLevel));
     }
+
+    /// <summary>Who has seen it goes on by any press.</summary>
+    void IPointerClick.OnPointerClick(PointerEvent pointer) => OnCloseBtnClick(true);
 
     void Arrive()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>How much pocket money there is, wherever something is sold for it. Where nothing is sold, there is none to be seen.</summary>
+/// <summary>How much pocket money there is, wherever something is sold for it; a press says where it comes from. Where nothing is sold, there is none to be seen.</summary>
 public sealed class PurseSign : NetworkDataSync
 {
     const float Height = 60, Margin = 28;
@@ -14,6 +14,8 @@ public sealed class PurseSign : NetworkDataSync
         (x, y) = (middleX, middleY);
         ground = Object.AddShade(0, 0, 100, Height, Ink.Outline.WithAlpha(190), Height / 2);
         text = Object.AddText("", 0, -1, 100, Height, Letters.Bright(34) with { Colour = Ink.Gold });
+        ground.CatchesPointer = true;
+        Object.Add<Button>().OnClick(static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PocketMoney_About", PocketMoney.Write(PocketMoney.PerDay))));
     }
 
     protected override void OnEnable()

@@ -3,10 +3,11 @@ namespace WindingKeep.Battle;
 /// <summary>The battle waits: go on, or leave it as lost. A battle that can wait longer may also be left for later.</summary>
 public sealed class PopupPause : Popup<PopupPause>
 {
-    const float Width = 744, FirstTop = 16, GoOnWidth = 600, GoOnHeight = 160, QuitWidth = 380, QuitHeight = 124, Apart = 116, LaterGap = 16;
+    const float Width = 744, FirstTop = 16, GoOnWidth = 600, GoOnHeight = 160, QuitWidth = 380, QuitHeight = 124, Apart = 116, WarningHeight = 60, LaterGap = 16;
 
     PopupPanel panel = null!;
     KitButton later = null!, quit = null!;
+    Label warning = null!;
 
     public static readonly Template Template = Define(popup =>
     {
@@ -14,6 +15,7 @@ public sealed class PopupPause : Popup<PopupPause>
         var goOn = panel.Content.AddButton(Localization.Get("Btn_Continue"), (Width - GoOnWidth) / 2, FirstTop, GoOnWidth, GoOnHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: 58);
         popup.later = panel.Content.AddButton(Localization.Get("PopupPause_Later"), (Width - GoOnWidth) / 2, 0, GoOnWidth, QuitHeight, Tint.Blue, popup.PutAside, size: 50);
         popup.later.Object.SetActive(false);
+        popup.warning = panel.Content.AddText(Localization.Get("PopupPause_QuitEnds"), 0, 0, Width, WarningHeight, Letters.Soft(36, TextAlign.Centre));
         popup.quit = panel.Content.AddButton(Localization.Get("PopupPause_Quit"), 0, 0, QuitWidth, QuitHeight, Tint.Red, popup.AskToQuit);
         (goOn.Object.Name, popup.later.Object.Name, popup.quit.Object.Name) = ("Continue", "Later", "Quit");
         popup.PutQuitBelow(FirstTop + GoOnHeight);
@@ -32,6 +34,7 @@ public sealed class PopupPause : Popup<PopupPause>
     /// <summary>One press ends the battle, so it is far from the one that goes on.</summary>
     void PutQuitBelow(float place)
     {
+        warning.Object.PutAt(0, place + Apart - WarningHeight, Width, WarningHeight);
         quit.Object.PutAt((Width - QuitWidth) / 2, place + Apart, QuitWidth, QuitHeight);
         panel.ContentHeight = place + Apart + QuitHeight;
     }

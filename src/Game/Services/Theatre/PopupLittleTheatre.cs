@@ -33,9 +33,11 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         popup.right = AddDrape(house);
         popup.audience = house.AddImage("scenes/Theatre", 0, 0, Canvas.Width, Canvas.Height, parts: "audience").Object;
         house.AddPicture("ui/curtain", Canvas.Width / 2, 90, 1560);
-        popup.AddLamps(house);
+        var signs = house.AddFilled("Signs");
+        signs.Add<ReadingOrder>();
+        popup.AddLamps(signs);
         house.AddText(Localization.Get("PopupLittleTheatre_Stay"), 0, Subtitle, Canvas.Width, 80, Letters.Bright(48, TextAlign.Centre));
-        popup.cross = house.AddIconButton("Close", Canvas.Width - 170, LampsY - 56, 104, 112, Tint.Red, popup.Leave, 58).Object;
+        popup.cross = signs.AddIconButton("Close", Canvas.Width - 170, LampsY - 56, 104, 112, Tint.Red, popup.Leave, 58).Object;
         popup.cross.Name = "LeaveTheatre";
         popup.cross.SetActive(false);
         (popup.PausesBattle, popup.isModal) = (true, true);
