@@ -16,8 +16,6 @@ public sealed class BoardCamera
     /// <summary>Half the height of the view in cells.</summary>
     public float Size { get; set; } = 8;
 
-    public float Aspect => Canvas.Width / Canvas.Height;
-
     /// <summary>Canvas units per cell.</summary>
     public float Scale => Canvas.Height / (2 * Size);
 

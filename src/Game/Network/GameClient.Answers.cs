@@ -131,10 +131,16 @@ public sealed partial class GameClient
     /// <summary>What the server says to the player.</summary>
     public static string Translate(string message) => message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
 
+    /// <summary>Whoever holds back an answer until the player has seen it takes it over now: what comes next is newer.</summary>
+    public event Action? AccountChanging;
+
+    public void TakeWhatIsHeldBack() => AccountChanging?.Invoke();
+
     /// <summary>Takes over the parts of the account that an answer brought, and shows them. The time in an older answer no longer holds.</summary>
     public void UpdateUserInfo(UserInfo? other, bool updateTimeDif = true)
     {
         if (other is null) return;
+        TakeWhatIsHeldBack();
         if (updateTimeDif && other.ServerTimeTick > 0) ServerClock.TicksAhead = other.ServerTimeTick - TimeUtils.Now.Ticks;
         UInfo.UpdateData(other);
         NetworkDataSync.SyncAll();

@@ -1,8 +1,9 @@
 namespace WindingKeep.Menu;
 
 /// <summary>
-/// What an answer of the server has granted. The player sees it first; then, once, it comes into the account. Until the last
-/// chest is closed the cards are counted here, because the answer already holds those of the chests that are still to come.
+/// What an answer of the server has granted. The player sees it first; then, once, it comes into the account, at the latest before a
+/// newer answer does. Until the last chest is closed the cards are counted here, because the answer already holds those of the chests
+/// that are still to come.
 /// </summary>
 sealed class Grant
 {
@@ -13,9 +14,11 @@ sealed class Grant
     public Grant(UserInfo? answer)
     {
         Answer = answer;
-        if (GameClient.Instance?.UInfo is not { } account) return;
-        player = account.GID;
-        foreach (var card in account.listTower ?? []) cards[card.codeName] = (card.towerCardLevel, card.currentTowerCards);
+        if (GameClient.Instance is not { } client) return;
+        client.TakeWhatIsHeldBack();
+        client.AccountChanging += Merge;
+        player = client.UInfo.GID;
+        foreach (var card in client.UInfo.listTower ?? []) cards[card.codeName] = (card.towerCardLevel, card.currentTowerCards);
     }
 
     public UserInfo? Answer { get; }
@@ -36,6 +39,8 @@ sealed class Grant
     {
         if (isMerged) return;
         isMerged = true;
-        if (GameClient.Instance is { } client && client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
+        if (GameClient.Instance is not { } client) return;
+        client.AccountChanging -= Merge;
+        if (client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
     }
 }

@@ -127,6 +127,7 @@ public sealed class GrantTests : InterfaceFixture
     [InlineData("back", 777)]
     [InlineData("replaced", 777)]
     [InlineData("cleared", 777)]
+    [InlineData("spent meanwhile", 500)]
     [InlineData("signed out", 0)]
     public void Nothing_granted_gets_lost_when_it_is_cut_short_and_nobody_else_gets_it(string how, long gold)
     {
@@ -135,6 +136,11 @@ public sealed class GrantTests : InterfaceFixture
         if (how == "back") PressBack();
         else if (how == "replaced") PopupNhanThuongChung.Create(null, [], "mail");
         else if (how == "cleared") PopupManager.instance!.ClearAll();
+        else if (how == "spent meanwhile")
+        {
+            GameClient.Instance!.UpdateUserInfo(Answer(500));
+            PopupNhanThuongChung.Instance!.OnPressContinue();
+        }
         else GameClient.Instance!.LogOut();
         Run(0.1);
         Assert.Equal(gold, Player.gamer?.currentGolds ?? 0);
