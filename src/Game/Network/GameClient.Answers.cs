@@ -30,6 +30,7 @@ public sealed partial class GameClient
             {
                 deeds++;
                 onSuccess(response);
+                if (IsOutdated) RefreshAccount();
                 return;
             }
             // First goes whoever asked: what that opens and clears away must not hide the reason.

@@ -22,7 +22,7 @@ public sealed partial class GameClient
                 onFail(response?.ErrorCode == ERROR_CODE.GAME_VERSION_INVALID ? Localization.Get("client_upgrade_notify_desc") : TextOf(response));
                 return;
             }
-            AccessToken = response.Token;
+            (AccessToken, IsOutdated) = (response.Token, false);
             UInfo = new UserInfo { GID = account.GID };
             UpdateUserInfo(account);
             onSuccess(response);
@@ -52,14 +52,20 @@ public sealed partial class GameClient
         }, _ => refreshes.Remove(asked), showLoading: !isRunInBackground, ignoreError: isRunInBackground);
     }
 
-    /// <summary>After a request that did not fit the account, or that was given up. What is wrong with this one has no consequence, or the two would chase each other.</summary>
+    /// <summary>
+    /// After a request that did not fit the account, or that was given up. What is wrong with this one has no consequence, or the two
+    /// would chase each other: the next answer of the server is a reason to ask again.
+    /// </summary>
     void RefreshAccount()
     {
+        IsOutdated = true;
         var request = new GetUserInfoRequest { Props = UserInfo.ALL_PROPS };
         UpdateGIDData(request);
         SendRequest<LoginResponse>("RequestGetUserInfo", Json.Write(request), response =>
         {
-            if (response is { IsOk: true }) UpdateUserInfo(response.UInfo);
+            if (response is not { IsOk: true }) return;
+            IsOutdated = false;
+            UpdateUserInfo(response.UInfo);
         }, ignoreError: true);
     }
 }

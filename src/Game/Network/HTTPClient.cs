@@ -13,7 +13,7 @@ public abstract class HTTPClient : Single<GameClient>
     public const int REQUEST_TIME_OUT = 10;
     const int MoreTime = 10, MostTime = 30;
 
-    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit, bool IsLook) where T : class;
+    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit, bool IsLook, bool IsRepeated = false) where T : class;
 
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
 
@@ -33,6 +33,9 @@ public abstract class HTTPClient : Single<GameClient>
 
     /// <summary>Nobody answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
+
+    /// <summary>The account may be another one by now: an answer got lost, or is the same as when it was asked for first.</summary>
+    protected bool IsOutdated { get; set; }
 
     public void Connect(string url, string key)
     {
@@ -93,6 +96,7 @@ public abstract class HTTPClient : Single<GameClient>
         try
         {
             if (exchange.Visit != visit) return;
+            IsOutdated |= exchange.IsRepeated;
             if (answer.Delivery == Delivery.Answered) exchange.OnResponse(answer.Value);
             else Fail(exchange, answer, seconds);
         }
@@ -116,7 +120,7 @@ public abstract class HTTPClient : Single<GameClient>
     {
         if (PlayerNotices.Instance is not { } player) return false;
         player.AskToRetry(Localization.Get(answer.Question),
-            () => Send(exchange, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds),
+            () => Send(exchange with { IsRepeated = true }, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds),
             () =>
             {
                 if (exchange.Visit == visit) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);

@@ -4,65 +4,95 @@ using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Somebody presses whatever can be pressed, and the server is not always there.</summary>
-public sealed class RestlessPlayerTests : ServedTests
+/// <summary>Somebody to whom everything is open presses whatever can be pressed, and the server is not always there.</summary>
+public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
 {
-    const int Presses = 300;
+    const int Presses = 400, Chapters = 8;
 
     static readonly Weather[] weathers = [Weather.Fair, Weather.Fair, Weather.Fair, Weather.Refused, Weather.AnswerLost, Weather.Cut, Weather.Garbage, Weather.Page];
 
+    /// <summary>Lessons are skipped in the game alone, and what lies in the town comes when it is asked for.</summary>
+    static readonly string[] apart = ["tutorial", "mail", "clan"];
+
     static PopupBase? Asked => PopupManager.instance!.activePopups.LastOrDefault(static popup => popup is not PopupMessage);
+
+    static void OpenEverything(UserInfo account)
+    {
+        while (account.chapterDatas!.Count < Chapters) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+        foreach (var chapter in account.chapterDatas) chapter.numPlays = 5;
+        foreach (var level in account.chapterDatas.SkipLast(1).SelectMany(static chapter => chapter.hardModeDatas)) level.highestWave = 40;
+        UserInfo.SetUnlockModePhu(account);
+        var wallet = account.gamer!;
+        (wallet.displayName, wallet.currentGems, wallet.currentGolds, wallet.currentShards, wallet.currentRunes) = ("Mira", 50_000, 5_000_000, 5000, 5000);
+        (wallet.TheLuc!.Val, account.pocketMoney!.Money, account.rewardTrophy!.choosenPack) = (3000, 90, 1);
+        (account.pvpTrophy!.Trophy, account.pvpTrophy.highestTrophy) = (1500, 1600);
+        foreach (var card in account.listTower!) (card.towerCardLevel, card.currentTowerCards, card.currentTowerMasteryExp) = (6, 3000, 100_000);
+        foreach (var item in account.ListVPTT!) item.Quantity = 500;
+        foreach (var quest in account.listNhiemVu!) quest.Luot = 1000;
+    }
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Whatever_was_pressed_there_is_a_way_back_to_the_menu(ulong seed)
+    [InlineData(5)]
+    [InlineData(6)]
+    public void Whatever_was_pressed_there_is_a_way_back_to_the_menu_which_shows_what_the_server_keeps(ulong seed)
     {
         var random = new RandomSource(seed);
-        using var road = new Road(Server.Access);
-        using var game = new PlayedGame(road.Access);
         for (var press = 0; press < Presses; press++)
         {
-            if (random.Next(8) == 0) road.Weather = weathers[random.Next(weathers.Length)];
-            if (random.Next(12) == 0) PressBack(game);
-            else PressSomething(game, random);
-            game.Run(random.Next(4) == 0 ? 3 : 0.3);
-            if (random.Next(4) > 0) game.Until(static () => PopupNetworkLoading.Instance is null);
+            if (random.Next(12) == 0) Road.Weather = weathers[random.Next(weathers.Length)];
+            if (random.Next(12) == 0) PressBack();
+            else PressSomething(random);
+            Game.Run(random.Next(4) == 0 ? 3 : 0.3);
+            if (random.Next(4) > 0) Game.Until(static () => PopupNetworkLoading.Instance is null);
             if (PlayedGame.Battle is { IsInWave: true } battle && random.Next(4) == 0) battle.DecreaseBlood(3);
         }
 
-        road.Weather = Weather.Fair;
-        game.Until(() =>
+        Road.Weather = Weather.Fair;
+        Game.Until(() =>
         {
-            GoHome(game);
+            GoHome();
             return PlayedGame.IsInMenu && Asked is null;
         });
-        Assert.True(game.World.Log.Errors == 0, string.Join('\n', game.Said));
+        Assert.True(Game.World.Log.Errors == 0, string.Join('\n', Game.Said));
+        // Any answer tells the game that the way is free again.
+        GameClient.Instance!.RequestGetUserInfo(["ads"], isRunInBackground: false);
+        Game.Settle();
+        Game.Settle();
+        Assert.Equal(Parts(Json.Read<PlayerState>(Server.Game.Store.Read(PlayedGame.Account.GID))!.Account), Parts(PlayedGame.Account));
     }
 
-    static void PressBack(PlayedGame game)
+    static IEnumerable<string> Parts(UserInfo account) => AccountPart.All.Where(static part => !apart.Contains(part.Name)).Select(part =>
     {
-        game.World.Input.KeyDown(Key.Escape);
-        game.World.Input.KeyUp(Key.Escape);
+        var only = new UserInfo();
+        part.Copy(account, only);
+        return Json.Write(only);
+    });
+
+    void PressBack()
+    {
+        Game.World.Input.KeyDown(Key.Escape);
+        Game.World.Input.KeyUp(Key.Escape);
     }
 
-    static void PressSomething(PlayedGame game, RandomSource random)
+    void PressSomething(RandomSource random)
     {
         var buttons = new List<Button>();
         GUIManager.Instance!.Object.GetAllInChildren(buttons);
         buttons.RemoveAll(static button => !button.IsRunning || !button.Interactable);
-        if (buttons.Count > 0) game.Player.Finger.Tap(Finger.Middle(buttons[random.Next(buttons.Count)].Object));
+        if (buttons.Count > 0) Game.Player.Finger.Tap(Finger.Middle(buttons[random.Next(buttons.Count)].Object));
     }
 
-    static void GoHome(PlayedGame game)
+    void GoHome()
     {
         if (Asked is PopupConfirm question) question.OnYesClick();
         else if (Asked is PopupRequestHoiSinh offer) offer.Dismiss();
         else if (Asked is not (null or PopupEndGame or PopupNetworkLoading or PopupLoadingBattle)) Asked.OnCloseBtnClick(false);
         else if (Asked is null && GUIManager.Instance!.CurrentScreen == GUIManager.Battle) PlayedGame.Battle.BackToMenu();
-        else if (((string[])["Retry", "Continue", "NextBattle"]).FirstOrDefault(static name => Finger.Find(name) is not null) is { } button) game.Player.Finger.Tap(button);
-        game.Run(0.5);
+        else if (((string[])["Retry", "Continue", "NextBattle"]).FirstOrDefault(static name => Finger.Find(name) is not null) is { } button) Game.Player.Finger.Tap(button);
+        Game.Run(0.5);
     }
 }
