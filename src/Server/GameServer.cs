@@ -168,13 +168,16 @@ public sealed class GameServer : IDisposable
 
         var before = Store.Read(sender.GID);
         var player = Json.Read<PlayerState>(before)!;
+        var hadMissed = player.HasMissed;
         var visit = Visit(player);
         var told = entry.Rule(visit, text);
         if (!entry.Changes && !visit.HasTurned) return new(Json.Write<object>(told));
 
+        var news = entry.Changes && told is UserInfoResponse { IsOk: true } success ? success : null;
+        if (news is not null) player.HasMissed = false;
         var after = Json.WriteBytes(player);
         if (after.Length > MostKept) throw new InvalidDataException("The player would own too much");
-        if (entry.Changes && told is UserInfoResponse { IsOk: true } success) AccountChanges.AddTo(success, visit, before, after);
+        if (news is not null) AccountChanges.AddTo(news, visit, hadMissed ? null : before, after);
         var answer = Json.Write<object>(told);
         Write(visit, after);
         if (entry.Changes) Store.Remember(sender.GID, request, answer);
@@ -201,6 +204,7 @@ public sealed class GameServer : IDisposable
             visit.HasTurned = true;
         }
         Calendar.BringUpToDate(visit);
+        player.HasMissed |= visit.HasTurned;
         return visit;
     }
 

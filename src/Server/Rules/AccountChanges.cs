@@ -5,11 +5,14 @@ namespace WindingKeep.Server;
 /// <summary>Finds out what a rule has changed in an account, so that no rule has to say it: the texts that are kept before and after are compared.</summary>
 static class AccountChanges
 {
+    static readonly byte[] nothing = """{"Account":{}}"""u8.ToArray();
+
     /// <summary>Adds all that has changed to what an answer brings.</summary>
-    public static void AddTo(UserInfoResponse answer, Visit visit, byte[] before, byte[] after)
+    /// <param name="before">What the game knows, nothing when it has missed something: then it hears all of it anew.</param>
+    public static void AddTo(UserInfoResponse answer, Visit visit, byte[]? before, byte[] after)
     {
         var changed = new List<byte>();
-        var old = new Members(before);
+        var old = new Members(before ?? nothing);
         var now = new Members(after);
         while (now.Next())
         {
@@ -24,7 +27,7 @@ static class AccountChanges
             answer.UInfo ??= visit.Parts();
             foreach (var part in AccountPart.All) part.Copy(parts, answer.UInfo);
         }
-        if (visit.HasMail) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID, visit.Now);
+        if (visit.HasMail || before is null) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID, visit.Now);
     }
 
     /// <summary>What an account consists of, in the order in which it is always written: each member with its name.</summary>

@@ -32,6 +32,13 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
         return taken;
     }
 
+    /// <summary>The whole account, after which the game has missed nothing.</summary>
+    public UserInfo Everything()
+    {
+        Player.HasMissed = false;
+        return Parts(UserInfo.ALL_PROPS);
+    }
+
     /// <summary>Sends the player a mail with the texts of this name.</summary>
     /// <param name="reason">Nobody gets two mails for the same one.</param>
     public void Send(string text, string reason, GeneralReward reward)

@@ -8,6 +8,8 @@ public sealed class PlayerState
     public int Version;
     /// <summary>The run of the server that has done so. Its tables stay the same until it ends.</summary>
     public Guid Run;
+    /// <summary>Time has changed the account, and no answer has told the game so yet.</summary>
+    public bool HasMissed;
     /// <summary>The battle of a chapter that is under way.</summary>
     public KeptBattle<BattleUInfo, SaveWaveInfor> Chapter = new();
     /// <summary>It may wait while chapters are played.</summary>

@@ -12,11 +12,11 @@ static class AccountRules
             Token = token,
             battleUInfo = visit.Player.Chapter.Record,
             saveWaveInfor = visit.Player.Chapter.Board,
-            UInfo = visit.Parts(UserInfo.ALL_PROPS),
+            UInfo = visit.Everything(),
         };
     }
 
-    public static UserInfoResponse ShowAll(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts(UserInfo.ALL_PROPS) };
+    public static UserInfoResponse ShowAll(Visit visit, GIDRequest request) => new() { UInfo = visit.Everything() };
 
     public static UserInfoResponse Refresh(Visit visit, GetUserInfoRequest request) => new() { UInfo = visit.Parts(request.Props ?? []) };
 }

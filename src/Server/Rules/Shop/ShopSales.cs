@@ -4,7 +4,7 @@ namespace WindingKeep.Server;
 static class ShopSales
 {
     /// <summary>What the new half of the day has brought has come by itself: deals, but also events, quests and mail. The answer carries it to a game that stays open.</summary>
-    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Parts(UserInfo.ALL_PROPS) };
+    public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Everything() };
 
     public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
     {
