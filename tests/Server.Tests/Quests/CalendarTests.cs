@@ -33,6 +33,17 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal((1, 1, 0, 2), (Quest("Daily_LOGIN"), Quest("Day2_LOGIN"), Quest("Day3_LOGIN"), server.Account.gamer!.loginAchievementData!.dayLogin));
     }
 
+    /// <summary>A board has no room for the account.</summary>
+    [Fact]
+    public void Whoever_looks_at_a_board_after_midnight_hears_of_the_new_day_with_the_next_deed()
+    {
+        server.Now = server.Now.Date.AddDays(1);
+        server.Ask<TopTrophyRespone>("RequestGetTopTrophy", new GIDRequest());
+        var told = BuyStamina(NewId).UInfo!;
+        Assert.True(told is { dailyTodays: not null, listNhiemVu: not null, pocketMoney: not null });
+        Assert.Null(BuyStamina(NewId).UInfo!.dailyTodays);
+    }
+
     [Fact]
     public void Stamina_is_sold_a_few_times_a_day()
     {

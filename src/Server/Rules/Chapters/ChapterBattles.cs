@@ -38,7 +38,7 @@ static class ChapterBattles
         var paid = Rewards.Give(visit, reward, result.waveClear, Waves(battle));
         visit.Account.NoteBattle(battle, result.waveClear, result.waveClear == Waves(battle));
         CountDeeds(visit, battle, result);
-        // What a cleared chapter opens in the shop comes with the victory: a later answer may bring no account.
+        // What a cleared chapter opens in the shop is there when the player comes home.
         Offers.Renew(visit);
         return paid;
     }
