@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>An enemy that stands in the light, as it moves in the battle.</summary>
 public sealed class BotCard : Component
 {
-    const float UsualUnits = 171, GroundShare = 0.2f, Border = 14, Overhang = 12;
+    const float UsualUnits = 171, GroundShare = 0.2f, Border = 14, HeadRoom = 0.07f;
 
     FigureImage figure = null!;
     Label? txtName;
@@ -20,7 +20,7 @@ public sealed class BotCard : Component
     float FitInto(Picture picture)
     {
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
-        return MathF.Min(height / UsualUnits, MathF.Min((height * (1 - GroundShare) + Overhang) / -picture.Box.Top, width / picture.Box.Width));
+        return MathF.Min(height / UsualUnits, MathF.Min(height * (1 - GroundShare - HeadRoom) / -picture.Box.Top, width / picture.Box.Width));
     }
 
     internal void Build(string colour, bool hasName)

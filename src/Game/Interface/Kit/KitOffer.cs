@@ -45,7 +45,8 @@ public static class Offers
         var offer = made.Add<KitOffer>();
         offer.Ground = made.AddFrame("slot", 0, 0, Width, 350, Tint.Night, 1.1f);
         offer.Title = made.AddText("", 24, 14, Width - 48, 72, Letters.Bright(36));
-        offer.Portrait = made.AddPortrait("", 54, 80, 220, 180, 10);
+        // As wide as the card, so that no ear or arm is cut off.
+        offer.Portrait = made.AddPortrait("", 22, 80, Width - 44, 180, 10);
         offer.Picture = made.AddImage("", 69, 87, 190, 170);
         offer.Count = made.AddText("", CountLeft, CountTop, Width - 2 * CountLeft, CountHeight, Letters.Bright(44, TextAlign.End) with { Colour = Ink.Gold });
         offer.Bar = made.AddBar(34, 258, Width - 68, 42);
