@@ -5,29 +5,30 @@ namespace WindingKeep.Battle;
 /// <summary>What a climb has given to all towers so far, on the paper of the pause.</summary>
 static class PauseBoosts
 {
-    const float HeaderHeight = 76, RowHeight = 84, RowStep = 96, Width = 364, Across = 380, IconSize = 64;
+    const float HeaderHeight = 76, RowHeight = 96, RowStep = 104, Width = 744;
 
-    static readonly (TypeStats Stat, BuffType Buff, string Icon)[] rows =
+    static readonly (TypeStats Stat, string Name, string Icon)[] rows =
     [
-        (TypeStats.ATK, BuffType.ATK, "ATK"),
-        (TypeStats.SPEED, BuffType.SPEED, "ATKSPD"),
-        (TypeStats.RANGE, BuffType.RANGE, "RANGE"),
-        (TypeStats.CRITRATE, BuffType.CRITRATE, "CritRATE"),
-        (TypeStats.CRITDMG, BuffType.CRITDMG, "CritDMG"),
+        (TypeStats.ATK, "Att_BasicDamage_Percent", "ATK"),
+        (TypeStats.SPEED, "Att_AttackSpeed_Percent", "ATKSPD"),
+        (TypeStats.RANGE, "Att_Range_Percent", "RANGE"),
+        (TypeStats.CRITRATE, "Att_CritRate", "CritRATE"),
+        (TypeStats.CRITDMG, "Att_CritDamage", "CritDMG"),
     ];
 
-    public static float Height => HeaderHeight + (rows.Length + 1) / 2 * RowStep;
+    public static float Height => HeaderHeight + rows.Length * RowStep;
 
     public static void AddBoosts(this SceneObject content, float top, IReadOnlyDictionary<TypeStats, float> buffs)
     {
-        content.AddText(Localization.Get("PopupPause_Boosts"), 0, top, 744, HeaderHeight, Letters.Strong(42, TextAlign.Centre));
+        content.AddText(Localization.Get("PopupPause_Boosts"), 0, top, Width, HeaderHeight, Letters.Strong(42, TextAlign.Centre));
         for (var i = 0; i < rows.Length; i++)
         {
-            var row = content.AddRow(i % 2 * Across, top + HeaderHeight + i / 2 * RowStep, Width, RowHeight, corners: 0.7f);
-            row.AddIcon(rows[i].Icon, 50, RowHeight / 2 - 2, IconSize);
-            row.AddText(Localization.Format($"BuffPassive_{rows[i].Buff}", Write(buffs.GetValueOrDefault(rows[i].Stat))), 92, 0, Width - 108, RowHeight - 4, Letters.Dark(34));
+            var row = content.AddRow(0, top + HeaderHeight + i * RowStep, Width, RowHeight, corners: 0.75f);
+            row.AddIcon(rows[i].Icon, 62, RowHeight / 2 - 3, 74);
+            row.AddText(Localization.Get(rows[i].Name), 120, 0, 400, RowHeight - 6, Letters.Dark(38));
+            row.AddText(Write(buffs.GetValueOrDefault(rows[i].Stat)), Width - 224, 0, 200, RowHeight - 6, Letters.Strong(42, TextAlign.End));
         }
     }
 
-    static string Write(float value) => value.ToString("+0.##;-0.##;+0", CultureInfo.InvariantCulture);
+    static string Write(float value) => value.ToString("\u200E+0.##'%';\u200E-0.##'%';0'%'", CultureInfo.InvariantCulture);
 }
