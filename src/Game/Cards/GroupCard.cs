@@ -33,8 +33,8 @@ public sealed class GroupCard : MenuPlace
         Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height, Tint.Night);
         bottomRect = Object.AddFilled("Collection");
         towerCountText = AddFigure(48, "Cards");
-        allCritRate = AddFigure(560, "CritRATE", "GroupCard_CritRate");
-        allCritDamage = AddFigure(850, "CritDMG", "GroupCard_CritDamage");
+        allCritRate = AddFigure(556, "CritRATE", "GroupCard_CritRate");
+        allCritDamage = AddFigure(858, "CritDMG", "GroupCard_CritDamage");
         scroll = bottomRect.AddScroll(0, CardsTop, Canvas.Width, Canvas.Height - CardsTop - Below);
         missingTitle = scroll.content!.Object.AddBox("Missing", 32, 0, 1016, TitleHeight);
         missingTitle.AddText(Localization.Get("GroupCard_Missing"), 8, 0, 1000, TitleHeight, Letters.Bright(42, TextAlign.Start));
@@ -48,7 +48,7 @@ public sealed class GroupCard : MenuPlace
     Label AddFigure(float left, string icon, string meaning = "")
     {
         var place = bottomRect.AddBox("Figure", left, HeaderTop, 206, 60);
-        var (picture, number) = (place.AddIcon(icon, 26, 30, 56), place.AddText("", 56, 0, 150, 60, Letters.Bright(40)));
+        var (picture, number) = (place.AddIcon(icon, 26, 30, 56), place.AddText("", 64, 0, 142, 60, Letters.Bright(40, TextAlign.Start)));
         picture.CatchesPointer = number.CatchesPointer = meaning.Length > 0;
         if (meaning.Length > 0) place.Add<Button>().OnClick(() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format(meaning, number.Text)));
         return number;

@@ -17,6 +17,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     {
         popup.addToBackStack = false;
         popup.buttonShareParent = popup.Object.AddBox("Share", (Canvas.Width - Width) / 2, (Canvas.Height - Height) / 2, Width, Height);
+        popup.buttonShareParent.Add<ReadingOrder>();
         var share = popup.buttonShareParent.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
         share.Object.Name = "TellClan";
         share.Label!.Object.PutAt(130, 0, Width - 166, 110);

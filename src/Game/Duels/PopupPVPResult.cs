@@ -93,7 +93,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
     {
         var hasBonus = outcome == PvpResult.WIN;
         watchAds.Object.SetActive(hasBonus);
-        watchAds.Text = $"{Prices.Write(VideoExtra.Icon, " +" + _battleUInfor.adsTrophy.ToString(System.Globalization.CultureInfo.InvariantCulture))}{ConfigManager.GetIconTMP_Sprite("Trophy")}";
+        watchAds.Text = $"{Prices.Write(VideoExtra.Icon, " " + Localization.Format("plusTrophy", _battleUInfor.adsTrophy))}{ConfigManager.GetIconTMP_Sprite("Trophy")}";
         tapToContinue.MoveTo(hasBonus ? 552 : 330, 1540, 420);
         tapToContinue.Colour = outcome == PvpResult.NOT_END ? Tint.Blue : Tint.Green;
     }

@@ -19,6 +19,7 @@ public sealed class RockPile : HandPlace
     {
         var made = Pieces.Begin(parent, "Pile", left, top, Width, Height);
         made.AddFilledFrame("slot", Tint.Night, 1.1f).CatchesPointer = true;
+        made.Add<ReadingOrder>();
         var pile = made.Add<RockPile>();
         for (var i = places.Length - 1; i >= 0; i--) pile.rocks[i] = made.AddPicture(StandingView.AnyRock, places[i].X, places[i].Y, RockWidth);
         pile.count = made.AddText("", 440, 20, 190, 90, Letters.Bright(72, TextAlign.End));

@@ -15,7 +15,9 @@ public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
         popup.AddGround();
         popup.Object.AddPicture("ui/rays", 540, 1000, 1900).Opacity = 0.8f;
         popup.Object.AddRibbon(Localization.Get("PopupSelectHeroPvP_Title"), 540, 430, 900, Tint.Purple, 1.4f, 68);
-        popup.Object.AddIconButton("Close", 948, 250, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
+        var corner = popup.Object.AddBox("Corner", 0, 0, Canvas.Width, 400);
+        corner.Add<ReadingOrder>();
+        corner.AddIconButton("Close", 948, 250, 104, 112, Tint.Red, () => popup.OnCloseBtnClick(true), 58);
         for (var i = 0; i < Room; i++)
         {
             var pack = i;

@@ -34,8 +34,8 @@ public sealed class TrophyRoad : Component
         scroll.movementType = MovementType.Clamped;
         scroll.onValueChanged += _ => OnScrollMove();
         var content = scroll.content!.Object;
-        content.AddImage("screens/road-start", 0, end - TrophyWay.bottomSpace, Canvas.Width, StartHeight);
         var lands = content.AddFilled("Lands");
+        content.AddImage("screens/road-start", 0, end - TrophyWay.bottomSpace, Canvas.Width, StartHeight);
         for (var i = 0; i < maxObjInPool; i++) listItems[i] = RankItem.Create(content, lands);
         content.AddFigure("tiles/base", 290, end - TrophyWay.bottomSpace + 204, 1.8f);
         trophyTween = content.AddBox("Walker", 0, 0, MarkWidth, MarkHeight);
