@@ -2,12 +2,12 @@ namespace WindingKeep.Server.Tests;
 
 static class SeasonedPlayer
 {
-    /// <summary>Has played the first four chapters, which opens all modes.</summary>
-    public static void OpenModes(this PlayerState player)
+    /// <summary>Has played the first four chapters, which opens all modes. The server adds the levels of the chapters at its next start.</summary>
+    public static void OpenModes(this UserInfo account)
     {
-        var chapters = player.Account.chapterDatas!;
-        while (chapters.Count < 4) chapters.Add(new ChapterData { GID = player.Account.GID, chapterID = chapters.Count });
-        foreach (var chapter in chapters) chapter.numPlays = 1;
-        player.Account.gamer!.currentGems = 500;
+        while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(new ChapterData { GID = account.GID, chapterID = account.chapterDatas.Count });
+        foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;
+        account.gamer!.currentGems = 500;
+        if (string.IsNullOrEmpty(account.gamer.displayName)) account.gamer.displayName = "Mira";
     }
 }

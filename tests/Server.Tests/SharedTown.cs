@@ -44,7 +44,7 @@ public abstract class SharedTown : IDisposable
         var player = Json.Read<PlayerState>(Server.Store.Read(login.UInfo!.GID))!;
         using (Server.World.Enter())
             for (var chapter = 1; chapter < 4; chapter++) player.Account.chapterDatas!.Add(NewAccount.OpenChapter(player.Account.GID, chapter));
-        player.OpenModes();
+        player.Account.OpenModes();
         Server.Store.Write(player.Account.GID, Json.WriteBytes(player));
         return Play(Access(name), name);
     }

@@ -8,7 +8,7 @@ public sealed class ClimbTests
         var player = town.Player(name);
         town.Edit(player.GID, state =>
         {
-            state.OpenModes();
+            state.Account.OpenModes();
             state.Account.gamer!.leoThapData!.rankIndex = rank;
         });
         return player;

@@ -40,7 +40,7 @@ public sealed class DuelPlayTests : RichPlayerTests
 
     static void Duellist(UserInfo account)
     {
-        ModePlayTests.OpenModes(account);
+        account.OpenModes();
         account.rewardTrophy!.choosenPack = 1;
         account.pvpTrophy!.Trophy = account.pvpTrophy.highestTrophy = Trophies;
     }

@@ -16,7 +16,7 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
 
     static void Duellist(UserInfo account)
     {
-        ModePlayTests.OpenModes(account);
+        account.OpenModes();
         (account.pvpTrophy!.Trophy, account.pvpTrophy.highestTrophy) = (250, 320);
         account.lastSeasonPVP!.Add(new LeaderBoardTrophyData { GID = account.GID, ID = "Season_1", highestTrophy = 2500, Trophy = 2400 });
         account.ListVPTT!.Find(static item => item.Name == Ticket)!.Quantity = 1;

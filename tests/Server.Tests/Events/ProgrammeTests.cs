@@ -95,7 +95,7 @@ public sealed class ProgrammeTests : IDisposable
     public void Every_task_can_be_fulfilled_by_playing()
     {
         const int Battles = 8, DaysOfPass = 25;
-        server.Edit(static player => player.OpenModes());
+        server.Edit(static player => player.Account.OpenModes());
         server.Now = opening;
         for (var day = 0; day < DaysOfPass; day++)
         {

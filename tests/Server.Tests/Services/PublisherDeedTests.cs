@@ -15,7 +15,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
 
     public PublisherDeedTests() : base(static account =>
     {
-        ModePlayTests.OpenModes(account);
+        account.OpenModes();
         foreach (var card in account.listTower!)
             if (card.codeName == "Crossbow") (card.towerCardLevel, card.currentTowerCards) = (1, 5);
         account.gamer!.currentGolds = 5_000;

@@ -4,7 +4,7 @@ using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
-public sealed class ModeClockTests() : RichPlayerTests(ModePlayTests.OpenModes)
+public sealed class ModeClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
 {
     const int Rocks = (int)BattleMode.RockBuilder;
 

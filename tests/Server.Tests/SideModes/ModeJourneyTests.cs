@@ -6,7 +6,7 @@ using WindingKeep.Tests;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the banner of a mode into its battle and back, by the finger.</summary>
-public sealed class ModeJourneyTests() : RichPlayerTests(ModePlayTests.OpenModes)
+public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
 {
     static BattleMode Mode => PlayedGame.Battle.currentMod;
 

@@ -4,17 +4,10 @@ using WindingKeep.Menu;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Side modes and climbs as the game plays them with its server.</summary>
-public sealed class ModePlayTests() : RichPlayerTests(OpenModes)
+public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
 {
     static GameClient Client => GameClient.Instance!;
     static LeoThapController Climb => (LeoThapController)PlayedGame.Battle.FindMode(BattleMode.LeoThap)!;
-
-    internal static void OpenModes(UserInfo account)
-    {
-        while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
-        foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;
-        account.gamer!.displayName = "Mira";
-    }
 
     ModPhuController PlayRocks()
     {

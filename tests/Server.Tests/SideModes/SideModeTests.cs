@@ -7,7 +7,7 @@ public sealed class SideModeTests : IDisposable
 
     readonly TestServer server = new();
 
-    public SideModeTests() => server.Edit(static player => player.OpenModes());
+    public SideModeTests() => server.Edit(static player => player.Account.OpenModes());
 
     public void Dispose() => server.Dispose();
 

@@ -92,7 +92,7 @@ public sealed class NeighbourTests
         var mira = town.Player("Mira");
         town.Edit(mira.GID, static state =>
         {
-            state.OpenModes();
+            state.Account.OpenModes();
             Trophies.Book(state, 300);
         });
         mira.SignIn();
