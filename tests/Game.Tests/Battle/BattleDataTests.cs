@@ -81,7 +81,7 @@ public class BattleDataTests
     [InlineData(1, Thunder, 0, -250, 0, -1, false, 750, 750)]
     [InlineData(0, Damage, 0, 0, 0, -1, false, 1000, 2000)]
     [InlineData(20, Damage, 0, 0, 0, -1, false, 1400, 2800)]
-    public void ATowersValueGrowsWithCardMasteriesBlessingsTalentAndSkin(
+    public void A_towers_value_grows_with_card_masteries_blessings_talent_and_skin(
         int cardLevel, AttributeType type, int left, int right, int blessing, int talent, bool skin, int first, int second)
     {
         using var world = GameWorlds.Make();
@@ -92,7 +92,7 @@ public class BattleDataTests
     }
 
     [Fact]
-    public void MasteriesAddNewAbilitiesAndSomeWorkInTheWholeBattle()
+    public void Masteries_add_new_abilities_and_some_work_in_the_whole_battle()
     {
         using var world = GameWorlds.Make();
         using var scope = world.Enter();
@@ -113,7 +113,7 @@ public class BattleDataTests
     [InlineData(1, 999, 2, 7, "12 12")]
     [InlineData(0, 2500, 3, 6, "10 10 10")]
     [InlineData(0, 50000, 9, 0, "10 10 10 10 10 10 10 10 10")]
-    public void FreeCellsAreLitByTalentAndSlates(int? talent, int slate, int lit, int held, string strengths)
+    public void Free_cells_are_lit_by_talent_and_slates(int? talent, int slate, int lit, int held, string strengths)
     {
         using var world = GameWorlds.Make();
         using var scope = world.Enter();
@@ -131,7 +131,7 @@ public class BattleDataTests
     }
 
     [Fact]
-    public void OnlyPlainCellsInsideTheRingCanBeLit()
+    public void Only_plain_cells_inside_the_ring_can_be_lit()
     {
         BoardInfor[] named = [new BoardInfor { type = BLOCKTYPE.OBSTACLE, pos = [new Vector2Board(2, 2), new Vector2Board(3, 3)] }, new BoardInfor()];
         Assert.Equal("(2, 3) (3, 2)", string.Join(' ', BuffCells.GetAllBlockCanRandomBuff(new Vector2Board(4, 4), named)));

@@ -21,7 +21,7 @@ public sealed class BattleEndTests
     }
 
     [Fact]
-    public void TheLastWaveWinsTheBattle()
+    public void The_last_wave_wins_the_battle()
     {
         using var battle = Begin();
         var gold = battle.Gold.currentGold;
@@ -31,7 +31,7 @@ public sealed class BattleEndTests
     }
 
     [Fact]
-    public void ALostWaveCanBePlayedAgainOnceAndTheSecondLossIsFinal()
+    public void A_lost_wave_can_be_played_again_once_and_the_second_loss_is_final()
     {
         using var battle = Begin();
         battle.Win();
@@ -51,7 +51,7 @@ public sealed class BattleEndTests
     }
 
     [Fact]
-    public void OnlyAWaveIsPausedWhenThePlayerLeavesTheGame()
+    public void Only_a_wave_is_paused_when_the_player_leaves_the_game()
     {
         using var battle = Begin();
         for (var pauses = 0; pauses < 2; pauses++)
@@ -68,7 +68,7 @@ public sealed class BattleEndTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABattleThatNobodyKeepsStillHasAResult(bool isTest)
+    public void A_battle_that_nobody_keeps_still_has_a_result(bool isTest)
     {
         using var battle = Begin();
         if (isTest) GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
@@ -85,7 +85,7 @@ public sealed class BattleEndTests
     [InlineData(GAMESTATE.INWAVE)]
     [InlineData(GAMESTATE.WAIT)]
     [InlineData(GAMESTATE.OUTBATTLE)]
-    public void LeavingTheBattleLosesIt(GAMESTATE state)
+    public void Leaving_the_battle_loses_it(GAMESTATE state)
     {
         using var battle = Begin();
         battle.Win();

@@ -58,7 +58,7 @@ public sealed class BattleOfferTests
         string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
 
     [Fact]
-    public void WhatIsGivenAndPaidAgreesWithWhatWasOffered()
+    public void What_is_given_and_paid_agrees_with_what_was_offered()
     {
         foreach (var isFull in new[] { false, true })
             foreach (var (what, kind, hasAds, act, given, paid) in table)
@@ -79,7 +79,7 @@ public sealed class BattleOfferTests
     }
 
     [Fact]
-    public void WhatWouldTakeAVideoIsNotOfferedWhereThereIsNone()
+    public void What_would_take_a_video_is_not_offered_where_there_is_none()
     {
         Check<DropOffer>(EventTypeNum.DropItem, static chests => Assert.Equal((false, 2, false), (chests.HasExtra, chests.Items.Count, chests.IsExtra(1))));
         Check<MerchantOffer>(EventTypeNum.Merchant, static merchant => Assert.Equal(offered, merchant.Goods.Select(static g => g.Item)));
@@ -94,7 +94,7 @@ public sealed class BattleOfferTests
     }
 
     [Fact]
-    public void MasteriesMakeTheMerchantCheaperAndEmptyAllHats()
+    public void Masteries_make_the_merchant_cheaper_and_empty_all_hats()
     {
         using (var merchant = AfterAWaveWith(EventTypeNum.Merchant))
         {
@@ -113,7 +113,7 @@ public sealed class BattleOfferTests
     }
 
     [Fact]
-    public void AChallengeIsPaidWithALifeOrWithAHarderWave()
+    public void A_challenge_is_paid_with_a_life_or_with_a_harder_wave()
     {
         static ParamsForEachChapter<float> Needs(string? boss, params float[] values) => new() { codename = boss!, _params = [.. values.Select(static v => new AParam<float>("", v))] };
 

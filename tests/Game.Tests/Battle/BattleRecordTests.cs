@@ -30,7 +30,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayerHasADeckAGiftAndTheFirstChapter()
+    public void A_new_player_has_a_deck_a_gift_and_the_first_chapter()
     {
         Assert.Equal((500, 100, 0, 20, 3), (account.GetCurrentGold(), account.GetCurrentGem(), account.GetCurrentShard(), account.GetCurrentRune(), account.GetVPQuantity("VP_PVPTicket")));
         Assert.Equal(account.GetTowerInDeck(0).Order(), account.listTower!.Where(t => t.towerCardLevel == 1).Select(t => t.codeName).Order());
@@ -43,7 +43,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void EveryChapterHasItsBattleAndTheSameSeedTheSameOne()
+    public void Every_chapter_has_its_battle_and_the_same_seed_the_same_one()
     {
         for (var chapter = 0; chapter < ConfigManager.GetRealChapterCount(); chapter++)
         {
@@ -61,7 +61,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void AChallengingBossKnowsAGateOfTheNextWaveAndTheTablesStayAsTheyAre()
+    public void A_challenging_boss_knows_a_gate_of_the_next_wave_and_the_tables_stay_as_they_are()
     {
         var tables = Json.Write(ConfigManager.eventInforConfig);
         var draw = new BattleEventDraw(world.Random);
@@ -75,7 +75,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void WhoStillLearnsItemsGetsOnlySomeForTowersAndAForgeOffersAChoice()
+    public void Who_still_learns_items_gets_only_some_for_towers_and_a_forge_offers_a_choice()
     {
         account.tutorialInfors = new TutorialInfor(account.GID);
         for (var seed = 0ul; seed < 50; seed++)
@@ -91,7 +91,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void HighItemsComeWithSkillsOfTheirOwnAndChancesMayLeaveAGap()
+    public void High_items_come_with_skills_of_their_own_and_chances_may_leave_a_gap()
     {
         static EventTypeInfor Offer(float rate, params ItemType[] items) => new() { itemGroups = [new EventTypeInfor.ItemRate { rate = rate, itemTypes = [.. items] }] };
         var draw = new BattleEventDraw(world.Random);
@@ -108,7 +108,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheRecordOfTheModeIsLoadedAndOnlyADuelsOutlivesTheNextBattle()
+    public void The_record_of_the_mode_is_loaded_and_only_a_duels_outlives_the_next_battle()
     {
         var (client, battle) = (world.Create<GameClient>(), world.Create<BattleController>());
         var (setUp, events) = (world.Create<BattleUserInfor>(), battle.battleEvent);
@@ -135,7 +135,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void ADesignersBattleNeedsNoAccount()
+    public void A_designers_battle_needs_no_account()
     {
         var (client, battle, setUp) = (world.Create<GameClient>(), world.Create<BattleController>(), world.Create<BattleUserInfor>());
         client.typeBattleData = TypeBattleData.Custom;

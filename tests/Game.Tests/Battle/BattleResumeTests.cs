@@ -11,7 +11,7 @@ public sealed class BattleResumeTests
     [InlineData(0, 0, 1)]
     [InlineData(3, 2, 3)]
     [InlineData(7, 1, 8)]
-    public void AnInterruptedBattleGoesOnAsItWasLeft(int chapter, int hardMode, int waves)
+    public void An_interrupted_battle_goes_on_as_it_was_left(int chapter, int hardMode, int waves)
     {
         string record, saved, towers;
         using (var battle = new ChapterBattle(chapter, hardMode))
@@ -44,7 +44,7 @@ public sealed class BattleResumeTests
     }
 
     [Fact]
-    public void AnAcceptedChallengeAndAnAnnouncedCurseOutliveARestart()
+    public void An_accepted_challenge_and_an_announced_curse_outlive_a_restart()
     {
         using var battle = new ChapterBattle(hardMode: 2).WithWaves([ChapterBattle.Group(name: "Bull")], [ChapterBattle.Group()], [ChapterBattle.Group()]);
         battle.WithEvent(new EventInforInBattle { wave = 1, type = EventTypeNum.MobHpChallenge, required = new() { _params = [new("", 2), new("", 100)] } });
@@ -68,7 +68,7 @@ public sealed class BattleResumeTests
     }
 
     [Fact]
-    public void WhoeverClosesTheGameGetsNeitherOtherTowersNorAFreeSecondTry()
+    public void Whoever_closes_the_game_gets_neither_other_towers_nor_a_free_second_try()
     {
         using var battle = new ChapterBattle();
         var record = Json.Write(battle.Record);
@@ -101,7 +101,7 @@ public sealed class BattleResumeTests
 
     /// <summary>Its saves know nothing of what came later.</summary>
     [Fact]
-    public void ABattleOfAnOlderGameGoesOn()
+    public void A_battle_of_an_older_game_goes_on()
     {
         using var battle = new ChapterBattle();
         var record = Json.Write(battle.Record);

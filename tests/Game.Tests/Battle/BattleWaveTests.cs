@@ -9,7 +9,7 @@ namespace WindingKeep.Tests;
 public sealed class BattleWaveTests
 {
     [Fact]
-    public void EnemiesOfAGroupGrowAndGroupsOfAGateFollowOneAnother()
+    public void Enemies_of_a_group_grow_and_groups_of_a_gate_follow_one_another()
     {
         using var battle = new ChapterBattle(chapter: 5);
         // A designer's battle has the hit points of its own table.
@@ -38,7 +38,7 @@ public sealed class BattleWaveTests
     [InlineData("nobody", 3)]
     [InlineData("a wave that is missing", 3)]
     [InlineData("a start that is pressed all the time", 1)]
-    public void AWaveEndsWhateverItConsistsOf(string wave, int livesLeft)
+    public void A_wave_ends_whatever_it_consists_of(string wave, int livesLeft)
     {
         using var battle = new ChapterBattle();
         battle.World.Log.Written += static (_, _) => { };
@@ -64,7 +64,7 @@ public sealed class BattleWaveTests
     }
 
     [Fact]
-    public void AHardLevelBringsStrongerEnemiesMoreBossesAndDearerSummons()
+    public void A_hard_level_brings_stronger_enemies_more_bosses_and_dearer_summons()
     {
         using var battle = new ChapterBattle(hardMode: 3).WithWaves([Group(name: "Bull")], [Group()]).Begin();
         var (rules, price) = (battle.Battle._hardModeController, battle.Gold.currentNeedToSummon);
@@ -90,7 +90,7 @@ public sealed class BattleWaveTests
     [InlineData(AdditionalConfigStatHardMode.DowngradeTower, HintType.HardDowngradeTower, "1 left")]
     [InlineData(AdditionalConfigStatHardMode.DowngradeItem, HintType.None, "1 items")]
     [InlineData(AdditionalConfigStatHardMode.HealthUp, HintType.None, "")]
-    public void TheCurseOfABossComesWhenItsAnnouncementIsClosed(AdditionalConfigStatHardMode curse, HintType hint, string effect)
+    public void The_curse_of_a_boss_comes_when_its_announcement_is_closed(AdditionalConfigStatHardMode curse, HintType hint, string effect)
     {
         using var battle = new ChapterBattle(hardMode: 1).WithWaves([Group(name: "Bull")], [Group()], [Group()]);
         GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
@@ -123,7 +123,7 @@ public sealed class BattleWaveTests
     [InlineData(8, 3)]
     [InlineData(3, 2)]
     [InlineData(1, 0)]
-    public void GoblinsShowWhatTheWaveWillDrop(int enemies, int goblins)
+    public void Goblins_show_what_the_wave_will_drop(int enemies, int goblins)
     {
         var counts = new HashSet<int>();
         for (var seed = 1ul; seed <= 20; seed++)
@@ -138,7 +138,7 @@ public sealed class BattleWaveTests
 
     /// <summary>On the hardest level, with lives for every enemy that there is.</summary>
     [Fact]
-    public void EveryWaveOfTheGameWalksToTheBase()
+    public void Every_wave_of_the_game_walks_to_the_base()
     {
         for (int chapter = 0, chapters = 1; chapter < chapters; chapter++)
         {

@@ -17,7 +17,7 @@ public class BoardSequenceTests
     [InlineData(2, "1.2.3\n.....\n.....\n.....\n..E..")]
     [InlineData(3, "1....\n####.\n.....\n.####\n....E")]
     [InlineData(4, "~~~~1\n~#~~.\n~~~~.\nE~~~2")]
-    public void NothingIsLostAndNoGateIsWalledOff(ulong seed, string map)
+    public void Nothing_is_lost_and_no_gate_is_walled_off(ulong seed, string map)
     {
         using var battle = new TestBattle(map, seed);
         battle.Deal(20, RandomMoves.Deck);

@@ -8,7 +8,7 @@ namespace WindingKeep.Tests;
 public class BoardTests
 {
     [Fact]
-    public void APlaceInTheWorldBelongsToTheNearestCell()
+    public void A_place_in_the_world_belongs_to_the_nearest_cell()
     {
         using var battle = new TestBattle("1...\n....\n...E");
         var board = battle.Board;
@@ -26,7 +26,7 @@ public class BoardTests
     [InlineData(3, 3, 2f, 12)]
     [InlineData(1, 1, 1.5f, 3)]
     [InlineData(0, 0, 3f, 0)]
-    public void ARangeReachesCellsByTheirCentres(int x, int y, float range, int cells)
+    public void A_range_reaches_cells_by_their_centres(int x, int y, float range, int cells)
     {
         using var battle = new TestBattle("1....\n.....\n.....\n.....\n....E");
         var found = new List<BlockController>();
@@ -35,7 +35,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void TheFirstEntryNamesACellAndTheLastGateIsTheGate()
+    public void The_first_entry_names_a_cell_and_the_last_gate_is_the_gate()
     {
         using var battle = new TestBattle("....\n....");
         List<BoardInfor> layout = [new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1), new(2, 3)] }, new() { type = BLOCKTYPE.END, pos = [new(1, 1), new(2, 4)] }];
@@ -46,7 +46,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void EnemiesAreNumberedAndLeaveTheBoardTogether()
+    public void Enemies_are_numbered_and_leave_the_board_together()
     {
         using var battle = new TestBattle("1E");
         var (first, second, named) = (battle.Enemy(), battle.Enemy(), battle.Enemy(9));
@@ -60,7 +60,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void TheStrongestBoostOfACellCountsAndStrangersAreLeftOut()
+    public void The_strongest_boost_of_a_cell_counts_and_strangers_are_left_out()
     {
         using var battle = new TestBattle("1..E\n....");
         battle.Board.GetBuffTalent([new(new(1, 2), TypeStats.ATK, 10), new(new(1, 2), TypeStats.ATK, 5), new(new(7, 7), TypeStats.ATK, 5), new() { pos = null! }], true);
@@ -74,14 +74,14 @@ public class BoardTests
     [InlineData("~~~\n.~~\n~~~", "00000111", 2, 2)]
     [InlineData("~~~~~\n~~~~~\n~~~~~\n~~~~~\n~~~~~", "00000000", 3, 3)]
     [InlineData("~~~~~\n~~.~~\n~~~~~\n~~~~~\n~~~~~", "11000001", 3, 3)]
-    public void WaterKnowsItsShores(string map, string mask, int x, int y)
+    public void Water_knows_its_shores(string map, string mask, int x, int y)
     {
         using var battle = new TestBattle(map);
         Assert.Equal(mask, battle[x, y].WaterMask());
     }
 
     [Fact]
-    public void AGateTellsWhenItIsUsedNext()
+    public void A_gate_tells_when_it_is_used_next()
     {
         using var battle = new TestBattle("1.2\n3.E");
         List<WaveInfor> waves = [TestBattle.Wave(BLOCKTYPE.GATE1), TestBattle.Wave(BLOCKTYPE.GATE1), TestBattle.Wave(BLOCKTYPE.GATE2)];
@@ -94,7 +94,7 @@ public class BoardTests
 
     /// <summary>Every chapter's board as the game ships it: the gates of all its waves lead to the base.</summary>
     [Fact]
-    public void EveryChapterCanBePlayedOnItsBoard()
+    public void Every_chapter_can_be_played_on_its_board()
     {
         using var battle = new TestBattle("1E");
         for (var chapter = 0; chapter < ConfigManager.GetRealChapterCount(); chapter++)
@@ -111,7 +111,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void AResumedBattleHasTheCellsItWasLeftWith()
+    public void A_resumed_battle_has_the_cells_it_was_left_with()
     {
         using var battle = new TestBattle("1E");
         battle.SetUp.battleUInfo = new() { _allTowerInfors = new() { buffBlocks = [new(new(2, 2), TypeStats.ATK, 5)] } };
@@ -127,7 +127,7 @@ public class BoardTests
     [InlineData(3, 3, 0, 0)]
     [InlineData(3, 1, 2, 1)]
     [InlineData(1, 3, 0, 0)]
-    public void TheBaseLosesLivesButNeverMoreThanItHas(int lives, int hit, int left, int flashes)
+    public void The_base_loses_lives_but_never_more_than_it_has(int lives, int hit, int left, int flashes)
     {
         using var battle = new TestBattle("1E");
         battle.Controller.SetMaxBlood(lives);

@@ -48,7 +48,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void ThePointerFindsTheCellsOfBothBoardsOfADuel()
+    public void The_pointer_finds_the_cells_of_both_boards_of_a_duel()
     {
         using var battle = new TestBattle("1.....\n......\nE.....");
         var (own, other) = (battle.Board, battle.World.Create("Opponent").Add<BattlefieldController>());
@@ -66,7 +66,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void EverythingThatStandsOnABoardIsShownWhereItStands()
+    public void Everything_that_stands_on_a_board_is_shown_where_it_stands()
     {
         using var battle = new TestBattle(Map);
         battle.Board.ShowBlood(2, 3);
@@ -98,7 +98,7 @@ public class BoardViewTests
     [InlineData(2.2f, 4.44f, Shore)]
     [InlineData(2.44f, 3.2f, Shore)]
     [InlineData(3, 3, Meadow)]
-    public void WaterHasAShoreWhereLandBegins(float x, float y, uint colour)
+    public void Water_has_a_shore_where_land_begins(float x, float y, uint colour)
     {
         using var battle = new TestBattle(Map);
         Show(battle);
@@ -108,7 +108,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void ChoicesAndRangesAreMarkedUntilTheyAreOver()
+    public void Choices_and_ranges_are_marked_until_they_are_over()
     {
         using var battle = new TestBattle(Map);
         battle.Put(3, 2);
@@ -133,7 +133,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void OnlyGatesOfTheWaveShowTheirWay()
+    public void Only_gates_of_the_wave_show_their_way()
     {
         using var battle = new TestBattle(Map);
         var view = Show(battle);
@@ -155,7 +155,7 @@ public class BoardViewTests
     [InlineData(15, 9)]
     [InlineData(21, 7)]
     [InlineData(6, 9)]
-    public void EveryBoardStandsBetweenTheBarAndTheHand(int rows, int columns)
+    public void Every_board_stands_between_the_bar_and_the_hand(int rows, int columns)
     {
         using var battle = new TestBattle(Map);
         battle.Board.SetUpGeneral(new GridPos(rows, columns), [], default);
@@ -169,7 +169,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void ABattleRunsTheSameWhetherItIsSeenOrNot()
+    public void A_battle_runs_the_same_whether_it_is_seen_or_not()
     {
         static string Play(bool seen)
         {
@@ -184,7 +184,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void HitsOnTheBaseShakeThePictureForAMoment()
+    public void Hits_on_the_base_shake_the_picture_for_a_moment()
     {
         using var battle = new TestBattle(Map);
         battle.Controller.SetMaxBlood(3);
@@ -204,7 +204,7 @@ public class BoardViewTests
     }
 
     [Fact]
-    public void ANewBoardTakesThePlaceOfTheOldOne()
+    public void A_new_board_takes_the_place_of_the_old_one()
     {
         using var battle = new TestBattle(Map);
         var view = Show(battle);

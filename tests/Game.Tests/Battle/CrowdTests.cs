@@ -9,7 +9,7 @@ public class CrowdTests
     const string Road = "1...E\n.....";
 
     [Fact]
-    public void FewSoundsAreHeardAtATimeButWarningsAlways()
+    public void Few_sounds_are_heard_at_a_time_but_warnings_always()
     {
         using var battle = new TestBattle(Road);
         battle.World.Sounds = new Mixer(new SoundBank(battle.World.Resources), new RandomSource(1));
@@ -26,7 +26,7 @@ public class CrowdTests
     }
 
     [Fact]
-    public void ACellShowsFiveEffectsAndForgetsThoseThatAreElsewhereByNow()
+    public void A_cell_shows_five_effects_and_forgets_those_that_are_elsewhere_by_now()
     {
         using var battle = new TestBattle(Road);
         var hit = battle.World.Resources.Find<Template>("Prefabs/Impact/Crossbow")!;

@@ -22,7 +22,7 @@ public class HandTests
     }
 
     [Fact]
-    public void ASummonCostsItsPriceAndNeedsTimeSilverAndRoom()
+    public void A_summon_costs_its_price_and_needs_time_silver_and_room()
     {
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(20, archer);
@@ -45,7 +45,7 @@ public class HandTests
     }
 
     [Fact]
-    public void ALessonMaySummonOnCredit()
+    public void A_lesson_may_summon_on_credit()
     {
         using var battle = new TestBattle("1E");
         battle.Deal(1, TestBattle.Tower("Other"), archer);
@@ -55,7 +55,7 @@ public class HandTests
 
     /// <summary>Summon items need no place in the hand, wherever they come from.</summary>
     [Fact]
-    public void SummonItemsMakeTheNextTowersBetter()
+    public void Summon_items_make_the_next_towers_better()
     {
         using var battle = new TestBattle("1E");
         battle.Deal(100, archer);
@@ -75,7 +75,7 @@ public class HandTests
     [InlineData(TOWERLEVEL.LEVEL6, TOWERLEVEL.LEVEL6, "-6")]
     [InlineData(TOWERLEVEL.LEVEL1, TOWERLEVEL.LEVEL2, "10")]
     [InlineData(TOWERLEVEL.LEVEL7, TOWERLEVEL.LEVEL7, "66")]
-    public void EqualTowersMergeAndOthersChangePlaces(TOWERLEVEL dragged, TOWERLEVEL target, string places)
+    public void Equal_towers_merge_and_others_change_places(TOWERLEVEL dragged, TOWERLEVEL target, string places)
     {
         using var battle = new TestBattle("1E");
         battle.Deal(0, archer);
@@ -92,7 +92,7 @@ public class HandTests
     [InlineData(1, TOWERLEVEL.LEVEL3, true, Refusal.PutItemInvalid)]
     [InlineData(1, TOWERLEVEL.LEVEL4, false, Refusal.PutItemInvalid)]
     [InlineData(3, TOWERLEVEL.LEVEL4, false, Refusal.None)]
-    public void StarsRaiseTowers(int star, TOWERLEVEL level, bool inHand, Refusal onBoard)
+    public void Stars_raise_towers(int star, TOWERLEVEL level, bool inHand, Refusal onBoard)
     {
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(0, archer);
@@ -106,7 +106,7 @@ public class HandTests
     }
 
     [Fact]
-    public void WhatATowerCannotCarryStaysInTheHand()
+    public void What_a_tower_cannot_carry_stays_in_the_hand()
     {
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(0, archer);
@@ -119,7 +119,7 @@ public class HandTests
     }
 
     [Fact]
-    public void RocksAreTakenOffTheirStackOneByOne()
+    public void Rocks_are_taken_off_their_stack_one_by_one()
     {
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(0);

@@ -25,7 +25,7 @@ public class ItemMergeTests
     [InlineData("r4 r4", "r4 r4", 0)]
     [InlineData("a1 r1", "r1 a1", 0)]
     [InlineData("a1 a2", "a2 a1", 0)]
-    public void EqualItemsOfTheHandBecomeOneOfTheNextLevel(string held, string left, int skills)
+    public void Equal_items_of_the_hand_become_one_of_the_next_level(string held, string left, int skills)
     {
         using var battle = new TestBattle("1E");
         battle.Deal(0);
@@ -47,7 +47,7 @@ public class ItemMergeTests
     [InlineData("", "a1 a1", "a1 a1", "")]
     [InlineData("a1 a2 a3", "r1 a1", "a4", "r1")]
     [InlineData("a4 r1 r2", "a4 r3", "a4 r1 r2", "a4 r3")]
-    public void MergingTowersPutTheirItemsTogether(string stays, string goes, string carried, string rest)
+    public void Merging_towers_put_their_items_together(string stays, string goes, string carried, string rest)
     {
         using var battle = new TestBattle("1E");
         for (var i = 0; i < HandSlots.Count - 1; i++) battle.Items.AddItem(new(ITEMTYPE.item_up_star, 1));
@@ -60,7 +60,7 @@ public class ItemMergeTests
     [InlineData(2, 0)]
     [InlineData(3, 1)]
     [InlineData(4, 3)]
-    public void ASmithForgesAsWellAsItsLevel(int level, int skills)
+    public void A_smith_forges_as_well_as_its_level(int level, int skills)
     {
         using var battle = new TestBattle("1E");
         var smith = TestBattle.Tower("BlackSmith");

@@ -13,7 +13,7 @@ public class SilverTests
     [InlineData(true, false, 17)]
     [InlineData(false, false, 12)]
     [InlineData(true, true, 10)]
-    public void TalentAndMasteryFillThePurseWhereTheyCount(bool hasTalents, bool hasEqualStart, int silver)
+    public void Talent_and_mastery_fill_the_purse_where_they_count(bool hasTalents, bool hasEqualStart, int silver)
     {
         using var battle = new TestBattle("1E");
         var talents = ConfigManager.GetTalentConfigInfo("GoldStart")!.talentLvInfos;
@@ -31,7 +31,7 @@ public class SilverTests
     }
 
     [Fact]
-    public void OnlyAWonWaveBringsTheMasteryOfWaves()
+    public void Only_a_won_wave_brings_the_mastery_of_waves()
     {
         using var battle = new TestBattle("1E");
         battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new TowerAttribute(AttributeType.Mas_SilverWave, 1500)));
@@ -42,7 +42,7 @@ public class SilverTests
     }
 
     [Fact]
-    public void RulesAndCursesRaiseThePriceAlsoOfASavedBattleButNotOfTheNext()
+    public void Rules_and_curses_raise_the_price_also_of_a_saved_battle_but_not_of_the_next()
     {
         using var battle = new TestBattle("1E");
         var silver = battle.Silver;

@@ -30,7 +30,7 @@ public sealed class SmartHintTests
     static void Summon(ChapterBattle battle, int level) => battle.Battle._listInventory.Resume(battle.Battle._listInventory.Slots.FirstFree!, "Crossbow", level);
 
     [Fact]
-    public void TheFirstChapterTeachesToBlockTheWayAndToMerge()
+    public void The_first_chapter_teaches_to_block_the_way_and_to_merge()
     {
         Assert.Equal([HintType.None, HintType.BlockPath, HintType.MergeTower], HintsIn(0, 0, 3, 5, static (battle, now) => LoseALife(battle, now, 4)));
         Assert.Equal([HintType.None, HintType.None, HintType.MergeTower], HintsIn(0, 0, 3, 5, static (battle, now) => { LoseALife(battle, now, 3); LoseALife(battle, now, 5); Summon(battle, 0); }));
@@ -39,7 +39,7 @@ public sealed class SmartHintTests
     }
 
     [Fact]
-    public void LaterChaptersTeachWhatItemsAreFor()
+    public void Later_chapters_teach_what_items_are_for()
     {
         static void Find(ChapterBattle battle, int now)
         {

@@ -19,7 +19,7 @@ public class TowersOnBoardTests
     [InlineData("Climber", 2, 2, Refusal.PutTowerInvalid)]
     [InlineData("Swimmer", 2, 2, Refusal.None)]
     [InlineData("Swimmer", 2, 1, Refusal.PutTowerInvalid)]
-    public void EachKindOfGroundCarriesItsTowers(string name, int x, int y, Refusal expected)
+    public void Each_kind_of_ground_carries_its_towers(string name, int x, int y, Refusal expected)
     {
         using var battle = new TestBattle("1...E\n#~.##\n....#");
         var tower = new[] { plain, climber, swimmer }.Single(t => t.codeName == name);
@@ -28,7 +28,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void EqualTowersMergeAndKeepWhatTheyCarry()
+    public void Equal_towers_merge_and_keep_what_they_carry()
     {
         using var battle = new TestBattle("1...E\n.....");
         var (source, target) = (battle.Put(1, 2, TOWERLEVEL.LEVEL6, items: 1), battle.Put(1, 3, TOWERLEVEL.LEVEL6, items: 1));
@@ -45,7 +45,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void ATowerFromTheHandRaisesAnEqualOneOnTheBoard()
+    public void A_tower_from_the_hand_raises_an_equal_one_on_the_board()
     {
         using var battle = new TestBattle("1...E\n.....");
         var tower = battle.Put(1, 2, TOWERLEVEL.LEVEL2, items: 2);
@@ -55,7 +55,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void AMoveMayUseTheCellItFreesButNotCloseTheWay()
+    public void A_move_may_use_the_cell_it_frees_but_not_close_the_way()
     {
         using var battle = new TestBattle("1...E\n.....");
         var tower = battle.Put(1, 3);
@@ -68,7 +68,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void SwappedTowersMustBeAbleToStandOnEachOthersGround()
+    public void Swapped_towers_must_be_able_to_stand_on_each_others_ground()
     {
         using var battle = new TestBattle("1..E\n#~..\n....");
         battle.Put(2, 1, tower: climber);
@@ -81,7 +81,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void ACurseTakesLevelsAndInTheEndTheTower()
+    public void A_curse_takes_levels_and_in_the_end_the_tower()
     {
         using var battle = new TestBattle("1...E\n.....");
         battle.Put(1, 2, TOWERLEVEL.LEVEL2, items: 2);
@@ -96,7 +96,7 @@ public class TowersOnBoardTests
 
     /// <summary>Towers frozen by an enemy are no longer free either; the lock must still come to an end.</summary>
     [Fact]
-    public void LocksFallOnFreeTowersAndEndWithTheirWaves()
+    public void Locks_fall_on_free_towers_and_end_with_their_waves()
     {
         using var battle = new TestBattle("1...E\n.....\n.....");
         TowerController[] towers = [battle.Put(1, 2), battle.Put(1, 3), battle.Put(3, 3), battle.Put(3, 4)];
@@ -114,7 +114,7 @@ public class TowersOnBoardTests
     [InlineData("B", "C")]
     [InlineData("BC", "D")]
     [InlineData("ABCD", "A")]
-    public void EnemiesLookForTheHighestFreeTower(string frozen, string answers)
+    public void Enemies_look_for_the_highest_free_tower(string frozen, string answers)
     {
         using var battle = new TestBattle("1.....E\n.......");
         var towers = new Dictionary<char, TowerController>
@@ -128,7 +128,7 @@ public class TowersOnBoardTests
     }
 
     [Fact]
-    public void AShuffleKeepsTowersOnTheirKindOfGround()
+    public void A_shuffle_keeps_towers_on_their_kind_of_ground()
     {
         using var battle = new TestBattle("1....E\n##....\n......");
         TowerController[] rocks = [battle.Put(2, 1, tower: climber), battle.Put(2, 2, tower: climber)], others = [battle.Put(3, 1), battle.Put(3, 2), battle.Put(3, 3)];

@@ -14,7 +14,7 @@ public class WayTests
     [InlineData("E....\n.....\n.....\n.....\n....1", "55 45 35 25 15 14 13 12 11")]
     [InlineData("1....\n.....\n####.\n.....\nE....", "11 21 22 23 24 25 35 45 55 54 53 52 51")]
     [InlineData("1E", "11 12")]
-    public void EnemiesTakeTheSameWayEveryTime(string map, string way)
+    public void Enemies_take_the_same_way_every_time(string map, string way)
     {
         using var battle = new TestBattle(map);
         battle.Board.CachePath(TestBattle.Wave(BLOCKTYPE.GATE1));
@@ -22,7 +22,7 @@ public class WayTests
     }
 
     [Fact]
-    public void OnlyGatesOfTheWaveHaveWaysAndArrows()
+    public void Only_gates_of_the_wave_have_ways_and_arrows()
     {
         using var battle = new TestBattle("1.2.E\n.....\n3....");
         var board = battle.Board;
@@ -35,7 +35,7 @@ public class WayTests
     }
 
     [Fact]
-    public void APreviewChangesArrowsButNeitherCellsNorWays()
+    public void A_preview_changes_arrows_but_neither_cells_nor_ways()
     {
         using var battle = new TestBattle("1...E\n.....");
         var board = battle.Board;
@@ -48,7 +48,7 @@ public class WayTests
     }
 
     [Fact]
-    public void EnemiesWalkWhereATowerVanishedUntilItIsBack()
+    public void Enemies_walk_where_a_tower_vanished_until_it_is_back()
     {
         using var battle = new TestBattle("1...E\n.....\n#####");
         var board = battle.Board;
@@ -65,7 +65,7 @@ public class WayTests
     }
 
     [Fact]
-    public void LookingForWaysAllocatesNothing()
+    public void Looking_for_ways_allocates_nothing()
     {
         using var battle = new TestBattle("1......\n.......\n.~.#...\n.......\n2.....E");
         battle.Put(2, 2);

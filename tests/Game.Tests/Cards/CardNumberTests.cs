@@ -9,7 +9,7 @@ public class CardNumberTests
 {
     /// <summary>What a card promises is what its tower does, whatever the account has put into cards, masteries, talents and skins.</summary>
     [Fact]
-    public void TheNumberOnACardIsTheNumberInBattle()
+    public void The_number_on_a_card_is_the_number_in_battle()
     {
         using var battle = new TestBattle("1....E\n......\n......");
         for (var account = 0; account < 12; account++)
@@ -56,6 +56,6 @@ public class CardNumberTests
     [InlineData("b", "x", "a x c")]
     [InlineData("a", "c", "c b a")]
     [InlineData("b", "b", "a b c")]
-    public void ACardOfTheDeckMakesRoomOrChangesPlaces(string pressed, string chosen, string deck) =>
+    public void A_card_of_the_deck_makes_room_or_changes_places(string pressed, string chosen, string deck) =>
         Assert.Equal(deck.Split(' '), GroupCard.Exchange(["a", "b", "c"], pressed, chosen));
 }

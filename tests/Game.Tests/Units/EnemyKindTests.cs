@@ -8,7 +8,7 @@ public class EnemyKindTests
     const string Street = "1........E\n..........", Brook = "1~~......E\n..........";
 
     [Fact]
-    public void MabuGrowsWithEachCastAndOldTreeHealsItsNeighbours()
+    public void Mabu_grows_with_each_cast_and_old_tree_heals_its_neighbours()
     {
         using var battle = new TestBattle(Street);
         var mabu = battle.Send("Mabu", 1000, 0.1f);
@@ -25,7 +25,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void EachManaShieldEatsOneHit()
+    public void Each_mana_shield_eats_one_hit()
     {
         using var battle = new TestBattle(Street);
         var wisp = battle.Send("ManaShieldV2", 100);
@@ -36,7 +36,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void TheNecromancersChildrenAreEnemiesLikeOthers()
+    public void The_necromancers_children_are_enemies_like_others()
     {
         using var battle = new TestBattle(Street);
         battle.Controller.SetMaxBlood(20);
@@ -49,7 +49,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void ABruteChargesOnlyWhenHitAndNothingSlowsItThen()
+    public void A_brute_charges_only_when_hit_and_nothing_slows_it_then()
     {
         using var battle = new TestBattle(Street);
         var brute = battle.Send("Brute", 1000, 0.1f);
@@ -68,7 +68,7 @@ public class EnemyKindTests
     [Theory]
     [InlineData("FireCat", 840)]
     [InlineData("NormalBot", 900)]
-    public void WaterWeakensAFireCat(string kind, float left)
+    public void Water_weakens_a_fire_cat(string kind, float left)
     {
         using var battle = new TestBattle(Brook);
         var bot = battle.Send(kind, 1000);
@@ -78,7 +78,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void ASharkCannotBeAimedAtInWater()
+    public void A_shark_cannot_be_aimed_at_in_water()
     {
         using var battle = new TestBattle(Brook);
         var shark = battle.Send("Shark", 1000);
@@ -89,7 +89,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void AJellySplitsTwiceAndTheWaveWaitsForTheLast()
+    public void A_jelly_splits_twice_and_the_wave_waits_for_the_last()
     {
         using var battle = new TestBattle(Street);
         var jelly = battle.Send("JellyFish", 100);
@@ -106,7 +106,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void MedusaTurnsTwoTowersToStone()
+    public void Medusa_turns_two_towers_to_stone()
     {
         using var battle = new TestBattle(Street);
         for (var y = 1; y <= 4; y++) battle.Put(2, y);
@@ -118,7 +118,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void TwinsReviveEachOtherUntilBothAreDownOrOneIsGone()
+    public void Twins_revive_each_other_until_both_are_down_or_one_is_gone()
     {
         using var battle = new TestBattle(Street);
         var deer = battle.Send("TwinDeer", 100, 0.1f);
@@ -135,7 +135,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void ATamersBearsDieWithHimAndNoOtherDoes()
+    public void A_tamers_bears_die_with_him_and_no_other_does()
     {
         using var battle = new TestBattle(Street);
         var tamer = battle.Send("AnieCorrupted", 100);
@@ -151,7 +151,7 @@ public class EnemyKindTests
     [Theory]
     [InlineData("Razor")]
     [InlineData("VampireCorrupted")]
-    public void AMagnetThatLeavesLetsGoOfTheTowers(string kind)
+    public void A_magnet_that_leaves_lets_go_of_the_towers(string kind)
     {
         using var battle = new TestBattle(Street);
         var (near, far) = (battle.Put(2, 1), battle.Put(2, 9));
@@ -167,7 +167,7 @@ public class EnemyKindTests
     [Theory]
     [InlineData("Razor", "VampireCorrupted")]
     [InlineData("VampireCorrupted", "Razor")]
-    public void AMagnetHoldsEvenWhatAVampireFrees(string first, string second)
+    public void A_magnet_holds_even_what_a_vampire_frees(string first, string second)
     {
         using var battle = new TestBattle(Street);
         TowerController[] towers = [battle.Put(2, 1), battle.Put(2, 3), battle.Put(2, 9)];
@@ -186,7 +186,7 @@ public class EnemyKindTests
     [InlineData("BotYetiV2", 0, 2, 0)]
     [InlineData("BotYeti", 0, 0, 0)]
     [InlineData("FireCat", 2, 0, 3)]
-    public void MarksTellWhatHoldsAnEnemy(string kind, int slow, int haste, int weak)
+    public void Marks_tell_what_holds_an_enemy(string kind, int slow, int haste, int weak)
     {
         using var battle = new TestBattle(Brook);
         var bot = battle.Send(kind, 1000);
@@ -198,7 +198,7 @@ public class EnemyKindTests
     }
 
     [Fact]
-    public void ABattleInFullSwingAllocatesNothing()
+    public void A_battle_in_full_swing_allocates_nothing()
     {
         using var battle = new TestBattle(Street);
         battle.Put(2, 3, tower: new(WindingKeep.Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));

@@ -42,7 +42,7 @@ public class EnemyLifeTests
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void WhoeverReachesTheBaseCostsLivesAndTheWaveEnds(string kind)
+    public void Whoever_reaches_the_base_costs_lives_and_the_wave_ends(string kind)
     {
         using var battle = Begin();
         battle.Send(kind, 1e6f, 0.8f);
@@ -52,7 +52,7 @@ public class EnemyLifeTests
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void WhoeverIsKilledLetsTheWaveEndAndComesBackAsNew(string kind)
+    public void Whoever_is_killed_lets_the_wave_end_and_comes_back_as_new(string kind)
     {
         using var battle = Begin();
         for (var round = 0; round < 2; round++)

@@ -164,7 +164,7 @@ public class EnemySkillTests
 
     [Theory]
     [MemberData(nameof(Skills))]
-    public void AKindKeepsItsPromise(string skill) => skills[skill]();
+    public void A_kind_keeps_its_promise(string skill) => skills[skill]();
 
     static void Fight(string map, string kind, Action<TestBattle, BotController> course, float speed = 1)
     {
@@ -186,7 +186,7 @@ public class EnemySkillTests
     [InlineData("ShieldCaster", 8.1f)]
     [InlineData("OldTree", 7.1f)]
     [InlineData("Razor", 0.1f)]
-    public void WhatIsSeenOfASkillEndsWithItsOwner(string kind, float seconds) => Fight(Street, kind, (battle, bot) =>
+    public void What_is_seen_of_a_skill_ends_with_its_owner(string kind, float seconds) => Fight(Street, kind, (battle, bot) =>
     {
         battle.Put(2, 1);
         battle.Run(seconds);
@@ -196,7 +196,7 @@ public class EnemySkillTests
     }, 0.05f);
 
     [Fact]
-    public void MedusaIsSeenComingAndNoHitInterruptsHer() => Fight(Street, "Medusa", (battle, medusa) =>
+    public void Medusa_is_seen_coming_and_no_hit_interrupts_her() => Fight(Street, "Medusa", (battle, medusa) =>
     {
         var tower = battle.Put(2, 5);
         battle.Run(8.5f);
@@ -214,7 +214,7 @@ public class EnemySkillTests
     [InlineData("........", false, false)]
     [InlineData("......#.", false, true)]
     [InlineData("........", true, true)]
-    public void ABullCrashesAtTheEndOfItsCharge(string row, bool hasTower, bool isStunned)
+    public void A_bull_crashes_at_the_end_of_its_charge(string row, bool hasTower, bool isStunned)
     {
         using var battle = new TestBattle($"........\n{row}\n........\n1...E...");
         var bull = battle.Send("Bull", 1000, 0.5f);
@@ -228,7 +228,7 @@ public class EnemySkillTests
     [Theory]
     [InlineData(false, 0, 40, 20, 20, 20, 2, 4, 1, 3)]
     [InlineData(true, 0, 0, 20, 10, 10, 0, 0, 2, 1)]
-    public void ATamerAndHisBearShareSlows(bool hitsBear, float his, float bears, float hit, float hisAfter, float bearsAfter, float hisTime, float bearsTime, float hitTime, float timeAfter)
+    public void A_tamer_and_his_bear_share_slows(bool hitsBear, float his, float bears, float hit, float hisAfter, float bearsAfter, float hisTime, float bearsTime, float hitTime, float timeAfter)
     {
         using var battle = new TestBattle(Street);
         var tamer = battle.Send("Anine");
@@ -242,7 +242,7 @@ public class EnemySkillTests
     }
 
     [Fact]
-    public void ATamersGroupWalksInSingleFile()
+    public void A_tamers_group_walks_in_single_file()
     {
         using var battle = new TestBattle(Street);
         var tamer = battle.Send("AnieCorrupted", speed: 2);

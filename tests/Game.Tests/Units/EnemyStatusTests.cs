@@ -37,7 +37,7 @@ public class EnemyStatusTests
 
     [Theory]
     [MemberData(nameof(Statuses))]
-    public void AStatusDoesWhatItSays(string status)
+    public void A_status_does_what_it_says(string status)
     {
         var (act, seconds, hp, speed) = statuses[status];
         using var battle = new TestBattle(Street);
@@ -48,7 +48,7 @@ public class EnemyStatusTests
     }
 
     [Fact]
-    public void ASlowedEnemyLooksColdUntilItsSlowEndsWhateverFlashesMeanwhile()
+    public void A_slowed_enemy_looks_cold_until_its_slow_ends_whatever_flashes_meanwhile()
     {
         using var battle = new TestBattle(Street);
         var bot = battle.Send(hp: 1000);
@@ -64,7 +64,7 @@ public class EnemyStatusTests
     }
 
     [Fact]
-    public void AnExplosionTakesAlongWhoIsNearAndSetsOffTheNext()
+    public void An_explosion_takes_along_who_is_near_and_sets_off_the_next()
     {
         using var battle = new TestBattle(Street);
         var bots = new BotController[4];
@@ -79,7 +79,7 @@ public class EnemyStatusTests
     }
 
     [Fact]
-    public void ArmourTakesFromEachHitButNeverAllOfIt()
+    public void Armour_takes_from_each_hit_but_never_all_of_it()
     {
         using var battle = new TestBattle(Street);
         var beetle = battle.Send("BeetleBot", 2500);
@@ -90,7 +90,7 @@ public class EnemyStatusTests
     }
 
     [Fact]
-    public void OnTheBoardOfAnOpponentOnlyTheOpponentDecides()
+    public void On_the_board_of_an_opponent_only_the_opponent_decides()
     {
         using var battle = new TestBattle(Street);
         var mirror = BattlefieldController.Create("Mirror");

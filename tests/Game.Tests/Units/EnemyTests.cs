@@ -11,7 +11,7 @@ public class EnemyTests
     const string Street = "1....E\n......";
 
     [Fact]
-    public void AnEnemyThatReachesTheBaseCostsALifeAndIsGone()
+    public void An_enemy_that_reaches_the_base_costs_a_life_and_is_gone()
     {
         using var battle = new TestBattle(Street);
         battle.Controller.SetMaxBlood(10);
@@ -29,7 +29,7 @@ public class EnemyTests
     [InlineData(20, 0, 30, 100)]
     [InlineData(50, 0, 30, 80)]
     [InlineData(99.5, 0, 0, 0)]
-    public void WeaknessAddsToAHitAndAShieldTakesFromIt(float hit, float weaken, float shield, float left)
+    public void Weakness_adds_to_a_hit_and_a_shield_takes_from_it(float hit, float weaken, float shield, float left)
     {
         using var battle = new TestBattle(Street);
         var bot = battle.Send();
@@ -41,7 +41,7 @@ public class EnemyTests
     }
 
     [Fact]
-    public void SlowsAddUpToTheLimitOfTheLast()
+    public void Slows_add_up_to_the_limit_of_the_last()
     {
         using var battle = new TestBattle(Street);
         var bot = battle.Send();
@@ -57,7 +57,7 @@ public class EnemyTests
     }
 
     [Fact]
-    public void PoisonHurtsOnceASecondAndAStunIsFollowedByAPause()
+    public void Poison_hurts_once_a_second_and_a_stun_is_followed_by_a_pause()
     {
         using var battle = new TestBattle(Street);
         var bot = battle.Send(speed: 0.1f);
@@ -72,7 +72,7 @@ public class EnemyTests
     }
 
     [Fact]
-    public void ADeadEnemyIsForgottenByThoseWhoRememberIt()
+    public void A_dead_enemy_is_forgotten_by_those_who_remember_it()
     {
         using var battle = new TestBattle(Street);
         Life<BotController> remembered = battle.Send();
@@ -108,7 +108,7 @@ public class EnemyTests
     [InlineData("Lazer")]
     [InlineData("BlackSmith")]
     [InlineData("FlaggerAttack")]
-    public void EveryTowerHurtsWhoPassesAndTheSameSeedGivesTheSameBattle(string tower)
+    public void Every_tower_hurts_who_passes_and_the_same_seed_gives_the_same_battle(string tower)
     {
         var (first, second) = (Fight(tower), Fight(tower));
         Assert.Equal(first, second);

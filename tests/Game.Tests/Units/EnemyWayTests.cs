@@ -7,7 +7,7 @@ namespace WindingKeep.Tests;
 public class EnemyWayTests
 {
     [Fact]
-    public void AnEnemyTakesTheRestOfItsWayAndSearchesOnlyWhenItIsNotOnIt()
+    public void An_enemy_takes_the_rest_of_its_way_and_searches_only_when_it_is_not_on_it()
     {
         using var battle = new TestBattle("1.....E\n.......\n.......");
         var bot = battle.Send();
@@ -23,7 +23,7 @@ public class EnemyWayTests
     }
 
     [Fact]
-    public void ATowerThatVanishesOpensAShorterWay()
+    public void A_tower_that_vanishes_opens_a_shorter_way()
     {
         using var battle = new TestBattle("1.#.E\n..#..\n.....");
         battle[1, 3].RemoveRock(false);
@@ -40,7 +40,7 @@ public class EnemyWayTests
     [InlineData("Tidehunter", false, 7)]
     [InlineData("GreedyGoblinLeoThap", false, 9)]
     [InlineData("GreedyGoblinLeoThap", true, 10)]
-    public void ABossCostsThreeLivesAndTheGoldenGoblinOfAClimbNone(string kind, bool isClimb, int lives)
+    public void A_boss_costs_three_lives_and_the_golden_goblin_of_a_climb_none(string kind, bool isClimb, int lives)
     {
         using var battle = new TestBattle("1.E", prepare: () => TestMode.Enable().GoldenGoblin = isClimb);
         battle.Controller.SetMaxBlood(10);
@@ -50,7 +50,7 @@ public class EnemyWayTests
     }
 
     [Fact]
-    public void WhereAnEnemyMustBeByNowFollowsFromWhatWasLastHeard()
+    public void Where_an_enemy_must_be_by_now_follows_from_what_was_last_heard()
     {
         using var battle = new TestBattle("1...\n...E");
         var way = battle.Send(speed: 0)._aiGroundUnit;

@@ -48,7 +48,7 @@ public class TowerFightTests
     [InlineData("Radiance", "12 12 0")]
     [InlineData("Blaze", "10 0 0")]
     [InlineData("Sniper", "44.8 0 0")]
-    public void EachTowerHitsInItsOwnWay(string tower, string lost)
+    public void Each_tower_hits_in_its_own_way(string tower, string lost)
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design(tower));
@@ -63,7 +63,7 @@ public class TowerFightTests
     [InlineData(AdditionalSkill.CrossAtk, 1, "18 3.6 0", 0)]
     [InlineData(AdditionalSkill.WeakenAtk, 1, "18.5 0 0", 0)]
     [InlineData(AdditionalSkill.ChargeAtk, 1, "54 0 0", 0)]
-    public void SkillsOfItemsAddToAHit(AdditionalSkill skill, int level, string lost, float slow)
+    public void Skills_of_items_add_to_a_hit(AdditionalSkill skill, int level, string lost, float slow)
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(skill, level));
@@ -76,7 +76,7 @@ public class TowerFightTests
     [Theory]
     [InlineData(AdditionalSkill.MoneyUp, 0)]
     [InlineData(AdditionalSkill.RangeUp, 18)]
-    public void OneOfTheSkillsLetsATowerReachFarther(AdditionalSkill skill, float lost)
+    public void One_of_the_skills_lets_a_tower_reach_farther(AdditionalSkill skill, float lost)
     {
         using var battle = new TestBattle(Road);
         battle.Put(3, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(skill, 1));
@@ -88,7 +88,7 @@ public class TowerFightTests
 
     /// <summary>A tower that is taken away leaves its charge to nobody.</summary>
     [Fact]
-    public void EveryTowerChargesItself()
+    public void Every_tower_charges_itself()
     {
         using var battle = new TestBattle(Road);
         TowerController Charging()
@@ -107,7 +107,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void ExtraShotsAreWeakerAndGoToOthersOnly()
+    public void Extra_shots_are_weaker_and_go_to_others_only()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Crossbow"))._itemController.PutItem(Item(AdditionalSkill.Multishot, 5));
@@ -117,7 +117,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void AKillDrivesATowerIntoARageThatEnds()
+    public void A_kill_drives_a_tower_into_a_rage_that_ends()
     {
         using var battle = new TestBattle(Road);
         var tower = battle.Put(2, 4, tower: Design("Crossbow"));
@@ -140,7 +140,7 @@ public class TowerFightTests
 
     /// <summary>What enemies do to a tower is seen on it for as long as it keeps the tower from shooting.</summary>
     [Theory, MemberData(nameof(Spells))]
-    public void ASpellHoldsATowerUntilItEnds(string spell, Action<TowerController> cast, Look look, bool endsInTheWave)
+    public void A_spell_holds_a_tower_until_it_ends(string spell, Action<TowerController> cast, Look look, bool endsInTheWave)
     {
         using var battle = new TestBattle(Road);
         var tower = battle.Put(2, 4, tower: Design("Crossbow"));
@@ -164,7 +164,7 @@ public class TowerFightTests
     [InlineData("Crossbow", AdditionalSkill.ChargeAtk, "18 18 18 18 18 18 18 18 ! 54 18")]
     [InlineData("Stormeye", AdditionalSkill.RangeUp, "26 26 26 26 ! 78 26 26 26 26 !")]
     [InlineData("Wukong", AdditionalSkill.RangeUp, "24 24 24 24 24 24 ! 60 24 24")]
-    public void AHeavyShotIsAnnounced(string name, AdditionalSkill skill, string expected)
+    public void A_heavy_shot_is_announced(string name, AdditionalSkill skill, string expected)
     {
         using var battle = new TestBattle(Road);
         battle.SetUp.battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritDamage = 300 } };
@@ -189,7 +189,7 @@ public class TowerFightTests
     [InlineData("Blaze", 0.8f, "burn")]
     [InlineData("Blinder", 60, "stun")]
     [InlineData("Crossbow", 60, "stun", AdditionalSkill.Stun)]
-    public void TowersLeaveTheirMark(string tower, float seconds, string mark, AdditionalSkill skill = AdditionalSkill.RangeUp)
+    public void Towers_leave_their_mark(string tower, float seconds, string mark, AdditionalSkill skill = AdditionalSkill.RangeUp)
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design(tower))._itemController.PutItem(Item(skill, 1));
@@ -210,7 +210,7 @@ public class TowerFightTests
     [Theory]
     [InlineData("Hydra", 0.8f, 14)]
     [InlineData("Blinder", 15, 22)]
-    public void SomeTowersShootAtEverybodyAround(string tower, float seconds, float least)
+    public void Some_towers_shoot_at_everybody_around(string tower, float seconds, float least)
     {
         using var battle = new TestBattle(Road);
         var place = battle.Put(2, 4, tower: Design(tower)).Position;
@@ -225,7 +225,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void ABeamGrowsOnTheSameEnemy()
+    public void A_beam_grows_on_the_same_enemy()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Lazer"));
@@ -235,7 +235,7 @@ public class TowerFightTests
 
     /// <summary>Only for somebody else does a beam begin anew.</summary>
     [Fact]
-    public void ABeamRemembersWhomItHasHeated()
+    public void A_beam_remembers_whom_it_has_heated()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Lazer"));
@@ -252,7 +252,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void OnlyTheFirstBeamHasFullStrength()
+    public void Only_the_first_beam_has_full_strength()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Lazer"))._itemController.PutItem(Item(AdditionalSkill.Multishot, 5));
@@ -263,7 +263,7 @@ public class TowerFightTests
 
     /// <summary>Whoever was held by a beam that is gone is free for those that are left.</summary>
     [Fact]
-    public void APrismThatLosesBeamsGoesOnWithTheOthers()
+    public void A_prism_that_loses_beams_goes_on_with_the_others()
     {
         using var battle = new TestBattle(Road);
         var tower = battle.Put(2, 4, tower: Design("Lazer"));
@@ -278,7 +278,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void ABoomerangHurtsHalfAsMuchOnItsWayBack()
+    public void A_boomerang_hurts_half_as_much_on_its_way_back()
     {
         using var battle = new TestBattle(Road);
         var design = Design("Hydra");
@@ -291,7 +291,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void EveryFifthStrikeOfTheStormIsAThunder()
+    public void Every_fifth_strike_of_the_storm_is_a_thunder()
     {
         using var battle = new TestBattle(Road);
         battle.SetUp.battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritDamage = 300 } };
@@ -304,7 +304,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void AGunnerShootsInBursts()
+    public void A_gunner_shoots_in_bursts()
     {
         using var battle = new TestBattle(Road);
         var tower = battle.Put(2, 4, tower: Design("FocusFire"));
@@ -333,7 +333,7 @@ public class TowerFightTests
 
     /// <summary>A tower that is taken away goes back to the pool, and may come out of it for another place.</summary>
     [Fact]
-    public void AShotIsGoneWithItsTower()
+    public void A_shot_is_gone_with_its_tower()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Crossbow"));
@@ -346,7 +346,7 @@ public class TowerFightTests
     }
 
     [Fact]
-    public void StrayShotsEndAtTheEdgeOfTheBoardAndBurstNowhere()
+    public void Stray_shots_end_at_the_edge_of_the_board_and_burst_nowhere()
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 4, tower: Design("Hydra"));
@@ -368,7 +368,7 @@ public class TowerFightTests
     [InlineData("Scout", AttributeType.Mas_BossHunt, 40, "Tidehunter", "35.6 0 0")]
     [InlineData("Hydra", AttributeType.Mas_PiercingKnives, 0, "NormalBot", "14 0 0")]
     [InlineData("Hydra", AttributeType.Mas_PiercingKnives, 1, "NormalBot", "14 14 14")]
-    public void MasteriesAddToAHit(string tower, AttributeType mastery, int value, string enemy, string lost)
+    public void Masteries_add_to_a_hit(string tower, AttributeType mastery, int value, string enemy, string lost)
     {
         using var battle = new TestBattle(Road);
         var design = Design(tower);
@@ -382,7 +382,7 @@ public class TowerFightTests
 
     /// <summary>Half of the tower's attack every half second, until the fire is out.</summary>
     [Fact]
-    public void HotShotsGoOnHurting()
+    public void Hot_shots_go_on_hurting()
     {
         using var battle = new TestBattle(Road);
         var design = Design("Sniper");
@@ -395,7 +395,7 @@ public class TowerFightTests
 
     /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>
     [Fact]
-    public void TheMonkeyKingSeesFarFromARockAndHitsALine()
+    public void The_Monkey_king_sees_far_from_a_rock_and_hits_a_line()
     {
         using var battle = new TestBattle("1......E\n...#....");
         var king = battle.Put(2, 4, tower: Design("Wukong"));
@@ -417,7 +417,7 @@ public class TowerFightTests
     [InlineData("Ninja", 2, TypeStats.ATK, 30)]
     [InlineData("Flash", 1, TypeStats.SPEED, 1)]
     [InlineData("Flash", 3, TypeStats.SPEED, 1 + 0.05f)]
-    public void CompanyChangesATower(string name, int count, TypeStats stat, float expected)
+    public void Company_changes_a_tower(string name, int count, TypeStats stat, float expected)
     {
         using var battle = new TestBattle(Road);
         var first = battle.Put(2, 2, tower: Design(name));
@@ -429,7 +429,7 @@ public class TowerFightTests
     [Theory]
     [InlineData(1, "22 22 0")]
     [InlineData(3, "41.8 41.8 41.8")]
-    public void SunsExplodeFartherTogether(int count, string lost)
+    public void Suns_explode_farther_together(int count, string lost)
     {
         using var battle = new TestBattle(Road);
         battle.Put(2, 1, tower: Design("Solar"));
@@ -442,7 +442,7 @@ public class TowerFightTests
 
     /// <summary>Also with those who worked out their numbers before it did.</summary>
     [Fact]
-    public void AnInventorSharesItsSpeed()
+    public void An_inventor_shares_its_speed()
     {
         using var battle = new TestBattle(Road);
         var neighbour = battle.Put(2, 4, tower: Design("Crossbow"));

@@ -12,7 +12,7 @@ public class TowerItemTests
     [InlineData("3 2 2", "4", 2)]
     [InlineData("4 4", "4 4", 0)]
     [InlineData("1 2 3 4", "1 2 3", 0)]
-    public void EqualItemsBecomeOneOfTheNextLevel(string dropped, string carried, int skills)
+    public void Equal_items_become_one_of_the_next_level(string dropped, string carried, int skills)
     {
         using var battle = new TestBattle("1...E\n.....");
         var items = battle.Put(2, 2)._itemController;
@@ -25,7 +25,7 @@ public class TowerItemTests
     [InlineData(4, 1, 3, 1)]
     [InlineData(3, 1, 2, 2)]
     [InlineData(2, 2, 0, 0)]
-    public void ACurseTakesLevelsAndSkills(int level, int lost, int left, int skills)
+    public void A_curse_takes_levels_and_skills(int level, int lost, int left, int skills)
     {
         using var battle = new TestBattle("1...E\n.....");
         var items = battle.Put(2, 2)._itemController;
@@ -37,7 +37,7 @@ public class TowerItemTests
     }
 
     [Fact]
-    public void ATakenOffItemIsInTheHandAndItsStrengthIsGone()
+    public void A_taken_off_item_is_in_the_hand_and_its_strength_is_gone()
     {
         using var battle = new TestBattle("1...E\n.....");
         var tower = battle.Put(2, 2, tower: new TowerInfor("Crossbow", ""), items: 1);
@@ -47,7 +47,7 @@ public class TowerItemTests
     }
 
     [Fact]
-    public void MoneyItemsEarnAShareOfTheWave()
+    public void Money_items_earn_a_share_of_the_wave()
     {
         using var battle = new TestBattle("1...E\n.....");
         battle.SetUp.battleUInfo = new BattleUInfo { _allWaveInfor = new AllWaveInfor { waveInfors = [new WaveInfor { stageNum = 1, gold = 39 }] } };
@@ -65,7 +65,7 @@ public class TowerItemTests
     [InlineData("Scout", TypeStats.WEAKEN, 25)]
     [InlineData("Flash", TypeStats.NUMLEVELFLASHBUFFED, 2)]
     [InlineData("Solar", TypeStats.NUMSOLARGROUP, 1)]
-    public void ATowerReportsWhatIsSpecialAboutIt(string name, TypeStats stat, float expected)
+    public void A_tower_reports_what_is_special_about_it(string name, TypeStats stat, float expected)
     {
         using var battle = new TestBattle("1...E\n.....\n.....");
         var tower = battle.Put(2, 2, tower: new TowerInfor(name, ""));
@@ -78,7 +78,7 @@ public class TowerItemTests
     }
 
     [Fact]
-    public void OneInFourMergesOfASmithMakesAnItem()
+    public void One_in_four_merges_of_a_smith_makes_an_item()
     {
         using var battle = new TestBattle("1...E\n.....");
         var smith = new TowerInfor("BlackSmith", "");

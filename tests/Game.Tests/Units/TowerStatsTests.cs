@@ -8,7 +8,7 @@ public class TowerStatsTests
     static TowerInfor Design(string code) => new(ConfigManager.towerConfig.GetTowerConfigInfor(code)!, "");
 
     [Fact]
-    public void BonusesAreSharesOfTheTowersOwnValuesAndAddUp()
+    public void Bonuses_are_shares_of_the_towers_own_values_and_add_up()
     {
         using var battle = new TestBattle("1....E\n......\n......\n......");
         var tower = battle.Put(2, 2, tower: Design("Crossbow"));
@@ -26,7 +26,7 @@ public class TowerStatsTests
     }
 
     [Fact]
-    public void IceEndsWithItsTimeAndMagnetsWithTheWave()
+    public void Ice_ends_with_its_time_and_magnets_with_the_wave()
     {
         using var battle = new TestBattle("1....E\n......");
         battle.Controller.IsInWave = true;
@@ -46,7 +46,7 @@ public class TowerStatsTests
     [InlineData("Skin_SniperNight", "Skin_SniperNight")]
     [InlineData("../Secret", "Sniper")]
     [InlineData("", "Sniper")]
-    public void ATowerWearsItsSkinIfTheGameKnowsIt(string skin, string shown)
+    public void A_tower_wears_its_skin_if_the_game_knows_it(string skin, string shown)
     {
         using var battle = new TestBattle("1....E\n......");
         var tower = battle.Put(2, 2, tower: new TowerInfor(ConfigManager.towerConfig.GetTowerConfigInfor("Sniper")!, skin));
