@@ -15,11 +15,10 @@ public sealed class Baked
     public Baked(SKImage image, int left, int top)
     {
         (Image, Left, Top, Width, Height) = (image, left, top, image.Width, image.Height);
-        // The collector sees a few bytes instead of the pixels. It would hardly ever run, as frames allocate nothing.
-        GC.AddMemoryPressure(Bytes);
+        PixelMemory.Add(Bytes);
     }
 
-    ~Baked() => GC.RemoveMemoryPressure(Bytes);
+    ~Baked() => PixelMemory.Remove(Bytes);
 
     public SKImage Image { get; }
     /// <summary>Pixels from the picture's origin to the image's upper left corner.</summary>

@@ -8,7 +8,7 @@ namespace WindingKeep.Engine;
 /// </summary>
 public sealed class Bakery
 {
-    const long MostBytes = 96L << 20;
+    const long MostBytes = 48L << 20;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 
@@ -120,20 +120,19 @@ public sealed class Bakery
         if (entry.IsKept) return;
         entry.Keep(made);
         bytes += entry.Bytes;
-        if (bytes > MostBytes) LetGo();
+        if (bytes > MostBytes) LetGo(MostBytes / 3 * 2);
     }
 
-    /// <summary>Lets go of what was asked for longest ago, until a third of the room is free.</summary>
-    void LetGo()
+    /// <summary>Lets go of what was asked for longest ago, until no more than this is left. What somebody still shows stays.</summary>
+    public void LetGo(long butBytes)
     {
         foreach (var (key, entry) in entries.OrderBy(static e => e.Value.Used).ToArray())
         {
             if (entry.Made is null) entries.Remove(key);
-            if (!entry.IsKept || bytes <= MostBytes / 3 * 2) continue;
+            if (!entry.IsKept || bytes <= butBytes) continue;
             entry.LetGo();
             bytes -= entry.Bytes;
         }
-        // Frames allocate nothing, so that the collector would let the pixels lie for minutes.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        PixelMemory.Collect(atOnce: butBytes == 0);
     }
 }

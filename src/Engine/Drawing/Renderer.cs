@@ -12,7 +12,7 @@ public sealed class Renderer(World world) : IDisposable
 
     readonly List<Entry> order = [];
     readonly Covers covers = new();
-    int interfaceVersion = -1;
+    int interfaceVersion = -1, hiddenForLong;
 
     public Painter Painter { get; } = new();
 
@@ -41,6 +41,7 @@ public sealed class Renderer(World world) : IDisposable
     void DrawWorld()
     {
         if (interfaceVersion != world.InterfaceVersion) FindOrder();
+        if (hiddenForLong != world.HiddenForLong) ForgetHidden();
         if (SparesHidden) covers.Begin(Painter);
         world.BoardVisuals.Draw(Painter);
         for (var i = 0; i < order.Count; i++)
@@ -60,6 +61,12 @@ public sealed class Renderer(World world) : IDisposable
         for (var i = from; i < beyond; i++)
             if (order[i].Graphic is { Gone: false } graphic) graphic.MakeReady(Painter);
         return beyond;
+    }
+
+    void ForgetHidden()
+    {
+        hiddenForLong = world.HiddenForLong;
+        Painter.Bakery.LetGo(butBytes: 0);
     }
 
     void FindOrder()

@@ -63,6 +63,9 @@ public sealed class FigureImage : Graphic
         Repaint();
     }
 
+    /// <summary>The frames of a large figure take as much room as a whole screen.</summary>
+    protected override void OnOutOfSight() => frames = null;
+
     protected override void Renew(Painter painter, float pixels)
     {
         made = pixels * scale;

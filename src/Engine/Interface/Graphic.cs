@@ -37,6 +37,9 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>Does without its large images until it is next shown.</summary>
     public virtual void LetGo() { }
 
+    /// <summary>In every frame in which others are shown instead.</summary>
+    protected virtual void OnOutOfSight() { }
+
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
 
@@ -73,6 +76,7 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>Makes the image before it is first seen, as long as the frame has time for it.</summary>
     public void MakeReady(Painter painter)
     {
+        OnOutOfSight();
         if (version == painter.Version || !painter.HasTimeToPrepare()) return;
         (version, madeFor) = (painter.Version, painter.Scale);
         Renew(painter, painter.Scale * Settled);

@@ -81,6 +81,18 @@ public sealed partial class World : IDisposable
     /// <summary>Grows with every change of the interface's objects, their order and their switches.</summary>
     public int InterfaceVersion { get; internal set; }
 
+    /// <summary>Grows whenever much of what was shown is hidden for long.</summary>
+    internal int HiddenForLong { get; private set; }
+
+    /// <summary>The images of a hidden screen make room for those of the next.</summary>
+    public void LetGoOfImages(SceneObject hidden)
+    {
+        var graphics = new List<Graphic>();
+        hidden.GetAllInChildren(graphics, includeInactive: true);
+        foreach (var graphic in graphics) graphic.LetGo();
+        HiddenForLong++;
+    }
+
     public IReadOnlyList<SceneObject> Roots => RootList;
 
     internal List<SceneObject> RootList { get; } = [];

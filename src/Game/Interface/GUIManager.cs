@@ -62,18 +62,10 @@ public sealed partial class GUIManager : Single<GUIManager>
         {
             before.OnDeactive();
             before.Object.SetActive(false);
-            LetGoOfImages(before.Object);
+            World.LetGoOfImages(before.Object);
         }
         CurrentScreen = name;
         screen.Object.SetActive(true);
-    }
-
-    /// <summary>A screen is hidden for long, and the next one needs the room.</summary>
-    static void LetGoOfImages(SceneObject hidden)
-    {
-        var graphics = new List<Graphic>();
-        hidden.GetAllInChildren(graphics, includeInactive: true);
-        foreach (var graphic in graphics) graphic.LetGo();
     }
 
     public ScreenBase? LoadScreen(string screen_name)
