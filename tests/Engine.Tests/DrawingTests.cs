@@ -96,6 +96,26 @@ public class DrawingTests
     }
 
     [Theory]
+    [InlineData(TextAlign.Start)]
+    [InlineData(TextAlign.Centre)]
+    [InlineData(TextAlign.End)]
+    public void Icons_stand_in_the_middle_between_their_neighbours(TextAlign align)
+    {
+        const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><rect x="-50" y="-50" width="100" height="100" fill="#EE4B4B"/></svg>""";
+        var text = new TextLayout("0<sprite name=\"Gem\">0", new() { Size = 100, Align = align, IsOutlined = false }, 600, Art(("icons/Gem", Square)).Pictures);
+        using var bitmap = new SKBitmap(600, 200);
+        using var canvas = new SKCanvas(bitmap);
+        text.Draw(canvas);
+        var inked = Enumerable.Range(0, 600).Where(x => Column(x).Any(static c => c.Alpha > 128)).ToList();
+        var red = inked.FindAll(x => Column(x).Any(static c => c is { Alpha: > 128, Blue: < 128 }));
+        var (before, after) = (red[0] - inked.FindLast(x => x < red[0]), inked.Find(x => x > red[^1]) - red[^1]);
+        Assert.InRange(before, 1, 20);
+        Assert.InRange(after, before - 2, before + 2);
+
+        IEnumerable<SKColor> Column(int x) => Enumerable.Range(0, 200).Select(y => bitmap.GetPixel(x, y));
+    }
+
+    [Theory]
     [InlineData("plain", "plain")]
     [InlineData("a<#f5b942>b</color>c", "a|b:f5b942|c")]
     [InlineData("<color=#ff0000>x<#00ff00>y</color>z</color>", "x:ff0000|y:00ff00|z:ff0000")]

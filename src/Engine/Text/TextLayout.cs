@@ -45,20 +45,22 @@ public sealed class TextLayout
     public bool IsCut => letters.Truncated;
     public float Size => size;
 
-    /// <summary>Names, "+1.3" and "20%" keep their order; a number with its icon turns round like the screen.</summary>
+    /// <summary>Names, "+1.3" and "20%" keep their order; a number with its icon turns round like the screen, be it "x5" or "48K".</summary>
     static bool ReadsFromRight(List<TextRun> runs)
     {
-        var (hasIcon, hasLetter) = (false, false);
+        var (hasIcon, hasWord, wasLetter) = (false, false, false);
         foreach (var run in runs)
         {
             hasIcon |= run.Icon is not null;
             foreach (var letter in run.Text)
             {
                 if (letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC') return true;
-                hasLetter |= char.IsLetter(letter);
+                var isLetter = char.IsLetter(letter);
+                hasWord |= isLetter && wasLetter;
+                wasLetter = isLetter;
             }
         }
-        return hasIcon && !hasLetter;
+        return hasIcon && !hasWord;
     }
 
     TextBlock Block(float width, bool rightToLeft, int? mostLines) => new()
@@ -141,21 +143,20 @@ public sealed class TextLayout
     {
         if (PlaceOf(at) is not { } place) return;
         canvas.Save();
-        canvas.Translate(place.X + size / 2, place.Y);
+        canvas.Translate(place.X, place.Y);
         canvas.Scale(size * IconSize / icon.Box.Width);
         icon.Draw(canvas);
         canvas.Restore();
     }
 
-    /// <summary>Left edge of a letter, in whichever direction its text runs, and the middle of its line. None for what was cut off.</summary>
+    /// <summary>
+    /// The middle of an icon's place, which is a run of its own. None for what was cut off. The run knows its place better than
+    /// its letter, which the alignment of the text moves within its spacing.
+    /// </summary>
     SKPoint? PlaceOf(int letter)
     {
         foreach (var run in letters.FontRuns)
-        {
-            if (letter < run.Start || letter >= run.End) continue;
-            for (var i = 0; i < run.Clusters.Length; i++)
-                if (run.Clusters[i] == letter) return new SKPoint(run.GlyphPositions[i].X, run.Line.YCoord + run.Line.Height / 2);
-        }
+            if (letter >= run.Start && letter < run.End) return new SKPoint(run.XCoord + run.Width / 2, run.Line.YCoord + run.Line.Height / 2);
         return null;
     }
 
