@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public sealed class GroupNhanThuongBattlePass : Component
 {
     const float Left = 48, Width = 920, HedgeTop = 452, ListTop = 600, Below = 74, GoldLeft = 624, GoldTop = 60, GoldWidth = 296, GoldSeconds = 0.6f;
-    const float HeroScale = 1.3f, HeroBelow = 16, HeroStone = 164, HopSeconds = 0.35f, HopHeight = 60, BesideStone = 112;
+    const float HeroScale = 1.3f, HeroBelow = 16, HeroStone = 164, HopSeconds = 0.35f, HopHeight = 60, BesideStone = 112, Lean = 44;
 
     static readonly SKColor shade = new(0x5A123B3A), gold = new(0xFFFFD552), darkGold = new(0xFFF7A62B);
 
@@ -31,9 +31,9 @@ public sealed class GroupNhanThuongBattlePass : Component
         track = Object.AddRowList(Left, ListTop, Width, height - ListTop - Below, LevelBattlePassItem.Height, MakeRow, (row, idx) => row.Get<LevelBattlePassItem>()!.SetInfo(idx, data!));
         BuildHero(track.Scroll.content!.Object);
         Object.AddImage("ui/hedge", 26, HedgeTop, 964, 168);
-        Object.AddFrame("plate", 66, 494, 264, 84, Tint.Common, 1.3f).Object.AddText(Localization.Get("PopupBattlePass_Free"), 10, -2, 244, 84, Letters.Bright(44));
+        Object.AddFrame("plate", 66, 494, 264, 84, Tint.Common, 1.3f).Object.AddText(Localization.Get("PopupBattlePass_Free"), 24, -2, 216, 84, Letters.Bright(44));
         goldenPlate = Object.AddFrame("plate", 688, 494, 268, 84, Tint.Legendary, 1.3f).Object;
-        goldenPlate.AddText($"<sprite name=\"Premium\"> {Localization.Get("PopupBattlePass_Premium")}", 10, -2, 248, 84, Letters.Bright(42));
+        goldenPlate.AddText($"<sprite name=\"Premium\"> {Localization.Get("PopupBattlePass_Premium")}", 22, -2, 224, 84, Letters.Bright(42));
         buyPremium = Object.AddButton($"<sprite name=\"Lock\"> {Localization.Get("PopupBattlePass_Premium")}", 676, 464, 288, 140, Tint.Yellow, onClickBuyPremium, Localization.Get("PopupBattlePass_Buy"), 44);
         buyPremium.Object.Name = "BuyGoldenPass";
         buyLevelObj = Object.AddButton("", 298, height - 88, 420, 152, Tint.Yellow, OnClickBuyLevel, size: 50);
@@ -84,8 +84,8 @@ public sealed class GroupNhanThuongBattlePass : Component
         Put(PlaceOf(pass.CurrentLevel), 0);
     }
 
-    /// <summary>Before the first level the hero waits beside its stone.</summary>
-    static (float X, float Y) PlaceOf(int level) => level == 0 ? (LevelBattlePassItem.RoadX(0) - BesideStone, LevelBattlePassItem.Height / 2 + 34)
+    /// <summary>Before the first level the hero waits beside its stone. It never turns round, so on the other side it leans over the stone.</summary>
+    (float X, float Y) PlaceOf(int level) => level == 0 ? (LevelBattlePassItem.RoadX(0) - BesideStone - (ReadingOrder.IsMirrored(track.Scroll.content!.Object) ? Lean : 0), LevelBattlePassItem.Height / 2 + 34)
         : (LevelBattlePassItem.RoadX(level - 1), (level - 0.5f) * LevelBattlePassItem.Height);
 
     void Put((float X, float Y) place, float lift) => hero.PutAt(place.X - 100, place.Y - 100 - lift, 200, 200);

@@ -26,7 +26,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
     {
         panel = this.AddEventPanel("BattlePass", Localization.Get("PopupBattlePass_Title"), "4DB356", colourBelow: "2C8A52");
         var body = panel.Object;
-        panel.Title.Object.PutAt(66, 40, 500, 84);
+        panel.Title.Object.PutAt(66, 40, 420, 84);
         lbEventEndTime = panel.AddEnds("", 118).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
         lbEventEndTime.Over = Refill;
         lbEventEndTimeExchange = panel.AddEnds("", 178, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");

@@ -12,7 +12,7 @@ namespace WindingKeep.Menu;
 public sealed class ChatItem : Component
 {
     const float Width = 740, Margin = 32, TextTop = 58, TextWidth = Width - 2 * Margin, LeastLine = 54, Below = 18, GiftHeight = 140;
-    const float NewsWidth = 840, NewsLeft = 60, OwnLeft = 200, TheirLeft = 20, NameRoom = 400, BowRoom = 72;
+    const float NewsWidth = 840, NewsLeft = 60, OwnLeft = 200, TheirLeft = 20, NameRoom = 400, BowRoom = 72, BowOverText = 60;
     const float WaitClaimVisual = 2, OutSeconds = 0.5f, UntilGone = 0.6f, FarOut = -800;
 
     static readonly SKColor theirs = new(0xFF2468D0);
@@ -83,12 +83,13 @@ public sealed class ChatItem : Component
         txtMessage.Style = isLine ? told : message.IsNews ? news : spoken;
         txtMessage.Text = text;
         var (width, top, margin) = isLine ? (NewsWidth, 0f, 0f) : (Width, TextTop, Margin);
+        var room = width - 2 * margin - (hasGift ? BowOverText : 0);
         left = isLine ? NewsLeft : isOwn ? OwnLeft : TheirLeft;
-        txtMessage.Object.Rect!.SetSize(width - 2 * margin, LeastLine);
+        txtMessage.Object.Rect!.SetSize(room, LeastLine);
         var lines = MathF.Max(LeastLine, MathF.Ceiling(txtMessage.PreferredHeight));
         Height = top + lines + (isLine ? 0 : Below) + (hasGift ? GiftHeight : 0);
         Object.Rect!.SetSize(width, Height);
-        txtMessage.Object.PutAt(margin, top, width - 2 * margin, lines);
+        txtMessage.Object.PutAt(margin, top, room, lines);
         var right = width - margin - (hasGift ? BowRoom : 0);
         txtTime.Object.PutAt(right - 240, 12, 240, 48);
         Object.Name = hasGift ? "Parcel" : "Message";

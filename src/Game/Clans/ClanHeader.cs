@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public sealed class ClanHeader : Component
 {
     public const float Height = 364;
-    const float NameWidth = 500, RuleWidth = 280;
+    const float NameWidth = 500, RuleWidth = 320;
 
     KitScene scene = null!;
     Label clanName = null!, clanTrophy = null!, clanUserCount = null!, clanRecruitType = null!;

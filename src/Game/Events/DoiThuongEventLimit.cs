@@ -49,7 +49,7 @@ public sealed class DoiThuongEventLimit : Component
         ground = Object.AddFrame("slot", 0, 0, Width, Height - 46, Tint.Rare, 1.1f);
         portrait = Object.AddPortrait("", (Width - 216) / 2, 70, 216, 180, 14);
         picture = Object.AddImage("", (Width - 176) / 2, 74, 176, 176);
-        count = Object.AddText("", 24, 196, Width - 48, 72, Letters.Bright(48, TextAlign.End) with { Colour = Ink.Gold });
+        count = Object.AddText("", 34, 196, Width - 68, 72, Letters.Bright(48, TextAlign.End) with { Colour = Ink.Gold });
         txtLuot = Object.AddPlate("", 22, 20, 116, 56);
         owned = Object.AddDone(Width - 46, 46, 72).Object;
         price = Object.AddButton("", 16, Height - 108, Width - 32, 108, Tint.Yellow, OnBtnClaimClick, size: 44);

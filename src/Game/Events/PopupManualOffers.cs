@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>The workshop: a few packages, each larger than the one before.</summary>
 public sealed class PopupManualOffers : Popup<PopupManualOffers>
 {
-    const float ListTop = 330, Gap = 16, PurseX = 250, PurseY = 246;
+    const float ListTop = 330, Gap = 16, PurseLeft = 66, PurseY = 246;
 
     SceneObject parentTrans = null!;
     readonly List<ManualOfferItem?> cards = [];
@@ -13,7 +13,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
     public static readonly Template Template = Define(static popup =>
     {
         var panel = popup.AddEventPanel("Workshop", Localization.Get("Event_Workshop"), "2E8E86", bannerTop: 26, colourBelow: "7A4A2E").Object;
-        panel.AddPurse(PurseX, PurseY);
+        panel.AddPurse(PurseLeft, PurseY, beginsThere: true);
         popup.parentTrans = panel.AddColumn(48, ListTop, 920, panel.Rect!.Height - ListTop - 44, Gap).content!.Object;
         popup.Object.Add<AccountView>().Changed = popup.LookAgain;
     });

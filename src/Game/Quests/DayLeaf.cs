@@ -5,7 +5,10 @@ namespace WindingKeep.Menu;
 /// <summary>A leaf of the calendar. The chosen one stands higher, those of days to come are locked.</summary>
 sealed class DayLeaf : Component
 {
-    const float LockedOpacity = 0.5f;
+    const float LockedOpacity = 0.5f, NameLeft = 12, NameTop = 52, NameWidth = 106, NameHeight = 84, NameLine = 1.05f;
+
+    /// <summary>A long word stands above its number.</summary>
+    static TextStyle Resting => Letters.Strong(33, TextAlign.Centre) with { LineHeight = NameLine };
 
     Image leaf = null!;
     Label name = null!;
@@ -17,15 +20,15 @@ sealed class DayLeaf : Component
         {
             leaf.SetPicture("ui/day", only: value ? "on" : "leaf");
             leaf.Object.PutAt(2, value ? 0 : 8, 126, 134);
-            name.Object.PutAt(6, value ? 52 : 60, 118, 70);
-            name.Style = value ? Letters.Bright(36) : Letters.Strong(33, TextAlign.Centre);
+            name.Object.PutAt(NameLeft, value ? NameTop - 8 : NameTop, NameWidth, NameHeight);
+            name.Style = value ? Letters.Bright(34) with { LineHeight = NameLine } : Resting;
         }
     }
 
     internal void Build(int day, Action pressed)
     {
         leaf = Object.AddImage("ui/day", 2, 8, 126, 134, parts: "leaf");
-        name = Object.AddText(Localization.Format("DayPagination", day), 6, 60, 118, 70, Letters.Strong(33, TextAlign.Centre));
+        name = Object.AddText(Localization.Format("DayPagination", day), NameLeft, NameTop, NameWidth, NameHeight, Resting, wraps: true);
         padlock = Object.AddIcon("Lock", 108, 26, 54).Object;
         notice = Object.AddDot(112, 28, 48).Object;
         Object.Add<Button>().OnClick(pressed);

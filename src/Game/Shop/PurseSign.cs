@@ -6,12 +6,13 @@ public sealed class PurseSign : NetworkDataSync
     const float Height = 60, Margin = 28;
 
     float x, y;
+    bool beginsThere;
     Shade ground = null!;
     Label text = null!;
 
-    internal void Build(float middleX, float middleY)
+    internal void Build(float atX, float atY, bool begins)
     {
-        (x, y) = (middleX, middleY);
+        (x, y, beginsThere) = (atX, atY, begins);
         ground = Object.AddShade(0, 0, 100, Height, Ink.Outline.WithAlpha(190), Height / 2);
         text = Object.AddText("", 0, -1, 100, Height, Letters.Bright(34) with { Colour = Ink.Gold });
         ground.CatchesPointer = true;
@@ -33,7 +34,7 @@ public sealed class PurseSign : NetworkDataSync
         if (!isOpen) return;
         text.Text = Localization.Format("PocketMoney_Purse", PocketMoney.Write(purse!.Money));
         var width = MathF.Ceiling(text.PreferredWidth) + 2 * Margin;
-        Object.PutAt(x - width / 2, y - Height / 2, width, Height);
+        Object.PutAt(beginsThere ? x : x - width / 2, y - Height / 2, width, Height);
         ground.Object.PutAt(0, 0, width, Height);
         text.Object.PutAt(0, -1, width, Height);
     }
@@ -41,12 +42,12 @@ public sealed class PurseSign : NetworkDataSync
 
 public static class PurseSigns
 {
-    /// <summary>Around a middle.</summary>
-    public static PurseSign AddPurse(this SceneObject parent, float x, float y)
+    /// <summary>Around a middle, or in line with what begins at the same place.</summary>
+    public static PurseSign AddPurse(this SceneObject parent, float x, float y, bool beginsThere = false)
     {
         var made = Pieces.Begin(parent, "Purse", x - 50, y - 30, 100, 60);
         var sign = made.Add<PurseSign>();
-        sign.Build(x, y);
+        sign.Build(x, y, beginsThere);
         made.Ready();
         return sign;
     }

@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>In a rush silver buys more than towers: an item of the smith's choice, or what the merchant has.</summary>
 public sealed class PopupForgeMerchant : Popup<PopupForgeMerchant>
 {
-    const float Width = 360, Height = 470, Step = 384;
+    const float Width = 360, Height = 500, Step = 384;
 
     RushShop shop = null!;
     ChoiceCard forge = null!;

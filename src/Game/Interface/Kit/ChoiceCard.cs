@@ -5,6 +5,8 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>One of three large cards of which the player takes one.</summary>
 public sealed class ChoiceCard : RisingCard
 {
+    const float Side = 28;
+
     Image icon = null!;
     Label text = null!;
 
@@ -19,7 +21,7 @@ public sealed class ChoiceCard : RisingCard
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
         Build(1.3f, chosen);
         icon = Face.AddImage("", width / 2 - 130, 60, 260, 260);
-        text = Face.AddText("", 20, 340, width - 40, height - 370, Letters.Bright(44), wraps: true);
+        text = Face.AddText("", Side, 340, width - 2 * Side, height - 370, Letters.Bright(40), wraps: true);
     }
 }
 

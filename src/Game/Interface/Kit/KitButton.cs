@@ -92,7 +92,7 @@ public sealed class KitButton : Component, IPointerClick
 
 public static class Buttons
 {
-    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 24;
+    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 29;
 
     /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
     public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height, string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)

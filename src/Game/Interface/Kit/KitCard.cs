@@ -6,7 +6,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
 public sealed class KitCard : Component
 {
-    const float DrawnWidth = 240, LeastPlate = 124;
+    const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.84f;
 
     Image ground = null!, arrow = null!;
     Portrait portrait = null!;
@@ -25,6 +25,8 @@ public sealed class KitCard : Component
         ShowFigure(Figures.OfTower(World, tower, skin));
         level.Text = towerLevel > 0 ? Localization.Format("ShortLevelLabel", towerLevel) : Localization.Get("New");
         level.Object.Parent!.Get<Image>()!.Colour = quality;
+        var width = Object.Rect!.Width;
+        level.StretchPlate(LeastPlateIn(width), width * WidestPlate);
         ShowCount(have, need);
         arrow.Object.SetActive(canUpgrade);
     }
@@ -68,13 +70,15 @@ public sealed class KitCard : Component
         return Object.AddPortrait("", 20 * unit, 20 * unit, 200 * unit, height - 116 * unit, 17 * unit);
     }
 
+    static float LeastPlateIn(float width) => MathF.Max(LeastPlate, 132 * width / DrawnWidth);
+
     internal void Build(float width, float height)
     {
         var unit = width / DrawnWidth;
         ground = Object.AddFilledFrame("card", Tint.Common, unit);
         portrait = AddWindow();
         known = Object.AddFilled("Known");
-        var plate = MathF.Max(LeastPlate, 132 * unit);
+        var plate = LeastPlateIn(width);
         level = known.AddPlate("", (width - plate) / 2, height - 122 * unit, plate, 50 * unit, Tint.Common);
         level.Style = Letters.Bright(MathF.Max(32, 31 * unit));
         bar = known.AddBar(18 * unit, height - 72 * unit, 204 * unit, 46 * unit);

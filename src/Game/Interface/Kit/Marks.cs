@@ -7,7 +7,7 @@ namespace WindingKeep.Interface.Kit;
 public static class Marks
 {
     internal const float DotWidth = 56;
-    const float TagDegrees = -6;
+    const float TagDegrees = -6, PlateSide = 0.24f;
 
     /// <summary>There is something new: on the upper right corner of its picture.</summary>
     public static Image AddDot(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("RedDot", x, y, width);
@@ -56,7 +56,17 @@ public static class Marks
     public static Label AddPlate(this SceneObject parent, string text, float left, float top, float width, float height = 64, string colour = Tint.Night)
     {
         var plate = parent.AddFrame("plate", left, top, width, height, colour, height / 64);
-        return plate.Object.AddText(text, 14, -1, width - 28, height, Letters.Bright(MathF.Min(42, height * 0.56f)));
+        var side = height * PlateSide;
+        return plate.Object.AddText(text, side, -1, width - 2 * side, height, Letters.Bright(MathF.Min(42, height * 0.56f)));
+    }
+
+    /// <summary>Makes a plate as wide as its text asks for, around its middle.</summary>
+    public static void StretchPlate(this Label label, float least, float most)
+    {
+        var plate = label.Object.Parent!.Rect!;
+        var side = plate.Height * PlateSide;
+        plate.SetSize(Math.Clamp(label.PreferredWidth + 2 * side, least, most), plate.Height);
+        label.Rect.Fill(side, 0, side, 2);
     }
 
     /// <summary>The frame around what is chosen, 12 larger than it on every side.</summary>

@@ -14,7 +14,7 @@ public readonly record struct RowEntry(int Flag, string Name, long Trophies, int
 public sealed class PlayerRow : Component
 {
     const float FlagWidth = 104, ClanFlagWidth = 96, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 66, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
-    const float MiddleAboveNote = 42, BannerWidth = 72, SmallBanner = 54;
+    const float MiddleAboveNote = 42, BannerWidth = 72, SmallBanner = 54, CountSize = 40, ScoreSize = 34;
 
     Image? flag;
     WavingFlag? waving;
@@ -35,6 +35,7 @@ public sealed class PlayerRow : Component
         var (icon, count) = entry.Score ?? ("Trophy", entry.Trophies.ToString(CultureInfo.InvariantCulture));
         cup.SetPicture("icons/" + icon);
         trophies.Text = count;
+        trophies.Style = trophies.Style with { Size = entry.Score is null ? CountSize : ScoreSize };
         padlock.Object.SetActive(entry.IsLocked);
         var (middle, size) = entry.Note.Length > 0 ? (MiddleAboveNote, SmallBanner) : (Middle, BannerWidth);
         var room = nameWidth - (entry.IsLeader ? size + Gap : 0);
@@ -61,7 +62,7 @@ public sealed class PlayerRow : Component
         padlock = Object.AddIcon("Lock", FlagX + shift + 36, 90, 52);
         var right = Object.Rect!.Width - Margin - buttonsRoom;
         cup = Object.AddIcon("Trophy", right - TrophyWidth / 2, Middle, TrophyWidth);
-        trophies = Object.AddText("", right - TrophyWidth - Gap - CountWidth, Middle - 32, CountWidth, 64, Letters.Strong(40, TextAlign.End));
+        trophies = Object.AddText("", right - TrophyWidth - Gap - CountWidth, Middle - 32, CountWidth, 64, Letters.Strong(CountSize, TextAlign.End));
         (nameLeft, nameWidth) = (NameLeft + shift, right - TrophyWidth - 2 * Gap - CountWidth - NameLeft - shift);
         name = Object.AddText("", nameLeft, 0, nameWidth, 64, Letters.Strong() with { IsPlain = true });
         note = Object.AddText("", nameLeft, 66, nameWidth, 46, Letters.Soft(32));

@@ -39,7 +39,8 @@ public static class Tiles
         tile.Ground = made.AddFilledFrame("slot", colour, 0.95f * unit);
         tile.Portrait = made.AddPortrait("", 18 * unit, 18 * unit, size - 36 * unit, size - 36 * unit, 14);
         tile.Picture = made.AddImage("", size * 0.19f, size * 0.15f, size * 0.62f, size * 0.62f);
-        tile.Label = made.AddText(count, 8, size * 0.86f - 36, size - 16, 72, Letters.Bright(36));
+        var side = MathF.Max(8, size * 0.05f);
+        tile.Label = made.AddText(count, side, size * 0.86f - 36, size - 2 * side, 72, Letters.Bright(36));
         tile.Show(picture, count, colour);
         if (isNew) tile.MarkAsNew();
         made.Ready();
