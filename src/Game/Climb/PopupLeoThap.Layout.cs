@@ -42,8 +42,10 @@ public sealed partial class PopupLeoThap
     {
         ranking = Object.AddFilled("Ranking");
         rising = ranking.AddFilled("RisingMark");
+        rising.Add<ReadingOrder>();
         rising.AddArrowTag(Localization.Get("PopupLeoThap_Up"), 540, TopOf(PopupLeoThapItem.Rising + 1) - TagRoom / 2 - 5, Tint.Green, isUp: true);
         falling = ranking.AddFilled("FallingMark");
+        falling.Add<ReadingOrder>();
         falling.AddArrowTag(Localization.Get("PopupLeoThap_Down"), 540, TopOf(PopupLeoThapItem.Staying + 1) - TagRoom / 2 - 5, Tint.Red, isUp: false);
     }
 

@@ -60,7 +60,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
         step.AddText(user?.displayName ?? "---", 22, 72, 256, 100, Letters.Bright(42) with { IsPlain = true }, wraps: true);
         if (user is null) return step;
         step.AddText(PopupLeoThapItem.WaveOf(user), 20, height - 154, 260, 54, Letters.Bright(42) with { Colour = Ink.Gold });
-        step.AddText(PopupLeoThapItem.DamageOf(user), 18, height - 106, 264, 78, Letters.Bright(32) with { LineHeight = 1.1f }, wraps: true);
+        step.AddText(Prices.Write("ATK", " " + ConfigManager.RoundDMGNumberToInt(user.dmgInFinalWave)), 20, height - 102, 260, 64, Letters.Bright(36));
         return step;
     }
 

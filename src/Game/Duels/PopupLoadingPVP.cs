@@ -24,7 +24,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
     {
         popup.isModal = true;
         popup.user2 = AddSide(popup.Object, "above", 770, 716, true, 440, 64);
-        popup.user1 = AddSide(popup.Object, "below", 310, 1640, false, 40, 1716);
+        popup.user1 = AddSide(popup.Object, "below", 310, 1640, false, 40, 1728);
         popup.middle = popup.Object.AddBox("Middle", 325, 745, 430, 430);
         popup.middle.AddPicture("ui/spinner", 215, 215, 430).Object.Add<Spinner>();
         popup.middle.AddIcon("PVP", 215, 215, 270);
@@ -38,7 +38,8 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         half.Layer = ObjectLayer.Hover;
         half.AddImage(Picture, 0, 0, Canvas.Width, Canvas.Height, parts: part).CatchesPointer = true;
         var player = half.AddFilled("Player");
-        var align = isOpponent ? TextAlign.End : TextAlign.Start;
+        // The flags keep their sides in every script, and the names stay at their flags.
+        var align = isOpponent != Label.Reading.In(popup.World).RightToLeft ? TextAlign.End : TextAlign.Start;
         var textLeft = isOpponent ? left - 100 : left + 200;
         return new Side(half, player,
             player.AddFigure("", x, ground, Size, isOpponent, level: 7),
@@ -71,7 +72,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         side.Flag.SetPicture(ConfigManager.GetFlagSprite(player?.Avatar ?? 0));
         side.Name.Text = player?.Name ?? "";
         var rank = ConfigManager.trophyConfig.GetRankNameFromTrophy(trophies);
-        side.Rank.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")}  {Prices.Write("Trophy", " " + trophies.ToString(CultureInfo.InvariantCulture))}";
+        side.Rank.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")} {Prices.Write("Trophy", " " + trophies.ToString(CultureInfo.InvariantCulture))}";
     }
 
     protected override void OnStart()
