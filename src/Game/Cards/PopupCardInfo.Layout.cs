@@ -7,7 +7,7 @@ public sealed partial class PopupCardInfo
 {
     const float Width = 920, PageTop = 130, HeroTop = 0, HeroHeight = 520, BarTop = HeroTop + HeroHeight + 64, WordsTop = BarTop + 74, NumbersTop = WordsTop + 72;
     const float ColumnStep = 468, LineStep = 112, CritHeight = 70, ContentHeight = 1386, PageHeight = ContentHeight - PageTop, HighestTop = 206;
-    const float ButtonWidth = 420, ButtonHeight = 152, ButtonAside = 222, RunsOn = 48;
+    const float ButtonWidth = 420, ButtonHeight = 152, ButtonAside = 222, RunsOn = 48, MarkX = 590;
 
     PopupPanel panel = null!;
     Image cardQualityBGImg = null!, upArrow = null!;
@@ -30,8 +30,8 @@ public sealed partial class PopupCardInfo
     {
         panel = this.AddPanel(" ", ContentHeight, isWide: true, highestTop: HighestTop);
         tabs = panel.Content.AddTabs(0, 0, Width, [Localization.Get("PopupCardInfo_Stats"), Localization.Get("PopupCardInfo_Mastery"), Localization.Get("PopupCardInfo_Skins")], OnTab);
-        masteryNotice = panel.Content.AddAlert(604, 10);
-        for (var i = 0; i < locks.Length; i++) locks[i] = panel.Content.AddIcon("Lock", 604 + i * 306, 16, 56);
+        masteryNotice = panel.Content.AddAlert(MarkX, 2);
+        for (var i = 0; i < locks.Length; i++) locks[i] = panel.Content.AddIcon("Lock", MarkX + i * 304, 4, 52);
         statTab = panel.Content.AddBox("Stats", 0, PageTop, Width, PageHeight);
         BuildStats(statTab);
         masteryTab = panel.Content.AddBox("Mastery", 0, PageTop, Width, PageHeight + RunsOn);

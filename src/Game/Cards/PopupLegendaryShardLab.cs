@@ -25,7 +25,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     SceneObject machine = null!, shards = null!;
     Label txtCardTieuHaoPreview = null!, txtShardNhanDuocPreview = null!;
     SceneObject emptyList = null!;
-    KitButton dismantle = null!;
+    KitButton dismantle = null!, fewer = null!, more = null!;
     Spare? chosen;
     int cardTieuHao;
     bool isWorking;
@@ -50,9 +50,10 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         towerInDecksChoose = lab.AddCard(13 + 54 * Unit + 4, 13 + 62 * Unit + 4, 226, 303);
         shards = lab.AddIcon("Shard", 13 + 754 * Unit, 13 + 284 * Unit, 196).Object;
         txtShardNhanDuocPreview = lab.AddText("", 13 + 754 * Unit - 120, Controls + 4, 240, 104, Letters.Bright(76));
-        lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56).Object.Name = "FewerCards";
+        fewer = lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56);
         txtCardTieuHaoPreview = lab.AddText("", 142, Controls + 4, 72, 104, Letters.Bright(56));
-        lab.AddIconButton("Plus", 214, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao + 1), 56).Object.Name = "MoreCards";
+        more = lab.AddIconButton("Plus", 214, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao + 1), 56);
+        (fewer.Object.Name, more.Object.Name) = ("FewerCards", "MoreCards");
     }
 
     public static PopupLegendaryShardLab Creat()
@@ -99,6 +100,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     void Count(int cards)
     {
         cardTieuHao = chosen is null ? 0 : Math.Clamp(cards, 1, chosen.Data.currentTowerCards);
+        (fewer.Interactable, more.Interactable) = (cardTieuHao > 1, cardTieuHao < (chosen?.Data.currentTowerCards ?? 0));
         txtCardTieuHaoPreview.Text = cardTieuHao.ToString(CultureInfo.InvariantCulture);
         txtShardNhanDuocPreview.Text = string.Create(CultureInfo.InvariantCulture, $"x{cardTieuHao * ConfigManager.GetConvertCardLegendaryToShard()}");
     }

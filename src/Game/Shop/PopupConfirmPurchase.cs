@@ -39,6 +39,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     void Init()
     {
         panel.TitleText = Localization.Get(offer.Title);
+        panel.Ribbon!.Colour = Tint.RibbonOf(offer.Colour);
         panel.Content.AddPicture("ui/rays", Middle, PictureY, 560, parts: "glow").Opacity = 0.8f;
         if (offer.Goods == Goods.Card) ShowCard(ConfigManager.towerConfig.GetTowerConfigInfor(offer.Name)!);
         else panel.Content.AddPicture(offer.Picture, Middle, PictureY, offer.Goods == Goods.Chest ? 380 : 300);
@@ -46,7 +47,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, 110, Letters.Bright(88));
         if (IsForVideo) confirm.Text = VideoExtra.Offer("FreeValue");
         else if (IsFree) confirm.Text = Localization.Get("FreeValue");
-        else confirm.ShowPrice(offer, Owned >= offer.Price, Tint.Green);
+        else confirm.ShowPrice(offer, Owned >= offer.Price);
     }
 
     /// <summary>What is in the purse the server knows best.</summary>

@@ -18,7 +18,7 @@ public sealed class PopupConfirmUseVP : Question<PopupConfirmUseVP>
         var dialog = OpenAbove();
         (dialog.yesAction, dialog.noAction) = (yes_action, no_action);
         dialog.Content = content;
-        dialog.btnAccept.Text = Prices.Write(vpName, " " + vpRequired.ToString(CultureInfo.InvariantCulture));
+        dialog.btnAccept.Text = Prices.Write(vpName, vpRequired.ToString(CultureInfo.InvariantCulture));
         return dialog;
     }
 }
