@@ -162,9 +162,13 @@ static class BattleSamples
 
     public static void Training() => End(ResultBattle.Tutorial);
 
+    /// <summary>The first time that the chapter was cleared: two of its chests are waiting.</summary>
     public static void Result()
     {
         Victory();
+        var chapters = UserInfo.Current.chapterDatas!;
+        chapters.RemoveRange(Chapter + 1, chapters.Count - Chapter - 1);
+        chapters[Chapter].hardModeDatas[0].isTake = [true, false, false];
         PopupEndGame.Instance!.ShowResult();
     }
 

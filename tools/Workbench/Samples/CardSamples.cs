@@ -25,6 +25,7 @@ static class CardSamples
         Collect();
         var card = UserInfo.Current.FindTower(tower)!;
         card.towerCardLevel = level;
+        if (level == 0) card.currentTowerCards = 0;
         PopupCardInfo.Creat(card);
     }
 
@@ -34,7 +35,7 @@ static class CardSamples
         Collect();
         foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
         var card = UserInfo.Current.FindTower("Magic")!;
-        (card.currentTowerMasteryExp, card.masteryLeftLevel, card.masteryRightLevel) = (experience, learned, learned / 3);
+        (card.currentTowerMasteryExp, card.masteryLeftLevel, card.masteryRightLevel) = (experience, learned, learned * 2 / 5);
         return PopupCardInfo.Creat(card, 1);
     }
 

@@ -72,7 +72,7 @@ static class PackageSamples
     {
         Customer();
         var pass = new GamerBattlePassData(ConfigManager.programmeConfig.Passes[0].Designs[0]) { ID = "Gardens", CurrentLevel = level, CurrentExp = 40, Premium = isGolden, ETime = TimeUtils.Now.AddDays(12.4) };
-        for (var i = 0; i < level - 1; i++) pass.RewardsNormal[i].Claimed = pass.RewardsPremium[i].Claimed = true;
+        for (var i = 0; i < level - 1; i++) (pass.RewardsNormal[i].Claimed, pass.RewardsPremium[i].Claimed) = (true, isGolden);
         for (var i = 0; i < pass.Tasks.Length; i++)
         {
             var (task, claimed) = (pass.Tasks[i], (i + 1) % 4);

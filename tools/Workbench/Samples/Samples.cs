@@ -12,10 +12,10 @@ static class Samples
     public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
     {
         ["PopupMessage"] = () => PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("BattleServerError")),
-        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
+        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("quit_confirm_msg"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
         ["KorvanPopupForceUpdate"] = () => KorvanPopupForceUpdate.Create(isOptional: true),
         ["KorvanPopupForceUpdate:Must"] = () => KorvanPopupForceUpdate.Create(isOptional: false),
-        ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("quit_confirm_msg"), "VP_PVPTicket", 20, null, null),
+        ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), Configuration.RewardChung.GEM, 50, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
         ["PopupToS:Detail"] = () =>
         {
@@ -295,6 +295,11 @@ static class Samples
         ["PopupLeoThapLastBounty"] = 1.6f,
         ["PopupLeoThapLastBounty:Won"] = 1.6f,
         ["PopupClaimLeoThapReward"] = 2,
+        ["PopupEndGame"] = 2,
+        ["PopupEndGame:Defeat"] = 2,
+        ["PopupEndGame:Training"] = 2,
+        ["PopupEndGame:Result"] = 3,
+        ["PopupEndGame:Climb"] = 3,
         ["PopupNewChapter"] = 2.6f,
         ["PopupUnlockNewFeature:Open"] = 3.2f,
     };
