@@ -7,8 +7,8 @@ namespace WindingKeep.Menu;
 public sealed class RankItem : Component
 {
     const string High = "screens/road-high", Low = "screens/road-low";
-    /// <summary>Pieces of the road are a little larger than their place, so that no seam is seen between them.</summary>
-    const float Overlap = 0.002f;
+    /// <summary>Pieces of the road are a little larger than their place, so that no seam is seen between them: by a whole unit, because half a pixel would be one.</summary>
+    const float Overlap = 1;
     const float TileSize = 200, ClaimRise = 60, RewardOfRank = 800, RewardOfStep = 262, HopHeight = 40, HopSeconds = 0.35f;
 
     /// <summary>What lies about in a land.</summary>
@@ -73,8 +73,11 @@ public sealed class RankItem : Component
         Lay(walked, 0, height);
     }
 
-    static void Lay(Image way, float top, float height) =>
-        way.Object.PutAt(-Overlap * Canvas.Width, top - Overlap * height, (1 + 2 * Overlap) * Canvas.Width, (1 + 2 * Overlap) * height);
+    static void Lay(Image way, float top, float height)
+    {
+        var aside = Overlap * Canvas.Width / height;
+        way.Object.PutAt(-aside, top - Overlap, Canvas.Width + 2 * aside, height + 2 * Overlap);
+    }
 
     public void LoadItem(int index, int highestTrophy)
     {
