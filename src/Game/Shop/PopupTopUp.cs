@@ -1,11 +1,14 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace WindingKeep.Menu;
 
 /// <summary>More of something that grows back by itself, a few times a day: for gems, and without a price for a video or for those who need not watch any.</summary>
 public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
 {
-    const float Height = 520, OfferWidth = 372, Size = 260;
+    const float StageHeight = 400, Height = StageHeight + 84, OfferWidth = 372, Size = 240;
+
+    static readonly SKColor above = new(0xFF8A3FE6), below = new(0xFF3F1F8E);
 
     VideoExtra video = null!;
 
@@ -25,6 +28,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
     protected static Template DefineTopUp(string title) => Define(popup =>
     {
         popup.Panel = popup.AddPanel(Localization.Get(title), Height);
+        popup.Panel.Content.AddStage(0, 0, 2 * OfferWidth, StageHeight, above, below, 1);
         popup.video = new VideoExtra(popup, popup.Placement);
     });
 
@@ -49,10 +53,9 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
     void AddOffer(float left, int amount, int attempts)
     {
         var offer = Panel.Content.AddBox("Offer", left, 0, OfferWidth, Height);
-        offer.AddPicture("ui/rays", OfferWidth / 2, 190, 520, parts: "glow").Opacity = 0.8f;
-        offer.AddIcon(Icon, OfferWidth / 2, 180, Size);
-        offer.AddText("x" + amount.ToString(CultureInfo.InvariantCulture), 0, 290, OfferWidth, 100, Letters.Bright(88));
-        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts.ToString(CultureInfo.InvariantCulture)}", -OfferWidth / 2, 410, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
+        offer.AddIcon(Icon, OfferWidth / 2, 164, Size);
+        offer.AddText("x" + amount.ToString(CultureInfo.InvariantCulture), 0, 276, OfferWidth, 100, Letters.Bright(88));
+        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts.ToString(CultureInfo.InvariantCulture)}", -OfferWidth / 2, StageHeight + 20, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
     }
 
     /// <summary>Whoever lacks gems is asked whether he wants to get some.</summary>
