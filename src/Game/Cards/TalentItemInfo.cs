@@ -16,9 +16,9 @@ public sealed class TalentItemInfo : Component
     internal void Build()
     {
         Object.AddFilledFrame("panel");
-        txtNameTalent = Object.AddText("", 52, 34, 600, 72, Letters.Strong(48));
-        txtTalentDescStat = Object.AddText("", 52, 112, 600, 54, Letters.Dark(38));
-        next = Object.AddText("", 52, 172, 600, 54, Letters.Dark(38) with { Colour = Ink.Gain });
+        txtNameTalent = Object.AddText("", 52, 62, 600, 72, Letters.Strong(48));
+        txtTalentDescStat = Object.AddText("", 52, 140, 600, 54, Letters.Dark(38));
+        next = Object.AddText("", 52, 200, 600, 54, Letters.Dark(38) with { Colour = Ink.Gain });
         btnUpgrade = Object.AddButton(" ", 668, 84, 304, 156, Tint.Yellow, OnBtnUpgradeClick, " ");
         btnUpgrade.Object.Name = "UpgradeTalent";
         grpMax = Object.AddText(Localization.Get("Max"), 668, 104, 304, 100, Letters.Strong(56, TextAlign.Centre));

@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>
 public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 {
-    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 308, Frame = 26, Width = 964, Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f;
+    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964, Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f;
 
     static readonly SKColor above = new(0xFF2C3AA8), below = new(0xFF3A4CB8);
 
@@ -75,12 +75,12 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         head.SiblingIndex = 2;
         var ground = head.AddShade(0, 0, Width, HeadHeight, above, Frame);
         ground.Below = below;
-        head.AddText(Localization.Get("PopupTruongThanh_Text"), 82, 40, 800, 60, Letters.Bright(40));
-        head.AddPicture("ui/rays", 350, 164, 300, parts: "glow");
-        head.AddIcon("Gem_3", 350, 160, 130);
+        head.AddText(Localization.Get("PopupTruongThanh_Text"), 82, 52, 800, 60, Letters.Bright(40));
+        head.AddPicture("ui/rays", 350, 186, 300, parts: "glow");
+        head.AddIcon("Gem_3", 350, 182, 130);
         var total = Enumerable.Range(0, listItems.Count).Sum(row => GemsOf(Design.GetStartChapterInConfig(Fund) + row));
-        head.AddText(string.Create(CultureInfo.InvariantCulture, $"x{total}"), 444, 104, 360, 110, Letters.Bright(84, TextAlign.Start) with { Colour = Ink.Gold });
-        head.AddPurse(Width / 2, HeadHeight - 46);
+        head.AddText(string.Create(CultureInfo.InvariantCulture, $"x{total}"), 444, 126, 360, 110, Letters.Bright(84, TextAlign.Start) with { Colour = Ink.Gold });
+        head.AddPurse(Width / 2, HeadHeight - 50);
         if (OfferGoods.Find(OfferType.TruongThanhOffer, packageName) is { } offer)
             panel.AddButton("", (panel.Rect!.Width - ButtonWidth) / 2, panel.Rect.Height - 88, ButtonWidth, 152, Tint.Yellow).Object.Add<ButtonIAP>().SetDataIAP(offer);
     }
