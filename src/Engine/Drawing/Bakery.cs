@@ -8,7 +8,8 @@ namespace WindingKeep.Engine;
 /// </summary>
 public sealed class Bakery
 {
-    const long MostBytes = 48L << 20;
+    /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six.</summary>
+    const int Screens = 8;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 
@@ -29,7 +30,9 @@ public sealed class Bakery
     }
 
     readonly Dictionary<Key, Entry> entries = [];
-    long bytes, uses;
+    long room = long.MaxValue, bytes, uses;
+
+    public void SetRoom(SKRectI area) => room = 4L * area.Width * area.Height * Screens;
 
     /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
     public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null)
@@ -120,7 +123,7 @@ public sealed class Bakery
         if (entry.IsKept) return;
         entry.Keep(made);
         bytes += entry.Bytes;
-        if (bytes > MostBytes) LetGo(MostBytes / 3 * 2);
+        if (bytes > room) LetGo(room / 3 * 2);
     }
 
     /// <summary>Lets go of what was asked for longest ago, until no more than this is left. What somebody still shows stays.</summary>
