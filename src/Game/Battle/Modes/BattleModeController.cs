@@ -76,10 +76,13 @@ public abstract partial class BattleModeController : Component
     public NextWaveIcon NextWave { get; protected set; }
     /// <summary>Enemies of the next wave that are worth a look.</summary>
     public List<BotGateInfor> ShownBots { get; } = [];
+    /// <summary>Grows whenever they are others.</summary>
+    public int ShownBotsVersion { get; private set; }
 
     protected void ShowBotsOf(WaveInfor? wave)
     {
         ShownBots.Clear();
+        ShownBotsVersion++;
         foreach (var group in wave?.Groups ?? [])
             if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !ShownBots.Exists(b => b.codeName == name)) ShownBots.Add(group);
     }

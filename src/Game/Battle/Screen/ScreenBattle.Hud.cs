@@ -75,7 +75,11 @@ public sealed partial class ScreenBattle
 
     public void ShowMetNewBot(string codeName) => PopupShowMetNewBot.Create(codeName);
 
-    void ShowBossInWave() => PopupShowBossInWave.Create(Mode.ShownBots.ConvertAll(static b => b.codeName!));
+    void ShowBossInWave()
+    {
+        PopupShowBossInWave.Create(Mode.ShownBots.ConvertAll(static b => b.codeName!));
+        ShowNewcomer();
+    }
 
     static void ShowHardRules() => PopupHardModeInfo.Creat(UserInfo.Current.currentChapter, UserInfo.Current.currentHardMode, canPlay: false);
 

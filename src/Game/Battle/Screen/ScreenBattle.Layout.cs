@@ -26,6 +26,7 @@ public sealed partial class ScreenBattle
         silver = screen.AddCounter("Silver", "", 24, 44, SilverWidth);
         prize = PrizeCounter.Create(screen, PrizeLeft, 44, PrizeWidth);
         bosses = screen.AddIconButton("Info", BossesLeft, 30, 96, 104, Tint.Blue, ShowBossInWave, 76);
+        newcomer = bosses.Object.AddAlert(84, 10, 46);
         stage = screen.AddFilled("Stage");
         stage.AddRibbon("", 540, 82, 340, Tint.Red, 1.3f);
         waveIcon = stage.AddIcon("Battle", 448, 80, 84);

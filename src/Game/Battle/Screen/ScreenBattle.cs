@@ -18,6 +18,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     Label silver = null!, stageTitle = null!, stageCount = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
+    ButtonAlert newcomer = null!;
     PrizeCounter prize = null!;
     SceneObject stage = null!, hand = null!, buttons = null!, speedLock = null!;
     Image waveIcon = null!;
@@ -29,7 +30,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     BattlefieldVisual? view;
     PvPSummonInWaveUI? duel;
 
-    int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand;
+    int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
     string shownStage = "";
     NextWaveIcon? shownWave;
@@ -41,13 +42,13 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
-        (shownSilver, shownPrice, shownCharges, shownHand) = (-1, -1, -1, -1);
+        (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
         Show();
-        Delay.Real(this, SecondsToLook, ExplainWater);
+        Delay.Real(this, SecondsToLook, () => PondHint.ShowOnce(Object));
     }
 
     public override void OnDeactive()
@@ -128,6 +129,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         shop.Interactable = isTime;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
+        if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
     }
 
     /// <summary>The first item that a player gets comes with a hint.</summary>
@@ -138,13 +140,11 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.ItemTutorial, 1);
     }
 
-    /// <summary>The first pond looks like a wall.</summary>
-    static void ExplainWater()
+    /// <summary>Whoever has never been seen is worth a look before he comes, when there is still time to build.</summary>
+    void ShowNewcomer()
     {
-        var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), Battle.World.Settings);
-        if (settings.Has(key) || !Battle.NormalOrHardMode() || Battle.GetBattlefieldCtl()?.blocks.Exists(static cell => cell.type == BLOCKTYPE.WATER) != true) return;
-        settings.Set(key, 1);
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("FirstWater"));
+        shownBots = Mode.ShownBotsVersion;
+        newcomer.ShowAlert(Mode.IntroducesEnemies && Mode.ShownBots.Exists(bot => !World.Settings.Has(PlayePrefKey.Of(bot.codeName!, UserInfo.Current))));
     }
 
     static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
