@@ -7,11 +7,12 @@ namespace WindingKeep.Menu;
 public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 {
     const float Width = 540, Height = 132, LifeTime = 120, InSeconds = 0.3f, Hidden = 1, From = -400;
+    const float AsideAfter = 5, Peeps = 128;
 
     SceneObject buttonShareParent = null!;
     List<ServerMessageChat> listShare = [];
     float startTime;
-    bool isHiding;
+    bool isHiding, isAside;
 
     public static readonly Template Template = Define(static popup =>
     {
@@ -39,12 +40,22 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     {
         var rect = buttonShareParent.Rect!;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
-        Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = new Vector2(0, y)).Ease(ease).InRealTime();
+        Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y }).Ease(ease).InRealTime();
+    }
+
+    /// <summary>Only its flag peeps in at the edge, so that nothing below stays covered. A press still tells the clan.</summary>
+    void StepAside()
+    {
+        isAside = true;
+        var rect = buttonShareParent.Rect!;
+        Tween.To(this, 0, (Canvas.Width + Width) / 2 - Peeps, InSeconds, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }).Ease(Ease.InOutQuad).InRealTime();
     }
 
     protected override void OnUpdate()
     {
-        if (World.Time.GameTime - startTime > LifeTime) HidePopup();
+        var shown = World.Time.GameTime - startTime;
+        if (shown > LifeTime) HidePopup();
+        else if (shown > AsideAfter && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
     }
 
