@@ -20,6 +20,7 @@ public sealed class EventVisual : ModeCard
         playBtn.Refused = () => PopupMessage.Create(MessagePopupType.TEXT, informText.Text);
         playByGemBtn = Ways.AddButton("", 348, ButtonTop, 220, ButtonHeight, Tint.Yellow, LoadModPhuByGem, size: 54);
         playByGemBtn.Object.Name = "PlayByGem" + Mode;
+        playBtn.Button.IsWary = playByGemBtn.Button.IsWary = true;
         untilTomorrow = informText.Object.Add<Countdown>();
         untilTomorrow.Write = static left => Localization.Format("FreePlay", string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left:mm\\:ss}"));
     }
