@@ -59,6 +59,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     public static PopupLegendaryShardLab Creat()
     {
         var popup = Open();
+        popup.BarAbove = BarState.Shard;
         popup.Fill(null);
         return popup;
     }

@@ -18,7 +18,7 @@ public sealed class PopupApprove : Popup<PopupApprove>
     void Build()
     {
         panel = this.AddPanel(Localization.Get("PopupApprove_Title"), ListTop + LeastList, isWide: true, hasButtons: false);
-        gate = panel.Content.AddScene("scenes/Gate", 0, 0, 920, GateHeight).Object.Add<ClanGate>();
+        gate = panel.Content.AddScene("scenes/Gate", 0, 0, 920, GateHeight, focus: 1).Object.Add<ClanGate>();
         var scroll = panel.Content.AddColumn(0, ListTop, 920, LeastList + RunsOn);
         (list, content) = (scroll.Object, scroll.content!.Object);
         emptyList = panel.Content.AddText(Localization.Get("PopupApprove_Empty"), 60, ListTop + 16, 800, 110, Letters.Dark(46, TextAlign.Centre), wraps: true).Object;

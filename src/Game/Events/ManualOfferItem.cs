@@ -18,5 +18,5 @@ public sealed class ManualOfferItem : EventOfferCard
         HeightOf(offer) is not null && offer.PurchaseCount < offer.StockCount && OfferGoods.Find(OfferType.ManualOffer, offer.PackageName) is not null;
 
     /// <summary>As many as there are is none of the customer's business here.</summary>
-    protected override void ShowStock(EventShopConfig cfg) { }
+    protected override void ShowStock(EventShopConfig cfg) => Card.LevelButton();
 }

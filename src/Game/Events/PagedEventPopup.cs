@@ -39,7 +39,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     {
         Panel = this.AddEventPanel(banner, "", colour, top, bannerTop: bannerTop);
         var panel = Panel.Object;
-        lbEventEndTime = Panel.AddEnds("", bannerTop + EndsBelow).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
+        lbEventEndTime = Panel.AddEnds("", bannerTop + EndsBelow + 13).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
         lbEventEndTimeExchange = Panel.AddEnds("", bannerTop + EndsBelow - 4, 340, isLong: true).CountDown(prizes.Running, prizes.Over);
         lbEventEndTime.Over = Refill;
         Purse = EventPurse.Create(panel, 60, bannerTop + PurseBelow, 236);

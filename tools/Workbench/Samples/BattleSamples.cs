@@ -14,6 +14,7 @@ namespace WindingKeep.Workbench;
 static class BattleSamples
 {
     const int Chapter = 2;
+    static readonly Vector2 firstItem = new(94, 200);
 
     static readonly GeneralReward reward = new() { ["Gold"] = 760, ["Gem"] = 20, ["Card_Hydra"] = 4, ["MasteryExp_Magic"] = 70 };
 
@@ -194,15 +195,16 @@ static class BattleSamples
     public static void Curse() => PopupSmartHint.Creat(HintType.HardLockTower, Localization.Format("hardmode_curseafterboss_7", 3, 2));
 
     public static void SkilledItem() =>
-        Explain(new ItemType(ITEMTYPE.item_atk, 4, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.CrossAtk, 1), new(AdditionalSkill.IceAtk, 3)]), 226);
+        Explain(new ItemType(ITEMTYPE.item_atk, 4, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.CrossAtk, 1), new(AdditionalSkill.IceAtk, 3)]));
 
-    public static void Star() => Explain(new ItemType(ITEMTYPE.item_up_star, 2), 620);
+    public static void Star() => Explain(new ItemType(ITEMTYPE.item_up_star, 2));
 
-    static void Explain(ItemType type, float x)
+    static void Explain(ItemType type)
     {
+        Battle();
         var item = new CompleteItemInfor();
         item.SetStats(type);
-        PopupItemTooltip.Create(item, new Vector2(x, 300));
+        PopupItemTooltip.Create(item, firstItem);
     }
 
     sealed class Seller : IBattleServer, IReviveSeller

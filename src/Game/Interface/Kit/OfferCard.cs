@@ -60,6 +60,13 @@ public sealed class OfferCard : Component
         factor.Object.Parent!.SetActive(text.Length > 0);
     }
 
+    /// <summary>Where nothing stands above the button, it stands beside the middle of the things.</summary>
+    public void LevelButton()
+    {
+        var (rect, things) = (Button.Object.Rect!, tray.Rect);
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = things.AnchoredPosition.Y };
+    }
+
     /// <summary>Bought or claimed: the card is grey and can no longer be pressed.</summary>
     public void MarkAsTaken(string text)
     {
