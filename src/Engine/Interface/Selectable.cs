@@ -69,7 +69,7 @@ public sealed class Button : Selectable, IPointerClick
     /// <summary>Add to it, or replace all that was there.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>A press costs something at once, so even a slow second press on what has just gone from here is not meant for it.</summary>
+    /// <summary>A press costs or ends something at once, so even a slow second press on what was here before is not meant for it.</summary>
     public bool IsWary { get; set; }
 
     public void OnPointerClick(PointerEvent pointer) => Click();

@@ -109,6 +109,8 @@ public sealed partial class PvPSummonInWaveUI : Component
         var isLate = seconds <= MathF.Ceiling(total / 3);
         sliderTimeChooseTower.Colour = isLate ? Tint.Red : Tint.Blue;
         plateFrame.Colour = isLate ? Tint.Red : Tint.Rare;
+        if (seconds == (int)MathF.Ceiling(total / 3) && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
         if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
@@ -12,6 +13,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
     InputField inputField = null!;
     Label rule = null!;
     Action? named;
+    string suggestion = "";
     bool hadName;
 
     /// <summary>The flag that is shown.</summary>
@@ -24,6 +26,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         popup.avatar = content.AddAvatar(0, 744, KeepHeight, hasName: false);
         popup.avatar.AddPen(static () => PopupChooseAvatar.Create());
         popup.inputField = content.AddInput(Localization.Get("PopupChooseYourName_Hint"), 0, 476, 744);
+        popup.inputField.SelectedChanged += popup.OnWriting;
         popup.inputField.Submitted += _ => popup.OnBtnLoginClick();
         popup.inputField.Changed += _ => popup.rule.Style = Letters.Soft(32, TextAlign.Centre);
         popup.rule = content.AddText(Localization.Get("MessRuleInputName"), 0, 596, 744, 52, Letters.Soft(32, TextAlign.Centre));
@@ -43,9 +46,23 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
     {
         hadName = !string.IsNullOrEmpty(gamer?.displayName);
         SetAvatar(hadName || gamer?.avatar > 0 ? gamer!.avatar : Flags.GetSpriteIdx(SystemLanguage.Region));
-        if (!hadName) return;
+        if (!hadName)
+        {
+            inputField.Text = suggestion = Suggest(UserInfo.Current.GID);
+            return;
+        }
         inputField.Text = gamer!.displayName!;
         panel.AddCloseButton(() => OnCloseBtnClick(true));
+    }
+
+    /// <summary>Whoever does not care about a name just goes on with this one.</summary>
+    static string Suggest(long player) => Localization.Get("PopupChooseYourName_Any") + (1000 + player * 7919 % 9000).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>It makes room as soon as the player writes his own.</summary>
+    void OnWriting(bool isSelected)
+    {
+        if (isSelected && inputField.Text == suggestion) inputField.Text = "";
+        else if (!isSelected && inputField.Text.Length == 0) inputField.Text = suggestion;
     }
 
     public void SetAvatar(int id) => avatar.ShowUser(avaID = id, "");

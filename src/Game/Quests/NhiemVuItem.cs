@@ -38,7 +38,7 @@ public sealed class NhiemVuItem : Component
     {
         var design = _nhiemVuConfigInfo;
         orderLayer = state switch { TaskState.Done => 1, TaskState.Claimed => -1, _ => 0 };
-        row.Show(Prizes(design.reward, state), Localization.Format(design.localize, design.luot, design.stat, design.chapter), _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
+        row.Show(Prizes(design.reward, state == TaskState.Claimed), Localization.Format(design.localize, design.luot, design.stat, design.chapter), _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
         if (state == TaskState.Running && design.function == NhiemVuFunction.WATCH_ADS) OfferVideo();
     }
 
@@ -52,16 +52,17 @@ public sealed class NhiemVuItem : Component
 
     void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(_nhiemVuData, ShowAsIn);
 
-    /// <summary>What was claimed may have been less than it would be now.</summary>
-    static List<Prize> Prizes(GeneralReward reward, TaskState state) =>
-    [
-        .. reward.Select(thing => Amount(thing.Key, thing.Value) is var count && state == TaskState.Claimed && count != thing.Value ? Tile(thing.Key, "") : Tile(thing.Key, Write(count))),
-        .. (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(static chests => Tile(chests.Key, Write(chests.Value))),
-    ];
+    /// <summary>What was claimed may have been less than it would be now, and no longer says how much.</summary>
+    static List<Prize> Prizes(GeneralReward reward, bool isClaimed)
+    {
+        return
+        [
+            .. reward.Select(thing => Tile(thing.Key, Amount(thing.Key, thing.Value))),
+            .. (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(chests => Tile(chests.Key, chests.Value)),
+        ];
 
-    static string Write(long count) => count.ToString(CultureInfo.InvariantCulture);
-
-    static Prize Tile(string code, string count) => new(RewardPictures.PictureOf(code), count, Tint.Paper);
+        Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), isClaimed ? "" : count.ToString(CultureInfo.InvariantCulture), Tint.Paper);
+    }
 
     /// <summary>Some amounts grow with the chapters that the player has reached.</summary>
     static long Amount(string code, long count) =>

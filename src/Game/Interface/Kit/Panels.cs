@@ -15,7 +15,8 @@ public static class Panels
         var shade = ground.Add<Shade>();
         (shade.Colour, shade.CatchesPointer) = (Ink.Ground, true);
         shade.Opacity = forPrizes ? DimForPrizes : Dim;
-        if (closes) ground.Add<Button>().Clicked = () => popup.OnCloseBtnClick(true);
+        // Whoever has pressed twice to open it does not want it gone.
+        if (closes) ground.Add<Button>(b => (b.Clicked, b.IsWary) = (() => popup.OnCloseBtnClick(true), true));
         popup.Object.Add<PopupMotion>(m => m.Ground = shade);
         return shade;
     }
