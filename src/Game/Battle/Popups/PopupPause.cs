@@ -49,7 +49,7 @@ public sealed class PopupPause : Popup<PopupPause>
             top += QuitHeight + LaterGap;
         }
         panel.Content.AddBoosts(top, buffs);
-        PutQuitBelow(top + PauseBoosts.Height - Apart / 2);
+        PutQuitBelow(top + PauseBoosts.Height - 2 * LaterGap);
     }
 
     void PutAside()

@@ -21,7 +21,7 @@ public sealed class PopupNhanThuongLastSeason : Popup<PopupNhanThuongLastSeason>
 
     void Build(SceneObject content)
     {
-        var banner = content.AddScene("banners/Season", -20, 0, 960, 372, turns: true).Object;
+        var banner = content.AddScene("banners/Season", -20, 0, 960, 372, turns: true, focus: 1).Object;
         lastRankName = banner.AddText("", 60, 40, 480, 100, Letters.Bright(80, TextAlign.Start));
         lastTrophyText = banner.AddText("", 60, 132, 480, 80, Letters.Bright(60, TextAlign.Start) with { Colour = Ink.Gold });
         var next = banner.AddBox("Next", 48, 232, 440, 84);
