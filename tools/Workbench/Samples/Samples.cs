@@ -23,11 +23,15 @@ static class Samples
             PopupToS.Instance!.OnPolicyClick();
         },
         ["PopupLoginSocialFail"] = () => PopupLoginSocialFail.Create(Localization.Get("ConnectToTheInternet"), Localization.Get("ok"), null, null),
-        ["PopupReviewApp"] = () => PopupReviewApp.Create().ChooseStar(4),
+        ["PopupReviewApp"] = Above(MenuSamples.Experienced, static () => PopupReviewApp.Create().ChooseStar(4)),
+        ["PopupSetting"] = Above(MenuSamples.Experienced, static () => Menu.PopupSetting.Create()),
+        ["PopupSelectLanguage"] = Above(MenuSamples.Experienced, static () => Menu.PopupSelectLanguage.Create()),
+        ["PopupRockBuilderInfo"] = Above(MenuSamples.Modes, static () => Menu.PopupRockBuilderInfo.Create()),
+        ["PopupGreedyGoblinInfo"] = Above(MenuSamples.Modes, static () => Menu.PopupGreedyGoblinInfo.Create()),
         ["PopupLoadingBattle"] = BattleSamples.Loading,
-        ["PopupPause"] = () => PopupPause.Create(),
-        ["PopupPause:Climb"] = () => PopupPause.Create().ShowBoosts(new Dictionary<TypeStats, float> { [TypeStats.ATK] = 20, [TypeStats.RANGE] = -2.5f, [TypeStats.CRITDMG] = 15 }, canWait: true),
-        ["PopupRequestHoiSinh"] = () => PopupRequestHoiSinh.Create(),
+        ["PopupPause"] = Above(BattleSamples.Battle, static () => PopupPause.Create()),
+        ["PopupPause:Climb"] = Above(ModeSamples.Climb, static () => PopupPause.Create().ShowBoosts(new Dictionary<TypeStats, float> { [TypeStats.ATK] = 20, [TypeStats.RANGE] = -2.5f, [TypeStats.CRITDMG] = 15 }, canWait: true)),
+        ["PopupRequestHoiSinh"] = Above(BattleSamples.Battle, static () => PopupRequestHoiSinh.Create()),
         ["PopupRequestHoiSinh:Prices"] = BattleSamples.PricedRevive,
         ["PopupEndGame"] = BattleSamples.Victory,
         ["PopupEndGame:Defeat"] = BattleSamples.Defeat,
@@ -45,11 +49,11 @@ static class Samples
         ["PopupMenuTutorial:Shop"] = () => TrainingSamples.Menu(Menu.PopupMenuTutorial.Shop),
         ["PopupMenuTutorial:Cards"] = () => TrainingSamples.Menu(Menu.PopupMenuTutorial.Cards),
         ["PopupWelcome"] = TrainingSamples.Welcome,
-        ["PopupSmartHint:Curse"] = BattleSamples.Curse,
-        ["PopupSmartHint:Bulb"] = () => PopupSmartHint.Creat(HintType.MergeItem, null),
-        ["PopupSmartHint"] = () => PopupSmartHint.Creat(HintType.MergeItem, null)!.ShowHint(),
-        ["PopupShowMetNewBot"] = () => PopupShowMetNewBot.Create("Necromancer"),
-        ["PopupShowBossInWave"] = () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"]),
+        ["PopupSmartHint:Curse"] = Above(BattleSamples.Battle, BattleSamples.Curse),
+        ["PopupSmartHint:Bulb"] = Above(BattleSamples.Battle, static () => PopupSmartHint.Creat(HintType.MergeItem, null)),
+        ["PopupSmartHint"] = Above(BattleSamples.Battle, static () => PopupSmartHint.Creat(HintType.MergeItem, null)!.ShowHint()),
+        ["PopupShowMetNewBot"] = Above(BattleSamples.Battle, static () => PopupShowMetNewBot.Create("Necromancer")),
+        ["PopupShowBossInWave"] = Above(BattleSamples.Battle, static () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"])),
         ["PopupItemTooltip"] = BattleSamples.SkilledItem,
         ["PopupItemTooltip:Star"] = BattleSamples.Star,
         ["PopupDropItem"] = () => OfferSamples.Show(EventTypeNum.DropItem),
@@ -154,7 +158,7 @@ static class Samples
         ["PopupLeaderboard"] = () => NeighbourSamples.Board(0),
         ["PopupLeaderboard:Crit"] = () => NeighbourSamples.Board(1),
         ["PopupLeaderboard:Empty"] = () => Menu.PopupLeaderboard.Create(),
-        ["PopupRewardLeaderboard"] = () => Menu.PopupRewardLeaderboard.Creat(Configuration.ConfigManager.leaderBoardConfig.listRewardTrophy),
+        ["PopupRewardLeaderboard"] = Above(static () => NeighbourSamples.Board(0), static () => Menu.PopupRewardLeaderboard.Creat(Configuration.ConfigManager.leaderBoardConfig.listRewardTrophy)),
         ["PopupMail"] = NeighbourSamples.Mail,
         ["PopupMail:Empty"] = () => Menu.PopupMail.Creat(),
         ["PopupEventsLimit"] = () => FestivalSamples.Festival(0),
@@ -261,10 +265,21 @@ static class Samples
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),
     };
 
+    /// <summary>A popup and what usually lies behind it.</summary>
+    static Action Above(Action place, Action popup) => place + popup;
+
     /// <summary>When to look at what moves, in seconds; at the others after one.</summary>
     static readonly Dictionary<string, float> moments = new()
     {
         ["PopupLoadingBattle"] = 0.4f,
+        ["PopupNhanThuongChung"] = 3.5f,
+        ["PopupNhanThuongChung:Things"] = 3.5f,
+        ["PopupNhanThuongChung:Chests"] = 2.5f,
+        ["PopupNhanThuongModPhu"] = 3,
+        ["PopupNhanThuongModPhu:Rush"] = 3,
+        ["PopupOpenChest:Summary"] = 4,
+        ["PopupPlusMasteryExp"] = 3,
+        ["PopupVisualBlessing"] = 2.5f,
         ["ScreenBattle:Duel"] = 8,
         ["ScreenBattle:DuelReady"] = 7,
         ["ScreenBattle:DuelWave"] = 29,
