@@ -34,7 +34,8 @@ public sealed class MEXPPlus : Component
         bg.AddText(Localization.Format("Stat_Adding_Label", isComplete ? 0 : gain), 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 846, 66, 112);
         cardMasLevel = bg.AddPlate("", 800, 98, 92, 60, Tint.Epic);
-        levelUp = bg.AddPicture("icons/BonusUp", 846, 34, 190).Object;
+        // The arrow stands at the right of its picture, in every script, and at the end of the row.
+        levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 942 : 846, 34, 190).Object;
         levelUp.SetActive(false);
         CheckEXP();
         Place(Away);
