@@ -46,7 +46,14 @@ sealed class DuelStage : Component
     static void ShowBosses()
     {
         if (Duel is { gameState: PVPSTATE.START, Record: PvPBattleUInfor battle } duel)
-            After(PopupBotPVP.Create(Array.ConvertAll(battle.bosses ?? [], static b => b.name)), duel.BeginFirstWave);
+            After(PopupBotPVP.Create(Array.ConvertAll(battle.bosses ?? [], static b => b.name)), () => Begin(duel));
+    }
+
+    /// <summary>Whoever only looks around in the first seconds meets the first wave without a tower.</summary>
+    static void Begin(PvpController duel)
+    {
+        duel.BeginFirstWave();
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
     }
 
     /// <summary>A player who doesn't know that there was a duel is told first.</summary>
