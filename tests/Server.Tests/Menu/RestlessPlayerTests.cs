@@ -11,9 +11,6 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
 
     static readonly Weather[] weathers = [Weather.Fair, Weather.Fair, Weather.Fair, Weather.Refused, Weather.AnswerLost, Weather.Cut, Weather.Garbage, Weather.Page];
 
-    /// <summary>Lessons are skipped in the game alone, and what lies in the town comes when it is asked for.</summary>
-    static readonly string[] apart = ["tutorial", "mail", "clan"];
-
     static PopupBase? Asked => PopupManager.instance!.activePopups.LastOrDefault(static popup => popup is not PopupMessage);
 
     static void OpenEverything(UserInfo account)
@@ -40,7 +37,9 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
     [InlineData(6)]
     public void Whatever_was_pressed_there_is_a_way_back_to_the_menu_which_shows_what_the_server_keeps(ulong seed)
     {
-        var random = new RandomSource(seed);
+        var (random, now) = (new RandomSource(seed), Game.World.UtcNow);
+        // What grows back by itself would differ from one moment to the next.
+        Server.World.WallClock = Game.World.WallClock = () => now;
         for (var press = 0; press < Presses; press++)
         {
             if (random.Next(12) == 0) Road.Weather = weathers[random.Next(weathers.Length)];
@@ -62,10 +61,20 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
         GameClient.Instance!.RequestGetUserInfo(["ads"], isRunInBackground: false);
         Game.Settle();
         Game.Settle();
-        Assert.Equal(Parts(Json.Read<PlayerState>(Server.Game.Store.Read(PlayedGame.Account.GID))!.Account), Parts(PlayedGame.Account));
+        Assert.Equal(Parts(Kept()), Parts(PlayedGame.Account));
     }
 
-    static IEnumerable<string> Parts(UserInfo account) => AccountPart.All.Where(static part => !apart.Contains(part.Name)).Select(part =>
+    UserInfo Kept()
+    {
+        UserInfo? kept = null;
+        var (client, ask) = (GameClient.Instance!, new GIDRequest { GID = PlayedGame.Account.GID, token = GameClient.Instance!.AccessToken });
+        client.SendRequest<UserInfoResponse>(AccountRequests.WholeAccount.Name, Json.Write(ask), answer => kept = answer!.UInfo);
+        Game.Until(() => kept is not null);
+        return kept!;
+    }
+
+    /// <summary>Lessons were skipped in the game alone.</summary>
+    static IEnumerable<string> Parts(UserInfo account) => AccountPart.All.Where(static part => part.Name != "tutorial").Select(part =>
     {
         var only = new UserInfo();
         part.Copy(account, only);
