@@ -54,6 +54,8 @@ public sealed partial class PublisherTests : ServedTests
     [Fact]
     public void Every_kind_of_record_arrives_to_the_letter()
     {
+        // Funnels go by the calendar on the player's wall.
+        var today = KTime.DateToString(noon.ToLocalTime());
         (Func<PlainLog> Make, string Event, string Own, (string Before, string After)[] Counted)[] kinds =
         [
             (static () => new KResourceLog(FlowType.Sink, "playBattle", "chapter", "energy", -5, 1), "k_sdk_resource_data",
@@ -62,9 +64,9 @@ public sealed partial class PublisherTests : ServedTests
             (static () => new KEventLog("found", new() { ["what"] = "a hat" }, 3), "k_sdk_event_data", """{"eventName$":"found","paramsStr":"{\"what\":\"a hat\"}","currentLevel":3}""", []),
             (static () => new KSessionLog("pvp", TimeSpan.FromSeconds(61.9), 2), "k_sdk_session_data", """{"gameMode$":"pvp","sessionTime":61,"modeTotalTime":61,"currentLevel":2}""", []),
             (static () => new KFilteredFunnelLog("Way", "begin", 0, 1), "k_sdk_funnel_data",
-                """{"funnelName$":"Way","funnelDay$":"2026-03-04","priority$":0,"action":"begin","currentLevel":1}""", [("apiId\":0", "apiId\":1")]),
+                $$"""{"funnelName$":"Way","funnelDay$":"{{today}}","priority$":0,"action":"begin","currentLevel":1}""", [("apiId\":0", "apiId\":1")]),
             (static () => new KFunnelLog("Way", "arrive", 2, null), "k_sdk_funnel_data",
-                """{"funnelName$":"Way","funnelDay$":"2026-03-04","priority$":2,"action":"arrive"}""", [("apiId\":0", "apiId\":2")]),
+                $$"""{"funnelName$":"Way","funnelDay$":"{{today}}","priority$":2,"action":"arrive"}""", [("apiId\":0", "apiId\":2")]),
             (static () => new KRetentionLog(noon.Date), "k_sdk_retention_data", """{"localDate":"2026-03-04"}""", [("apiId\":0", "apiId\":1")]),
             (static () => new KLevelLog(3, "easy", LevelStatus.Pass, TimeSpan.FromSeconds(90), 20), "k_sdk_level_data",
                 """{"currentLevel$":3,"difficulty$":"easy","status$":1,"duration":90,"failCount":0,"playCount":0,"wave":20}""", [("level$\":0", "level$\":3")]),
