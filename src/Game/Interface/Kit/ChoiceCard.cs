@@ -21,7 +21,7 @@ public sealed class ChoiceCard : RisingCard
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
         Build(1.3f, chosen);
         icon = Face.AddImage("", width / 2 - 130, 60, 260, 260);
-        text = Face.AddText("", Side, 340, width - 2 * Side, height - 370, Letters.Bright(40), wraps: true);
+        text = Face.AddText("", Side, 340, width - 2 * Side, height - 370, Letters.Bright(38), wraps: true);
     }
 }
 
