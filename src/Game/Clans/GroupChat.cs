@@ -17,7 +17,7 @@ public sealed class GroupChat : Component
     readonly Stack<ChatItem> unused = new();
     TarvikScrollRect scrollRect = null!;
     InputField inputFieldMessage = null!;
-    SceneObject iconScrollUp = null!, iconScrollDown = null!, loading = null!, silence = null!;
+    SceneObject send = null!, iconScrollUp = null!, iconScrollDown = null!, loading = null!, silence = null!;
     ChatItem? haveRewardUp, haveRewardDown;
     float timeInterval = FirstLook;
     bool initedFirstTime;
@@ -45,7 +45,8 @@ public sealed class GroupChat : Component
         inputFieldMessage.Interactable = false;
         var write = Object.AddBox("WriteMessage", 0, Bottom + 20, 690, 112);
         write.Add<Button>().OnClick(OnClickInputField);
-        Object.AddButton(Localization.Get("Btn_Send"), 706, Bottom + 14, 214, 124, Tint.Green, OnClickSendButton).Object.Name = "SendMessage";
+        send = Object.AddButton(Localization.Get("Btn_Send"), 706, Bottom + 14, 214, 124, Tint.Green, OnClickSendButton).Object;
+        send.Name = "SendMessage";
     }
 
     SceneObject AddPointer(string name, float top, float degrees, Action pressed)
@@ -219,6 +220,9 @@ public sealed class GroupChat : Component
         PopupClan.Instance?.OnClickSendMessage(inputFieldMessage.Text);
         inputFieldMessage.Text = "";
     }
+
+    /// <summary>Also while somebody still writes above it.</summary>
+    public bool IsOnSend(Vector2 place) => send.Rect!.Contains(place);
 
     /// <summary>What was begun waits here.</summary>
     public void KeepInput(string text) => inputFieldMessage.Text = text;

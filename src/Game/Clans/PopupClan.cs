@@ -48,13 +48,17 @@ public sealed class PopupClan : Popup<PopupClan>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } ? [] :
         [new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan, HasAlert = HasNews(account) }];
 
+    static string SeenKey(UserInfo account) => PlayePrefKey.Of("Clans", account);
+
     static void Enter()
     {
+        World.Current.Settings.Set(SeenKey(UserInfo.Current), 1);
         if (UserInfo.Current.userClanData is { clanID: not 0 }) Create();
         else PopupFindClan.Create();
     }
 
-    static bool HasNews(UserInfo account) => account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
+    /// <summary>Clans open without a word, and whoever has never looked has a reason to.</summary>
+    static bool HasNews(UserInfo account) => !World.Current.Settings.Has(SeenKey(account)) || account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
         && HomeAlerts.CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
 
     public static PopupClan Create()

@@ -45,8 +45,12 @@ public sealed class PopupInputFieldChat : Popup<PopupInputFieldChat>
         Leave("");
     }
 
-    /// <summary>However it is closed, what was written stays in the line of the chat.</summary>
-    public override void OnCloseBtnClick(bool playSound) => Leave(inputFieldMessage.Text);
+    /// <summary>What was written stays in the line of the chat, unless the player has pressed the button beside that line.</summary>
+    public override void OnCloseBtnClick(bool playSound)
+    {
+        if (playSound && PopupClan.Instance?.groupChat.IsOnSend(World.Input.Position) == true) OnClickSendMessage();
+        else Leave(inputFieldMessage.Text);
+    }
 
     void Leave(string rest)
     {

@@ -19,6 +19,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         popup.addToBackStack = false;
         popup.buttonShareParent = popup.Object.AddBox("Share", (Canvas.Width - Width) / 2, (Canvas.Height - Height) / 2, Width, Height);
         popup.buttonShareParent.Add<ReadingOrder>();
+        popup.buttonShareParent.Add<ReadingOrder>();
         var share = popup.buttonShareParent.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
         share.Object.Name = "TellClan";
         share.Label!.Object.PutAt(130, 0, Width - 166, 110);
@@ -32,6 +33,9 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         var popup = Open();
         popup.listShare = mess;
         popup.startTime = (float)popup.World.Time.GameTime;
+        var rect = popup.buttonShareParent.Rect!;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
+        rect.AnchoredPosition = default;
         popup.Slide(From + yPosition, yPosition, Ease.OutBack);
         return popup;
     }
@@ -39,7 +43,6 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     void Slide(float from, float to, Ease ease)
     {
         var rect = buttonShareParent.Rect!;
-        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
         Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y }).Ease(ease).InRealTime();
     }
 
@@ -48,13 +51,15 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     {
         isAside = true;
         var rect = buttonShareParent.Rect!;
-        Tween.To(this, 0, (Canvas.Width + Width) / 2 - Peeps, InSeconds, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }).Ease(Ease.InOutQuad).InRealTime();
+        var edge = (Canvas.Width + Width) / 2 - Peeps;
+        Tween.To(this, 0, ReadingOrder.IsMirrored(buttonShareParent) ? -edge : edge, InSeconds, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }).Ease(Ease.InOutQuad).InRealTime();
     }
 
     protected override void OnUpdate()
     {
         var shown = World.Time.GameTime - startTime;
-        if (shown > LifeTime) HidePopup();
+        // In a battle every place is needed.
+        if (shown > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
         else if (shown > AsideAfter && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
     }
