@@ -27,6 +27,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
             popup._decks[i] = popup.Object.AddTeam(32, FirstTop + i * Step, () => popup.Choose(number));
             popup._decks[i].Object.Name = $"Team{i}";
             popup._decks[i].Object.Add<HoldListener>();
+            popup._decks[i].Object.Get<Button>()!.IsWary = true;
         }
         popup.AddPreviewButton();
     });

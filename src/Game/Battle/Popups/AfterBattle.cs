@@ -40,9 +40,9 @@ static class AfterBattle
         if (ConfigManager.GetLoseChapterCondition(chapter) is { } hints && defeats < hints.Count && hints[defeats] != 0) Settings.Set(PopupManager.LoseHintSetting, hints[defeats]);
     }
 
-    /// <summary>The first battle in the chapter that unlocks mastery speaks for itself.</summary>
+    /// <summary>The first battle in the chapter that unlocks mastery speaks for itself, and before that there is nothing to do with it.</summary>
     static bool HasNewMastery(UserInfo account, int chapter, GeneralReward reward) =>
-        account.chapterDatas is { Count: > MasteryChapter } chapters && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
+        !account.IsLockedEventMode(EventModeType.Mastery) && account.chapterDatas is { Count: > MasteryChapter } chapters && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
         && reward.Any(static r => r.Value > 0 && r.Key.StartsWith(TowerMastery, StringComparison.Ordinal));
 
     /// <summary>Once per player, and not before the game has a popup for it.</summary>
