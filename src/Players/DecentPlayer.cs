@@ -1,4 +1,5 @@
 using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Engine;
 using WindingKeep.Units;
 
@@ -13,7 +14,8 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
     MazePlan? plan;
     int gates;
 
-    protected override IReadOnlyList<BlockController> Grounds => plan!.Cells.Exists(static c => !c.isStore) ? plan.Cells : Board.blocks;
+    /// <summary>Towers that stand beside the full maze may close the way once one of its cells gets free and is to be built on again.</summary>
+    protected override BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level) => PlaceFor(tower, level, plan!.Cells) ?? base.PlaceFor(tower, level);
 
     public override IEnumerable<Refusal> Moves()
     {

@@ -20,9 +20,6 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     protected static List<TowerController> Towers => Board._listTowerController._lisTowerController;
     static int Wanted => Math.Min(MostTowers, FirstTowers + Battle._waveController.stageNum);
 
-    /// <summary>Where it would build at all.</summary>
-    protected virtual IReadOnlyList<BlockController> Grounds => Board.blocks;
-
     public override IEnumerable<Refusal> Moves()
     {
         do
@@ -70,8 +67,10 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
             if (MergeOnBoard()) return true;
             if (Hand.IsMaxElement()) return false;
         }
-        return PlaceFor(tower._towereInfor, tower._towerlevel, Grounds) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
+        return PlaceFor(tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
     }
+
+    protected virtual BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level) => PlaceFor(tower, level, Board.blocks);
 
     protected BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level, IReadOnlyList<BlockController> cells) => exposure.BestCell(Board, cells, tower, level);
 

@@ -6,6 +6,8 @@ namespace WindingKeep.Players;
 /// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>
 sealed class MazePlan
 {
+    /// <summary>Who begins with a bad idea doesn't get a good maze out of it by small changes.</summary>
+    const int Starts = 3;
     const int Tries = 300;
     const float Reach = 2.4f;
 
@@ -21,6 +23,25 @@ sealed class MazePlan
         var infor = BattleController.Instance!._listTower._listTowerInfors[0];
         free = board.blocks.FindAll(b => b.MayStandHere(infor));
         foreach (var cell in free) Block(cell, false);
+        List<BlockController> best = [];
+        var most = -1;
+        for (var start = 0; start < Starts; start++)
+        {
+            var worth = Think(size, ideas);
+            if (worth > most) (best, most) = ([.. Cells], worth);
+            Forget();
+        }
+        Cells.AddRange(best);
+        free.RemoveAll(best.Contains);
+        foreach (var cell in free.Concat(Cells)) Block(cell, cell.isStore);
+        board.GetMainBFS().UpdateGraph();
+    }
+
+    public List<BlockController> Cells { get; } = [];
+
+    /// <returns>What the maze is worth.</returns>
+    int Think(int size, RandomSource ideas)
+    {
         while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
         foreach (var cell in Cells) Block(cell, true);
         var best = Worth();
@@ -34,11 +55,15 @@ sealed class MazePlan
             else Change(place, before);
             free.Add(idea);
         }
-        foreach (var cell in free.Concat(Cells)) Block(cell, cell.isStore);
-        board.GetMainBFS().UpdateGraph();
+        return best;
     }
 
-    public List<BlockController> Cells { get; } = [];
+    void Forget()
+    {
+        foreach (var cell in Cells) Block(cell, false);
+        free.AddRange(Cells);
+        Cells.Clear();
+    }
 
     BlockController Take(RandomSource ideas)
     {

@@ -59,7 +59,7 @@ sealed class Battle : Command
         Parallel.For(0, times, i => reports[i] = Play(plan with { Seed = plan.Seed + (ulong)i }, kind));
         var won = reports.Count(static r => r.Result == "WIN");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}"));
+            $"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}"));
         return 0;
     }
 }

@@ -12,15 +12,16 @@ sealed class WaveCommand : Command
     const float UsualPower = 2;
 
     public override string Name => "wave";
-    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--seed S] [--power P] [--choose]";
+    public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--player greedy] [--seed S] [--power P] [--choose]";
     public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start; --choose picks a tower up";
 
     public override int Run(Arguments arguments)
     {
         var output = arguments.Word(0, "OUT.png");
         var (width, height) = arguments.Size("size", 1080, 1920);
-        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: (ulong)arguments.Int("seed", 1), Power: arguments.Float("power", UsualPower)));
-        var player = ScriptedPlayer.Create("greedy", 1);
+        var seed = (ulong)arguments.Int("seed", 1);
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: seed, Power: arguments.Float("power", UsualPower)));
+        var player = ScriptedPlayer.Create(arguments.Text("player", "greedy"), seed);
         run.Play(player, arguments.Int("wave", 1));
         if (run.IsOver) throw new UsageException("The battle was over before that wave; try more --power");
         run.World.Create<BattlefieldVisual>();
