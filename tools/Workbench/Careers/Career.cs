@@ -3,17 +3,17 @@ using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Network;
+using Level = (int Chapter, int Hard);
 
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>One player from the first start on, day by day, by the rules of the server and in real battles.</summary>
 sealed class Career : IDisposable
 {
-    /// <summary>Whoever has lost so often comes back when the towers are so much stronger. Only the newest chapter is tried again every day.</summary>
-    const int Hope = 2;
-    const double Stronger = 1.1;
-    /// <summary>So hard may a hard level be beside the hardest that was won.</summary>
-    const double Daring = 0.9;
+    /// <summary>Whoever has lost comes back when the towers are stronger: by so much if the first wave was lost, by less the closer it was.</summary>
+    const double Missing = 0.4;
+    /// <summary>Who wins dares more next time, who loses less.</summary>
+    const double AfterWin = 1.03, AfterDefeat = 0.9;
     /// <summary>Enemies of a hard level against those of the normal one.</summary>
     static readonly double[] hardness = [1, 1.35, 1.8, 3.3];
     static readonly DateTime birth = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
@@ -23,10 +23,12 @@ sealed class Career : IDisposable
     readonly Games games;
     readonly Errands errands;
     readonly Duels duels;
-    readonly Dictionary<(int Chapter, int Hard), (int Day, int Times, double Power)> lost = [];
+    /// <summary>How strong the towers have to be before a lost level is tried again.</summary>
+    readonly Dictionary<Level, double> lost = [];
     readonly HashSet<string> legends = [];
-    double hardestWon;
-    int revives, defeats;
+    /// <summary>How hard a level may be for towers of strength 1.</summary>
+    double courage = 1;
+    int revives;
     Day day = new(0);
 
     public Career(Habit habit, ulong seed)
@@ -44,8 +46,9 @@ sealed class Career : IDisposable
     public Dictionary<string, int> Events { get; } = [];
     /// <summary>The days on which a new legendary tower came.</summary>
     public List<int> LegendsOn { get; } = [];
-    /// <summary>In the chapter that has resisted longest.</summary>
-    public int MostDefeats { get; private set; }
+    /// <summary>In each chapter before it was cleared.</summary>
+    public Dictionary<int, int> Defeats { get; } = [];
+    public int HardLevels { get; private set; }
     /// <summary>Of duels.</summary>
     public int Trophies { get; private set; }
     public int DuelsWon => duels.Won;
@@ -119,51 +122,54 @@ sealed class Career : IDisposable
 
     bool Fight()
     {
-        var (chapter, hard) = Choose();
-        var isNew = hard == 0 && !IsCleared(chapter, 0);
-        var waves = ConfigManager.chapterConfigs.Find(chapter)!.WaveCount;
-        if (games.PlayChapter(chapter, hard, wave => isNew && wave >= waves - 1 && Wallet.currentGems >= ConfigManager.GetGemRevive() && revives-- > 0) is not { } isWon) return false;
+        var level = Choose();
+        var (chapter, hard) = level;
+        var (isNew, waves) = (hard == 0 && !IsCleared(level), Waves(chapter));
+        if (games.PlayChapter(chapter, hard, lost.ContainsKey(level) ? habit.TakesCare : habit.Name, WantsRevive) is not { } cleared) return false;
+        var (isWon, power) = (cleared == waves, Strength.Of(Account));
         day.Battles++;
+        courage *= isWon ? AfterWin : AfterDefeat;
         if (isWon)
         {
             day.Won++;
-            hardestWon = Math.Max(hardestWon, Hardness(chapter, hard));
-            lost.Remove((chapter, hard));
-            if (isNew) (defeats, ClearedOn[chapter], PowerAt[chapter + 1]) = (0, day.Number, Strength.Of(Account));
+            lost.Remove(level);
+            if (isNew) (ClearedOn[chapter], PowerAt[chapter + 1]) = (day.Number, power);
         }
         else
         {
-            if (isNew) MostDefeats = Math.Max(MostDefeats, ++defeats);
-            var times = lost.TryGetValue((chapter, hard), out var before) && !IsStrongerThan(before.Power) ? before.Times : 0;
-            lost[(chapter, hard)] = (day.Number, times + 1, times == 0 ? Strength.Of(Account) : before.Power);
+            if (isNew) Defeats[chapter] = Defeats.GetValueOrDefault(chapter) + 1;
+            lost[level] = power * (1 + Missing * (waves - cleared) / waves);
         }
         return true;
+
+        bool WantsRevive(int wave) => isNew && wave >= waves - 1 && Wallet.currentGems >= ConfigManager.GetGemRevive() && revives-- > 0;
     }
 
-    /// <summary>The newest chapter while there is hope, then a hard level that looks possible, then what pays best.</summary>
-    (int Chapter, int Hard) Choose()
+    /// <summary>The newest chapter while there is hope, then a hard level whose prize is still to be had, then what pays best.</summary>
+    Level Choose()
     {
-        var newest = Account.GetHighestChapter();
-        if (!IsCleared(newest, 0) && (newest == 0 || HasHope(newest, 0))) return (newest, 0);
-        var cleared = Account.chapterDatas!.Where(chapter => IsCleared(chapter.chapterID, 0)).Select(static chapter => chapter.chapterID).ToList();
-        if (!Account.IsLockedEventMode(EventModeType.HardMode))
-        {
-            var next = cleared.Select(chapter => (Chapter: chapter, Hard: Enumerable.Range(1, 3).FirstOrDefault(level => !IsCleared(chapter, level))))
-                .Where(level => level.Hard > 0 && HasHope(level.Chapter, level.Hard) && Hardness(level.Chapter, level.Hard) <= hardestWon * Daring)
-                .OrderBy(level => Hardness(level.Chapter, level.Hard)).ToList();
-            if (next.Count > 0) return next[0];
-        }
-        // What was lost last time pays worse than what is sure.
-        return (cleared.FindLast(chapter => !lost.TryGetValue((chapter, 0), out var tried) || IsStrongerThan(tried.Power)), 0);
+        Level newest = (Account.GetHighestChapter(), 0);
+        if (!IsCleared(newest) && (newest.Chapter == 0 || HasHope(newest))) return newest;
+        var (daring, open) = (courage * Strength.Of(Account), Open().ToList());
+        return open.Where(level => HasHope(level) && Hardness(level) <= daring).OrderBy(IsCleared).ThenByDescending(Pay).FirstOrDefault(open.MinBy(Hardness));
     }
 
-    static double Hardness(int chapter, int hard) => ConfigManager.GetChapterHpRatio(chapter) * hardness[hard];
+    /// <summary>Cleared chapters, and of their hard levels what is cleared or comes next.</summary>
+    IEnumerable<Level> Open() =>
+        from chapter in Account.chapterDatas!
+        from hard in Enumerable.Range(0, Account.IsLockedEventMode(EventModeType.HardMode) ? 1 : chapter.hardModeDatas.Length)
+        where IsCleared((chapter.chapterID, Math.Max(0, hard - 1)))
+        select (chapter.chapterID, hard);
 
-    bool HasHope(int chapter, int hard) => !lost.TryGetValue((chapter, hard), out var tried) || tried.Times < Hope || hard == 0 && tried.Day != day.Number || IsStrongerThan(tried.Power);
+    static double Hardness(Level level) => ConfigManager.GetChapterHpRatio(level.Chapter) * hardness[level.Hard];
 
-    bool IsStrongerThan(double power) => Strength.Of(Account) > power * Stronger;
+    static long Pay(Level level) => ConfigManager.chapterConfigs.Find(level.Chapter)!.rewardPlayChapter[level.Hard].GetValueOrDefault(RewardChung.GOLD);
 
-    bool IsCleared(int chapter, int hard) => Account.FindChapter(chapter)!.hardModeDatas[hard].highestWave + 1 >= ConfigManager.chapterConfigs.Find(chapter)!.WaveCount;
+    bool HasHope(Level level) => Strength.Of(Account) >= lost.GetValueOrDefault(level);
+
+    bool IsCleared(Level level) => Account.FindChapter(level.Chapter)!.hardModeDatas[level.Hard].highestWave + 1 >= Waves(level.Chapter);
+
+    static int Waves(int chapter) => ConfigManager.chapterConfigs.Find(chapter)!.WaveCount;
 
     void Note()
     {
@@ -171,6 +177,7 @@ sealed class Career : IDisposable
         foreach (var festival in Account.ListEvents!) Events[festival.ID] = festival.Exchanges.Sum(static prize => prize.Exchanged);
         foreach (var house in Account.ListDapTrungEvents!) Events[house.ID] = house.OpenedEggs;
         Trophies = Account.pvpTrophy!.Trophy;
+        HardLevels = Account.IsLockedEventMode(EventModeType.HardMode) ? 0 : Open().Count(level => level.Hard > 0 && IsCleared(level));
         var deck = Account.GetTowerInDeck(Account.GetCurrentDeck());
         (day.Chapter, day.Cleared, day.Power) = (Account.GetHighestChapter() + 1, ClearedOn.Count, Strength.Of(Account));
         (day.Gold, day.Gems, day.Runes, day.Shards) = (Wallet.currentGolds, Wallet.currentGems, Wallet.currentRunes, Wallet.currentShards);

@@ -5,6 +5,8 @@ namespace WindingKeep.Workbench.Careers;
 /// <param name="Hours">Of the day, at which the game is opened.</param>
 sealed record Habit(string Name, int Battles, int[] Hours)
 {
+    /// <summary>Who fights in his place where he has lost before: even a careless one tries a tower in the enemies' way then.</summary>
+    public string TakesCare { get; init; } = Name;
     /// <summary>Takes the first thing that shines instead of what helps most.</summary>
     public bool LikesShiny { get; init; }
     /// <summary>How good something must be beside the best wish to be bought at once instead of saving.</summary>
@@ -20,8 +22,8 @@ sealed record Habit(string Name, int Battles, int[] Hours)
 
     public static readonly Habit[] All =
     [
-        new("careless", 3, [20]) { LikesShiny = true, SideGames = 1, Duels = 1, DuelsWon = [63, 63, 46] },
-        new("decent", 8, [12, 20]) { SideGames = 2, Climbs = true, Duels = 2, DuelsWon = [67, 63, 63], Videos = 3, Revives = 1 },
-        new("greedy", 20, [8, 14, 20]) { Patience = 0.9, SideGames = 2, Climbs = true, Duels = 3, DuelsWon = [63, 63, 46], Videos = 6, Revives = 3 },
+        new("careless", 3, [20]) { TakesCare = "greedy", LikesShiny = true, SideGames = 1, Duels = 1, DuelsWon = [57, 53, 42] },
+        new("decent", 8, [12, 20]) { SideGames = 2, Climbs = true, Duels = 2, DuelsWon = [68, 65, 63], Videos = 3, Revives = 1 },
+        new("greedy", 20, [8, 14, 20]) { Patience = 0.9, SideGames = 2, Climbs = true, Duels = 3, DuelsWon = [57, 53, 42], Videos = 6, Revives = 3 },
     ];
 }

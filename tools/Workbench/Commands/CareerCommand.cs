@@ -6,8 +6,7 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class CareerCommand : Command
 {
-    /// <summary>Until then the ten chapters are new.</summary>
-    const int Half = 40;
+    const int Week = 7;
 
     static readonly int[] shown = [1, 2, 3, 4, 5, 7, 10, 14, 18, 22, 26, 30, 35, 40, 45, 50, 55, 60];
 
@@ -56,7 +55,10 @@ sealed class CareerCommand : Command
     }
 
     static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-        chapters cleared on day {string.Join(' ', career.ClearedOn.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"))}, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
-            won {Share(career, 1, Half)} % until day {Half}, {Share(career, Half + 1, int.MaxValue)} % after; up to {career.MostDefeats} defeats in a chapter; {career.Days.Count(static day => day.Choices == 0)} days without a choice; new legendary towers on day {string.Join(' ', career.LegendsOn)}; {career.DuelsWon} duels won, {career.DuelsLost} lost, {career.Trophies} trophies; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
+        chapters cleared on day {Row(career.ClearedOn)}, after {Row(career.Defeats)} defeats, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
+            won {string.Join(' ', career.Days.Chunk(Week).Select(week => Share(career, week[0].Number, week[^1].Number)))} % by weeks; {career.HardLevels} hard levels cleared; {career.Days.Count(static day => day.Choices == 0)} days without a choice, {career.Days.Count(static day => day.Bought + day.Learned == 0)} without a step forward
+            new legendary towers on day {string.Join(' ', career.LegendsOn)}; {career.DuelsWon} duels won, {career.DuelsLost} lost, {career.Trophies} trophies; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
         """));
+
+    static string Row(Dictionary<int, int> chapters) => string.Join(' ', chapters.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"));
 }
