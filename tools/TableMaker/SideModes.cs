@@ -67,7 +67,7 @@ static class SideModes
         rockMods = new RockBuilders { maxTries = Tries, payGemToPlay = GemsForPlay, battleCritDamage = 200, maxGems = 30, beginers = [.. rocks[..2]], random = [.. rocks[2..]] },
         towerMods = new TowerRushes
         {
-            maxTries = Tries, payGemToPlay = GemsForPlay, battleCritDamage = 200, maxGolds = 1500,
+            maxTries = Tries, payGemToPlay = GemsForPlay, battleCritDamage = 200, maxGolds = 500,
             beginers = [rushes[0]], random = [.. rushes[1..]],
             events = [Offers(EventTypeNum.Merchant, 4), Offers(EventTypeNum.Forge, 3)],
             priceMerchantRefresh = new AParam<int>("Merchant", 2),

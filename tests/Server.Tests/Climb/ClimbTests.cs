@@ -136,10 +136,10 @@ public sealed class ClimbTests
         mira.Ask(ClimbRequests.ClaimPrize, new());
         var gold = mira.Account.GetCurrentGold();
         Assert.Equal(battle.id, Join(mira).battleUInfor!.id);
-        // Twice the base gold of the fourth chapter, for 10 of 17 waves.
-        Assert.Equal(294, End(mira, battle, 10).generalReward!.GetGold());
+        // Six times the base gold of the fourth chapter, for 10 of 17 waves.
+        Assert.Equal(882, End(mira, battle, 10).generalReward!.GetGold());
         Assert.Equal(ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED, End(mira, battle, 10).ErrorCode);
-        Assert.Equal(gold + 294, mira.Account.GetCurrentGold());
+        Assert.Equal(gold + 882, mira.Account.GetCurrentGold());
         // In the new climb it doesn't count.
         Assert.Equal(-1, Join(mira).lisUsers!.Find(row => row.GID == mira.GID)!.numWaveCleard);
         Assert.Null(Join(mira).battleUInfor);

@@ -68,9 +68,9 @@ public sealed class SideModeTests : IDisposable
     [InlineData(Rocks, 3f, 30, 0)]
     [InlineData(Rocks, -1f, 0, 0)]
     [InlineData(Rocks, float.MaxValue, 30, 0)]
-    // 1,500 in the third chapter, and as much more as the fourth one pays.
-    [InlineData(Rush, 1f, 0, 1974)]
-    [InlineData(Rush, 0.1f, 0, 197)]
+    // 500 in the third chapter, and as much more as the fourth one pays.
+    [InlineData(Rush, 1f, 0, 658)]
+    [InlineData(Rush, 0.1f, 0, 66)]
     public void A_prize_is_worth_what_was_done_and_given_once(int mode, float share, long gems, long gold)
     {
         var before = server.Account;
