@@ -84,7 +84,7 @@ public sealed class DragTests : InterfaceFixture
         foreach (var (from, to, key) in new (Vector2, Vector2, string?)[]
         {
             (Place(0), finger.PlaceOf(rock), "PutTowerInvalid"),
-            (Place(0), finger.PlaceOf(taken), "PutTowerInvalid"),
+            (Place(0), finger.PlaceOf(taken), "PutOnTowerInvalid"),
             (Place(0), nowhere, null),
             (Place(0), Place(0), null),
             (Place(1), finger.PlaceOf(free), "PutItemInvalid"),
