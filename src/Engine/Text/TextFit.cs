@@ -17,7 +17,7 @@ public static class TextFit
             if (layout.Width <= width + 0.5f && (layout.Height <= height * 1.02f || !wraps)) return Settle(text, style, width, pictures, rightToLeft, size, layout, wraps);
             if (size > least) continue;
             var lines = Math.Max(1, (int)((height + size * 0.4f) / (size * style.LineHeight)));
-            return new TextLayout(text, style, width, pictures, rightToLeft, size, wraps ? lines : Math.Min(2, lines));
+            return new TextLayout(text, style, width, pictures, rightToLeft, size, wraps ? lines : Math.Min(2, lines)).Balance();
         }
     }
 
@@ -27,5 +27,5 @@ public static class TextFit
 
     /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
     static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>
-        wraps ? layout : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
+        wraps ? layout.Balance() : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
 }

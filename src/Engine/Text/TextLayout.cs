@@ -12,11 +12,13 @@ public sealed class TextLayout
     const float LetterHeight = 1.362f;
     // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
     const string IconPlace = "\u2014";
+    const int BalanceSteps = 6;
 
     readonly TextBlock letters;
     readonly List<(int At, Picture Icon)> icons = [];
     readonly TextStyle style;
     readonly float size;
+    float aside;
 
     public TextLayout(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft = false, float? size = null, int? mostLines = null)
     {
@@ -44,6 +46,25 @@ public sealed class TextLayout
     public int Lines => letters.Lines.Count;
     public bool IsCut => letters.Truncated;
     public float Size => size;
+
+    /// <summary>Centred lines become about equally long, so that no last word stands alone. A number stays with the word before it.</summary>
+    public TextLayout Balance()
+    {
+        if (style.Align != TextAlign.Centre || letters.MaxWidth is not { } width || Lines < 2 || IsCut) return this;
+        var (lines, tooNarrow, enough) = (Lines, width / 2, width);
+        for (var i = 0; i < BalanceSteps; i++)
+        {
+            var tried = (tooNarrow + enough) / 2;
+            letters.MaxWidth = tried;
+            if (Lines == lines && Width <= tried && !letters.Lines.Skip(1).Any(BeginsWithNumber)) enough = tried;
+            else tooNarrow = tried;
+        }
+        letters.MaxWidth = enough;
+        aside = (width - enough) / 2;
+        return this;
+    }
+
+    static bool BeginsWithNumber(TextLine line) => line.Runs is [{ CodePoints: { Length: > 0 } first }, ..] && first[0] is >= '0' and <= '9';
 
     /// <summary>Names, "+1.3" and "20%" keep their order; a number with its icon turns round like the screen, be it "x5" or "48K".</summary>
     static bool ReadsFromRight(List<TextRun> runs)
@@ -96,17 +117,20 @@ public sealed class TextLayout
         }
         return last is null ? SKPoint.Empty : Place(last, last.End);
 
-        static SKPoint Place(FontRun run, int letter) => new(run.GetXCoordOfCodePointIndex(letter), run.Line.YCoord + run.Line.Height / 2);
+        SKPoint Place(FontRun run, int letter) => new(aside + run.GetXCoordOfCodePointIndex(letter), run.Line.YCoord + run.Line.Height / 2);
     }
 
     /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>
     public void Draw(SKCanvas canvas)
     {
         var options = new TextPaintOptions { Edging = SKFontEdging.Antialias, SubpixelPositioning = true, Hinting = SKFontHinting.None };
+        canvas.Save();
+        canvas.Translate(aside, 0);
         if (style.IsOutlined) DrawOutline(canvas);
         if (style.Below is { } below) DrawGradient(canvas, below, options);
         else letters.Paint(canvas, SKPoint.Empty, options);
         foreach (var (at, icon) in icons) DrawIcon(canvas, at, icon);
+        canvas.Restore();
     }
 
     void DrawGradient(SKCanvas canvas, SKColor below, TextPaintOptions options)
