@@ -20,11 +20,14 @@ public sealed partial class GameClient
     public void RequestClaimNhiemVuDapTrungEvent(string eventID, int nvIdx) =>
         Ask(EventRequests.ClaimEggTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuDapTrungEvent"), showLoading: true);
 
-    /// <summary>First the egg breaks, then its prize is shown.</summary>
-    public void RequestDapTrungGameEvent(string eventID, int nvIdx) => Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, static answer =>
+    /// <summary>First the egg breaks, then its prize is shown. Whoever has put the hammer away sees the prize at once.</summary>
+    public void RequestDapTrungGameEvent(string eventID, int nvIdx, PopupConfirmDapTrung hammer) => Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, answer =>
     {
-        if (PopupConfirmDapTrung.Instance is { } hammer && answer.rewards is { } prize && !IsEmpty(prize)) hammer.AnimDapTrung(prize, () => ShowGranted(answer, "DapTrungEvent"));
+        if (hammer != null && answer.rewards is { } prize && !IsEmpty(prize)) hammer.AnimDapTrung(prize, () => ShowGranted(answer, "DapTrungEvent"));
         else ShowGranted(answer, "DapTrungEvent");
+    }, _ =>
+    {
+        if (hammer != null) hammer.OfferHammer();
     });
 
     /// <summary>An empty bag only changes the account.</summary>

@@ -56,8 +56,15 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         (Idx, EventId) = (idx, eventID);
         egg.ShowEgg(idx);
         btnDapTrung.SubLabel!.Text = Prices.Write(House.VPName, House.GetCostDapTrung().ToString(System.Globalization.CultureInfo.InvariantCulture));
-        btnDapTrung.Interactable = House.CanDapTrung(UserInfo.Current);
+        OfferHammer();
         StartRoutine(Tremble());
+    }
+
+    /// <summary>At first, and again when nothing came of the blow.</summary>
+    internal void OfferHammer()
+    {
+        btnDapTrung.Object.SetActive(true);
+        btnDapTrung.Interactable = House.CanDapTrung(UserInfo.Current);
     }
 
     static void SayWhyNot()
@@ -80,7 +87,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
     {
         btnDapTrung.Interactable = false;
         btnDapTrung.Object.SetActive(false);
-        GameClient.Instance!.RequestDapTrungGameEvent(EventId, Idx);
+        GameClient.Instance!.RequestDapTrungGameEvent(EventId, Idx, this);
     }
 
     /// <summary>The hammer swings back and strikes. A second later the popup makes room for its prize.</summary>

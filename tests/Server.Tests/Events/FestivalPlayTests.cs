@@ -107,6 +107,33 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
+    /// <summary>The hammer can be raised again as soon as there is a way to the server.</summary>
+    [Fact]
+    public void An_egg_that_was_not_smashed_can_be_pressed_again()
+    {
+        PopupDapTrungEvents.Create(House).Show(PopupDapTrungEvents.Market);
+        Tap("Egg5");
+        Lose(Weather.Refused, () => Tap("Smash"));
+        GiveUp();
+        Tap("Smash");
+        TakePrize();
+        Assert.Equal("Gems", House.DapTrungDatas[5]?.Name);
+    }
+
+    /// <summary>Whoever doesn't wait for the answer and looks at another egg is not shown the first one's prize in it.</summary>
+    [Fact]
+    public void Only_the_egg_that_was_hit_breaks()
+    {
+        PopupDapTrungEvents.Create(House).Show(PopupDapTrungEvents.Market);
+        var first = PopupConfirmDapTrung.Creat(5, House.ID);
+        GameClient.Instance!.RequestDapTrungGameEvent(House.ID, 5, first);
+        first.OnCloseBtnClick(false);
+        var other = PopupConfirmDapTrung.Creat(6, House.ID);
+        TakePrize();
+        Assert.Same(other, PopupConfirmDapTrung.Instance);
+        Assert.Equal(("Gems", null), (House.DapTrungDatas[5]?.Name, House.DapTrungDatas[6]?.Name));
+    }
+
     /// <summary>What has been claimed goes to the end.</summary>
     [Fact]
     public void A_patron_thanks_once_for_every_milestone()
