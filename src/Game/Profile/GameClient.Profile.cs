@@ -4,8 +4,14 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    public void RequestUserProfile(long gid) => Ask(ProfileRequests.Show, new UserProfileRequest { userGid = gid },
-        static answer => PopupProfile.Instance?.ShowUserProFile(answer.trophyData, answer.critData, answer.clanUserData, answer.clanData), static _ => PopupProfile.Instance?.ShowNone());
+    /// <summary>The answer may come when somebody else's profile is open.</summary>
+    public void RequestUserProfile(long gid, PopupProfile shown) => Ask(ProfileRequests.Show, new UserProfileRequest { userGid = gid }, answer =>
+    {
+        if (shown != null) shown.ShowUserProFile(answer.trophyData, answer.critData, answer.clanUserData, answer.clanData);
+    }, _ =>
+    {
+        if (shown != null) shown.ShowNone();
+    });
 
     public void RequestSetAvatar(int avatar) => Ask(ProfileRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, answer => UpdateUserInfo(answer.UInfo), showLoading: true);
 

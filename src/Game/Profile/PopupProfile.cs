@@ -60,7 +60,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         noData.SetActive(false);
         loadingImg.SetActive(true);
         if (gid == UserInfo.Current.GID) avatarUser.AddPen(EditOwn);
-        if (GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid);
+        if (GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid, this);
         else ShowNone();
     }
 

@@ -10,7 +10,7 @@ public sealed class NotificationManager : Single<NotificationManager>
 {
     public const int idTheLuc = 1000, id24h = 1024, id72h = 1072, id144h = 1144, idFreeEpicChest = 1113;
     const string EpicChest = "Chest_Epic";
-    const double RewardEpicCountdownHours = 71, LeastSeconds = 1200, MostSeconds = 259200;
+    const double LeastSeconds = 1200;
 
     static readonly (int Id, string Text, int Hours)[] comeBack = [(id24h, "Noti_24h", 24), (id72h, "Noti_72h", 72), (id144h, "Noti_144h", 144)];
 
@@ -47,10 +47,9 @@ public sealed class NotificationManager : Single<NotificationManager>
 
     public void SetFreeEpicChestNoti()
     {
-        if (UserInfo.Current.gamer is null) return;
-        var claimed = UserInfo.Current.chestDatas?.Find(static chest => chest.Name == EpicChest)?.LastClaimFreeChest ?? World.UtcNow;
-        var seconds = (claimed.AddHours(RewardEpicCountdownHours) - World.UtcNow).TotalSeconds;
-        Remind(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Clamp(seconds, LeastSeconds, MostSeconds)));
+        if (UserInfo.Current.gamer is null || ConfigManager.shopConfig.chestInfos.Find(static chest => chest.codeName == EpicChest) is not { rewardCountdownTime: > 0 } chest) return;
+        var seconds = (ShopOffer.FreeAgain(chest, UserInfo.Current) - ServerClock.Now).TotalSeconds;
+        Remind(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
     }
 
     /// <summary>Of each there is one; the latest time holds.</summary>

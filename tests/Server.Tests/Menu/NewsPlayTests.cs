@@ -141,7 +141,11 @@ public sealed class NewsPlayTests : InstalledGame
         PlayedGame.Account.gamer!.TheLuc!.Val = 0;
         reminders.SetTheLucNoti();
         Assert.Equal(now.AddSeconds(10800), reminders.Reminders[NotificationManager.idTheLuc].Due);
-        PlayedGame.Account.chestDatas = [new ChestData { Name = "Chest_Epic", LastClaimFreeChest = now.AddHours(-80) }];
+        PlayedGame.Account.chestDatas = [new ChestData { Name = "Chest_Epic", LastClaimFreeChest = GameClient.Instance!.ServerTime.AddHours(-1) }];
+        Leave(true);
+        Assert.Equal(23, (reminders.Reminders[NotificationManager.idFreeEpicChest].Due - now).TotalHours, 0.01);
+        Leave(false);
+        PlayedGame.Account.chestDatas[0].LastClaimFreeChest = now.AddHours(-80);
         Leave(true);
         Assert.Equal(now.AddSeconds(1200), reminders.Reminders[NotificationManager.idFreeEpicChest].Due);
         Leave(false);

@@ -71,6 +71,13 @@ public sealed class NeighbourPlayTests : InstalledGame
         var first = GameClient.Instance!.topCrit![0];
         PopupLeaderboard.Instance!.Object.GetInChildren<LeaderBoardItem>()!.ShowUserInfo();
         game.Until(() => PlayedGame.Says("PopupProfile_CritRate") && PopupProfile.Instance!.Object.GetInChildren<AvatarUser>()!.Object.GetInChildren<Label>()!.Text == first.Name);
+        PopupProfile.Instance!.OnCloseBtnClick(false);
+
+        // Whoever is looked at next is not taken for the one before.
+        PopupProfile.Create(first.GID).OnCloseBtnClick(false);
+        PopupProfile.Create(-1);
+        game.Until(static () => PlayedGame.Says("PopupProfile_NoData"));
+        Assert.False(PlayedGame.Says("PopupProfile_CritRate"));
         Assert.Equal(0, game.World.Log.Errors);
     });
 }
