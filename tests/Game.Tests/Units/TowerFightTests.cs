@@ -407,6 +407,17 @@ public class TowerFightTests
         Assert.Equal("60 60 0", Lost(bots));
     }
 
+    [Fact]
+    public void A_boost_is_a_share_of_what_a_tower_can_do_where_it_stands()
+    {
+        using var battle = new TestBattle("1......E\n...#....");
+        var king = battle.Put(2, 2, tower: Design("Wukong"));
+        king.BuffPassive(TypeStats.RANGE, 20);
+        Assert.Equal(2.5f * 1.2f, king.currentStats[TypeStats.RANGE], 3);
+        king.ChangeBlockType(BLOCKTYPE.OBSTACLE);
+        Assert.Equal(2.5f * 1.25f * 1.2f, king.currentStats[TypeStats.RANGE], 3);
+    }
+
     [Theory]
     [InlineData("Solar", 2, TypeStats.ATK, 22)]
     [InlineData("Solar", 3, TypeStats.ATK, 22 * 1.9f)]

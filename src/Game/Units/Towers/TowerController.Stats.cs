@@ -75,8 +75,11 @@ public partial class TowerController
     {
         var percent = CellPercent(stat) + FlashPercent(stat);
         if (battlefield != null && blockController is { } cell) percent += battlefield.CalculateBlockAuraBuff(cell, stat);
-        currentStats[stat] += percent / 100 * initStats[stat] + buffItem[stat] + buffAdditionalSkill[stat] + buffPassive[stat];
+        currentStats[stat] += percent / 100 * initStats[stat] + buffItem[stat] + buffAdditionalSkill[stat] + Passive(stat);
     }
+
+    /// <summary>Points for critical hits, else a share of what the tower begins with, which may change with its place.</summary>
+    float Passive(TypeStats stat) => stat is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffPassive[stat] : buffPassive[stat] / 100 * initStats[stat];
 
     float CellPercent(TypeStats stat) => blockController?.buffBlockAuraStats.GetValueOrDefault(stat) ?? 0;
 
@@ -99,8 +102,8 @@ public partial class TowerController
 
     void ProcessBuffPassive(TypeStats type, float buffStats)
     {
-        if (!initStats.TryGetValue(type, out var basis)) World.Log.Error("Check type of Item buff");
-        else buffPassive[type] = type is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffStats : buffStats / 100 * basis;
+        if (!initStats.ContainsKey(type)) World.Log.Error("Check type of Item buff");
+        else buffPassive[type] = buffStats;
     }
 
     /// <summary>Some modes strengthen all towers, also those that come later.</summary>
