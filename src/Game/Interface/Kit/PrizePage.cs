@@ -9,7 +9,10 @@ public readonly record struct Prize(string Picture, string Count, string Colour 
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {
-    const float FirstTop = 620, LoneRowTop = 750, ButtonTop = 1340, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f;
+    const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f;
+
+    /// <summary>At home a battle begins between the two: nobody shall pay for one with a press too many.</summary>
+    const float ButtonTop = 1225, LowButtonTop = 1630;
 
     // Each prize sounds a step higher than the one before.
     static readonly float[] steps = [0, 2, 4, 7, 9, 12];
@@ -43,7 +46,8 @@ public sealed class PrizePage : Component
             var left = (Canvas.Width - (inRow - 1) * across - size) / 2 + i % columns * across;
             tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, top + i / columns * down, size, prizes[i].Colour).Object);
         }
-        Button.Object.Rect!.Place(330, MathF.Max(ButtonTop, FirstTop + rows * down + 60), 420, 160);
+        var end = FirstTop + rows * down;
+        Button.Object.Rect!.Place(330, end < ButtonTop ? ButtonTop : MathF.Max(LowButtonTop, end), 420, 160);
         StopAllRoutines();
         StartRoutine(Reveal());
     }
@@ -121,7 +125,7 @@ public static class PrizePages
         var page = made.Add<PrizePage>();
         page.Rays = made.AddPicture("ui/rays", 540, 880, 1700).Object;
         page.Title = made.AddRibbon(title, 540, 470, 820, ribbon, 1.4f, 72).Text;
-        page.Button = made.AddButton(button, 330, 1340, 420, 160, clicked: clicked);
+        page.Button = made.AddButton(button, 330, 1225, 420, 160, clicked: clicked);
         return page;
     }
 }
