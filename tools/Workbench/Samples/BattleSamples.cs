@@ -14,7 +14,6 @@ namespace WindingKeep.Workbench;
 static class BattleSamples
 {
     const int Chapter = 2;
-    static readonly Vector2 firstItem = new(94, 200);
 
     static readonly GeneralReward reward = new() { ["Gold"] = 760, ["Gem"] = 20, ["Card_Hydra"] = 4, ["MasteryExp_Magic"] = 70 };
 
@@ -137,9 +136,9 @@ static class BattleSamples
             var pair = slots.SelectMany(a => slots.Select(b => (a, b))).First(static p => HandDrops.CanMerge(p.a.Slot, p.b.Slot));
             Pull(Middle(pair.a), Middle(pair.b));
         });
-
-        static Vector2 Middle(HandSlotView view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
     }
+
+    static Vector2 Middle(HandSlotView view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
 
     public static void Pull(Vector2 from, Vector2 to)
     {
@@ -199,12 +198,13 @@ static class BattleSamples
 
     public static void Star() => Explain(new ItemType(ITEMTYPE.item_up_star, 2));
 
+    /// <summary>Above the first item of the hand.</summary>
     static void Explain(ItemType type)
     {
         Battle();
         var item = new CompleteItemInfor();
         item.SetStats(type);
-        PopupItemTooltip.Create(item, firstItem);
+        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(item, Middle(World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null))));
     }
 
     sealed class Seller : IBattleServer, IReviveSeller

@@ -308,7 +308,7 @@ static class Samples
         ["PopupMagicalHats:Open"] = 6,
         ["PopupMagicalHats:Second"] = 6,
         ["PopupLeoThapLastBounty"] = 1.6f,
-        ["PopupLeoThapLastBounty:Won"] = 1.6f,
+        ["PopupLeoThapLastBounty:Won"] = 3,
         ["PopupClaimLeoThapReward"] = 2,
         ["PopupEndGame"] = 2,
         ["PopupEndGame:Defeat"] = 2,
