@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// <summary>What a player shows to the others.</summary>
 public sealed class PopupProfile : Popup<PopupProfile>
 {
-    const float KeepHeight = 470, RowsTop = 538, Step = 124, RowHeight = 112, Height = RowsTop + 4 * Step - 8;
+    const float KeepHeight = 470, RowsTop = 538, Step = 124, RowHeight = 112, Height = RowsTop + 4 * Step - 8, NothingHeight = 360;
 
     PopupPanel panel = null!;
     SceneObject container1 = null!, loadingImg = null!, noData = null!, clanRow = null!;
@@ -126,5 +126,6 @@ public sealed class PopupProfile : Popup<PopupProfile>
     {
         loadingImg.SetActive(false);
         noData.SetActive(true);
+        panel.ContentHeight = NothingHeight;
     }
 }
