@@ -116,6 +116,20 @@ public class DrawingTests
         IEnumerable<SKColor> Column(int x) => Enumerable.Range(0, 200).Select(y => bitmap.GetPixel(x, y));
     }
 
+    /// <summary>Each text just doesn't fit on a line of its own.</summary>
+    [Theory]
+    [InlineData(TextAlign.Centre, "How many stars does the castle deserve?", "the")]
+    [InlineData(TextAlign.Centre, "Clear level 5 to unlock", "to")]
+    [InlineData(TextAlign.Start, "How many stars does the castle deserve?", "deserve?")]
+    public void Centred_lines_are_about_equally_long_and_keep_numbers_with_their_words(TextAlign align, string text, string secondLine)
+    {
+        var (style, pictures) = (new TextStyle { Size = 40, Align = align }, Art().Pictures);
+        var width = new TextLayout(text, style, 0, pictures).Width - 10;
+        var layout = TextFit.Fit(text, style, width, 200, wraps: true, pictures, rightToLeft: false);
+        var begin = Enumerable.Range(0, text.Length).First(letter => layout.CaretAt(letter).Y > layout.CaretAt(0).Y);
+        Assert.Equal((2, secondLine), (layout.Lines, text[begin..].Split(' ')[0]));
+    }
+
     [Theory]
     [InlineData("plain", "plain")]
     [InlineData("a<#f5b942>b</color>c", "a|b:f5b942|c")]
