@@ -130,6 +130,13 @@ public class DrawingTests
         Assert.Equal((2, secondLine), (layout.Lines, text[begin..].Split(' ')[0]));
     }
 
+    [Fact]
+    public void Lines_of_equal_length_break_no_word()
+    {
+        TextLayout Lay() => new("Ngày 3", new() { Size = 33, Align = TextAlign.Centre }, 106, Art().Pictures);
+        Assert.Equal((2, Lay().Width), (Lay().Lines, Lay().Balance().Width));
+    }
+
     [Theory]
     [InlineData("plain", "plain")]
     [InlineData("a<#f5b942>b</color>c", "a|b:f5b942|c")]

@@ -56,12 +56,20 @@ public sealed class TextLayout
         {
             var tried = (tooNarrow + enough) / 2;
             letters.MaxWidth = tried;
-            if (Lines == lines && Width <= tried && !letters.Lines.Skip(1).Any(BeginsWithNumber)) enough = tried;
+            if (Lines == lines && Width <= tried && letters.Lines.Skip(1).All(line => !BeginsWithNumber(line) && !IsBroken(line.Start))) enough = tried;
             else tooNarrow = tried;
         }
         letters.MaxWidth = enough;
         aside = (width - enough) / 2;
         return this;
+    }
+
+    /// <summary>A word that is wider than the lines goes on behind this place.</summary>
+    bool IsBroken(int place)
+    {
+        foreach (var run in letters.StyleRuns)
+            if (place - 1 >= run.Start && place - 1 < run.End) return char.IsLetter((char)run.CodePoints[place - 1 - run.Start]);
+        return false;
     }
 
     static bool BeginsWithNumber(TextLine line) => line.Runs is [{ CodePoints: { Length: > 0 } first }, ..] && first[0] is >= '0' and <= '9';
