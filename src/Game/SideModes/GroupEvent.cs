@@ -45,6 +45,7 @@ public sealed class GroupEvent : MenuPlace
         Load(towerRush, BattleMode.TowerRush);
         _leoThapEventVisual.SetLockObj(IsLocked(BattleMode.LeoThap));
         duels.SetLockObj(UserInfo.Current.IsLockedEventMode(EventModeType.PVP));
+        duels.ShowPrize();
         SortEvent();
         CheckNotiEventLeoThap();
     }
@@ -64,7 +65,7 @@ public sealed class GroupEvent : MenuPlace
         for (var i = 0; i < order.Length; i++) order[i].PutAt(i);
     }
 
-    /// <summary>A climb that is over has something to give.</summary>
-    static void CheckNotiEventLeoThap() => ScreenMain.instance?.ShowNotify(ScreenMain.Modes,
+    /// <summary>A climb or a duel that is over has something to give.</summary>
+    static void CheckNotiEventLeoThap() => ScreenMain.instance?.ShowNotify(ScreenMain.Modes, DuelCard.HasPrize ||
         UserInfo.Current.gamer is { displayName.Length: > 0, leoThapData: { currentLeoThapGroup.Length: > 0, isExpire: true } });
 }
