@@ -90,15 +90,10 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         PopupPVPResult.Instance!.Object.Destroy();
         BattlePvpClient.BackToMainMenuFromPvpBattle();
 
+        // It comes by itself, also to whoever has no ticket for another duel.
+        Assert.True(DuelCard.HasPrize);
         Enter();
         PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
-        Game.Until(() => line.ConnectionReady);
-        Assert.Equal(0, Account.GetVPQuantity(Ticket));
-        Tap("FindMatch");
-        Tap("BuyForGems");
-        TakeReward();
-        Assert.Equal(1, Account.GetVPQuantity(Ticket));
-        Tap("FindMatch");
         Game.Until(static () => PopupPVPResult.Instance is not null);
         Tap("Continue");
         Game.Until(static () =>
@@ -106,9 +101,14 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
             PopupPlusMasteryExp.Instance?.OnCloseBtnClick(false);
             return PopupNhanThuongLastSeason.Instance is not null;
         });
-        Assert.Equal((1, ""), (Account.GetVPQuantity(Ticket), Account.rewardTrophy!.lastPVPBattle));
+        Assert.Equal((0, false), (Account.GetVPQuantity(Ticket), DuelCard.HasPrize));
 
         PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
+        Game.Until(() => line.ConnectionReady);
+        Tap("FindMatch");
+        Tap("BuyForGems");
+        TakeReward();
+        Assert.Equal(1, Account.GetVPQuantity(Ticket));
         Account.pvpTrophy!.ETime = GameClient.Instance!.ServerTime.AddHours(5);
         Game.Until(() => line.ConnectionReady);
         Tap("FindMatch");
