@@ -15,6 +15,8 @@ public interface IBattleHud
     /// <summary>The player got an item for which the hand has no room yet.</summary>
     void OnItemWaits() { }
     void OnCoins(int money, Vector3 from) { }
+    /// <summary>An enemy has reached the castle.</summary>
+    void OnGotThrough(string codeName) { }
     /// <summary>All enemies of a wave are gone, and the castle has paid for it.</summary>
     void OnWaveCleared(int silver) { }
     /// <summary>An enemy has lost a piece of the prize.</summary>

@@ -37,6 +37,13 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
+    /// <summary>Whoever doesn't know who it was can't build against him. A defeat speaks for itself.</summary>
+    public void OnGotThrough(string codeName)
+    {
+        if (Mode is { HasLives: true, HasOpponent: false } && Battle.bloodController.CurrentBlood > 0)
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("GotThrough", Localization.Get(codeName + "_NAME")));
+    }
+
     /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
     public void OnWaveCleared(int silver)
     {
