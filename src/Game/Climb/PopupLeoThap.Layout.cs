@@ -19,8 +19,10 @@ public sealed partial class PopupLeoThap
         Object.Add<PopupMotion>();
         Object.Add<AccountView>().Changed = OnNetworkDataSync;
         tower = ClimbTower.Create(Object);
-        Object.AddIconButton("Info", 28, 32, 104, 112, Tint.Blue, static () => PopupLeoThapInfo.Create(), 66).Object.Name = "ClimbRules";
-        Object.AddIconButton("Close", 948, 32, 104, 112, Tint.Red, () => OnCloseBtnClick(false), 58).Object.Name = "CloseClimb";
+        var corners = Object.AddFilled("Corners");
+        corners.Add<ReadingOrder>();
+        corners.AddIconButton("Info", 28, 32, 104, 112, Tint.Blue, static () => PopupLeoThapInfo.Create(), 66).Object.Name = "ClimbRules";
+        corners.AddIconButton("Close", 948, 32, 104, 112, Tint.Red, () => OnCloseBtnClick(false), 58).Object.Name = "CloseClimb";
         endTimePill = Object.AddTimePill(Localization.Get("PopupLeoThap_EndsIn"), default, 540, 86);
         endTimePill.WriteAs(ConfigManager.WriteHours, ConfigManager.WriteHours(TimeSpan.Zero));
         endTimePill.Countdown.Over = LookAtTheEnd;
