@@ -2,8 +2,19 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
 {
+    /// <summary>The enemy that has reached the castle last.</summary>
+    public string? LastThrough { get; private set; }
+
+    internal void LetThrough(string codeName, int lives)
+    {
+        LastThrough = codeName;
+        DecreaseBlood(lives);
+        Hud.OnGotThrough(codeName);
+    }
+
     public void SetMaxBlood(int num)
     {
+        LastThrough = null;
         bloodController.MaxBlood = bloodController.CurrentBlood = num;
         ShowBlood();
     }

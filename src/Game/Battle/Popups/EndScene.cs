@@ -21,7 +21,7 @@ public sealed class EndScene : Component
         AddFigures(Heroes(), 0.42f);
         var cup = Object.AddIcon("Trophy", Middle, EmblemY - 10, 540).Object;
         Grow(cup, 0, 0.1f, 0.5f);
-        if (isTraining) Object.AddText(Localization.Get("PopupEndGame_Tutorial"), 120, 1215, 840, 150, Letters.Bright(44), wraps: true);
+        if (isTraining) Say(Localization.Get("PopupEndGame_Tutorial"));
         DropTitle("PopupEndGame_Win", Tint.Gold, Chord, () =>
         {
             var confetti = Object.AddBox("Confetti", Middle, EmblemY - 200, 0, 0);
@@ -40,6 +40,9 @@ public sealed class EndScene : Component
         castle.Add<Tremble>();
         DropTitle(title, Tint.Red, LastNote, () => castle.Add<Tremble>());
     }
+
+    /// <summary>A word below the ribbon.</summary>
+    public void Say(string text) => Object.AddText(text, 120, 1215, 840, 150, Letters.Bright(44), wraps: true);
 
     /// <summary>The ribbon falls onto the picture and lands with the music.</summary>
     void DropTitle(string key, string colour, float landing, Action landed)

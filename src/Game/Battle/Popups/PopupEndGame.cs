@@ -40,9 +40,16 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
             if (reward.TryGetValue("Gold", out var gold)) account.battleGoldsReward = gold;
             if (reward.TryGetValue("Gem", out var gems)) account.battleGemsReward = gems;
         }
-        if (infor._result == ResultBattle.LOSE) scene.PlayDefeat();
+        if (infor._result == ResultBattle.LOSE) PlayDefeat();
         else scene.PlayVictory(isTraining: infor._result == ResultBattle.Tutorial);
         StartRoutine(OfferToContinue());
+    }
+
+    /// <summary>Whoever has not just given up hears who was too much for him.</summary>
+    void PlayDefeat()
+    {
+        scene.PlayDefeat();
+        if (BattleController.Instance is { bloodController.CurrentBlood: <= 0, LastThrough: { } enemy }) scene.Say(Localization.Format("GotThrough", Localization.Get(enemy + "_NAME")));
     }
 
     IEnumerator<Wait> OfferToContinue()

@@ -34,11 +34,7 @@ public partial class BotController
         if (IsDie || !IsInMainBattlefield()) return;
         var battle = BattleController.Instance!;
         if (battle.Mode is { EndsWithGoldenGoblin: true } climb && ConfigManager.botConfigs.IsGreedyGoblinLeoThap(codeName)) climb.ComeToWin();
-        else
-        {
-            battle.DecreaseBlood(IsBoss ? BossLives : 1);
-            battle.Hud.OnGotThrough(codeName);
-        }
+        else battle.LetThrough(codeName, IsBoss ? BossLives : 1);
         DespawnBot(true);
         battle.OnBotDie(this, 0, true);
     }
