@@ -38,7 +38,8 @@ public sealed class ItemInfo : Component
             : teaches ? [Localization.Get("itemInfo_unlock_skills")] : [], item.Skills?.Count ?? 0);
     }
 
-    public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")} {item.level}";
+    /// <summary>The level never stands alone on a line.</summary>
+    public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")}\u00A0{item.level}";
 
     /// <summary>What a tower gets that carries it, or what it does by itself.</summary>
     public static string EffectOf(ItemInfor item) =>
