@@ -13,6 +13,7 @@ namespace WindingKeep.Desktop;
 sealed class RunningGame : IDisposable
 {
     const string FullScreen = "FullScreen";
+    static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(2);
 
     readonly GameWindow window;
     readonly World world;
@@ -22,6 +23,7 @@ sealed class RunningGame : IDisposable
     readonly string folder;
     readonly Lock starting = new();
     Task<HomeServer>? server;
+    int hiddenForLong;
     volatile bool ends;
 
     public RunningGame(GameWindow window, DataFolder data)
@@ -73,10 +75,18 @@ sealed class RunningGame : IDisposable
             window.Measure(world.Screen);
             world.Frame(pace.NextFrame());
             window.Show(renderer);
+            if (hiddenForLong != world.HiddenForLong) TidyUpSoon();
             if (isMeasured is null || !Is(isMeasured)) continue;
             StartTime.Print();
             return;
         }
+    }
+
+    /// <summary>After two seconds what the last screen showed is gone.</summary>
+    void TidyUpSoon()
+    {
+        hiddenForLong = world.HiddenForLong;
+        _ = Task.Delay(untilTidy).ContinueWith(static _ => NativeMemory.GiveBackHoles(), TaskScheduler.Default);
     }
 
     bool Is(Func<bool> moment)

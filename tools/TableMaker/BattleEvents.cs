@@ -18,7 +18,7 @@ static class BattleEvents
             Challenge(MobSpeedChallenge, [("", 1.4f, 30)], [("", 1.5f, 40)]),
             Challenge(MobHpChallenge, [("", 2, 25)], [("", 2.5f, 30)]),
         ],
-        adsItem = new EventTypeInfor { totalItems = 1, itemGroups = [Group(100, new ItemType(ITEMTYPE.item_atk, 2))] },
+        adsItem = new EventTypeInfor { totalItems = 1, itemGroups = [Group(100, new ItemType(ITEMTYPE.item_atk, 2), new ItemType(ITEMTYPE.item_atkspd, 2), new ItemType(ITEMTYPE.item_range, 2))] },
     };
 
     static EventInfo Make(EventTypeNum type) => new()
@@ -63,7 +63,7 @@ static class BattleEvents
     {
         waveEvents =
         [
-            Slot(2, 1, DropItem), Slot(4, 1, Merchant), Slot(6, 1, Forge, MagicalHats), Slot(7, 1, challenges), Slot(9, 2, DropItem),
+            Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats), Slot(6, 1, Forge, MagicalHats, Merchant), Slot(7, 1, challenges), Slot(9, 2, DropItem),
             Slot(11, 2, Merchant, Forge), Slot(12, 2, challenges), Slot(13, 2, MagicalHats),
         ],
         waveEventsForChap1 = [Slot(2, 1, DropItem), Slot(5, 1, Merchant), Slot(8, 1, Forge)],

@@ -82,7 +82,7 @@ public sealed partial class World : IDisposable
     public int InterfaceVersion { get; internal set; }
 
     /// <summary>Grows whenever much of what was shown is hidden for long.</summary>
-    internal int HiddenForLong { get; private set; }
+    public int HiddenForLong { get; private set; }
 
     /// <summary>The images of a hidden screen make room for those of the next.</summary>
     public void LetGoOfImages(SceneObject hidden)
