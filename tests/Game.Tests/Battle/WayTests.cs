@@ -80,8 +80,9 @@ public class WayTests
             board.GetMainBFS().FindPath(path, new(2, 0, 3), new(5, 0, 7));
         }
         Look();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++) Look();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 50; i++) Look();
+        }));
     }
 }

@@ -63,9 +63,7 @@ public sealed class ChatTests : InterfaceFixture
         var list = chat.Object.GetInChildren<TarvikScrollRect>()!;
         Run(1);
         Scroll();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Scroll();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(Scroll));
 
         void Scroll()
         {

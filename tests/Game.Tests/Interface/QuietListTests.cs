@@ -23,10 +23,13 @@ public sealed class QuietListTests : BareInterface
             _ => Pages(),
         };
         // There and back: rows are made and methods translated on the first way.
-        for (var i = 0; i < 200; i++) Step(move, i < 100 ? speed : -speed);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++) Step(move, i < 100 ? speed : -speed);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Go();
+        Assert.Equal(0, Allocated.By(Go));
+
+        void Go()
+        {
+            for (var i = 0; i < 200; i++) Step(move, i < 100 ? speed : -speed);
+        }
     }
 
     void Step(Action<float> move, float speed)

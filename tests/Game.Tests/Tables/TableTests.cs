@@ -163,9 +163,10 @@ public class TableTests
         Localization.SelectLanguage("Vietnamese");
         Assert.Equal(("một", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
         Localization.language = "Arabic";
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Localization.Get("a");
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(static () =>
+        {
+            for (var i = 0; i < 100; i++) Localization.Get("a");
+        }));
         Assert.True(Localization.IsRTLLanguage());
         Assert.Equal(("واحد", "line\nbreak"), (Localization.Get("a"), Localization.Get("b")));
     }

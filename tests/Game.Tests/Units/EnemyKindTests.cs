@@ -204,8 +204,6 @@ public class EnemyKindTests
         battle.Put(2, 3, tower: new(WindingKeep.Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));
         for (var i = 0; i < 30; i++) battle.Send("NormalBot", 1e6f, 0.1f);
         battle.Run(20);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        battle.Run(10);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2_000);
+        Assert.InRange(Allocated.By(() => battle.Run(5)), 0, 1_000);
     }
 }
