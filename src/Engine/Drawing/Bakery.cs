@@ -120,7 +120,8 @@ public sealed class Bakery
     void Keep(Entry entry, object made)
     {
         entry.Used = ++uses;
-        if (entry.IsKept) return;
+        // The largest are as quickly drawn as their window opens.
+        if (entry.IsKept || entry.Bytes > room / Screens) return;
         entry.Keep(made);
         bytes += entry.Bytes;
         if (bytes > room) LetGo(room / 3 * 2);

@@ -90,7 +90,7 @@ static class DuelSamples
 
     sealed class Builder : Component
     {
-        readonly Players.ScriptedPlayer player = Players.ScriptedPlayer.Create(Kind, 5);
+        readonly Players.ScriptedPlayer player = Players.ScriptedPlayer.Create(Kind, 6);
         double built = -1;
 
         public double Thinks { get; set; }
