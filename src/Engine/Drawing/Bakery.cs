@@ -120,8 +120,8 @@ public sealed class Bakery
     void Keep(Entry entry, object made)
     {
         entry.Used = ++uses;
-        // The largest are as quickly drawn as their window opens.
-        if (entry.IsKept || entry.Bytes > room / Screens) return;
+        // A single image larger than the window is drawn as quickly as what shows it opens; the frames of a clip are not.
+        if (entry.IsKept || made is Baked && entry.Bytes > room / Screens) return;
         entry.Keep(made);
         bytes += entry.Bytes;
         if (bytes > room) LetGo(room / 3 * 2);
