@@ -10,6 +10,9 @@ public sealed partial class GameClient
     /// <summary>More than any picture takes.</summary>
     static readonly TimeSpan clockJump = TimeSpan.FromSeconds(5);
 
+    /// <summary>A new player sees where he is before he is greeted. The main screen's first picture needn't wait for the greeting's.</summary>
+    const float MomentAtHome = 0.02f;
+
     DateTime applicationPauseTime, latestFrame;
 
     /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
@@ -27,8 +30,13 @@ public sealed partial class GameClient
         isLoginSuccessfully = true;
         KorvanTarvikSDKInit.Init(this);
         TrackingEvent.LogLoginEvent("DoneMainScreen");
-        if (TutorialHelper.IsFirstPlay(UInfo)) PopupWelcome.Create();
+        Delay.Real(this, MomentAtHome, GreetNewPlayer);
         if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
+    }
+
+    void GreetNewPlayer()
+    {
+        if (TutorialHelper.IsFirstPlay(UInfo)) PopupWelcome.Create();
     }
 
     /// <summary>Leaves whatever is played, and forgets the player. The opening screen leads in again.</summary>

@@ -99,6 +99,7 @@ public sealed partial class PublisherTests : ServedTests
     public void It_is_told_how_far_a_new_player_comes()
     {
         using var game = Open();
+        game.Until(static () => PopupWelcome.Instance is not null);
         PopupWelcome.Instance!.OnCloseBtnClick(false);
         GUIManager.Instance!.GetScreen<ScreenMain>()!.grpChapter.LoadBattle();
         game.Until(static () => PlayedGame.Battle.Mode is TutorialController { gameState: GAMESTATE.TUTORIAL } && PopupLoadingBattle.Instance is null);
