@@ -35,6 +35,3 @@ public sealed class Baked
 
     long Bytes => Width * Height * 4L;
 }
-
-/// <summary>How a figure looks in a special state.</summary>
-public enum Look : byte { Normal, White, Frozen, Grey, Burnt, Shadow, Cold }

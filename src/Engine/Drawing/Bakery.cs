@@ -88,11 +88,7 @@ public sealed class Bakery
         return Sheet.Bake(SKRect.Create(box.Left * scale, box.Top * scale, box.Width * scale, box.Height * scale), canvas =>
         {
             var start = canvas.Save();
-            if (Looks.Filter(look) is { } filter)
-            {
-                using var layer = new SKPaint { ColorFilter = filter };
-                canvas.SaveLayer(layer);
-            }
+            Looks.Begin(canvas, look);
             canvas.RotateDegrees(degrees);
             canvas.Scale(scale);
             picture.Draw(canvas, shown: shown);

@@ -8,7 +8,6 @@ public sealed class Effect : PassingVisual
     public Effect() => Sorting = SortingLayer.Effects;
 
     public float Ground { get; set; }
-    public float Seconds => Clip?.Length ?? 0.3f;
 
     Clip? Clip => Picture?.Clips.Rest;
 

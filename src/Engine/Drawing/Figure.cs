@@ -15,6 +15,7 @@ public sealed class Figure : BoardVisual
     FrameSet? frames;
     Clip? shownClip;
     Baked? underImage;
+    string? underParts;
     ulong parts;
     (Look, bool, ulong) shownLook;
     float sizeBefore = 1, resizeSeconds;
@@ -22,6 +23,7 @@ public sealed class Figure : BoardVisual
 
     /// <summary>Size against the usual one of the board: 0.92 for towers, 0.86 for enemies.</summary>
     public float Size { get; set; } = 1;
+
     /// <summary>Grows or shrinks to another size for the eyes alone: what can be touched stays as it is.</summary>
     public void Resize(float size, float seconds)
     {
@@ -61,8 +63,6 @@ public sealed class Figure : BoardVisual
 
     /// <summary>A resting picture below the figure, like the base that shows a tower's level.</summary>
     public Picture? Under { get => under; set => Set(ref under, value); }
-
-    string? underParts;
 
     public string? UnderParts { get => underParts; set => Set(ref underParts, value); }
 

@@ -41,10 +41,4 @@ public sealed class FrameSet
         var number = NumberAt(time);
         return frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown);
     }
-
-    /// <summary>Draws all frames now, for a loading screen.</summary>
-    public void Prepare()
-    {
-        for (var i = 0; i < frames.Length; i++) frames[i] ??= parts.Frame(clip, i / FramesPerSecond, look, mirrored, shown);
-    }
 }

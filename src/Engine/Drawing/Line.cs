@@ -77,7 +77,7 @@ public sealed class Line : BoardVisual
     static Baked MakeDot(Painter painter, float radius, SKColor colour)
     {
         var around = radius * 1.3f;
-        return painter.Bakery.Drawn("dot", radius, (uint)colour, new SKRect(-around - 1, -around - 1, around + 1, around + 1), canvas =>
+        return painter.Bakery.Drawn((nameof(Line), colour), radius, 0, new SKRect(-around - 1, -around - 1, around + 1, around + 1), canvas =>
         {
             using var fill = new SKPaint { IsAntialias = true, Color = rim };
             canvas.DrawCircle(0, 0, around, fill);

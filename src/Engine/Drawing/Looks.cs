@@ -2,6 +2,9 @@ using SkiaSharp;
 
 namespace WindingKeep.Engine;
 
+/// <summary>How a figure looks in a special state.</summary>
+public enum Look : byte { Normal, White, Frozen, Grey, Burnt, Shadow, Cold }
+
 static class Looks
 {
     static readonly SKColorFilter?[] filters =
@@ -18,5 +21,11 @@ static class Looks
         SKColorFilter.CreateColorMatrix([.5f, .08f, .03f, 0, 0, .14f, .72f, .1f, 0, .05f, .18f, .3f, .7f, 0, .16f, 0, 0, 0, 1, 0]),
     ];
 
-    public static SKColorFilter? Filter(Look look) => filters[(int)look];
+    /// <summary>Whatever is drawn from now on looks so, until the canvas is restored.</summary>
+    public static void Begin(SKCanvas canvas, Look look)
+    {
+        if (filters[(int)look] is not { } filter) return;
+        using var layer = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(layer);
+    }
 }

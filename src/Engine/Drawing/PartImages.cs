@@ -28,11 +28,7 @@ sealed class PartImages
     public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown) => Sheet.Bake(Reach(clip, time, mirrored, shown), canvas =>
     {
         var start = canvas.Save();
-        if (Looks.Filter(look) is { } filter)
-        {
-            using var layer = new SKPaint { ColorFilter = filter };
-            canvas.SaveLayer(layer);
-        }
+        Looks.Begin(canvas, look);
         using var paint = new SKPaint { IsAntialias = true };
         // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
         var smooth = new SKSamplingOptions(SKFilterMode.Linear);

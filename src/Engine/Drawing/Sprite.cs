@@ -10,10 +10,10 @@ public sealed class Sprite : BoardVisual
     Baked? image;
     FrameSet? frames;
     int shownDirection;
-    Look shownLook;
+    Look look;
 
     public float Size { get; set; } = 1;
-    public Look Look { get; set; }
+    public Look Look { get => look; set => Set(ref look, value); }
     /// <summary>Plays the picture's own clip, if it has one, in game time.</summary>
     public bool Moves { get; set; }
     /// <summary>Degrees clockwise on the screen.</summary>
@@ -39,10 +39,10 @@ public sealed class Sprite : BoardVisual
             return;
         }
         var direction = ((int)MathF.Round(Degrees * Directions / 360) % Directions + Directions) % Directions;
-        if (NeedsImages(painter, scale) || direction != shownDirection || Look != shownLook)
+        if (NeedsImages(painter, scale) || direction != shownDirection)
         {
-            image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, Look);
-            (shownDirection, shownLook) = (direction, Look);
+            image = painter.Bakery.Picture(picture, Made, parts, direction * 360f / Directions, look);
+            shownDirection = direction;
         }
         Copy(painter, image!, PlaceOnCanvas(Ground));
     }
@@ -50,7 +50,7 @@ public sealed class Sprite : BoardVisual
     /// <summary>PERF: for the few small shots in the air, turning a frame as it is copied costs less than keeping each one in every direction.</summary>
     void DrawMoving(Painter painter, Clip clip, float scale)
     {
-        if (NeedsImages(painter, scale)) frames = painter.Bakery.Frames(picture!, clip, Made, Look);
+        if (NeedsImages(painter, scale)) frames = painter.Bakery.Frames(picture!, clip, Made, look);
         var place = PlaceOnCanvas(Ground);
         painter.CopyStretched(frames!.At((float)World.Time.GameTime, painter), place.X, place.Y, 1, 1, Degrees);
     }

@@ -46,6 +46,9 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>Copies the image with the object's pivot at a place of the canvas.</summary>
     protected abstract void Show(Painter painter, Vector2 pivot);
 
+    /// <summary>Where the upper left corner of the rectangle is when its pivot stands at a place of the canvas.</summary>
+    protected Vector2 CornerOf(Vector2 pivot) => pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+
     /// <summary>The pixels of which the image, as it stands there now, lets nothing through.</summary>
     internal SKRectI Hides(Painter painter)
     {
@@ -105,62 +108,4 @@ public abstract class Graphic : Component, IPointerTarget
         Settled = scale;
         Repaint();
     }
-}
-
-/// <summary>Changes how everything below its object is drawn.</summary>
-public interface IDrawGroup
-{
-    /// <summary>False when nothing below can be seen, which then isn't drawn and not left either.</summary>
-    bool Enter(Painter painter);
-    void Leave(Painter painter);
-
-    /// <summary>What is left of some pixels that something below hides.</summary>
-    SKRectI Narrow(Painter painter, SKRectI hidden);
-}
-
-/// <summary>Fades a whole subtree.</summary>
-public sealed class OpacityGroup : Component, IDrawGroup
-{
-    float before;
-
-    public float Opacity { get; set; } = 1;
-
-    /// <summary>Whether what is below can be pressed.</summary>
-    public bool Interactable { get; set; } = true;
-
-    public bool Enter(Painter painter)
-    {
-        before = painter.Opacity;
-        painter.Opacity = before * Opacity;
-        return true;
-    }
-
-    public void Leave(Painter painter) => painter.Opacity = before;
-
-    SKRectI IDrawGroup.Narrow(Painter painter, SKRectI hidden) => Opacity < 1 ? SKRectI.Empty : hidden;
-}
-
-/// <summary>Cuts off what is below its object at its rectangle, less a border on each side.</summary>
-public sealed class Mask : Component, IDrawGroup
-{
-    /// <summary>Left, bottom, right, top.</summary>
-    public Vector4 Padding { get; set; }
-
-    public bool Enter(Painter painter)
-    {
-        var (min, size) = Object.Rect!.OnCanvas;
-        if (min.X >= Canvas.Width || min.Y >= Canvas.Height || min.X + size.X <= 0 || min.Y + size.Y <= 0) return false;
-        painter.Clip(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W);
-        return true;
-    }
-
-    SKRectI IDrawGroup.Narrow(Painter painter, SKRectI hidden)
-    {
-        var (min, size) = Object.Rect!.OnCanvas;
-        return SKRectI.Intersect(hidden, painter.PixelsOf(min.X + Padding.X, min.Y + Padding.Y, size.X - Padding.X - Padding.Z, size.Y - Padding.Y - Padding.W));
-    }
-
-    public void Leave(Painter painter) => painter.Unclip();
-
-    public bool Contains(Vector2 place) => Object.Rect!.Contains(place);
 }

@@ -59,6 +59,4 @@ public sealed class RayCaster : Component
             if (layers.Has(hit.Layer)) return true;
         return false;
     }
-
-    public void Find(Vector2 place, List<SceneObject> found) => HitTest.All(Object, place, found);
 }

@@ -89,15 +89,12 @@ public sealed class Image : Graphic, IResized
 
     protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(baked, PlaceOf(pivot));
 
-    Vector2 PlaceOf(Vector2 pivot) => pivot + Offset() * Settled;
-
-    /// <summary>From the pivot to the origin of the picture.</summary>
-    Vector2 Offset()
+    /// <summary>Where the origin of the picture is.</summary>
+    Vector2 PlaceOf(Vector2 pivot)
     {
-        var (size, pivot) = (Rect.Size, Rect.Pivot);
-        if (IsSliced) return new Vector2(-pivot.X * size.X, (1 - pivot.Y) * size.Y);
+        if (IsSliced) return CornerOf(pivot);
         var box = picture!.Box;
-        return (new Vector2(0.5f) - pivot) * size + new Vector2(-box.MidX, box.MidY) * PictureScale;
+        return pivot + ((new Vector2(0.5f) - Rect.Pivot) * Rect.Size + new Vector2(-box.MidX, box.MidY) * PictureScale) * Settled;
     }
 
     void Cut(Painter painter)

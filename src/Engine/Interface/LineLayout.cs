@@ -9,8 +9,6 @@ public abstract class LineLayout(bool isVertical) : LayoutGroup
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
-    public bool IsVertical => isVertical;
-
     public override Vector2 PreferredSize => Measure(Rows) + new Vector2(Padding.Across, Padding.Down);
 
     Vector2 Measure(List<Rect> rows)

@@ -80,6 +80,4 @@ public sealed class PictureWindow : Graphic, IResized
     }
 
     protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null ? SKRectI.Empty : painter.HiddenBelow(baked, CornerOf(pivot));
-
-    Vector2 CornerOf(Vector2 pivot) => pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
 }

@@ -11,11 +11,8 @@ public sealed class PointerEvent
     public Vector2 Delta { get; internal set; }
     public float Wheel { get; internal set; }
     public bool IsDragging { get; internal set; }
-    /// <summary>The topmost object below the pointer now, and the one where it was pressed.</summary>
+    /// <summary>The topmost object below the pointer.</summary>
     public SceneObject? Hit { get; internal set; }
-    public SceneObject? Pressed { get; internal set; }
-    /// <summary>Who is being dragged.</summary>
-    public SceneObject? Dragged { get; internal set; }
 }
 
 /// <summary>
@@ -27,7 +24,7 @@ public interface IPointerTarget
     bool CatchesPointer { get; }
 
     /// <summary>Some let the pointer through in places.</summary>
-    bool Catches(System.Numerics.Vector2 place) => CatchesPointer;
+    bool Catches(Vector2 place) => CatchesPointer;
 }
 
 public interface IPointerEnter { void OnPointerEnter(PointerEvent pointer); }

@@ -74,11 +74,11 @@ public sealed class PointerRouter(World world) : IInputReceiver
     {
         Place(at);
         Hover(HandlerOf<IPointerEnter>(pointer.Hit));
-        (pointer.Pressed, pointer.PressPosition, pointer.IsDragging) = (pointer.Hit, at, false);
+        (pointer.PressPosition, pointer.IsDragging) = (at, false);
         if (Selected is not null && HandlerOf<ISelected>(pointer.Hit) != selected) Selected = null;
         pressedHandler = HandlerOf<IPointerDown>(pointer.Hit);
         clickHandler = HandlerOf<IPointerClick>(pointer.Hit);
-        dragHandler = pointer.Dragged = HandlerOf<IDrag>(pointer.Hit);
+        dragHandler = HandlerOf<IDrag>(pointer.Hit);
         Tell<IPointerDown>(pressedHandler, static (h, p) => h.OnPointerDown(p));
         Tell<IPotentialDrag>(dragHandler, static (h, p) => h.OnPotentialDrag(p));
     }
@@ -105,7 +105,6 @@ public sealed class PointerRouter(World world) : IInputReceiver
         if (dragging) Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
         EndDrag();
         if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Click(clicked);
-        pointer.Pressed = pointer.Dragged = null;
     }
 
     /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
@@ -123,7 +122,6 @@ public sealed class PointerRouter(World world) : IInputReceiver
     {
         LetGo();
         EndDrag();
-        pointer.Pressed = pointer.Dragged = null;
     }
 
     void EndDrag()

@@ -32,23 +32,23 @@ public sealed class Portrait : Graphic, IResized
         if (name.Length == 0) return;
         var (picture, size) = (World.Resources.Pictures.Get(name), Rect.Size * scale);
         var units = MathF.Min(size.X, size.Y) / UnitsAcross * zoom;
-        baked = painter.Bakery.Drawn((picture, look, size, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        baked = painter.Bakery.Drawn((picture, look, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
         {
             using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
             canvas.ClipRoundRect(window, antialias: true);
             canvas.Translate(size.X / 2, size.Y + GroundBelow * units);
             canvas.Scale(units);
-            using var paint = new SKPaint { ColorFilter = Looks.Filter(look) };
-            if (paint.ColorFilter is not null) canvas.SaveLayer(paint);
+            var start = canvas.Save();
+            Looks.Begin(canvas, look);
             picture.Draw(canvas, shown: picture.UsualParts & ~picture.Choose("shadow"));
-            if (paint.ColorFilter is not null) canvas.Restore();
+            canvas.RestoreToCount(start);
         });
     }
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
         if (baked is null) return;
-        var corner = pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+        var corner = CornerOf(pivot);
         painter.Copy(baked, corner.X, corner.Y);
     }
 }

@@ -36,9 +36,8 @@ public sealed class Shade : Graphic, IResized
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        var size = Rect.Size * Settled;
-        var corner = pivot - Rect.Pivot * size;
-        if (IsPlain) painter.Fill(corner.X, corner.Y, size.X, size.Y, colour);
-        else painter.Copy(baked!, corner.X, corner.Y + size.Y);
+        var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
+        if (IsPlain) painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
+        else painter.Copy(baked!, corner.X, corner.Y);
     }
 }

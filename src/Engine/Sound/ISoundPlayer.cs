@@ -11,7 +11,6 @@ public interface ISoundPlayer
     void Play(string name, float volume = 1, float tune = 0);
     void PlayMusic(string name, float fadeSeconds = 2);
     void StopMusic(float fadeSeconds = 1);
-    void StopAll();
 }
 
 public sealed class SilentPlayer : ISoundPlayer
@@ -22,5 +21,4 @@ public sealed class SilentPlayer : ISoundPlayer
     public void Play(string name, float volume = 1, float tune = 0) { }
     public void PlayMusic(string name, float fadeSeconds = 2) { }
     public void StopMusic(float fadeSeconds = 1) { }
-    public void StopAll() { }
 }

@@ -78,14 +78,6 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
         lock (gate) music.Stop(fadeSeconds);
     }
 
-    public void StopAll()
-    {
-        lock (gate)
-        {
-            for (var i = 0; i < voices.Length; i++) voices[i].Ending = true;
-        }
-    }
-
     /// <summary>Fills a buffer of left and right samples in turn. Called by the sound device's thread; allocates nothing.</summary>
     public void Fill(Span<float> buffer)
     {

@@ -25,7 +25,6 @@ public sealed class SoundBank
     }
 
     public IReadOnlyDictionary<string, Recipe> Recipes => synth.Recipes;
-    public IEnumerable<string> Music => pieces.Keys;
 
     /// <summary>The sound, or none while it is unknown or not rendered yet.</summary>
     public SoundClip? Find(string name) => sounds.GetValueOrDefault(name);

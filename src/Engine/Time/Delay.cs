@@ -40,8 +40,6 @@ public static class Delay
             this.number = number;
         }
 
-        public bool IsWaiting => runner?.IsWaiting(number) ?? false;
-
         public void Cancel() => runner?.Cancel(number);
     }
 }

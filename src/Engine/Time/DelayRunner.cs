@@ -83,8 +83,6 @@ sealed class DelayRunner(World world)
         if (Find(number, out var queue, out var place)) queue.Calls[place].Number = 0;
     }
 
-    public bool IsWaiting(long number) => Find(number, out _, out _);
-
     public void CancelAll(Thing owner)
     {
         foreach (var queue in (ReadOnlySpan<Queue>)[game, real])
