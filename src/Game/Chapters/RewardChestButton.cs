@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
 public sealed class RewardChestButton : Component
 {
-    const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, Unreached = 0.55f;
+    const float Middle = 132, Ground = 78, Closed = 164, Opened = 150;
     const float ShakeDegrees = 7, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
 
     Image icon = null!, taken = null!;

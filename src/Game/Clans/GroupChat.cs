@@ -10,7 +10,7 @@ namespace WindingKeep.Menu;
 public sealed class GroupChat : Component
 {
     const string LastReadKey = "LastReadMessTime";
-    const float Height = 1416, Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, ToGiftSeconds = 0.3f;
+    const float Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, ToGiftSeconds = 0.3f;
 
     readonly Dictionary<string, ChatItem> dicItems = [];
     readonly List<ChatItem> rows = [];

@@ -29,7 +29,7 @@ public sealed class RushShop(int tier)
     {
         goods.Clear();
         foreach (var item in Draw(EventTypeNum.Merchant))
-            if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) goods.Add(new MerchantGood(item, design, design.priceInGoblinMode, isExtra: false));
+            if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) goods.Add(new MerchantGood(item, design.priceInGoblinMode, isExtra: false));
     }
 
     List<ItemType> Draw(EventTypeNum kind)

@@ -41,7 +41,7 @@ public class BoardSequenceTests
             }
             CheckEverythingIsInOnePlace(battle);
             if (step % StepsBetweenLooks == 0) CheckTowersCanBeSeenThere(battle);
-            Assert.All(battle.Board.blocks.Where(b => b.type <= BLOCKTYPE.GATE3), gate => Assert.True(ReachesTheBase(battle, gate), $"{gate} is closed after step {step}"));
+            Assert.All(battle.Board.blocks.Where(b => b.type <= BLOCKTYPE.GATE3), gate => Assert.True(ReachesTheBase(gate), $"{gate} is closed after step {step}"));
         }
         Assert.InRange(refused, Steps / 20, Steps * 19 / 20);
     }
@@ -75,7 +75,7 @@ public class BoardSequenceTests
         Assert.All(battle.Towers._lisTowerController, t => Assert.Equal(t.blockController!.Position, t.Position));
     }
 
-    static bool ReachesTheBase(TestBattle battle, BlockController gate)
+    static bool ReachesTheBase(BlockController gate)
     {
         HashSet<BlockController> seen = [gate];
         var next = new Queue<BlockController>(seen);

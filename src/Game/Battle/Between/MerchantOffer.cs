@@ -1,10 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>Something on the merchant's table.</summary>
-public sealed class MerchantGood(ItemType item, ItemInfor design, int price, bool isExtra)
+public sealed class MerchantGood(ItemType item, int price, bool isExtra)
 {
     public ItemType Item => item;
-    public ItemInfor Design => design;
     public int Price => price;
     /// <summary>For an advertisement instead of silver.</summary>
     public bool IsExtra => isExtra;
@@ -36,7 +35,7 @@ public class MerchantOffer : BattleOffer
     void Lay(IEnumerable<ItemType> items, bool areExtra)
     {
         foreach (var item in items)
-            if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) goods.Add(new MerchantGood(item, design, CalculatePriceItem(design), areExtra));
+            if (ConfigManager.itemConfigs.GetItemInfor(item) is { } design) goods.Add(new MerchantGood(item, CalculatePriceItem(design), areExtra));
     }
 
     public static int CalculatePriceItem(ItemInfor item)

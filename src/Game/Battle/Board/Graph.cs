@@ -36,8 +36,6 @@ public sealed partial class Graph
 
     public bool IsWalkable(int x, int y) => walkable[x, y];
 
-    public int Area(int x, int y) => area[x, y];
-
     /// <summary>Changes a cell for a moment; the answer is what it was, for <see cref="ResetTemporaryCondition"/>.</summary>
     public bool SetTemporaryCondition(int x, int y, bool canWalk)
     {

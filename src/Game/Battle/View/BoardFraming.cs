@@ -6,15 +6,16 @@ namespace WindingKeep.Battle;
 static class BoardFraming
 {
     const float Top = 200, Height = 1250, Width = 984;
+    const float DuelCell = 104, DuelBottom = 1450, OpponentCell = 68, OpponentLeft = 64, OpponentTop = 172;
 
     /// <summary>In a duel the own board stands above the hand, as large as fits, and the opponent's small above it.</summary>
     public static void ApplyDuel(BoardCamera camera, GridPos size)
     {
-        Frame(camera, size, 104, (Canvas.Width - 104 * size.y) / 2, 1450 - 104 * size.x, 0);
-        Frame(camera.Second = new BoardCamera(), size, 68, 64, 172, BattleGround.OpponentPlace);
+        Frame(camera, DuelCell, (Canvas.Width - DuelCell * size.y) / 2, DuelBottom - DuelCell * size.x, 0);
+        Frame(camera.Second = new BoardCamera(), OpponentCell, OpponentLeft, OpponentTop, BattleGround.OpponentPlace);
     }
 
-    static void Frame(BoardCamera camera, GridPos size, float cell, float left, float top, float from)
+    static void Frame(BoardCamera camera, float cell, float left, float top, float from)
     {
         camera.Focus = Canvas.Centre;
         camera.Size = Canvas.Height / 2 / cell;

@@ -8,6 +8,7 @@ sealed class GuidePaths
 {
     const float Distance = 0.272f, Width = 0.136f, CellsPerSecond = 0.5f, BesideEachOther = 0.13f;
     const float NewSeconds = 1.2f;
+    const byte Opacity = 240;
 
     static readonly SKColor NewColour = new(0xFFFFC02E);
 
@@ -25,7 +26,7 @@ sealed class GuidePaths
     {
         this.board = board;
         lines = [.. BoardColours.Gates.Select(colour => place.CreateChild("Way").Add<Line>(l =>
-            (l.Sorting, l.Order, l.Colour, l.Width, l.Dots) = (SortingLayer.Marks, 1, colour.WithAlpha(240), Width, Distance)))];
+            (l.Sorting, l.Order, l.Colour, l.Width, l.Dots) = (SortingLayer.Marks, 1, colour.WithAlpha(Opacity), Width, Distance)))];
     }
 
     public void Follow()
@@ -40,7 +41,7 @@ sealed class GuidePaths
         for (var gate = 0; gate < lines.Length; gate++)
         {
             lines[gate].Shift = shift;
-            lines[gate].Colour = newUntil[gate] > board.World.Time.RealTime ? NewColour : BoardColours.Gates[gate].WithAlpha(240);
+            lines[gate].Colour = newUntil[gate] > board.World.Time.RealTime ? NewColour : BoardColours.Gates[gate].WithAlpha(Opacity);
         }
     }
 
@@ -56,9 +57,8 @@ sealed class GuidePaths
     void Show(Line line, BLOCKTYPE gate)
     {
         var arrows = board.GuideArrows(gate);
-        line.Enabled = board.AreGuidePathsShown && arrows.Count > 0 && board.GetGatePos(gate, out _);
+        line.Enabled = board.GetGatePos(gate, out var start) && board.AreGuidePathsShown && arrows.Count > 0;
         if (!line.Enabled) return;
-        board.GetGatePos(gate, out var start);
         points.Clear();
         points.Add((Place(start) + Place(arrows[0].at)) / 2);
         foreach (var arrow in arrows) points.Add(Place(arrow.at));

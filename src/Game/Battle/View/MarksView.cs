@@ -1,4 +1,3 @@
-
 namespace WindingKeep.Battle;
 
 /// <summary>The marks on a cell: free, chosen, good for a merge, left by a tower.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace WindingKeep.Battle;
+namespace WindingKeep.Interface.Kit;
 
 /// <summary>Scraps of paper that fly up and sink, in real time. Each one's way follows from when it began.</summary>
 public sealed class Confetti : Component

@@ -74,7 +74,7 @@ public sealed class DottedWay : Graphic
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        var corner = pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
+        var corner = CornerOf(pivot);
         for (var i = 0; i < dots.Count * Share; i++) painter.Copy(dot!, corner.X + dots[i].X * Settled, corner.Y - dots[i].Y * Settled);
     }
 }

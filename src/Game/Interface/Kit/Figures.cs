@@ -1,3 +1,4 @@
+using System.Numerics;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
@@ -6,7 +7,7 @@ public static class Figures
 {
     /// <summary>The picture of a tower; in its skin, where there is one of it.</summary>
     public static string OfTower(World world, string tower, string? skin) =>
-        !string.IsNullOrEmpty(skin) && world.Resources.Pictures.Names("towers").Contains("towers/" + skin) ? "towers/" + skin : "towers/" + tower;
+        "towers/" + (!string.IsNullOrEmpty(skin) && world.Resources.Pictures.Has("towers/" + skin) ? skin : tower);
 
     /// <summary>A living figure with its feet at a place. A tower may stand on the base of its level.</summary>
     public static FigureImage AddFigure(this SceneObject parent, string figure, float x, float ground, float scale = 1, bool flipped = false, int level = 0)
@@ -21,12 +22,22 @@ public static class Figures
         return image;
     }
 
+    /// <summary>A resting figure behind a window.</summary>
+    public static Portrait AddPortrait(this SceneObject parent, string figure, float left, float top, float width, float height, float radius = 18)
+    {
+        var made = Pieces.Begin(parent, "Portrait", left, top, width, height);
+        var portrait = made.Add<Portrait>();
+        (portrait.FigureName, portrait.Radius) = (figure, radius);
+        made.Ready();
+        return portrait;
+    }
+
     /// <summary>A little jump for joy.</summary>
     public static void Hop(this FigureImage figure, float height = 60)
     {
         const float Seconds = 0.35f;
         var (thing, rest) = (figure.Object, figure.Object.LocalPosition);
-        Tween.Share(figure, Seconds, t => thing.LocalPosition = rest + new System.Numerics.Vector3(0, height * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
+        Tween.Share(figure, Seconds, t => thing.LocalPosition = rest + new Vector3(0, height * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
     }
 
     /// <summary>A living figure takes the place of the resting one in the same window. It still has to be told whom it shows.</summary>

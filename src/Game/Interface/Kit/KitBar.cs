@@ -5,7 +5,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>How far something has come. It fills in the direction in which one reads.</summary>
 public sealed class KitBar : Component
 {
-    const float RoundEnd = 0.9f, Seconds = 0.5f;
+    const float RoundEnd = 0.9f;
 
     float share;
 
@@ -46,8 +46,6 @@ public sealed class KitBar : Component
         Colour = have >= need ? Tint.Green : Tint.Blue;
         Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{have}/{need}");
     }
-
-    public void MoveTo(float target) => Tween.To(this, share, target, Seconds, s => Share = s).Ease(Ease.OutQuad).InRealTime();
 }
 
 public static class Bars

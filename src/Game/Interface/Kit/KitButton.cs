@@ -123,6 +123,19 @@ public static class Buttons
         return Finish(button);
     }
 
+    /// <summary>An icon on scenery with its name below it. All of it is the button.</summary>
+    public static (Button Button, Label Name, ButtonAlert Alert) AddPictureButton(this SceneObject parent, string icon, string text, float x, float y, Action clicked, float size = 132, float width = 180)
+    {
+        var made = Pieces.Begin(parent, icon, x - width / 2, y - size / 2, width, size + 48);
+        var button = made.Add<Button>();
+        button.OnClick(clicked);
+        made.AddIcon(icon, width / 2, size / 2, size);
+        var name = made.AddText(text, 0, size - 2, width, 48, Letters.Bright(32));
+        var alert = made.AddAlert(width / 2 + size / 2 - 10, 10);
+        made.Ready();
+        return (button, name, alert);
+    }
+
     /// <summary>What a press does, with the usual click.</summary>
     public static void OnClick(this Button button, Action action)
     {

@@ -6,7 +6,8 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>The main menu's five places at the lower edge. Their order never turns.</summary>
 public sealed class KitTabBar : Component
 {
-    const float Width = 216, OnWidth = 232, Height = 208, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
+    internal const float Height = 208;
+    const float Width = 216, OnWidth = 232, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
 
     readonly record struct Tab(Image Icon, SceneObject Lock, ButtonAlert Alert, Label Name);
 
@@ -68,10 +69,10 @@ public sealed class KitTabBar : Component
         {
             var tab = i;
             var icon = Object.AddIcon(places[i].Icon, (i + 0.5f) * Width, SmallIconY, IconSize);
-            var isLocked = icon.Object.AddIcon("Lock", IconSize / 2, IconSize / 2 + 15, 90).Object;
+            var padlock = icon.Object.AddIcon("Lock", IconSize / 2, IconSize / 2 + 15, 90).Object;
             var alert = icon.Object.AddAlert(IconSize / 2 + 62, 4, 66);
-            isLocked.SetActive(false);
-            tabs.Add(new Tab(icon, isLocked, alert, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
+            padlock.SetActive(false);
+            tabs.Add(new Tab(icon, padlock, alert, Object.AddText(places[i].Name, i * Width, 146, Width, 48, Letters.Bright(38))));
             buttons.Add(Object.AddBox(places[i].Icon, i * Width, 0, Width, Height).Add<Button>());
             buttons[i].OnClick(() => Pressed?.Invoke(tab));
         }
@@ -79,35 +80,14 @@ public sealed class KitTabBar : Component
     }
 }
 
-public static class Menus
+public static class TabBars
 {
     public static KitTabBar AddTabBar(this SceneObject parent, (string Icon, string Name)[] places)
     {
-        var made = Pieces.Begin(parent, "TabBar", 0, 1712, Canvas.Width, 208);
+        var made = Pieces.Begin(parent, "TabBar", 0, Canvas.Height - KitTabBar.Height, Canvas.Width, KitTabBar.Height);
         var bar = made.Add<KitTabBar>();
         bar.Build(places);
         made.Ready();
         return bar;
-    }
-
-    /// <summary>An icon on scenery with its name below it. All of it is the button.</summary>
-    public static (Button Button, Label Name, ButtonAlert Alert) AddPictureButton(this SceneObject parent, string icon, string text, float x, float y, Action clicked, float size = 132, float width = 180)
-    {
-        var made = Pieces.Begin(parent, icon, x - width / 2, y - size / 2, width, size + 48);
-        var button = made.Add<Button>();
-        button.OnClick(clicked);
-        made.AddIcon(icon, width / 2, size / 2, size);
-        var name = made.AddText(text, 0, size - 2, width, 48, Letters.Bright(32));
-        var alert = made.AddAlert(width / 2 + size / 2 - 10, 10);
-        made.Ready();
-        return (button, name, alert);
-    }
-
-    /// <summary>A night-blue ground for lists on scenery. It runs out below the canvas.</summary>
-    public static Image AddSheet(this SceneObject parent, float top)
-    {
-        var sheet = parent.AddFrame("panel", -30, top, 1140, Canvas.Height - top + 60, Tint.Night);
-        sheet.CatchesPointer = true;
-        return sheet;
     }
 }

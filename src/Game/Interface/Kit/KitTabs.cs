@@ -19,8 +19,6 @@ public sealed class KitTabs : Component
 
     public event Action<int>? Changed;
 
-    public IReadOnlyList<Label> Labels => labels;
-
     public int Selected
     {
         get => selected;

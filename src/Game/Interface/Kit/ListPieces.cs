@@ -35,8 +35,7 @@ public static class ListPieces
     public static RowList AddRowList(this SceneObject parent, float left, float top, float width, float height, float step, Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, int columns = 1)
     {
         var scroll = parent.AddScroll(left, top, width, height);
-        var list = scroll.Object.Add<RowList>(l => (l.Scroll, l.Step, l.Make, l.Fill, l.Columns) = (scroll, step, make, fill, columns));
-        return list;
+        return scroll.Object.Add<RowList>(l => (l.Scroll, l.Step, l.Make, l.Fill, l.Columns) = (scroll, step, make, fill, columns));
     }
 
     // A list in a panel runs on below the content and is cut through a row, so that one sees that there is more.

@@ -22,7 +22,7 @@ public static class Panels
     }
 
     /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
-    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = 170, bool hasGround = true)
+    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = PopupPanel.HighestTop, bool hasGround = true)
     {
         if (hasGround) popup.AddGround(hasClose);
         var width = isWide ? 1016 : 840;
@@ -44,12 +44,11 @@ public static class Panels
 
     static void AddRibbon(PopupPanel panel, string title, string colour)
     {
-        const float Scale = 1.15f;
-        var ribbon = panel.Object.AddRibbon(title, panel.Object.Rect!.Width / 2, 10, 420, colour, Scale);
+        var ribbon = panel.Object.AddRibbon(title, panel.Object.Rect!.Width / 2, 10, 420, colour);
         (panel.Ribbon, panel.Title) = (ribbon.Ground, ribbon.Text);
         var rect = ribbon.Ground.Rect;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
-        rect.AnchoredPosition = new Vector2(0, -10 + 46 * Scale - 56 * Scale);
+        rect.AnchoredPosition = new Vector2(0, -10 - 10 * PopupPanel.RibbonScale);
         panel.TitleText = title;
     }
 
@@ -57,7 +56,7 @@ public static class Panels
     public static void Shield(this Graphic ground) => (ground.CatchesPointer, ground.Object.Layer) = (true, ObjectLayer.Hover);
 
     /// <summary>A ribbon around a middle.</summary>
-    public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = 1.15f, float size = 56)
+    public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = PopupPanel.RibbonScale, float size = 56)
     {
         var ground = parent.AddFrame("ribbon", x - width / 2, y - 46 * scale, width, 112 * scale, colour, scale);
         var label = ground.Object.AddText(text, 75 * scale, 46 * scale + 1 - size, width - 150 * scale, size * 2, Letters.Bright(size));
@@ -65,5 +64,13 @@ public static class Panels
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
         rect.AnchoredPosition = new Vector2(0, -46 * scale - 1);
         return (ground, label);
+    }
+
+    /// <summary>A night-blue ground for lists on scenery. It runs out below the canvas.</summary>
+    public static Image AddSheet(this SceneObject parent, float top)
+    {
+        var sheet = parent.AddFrame("panel", -30, top, 1140, Canvas.Height - top + 60, Tint.Night);
+        sheet.CatchesPointer = true;
+        return sheet;
     }
 }

@@ -9,9 +9,10 @@ namespace WindingKeep.Interface.Kit;
 /// </summary>
 public sealed class PopupPanel : Component
 {
-    const float Above = 112, AboveUntitled = 56, BelowWithButtons = 112, Below = 64, HighestTop = 170;
+    const float Above = 112, AboveUntitled = 56, BelowWithButtons = 112, Below = 64;
     const float Margin = 48, ButtonHeight = 152, ButtonRise = 88, ButtonGap = 24, SingleWidth = 420;
-    const float RibbonRoom = 230, LeastRibbon = 420, RibbonMargin = 216, RibbonScale = 1.15f;
+    const float RibbonRoom = 230, LeastRibbon = 420, RibbonMargin = 216;
+    internal const float HighestTop = 170, RibbonScale = 1.15f;
 
     float contentHeight;
 
@@ -20,7 +21,6 @@ public sealed class PopupPanel : Component
     public SceneObject Content { get; internal set; } = null!;
     public Label? Title { get; internal set; }
     public Image? Ribbon { get; internal set; }
-    public KitButton? CloseButton { get; internal set; }
     public bool HasButtons { get; internal set; }
     public bool IsWide { get; internal set; }
     public float Top { get; internal set; } = HighestTop;
@@ -71,7 +71,7 @@ public sealed class PopupPanel : Component
 
     /// <summary>On the upper corner.</summary>
     public void AddCloseButton(Action clicked) =>
-        CloseButton = Object.AddIconButton("Close", Object.Rect!.Width - 30 - 52, 26 - 56, 104, 112, Tint.Red, clicked, 58);
+        Object.AddIconButton("Close", Object.Rect!.Width - 30 - 52, 26 - 56, 104, 112, Tint.Red, clicked, 58);
 
     /// <summary>The one thing to do here.</summary>
     public KitButton AddMainButton(string text, Action clicked, string colour = Tint.Green, string? sub = null)

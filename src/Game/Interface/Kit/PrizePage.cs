@@ -3,9 +3,6 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>One thing that was won: its picture, how many, and the colour of its quality.</summary>
-public readonly record struct Prize(string Picture, string Count, string Colour = Tint.Epic, bool IsNew = false);
-
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {

@@ -46,13 +46,4 @@ public static class Tiles
         made.Ready();
         return tile;
     }
-
-    public static Portrait AddPortrait(this SceneObject parent, string figure, float left, float top, float width, float height, float radius = 18)
-    {
-        var made = Pieces.Begin(parent, "Portrait", left, top, width, height);
-        var portrait = made.Add<Portrait>();
-        (portrait.FigureName, portrait.Radius) = (figure, radius);
-        made.Ready();
-        return portrait;
-    }
 }

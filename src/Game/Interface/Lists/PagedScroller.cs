@@ -24,9 +24,6 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
     /// <summary>A page has been chosen, by hand or by the game, and is on its way.</summary>
     public event Action<int>? PanelSelected;
 
-    /// <summary>The chosen page has come to rest.</summary>
-    public event Action<int>? PanelChanged;
-
     /// <summary>The pages' place in units of a page, for whatever moves along.</summary>
     public float Place => -X / Width;
 
@@ -51,11 +48,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
         if (atOnce) Arrive();
     }
 
-    void Arrive()
-    {
-        (X, speed, isMoving) = (-TargetPanel * Width, 0, false);
-        PanelChanged?.Invoke(TargetPanel);
-    }
+    void Arrive() => (X, speed, isMoving) = (-TargetPanel * Width, 0, false);
 
     /// <summary>Only what goes sideways turns pages. The rest is for a list in which the pages stand.</summary>
     public void OnBeginDrag(PointerEvent pointer)

@@ -21,8 +21,6 @@ public sealed class RowList : Component
     public Func<SceneObject, SceneObject> Make { get; set; } = null!;
     public Action<SceneObject, int> Fill { get; set; } = null!;
 
-    public int Count => count;
-
     /// <summary>Shows so many entries, all of them anew, and keeps the place.</summary>
     public void Show(int entries)
     {
@@ -33,13 +31,6 @@ public sealed class RowList : Component
         foreach (var (row, _) in shown) row.SetActive(false);
         for (var i = 0; i < shown.Count; i++) shown[i] = (shown[i].Row, -1);
         Refresh();
-    }
-
-    /// <summary>Fills the rows that are seen again.</summary>
-    public void Refill()
-    {
-        foreach (var (row, number) in shown)
-            if (number >= 0) Fill(row, number);
     }
 
     public void ScrollTo(int entry)

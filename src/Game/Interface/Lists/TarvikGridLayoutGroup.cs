@@ -60,7 +60,7 @@ public sealed class TarvikGridLayoutGroup : LayoutGroup
             ? (X: constraint == Constraint.FixedColumnCount ? constraintCount : Math.Clamp(columns, 1, children.Count), Y: Math.Min(Math.Max(rows, 1), Lines(children.Count, columns)))
             : (X: Math.Min(Math.Max(columns, 1), Lines(children.Count, rows)), Y: constraint == Constraint.FixedRowCount ? constraintCount : Math.Clamp(rows, 1, children.Count));
         var start = StartOf(BlockOf(shown.X, shown.Y));
-        var fromRight = startCorner is Corner.UpperRight or Corner.LowerRight != IsMirrored;
+        var fromRight = (startCorner is Corner.UpperRight or Corner.LowerRight) != IsMirrored;
         var fromBelow = startCorner is Corner.LowerLeft or Corner.LowerRight;
         for (var i = 0; i < children.Count; i++)
         {

@@ -52,28 +52,3 @@ public sealed class PopupReviewApp : Popup<PopupReviewApp>
         base.OnCloseBtnClick(true);
     }
 }
-
-/// <summary>Asks to rate the game now or later.</summary>
-public sealed class PopupFeedBack : Popup<PopupFeedBack>
-{
-    public static readonly Template Template = Define(popup =>
-    {
-        var panel = popup.AddPanel(Localization.Get("PopupFeedBack_Title"), 240, hasClose: false);
-        panel.Content.AddText(Localization.Get("PopupFeedBack_Text"), 12, 0, 720, 240, Letters.Dark(42, TextAlign.Centre), wraps: true);
-        panel.AddPair(Localization.Get("PopupFeedBack_Later"), () => popup.OnCloseBtnClick(true), Localization.Get("PopupFeedBack_Rate"), popup.RateUs);
-    });
-
-    public static PopupFeedBack Create() => Open();
-
-    public void RateUs()
-    {
-        WebPage.Open(ConfigManager.GetAndroidURL());
-        OnCloseBtnClick(true);
-    }
-
-    public override void OnCloseBtnClick(bool playSound)
-    {
-        PopupManager.instance!.ClosePopupInQueue(FeatureType.ReviewApp);
-        base.OnCloseBtnClick(true);
-    }
-}

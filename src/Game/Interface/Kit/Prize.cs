@@ -1,0 +1,4 @@
+namespace WindingKeep.Interface.Kit;
+
+/// <summary>One thing that was won: its picture, how many, and the colour of its quality.</summary>
+public readonly record struct Prize(string Picture, string Count, string Colour = Tint.Epic, bool IsNew = false);
