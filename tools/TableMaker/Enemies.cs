@@ -5,7 +5,7 @@ namespace WindingKeep.TableMaker;
 /// <summary>All enemies: strength against the wave's base, weight in a crowd, and what their skills need.</summary>
 static class Enemies
 {
-    const float BaseHp = 45, BaseSpeed = 1.2f;
+    public const double BaseHp = 45, BaseSpeed = 1.2;
 
     public sealed record Kind(string Code, double Hp, double Speed, double Weight, params (BotAttributeType Type, float Value)[] Attributes)
     {

@@ -13,9 +13,9 @@ if (!Directory.Exists(folder))
     ("UserConfig", Growth.Levels), ("BotConfigs", Enemies.Table), ("ItemConfig", Items.Table), ("BattleGround", Boards.Table),
     ("TutorialConfig", Chapters.Tutorial), ("EventConfig", BattleEvents.Offers), ("BattleEventConfig", BattleEvents.Slots),
     ("ModPhu", SideModes.Table), ("LeoThapConfig", Climb.Table), ("PvPConfig", Duels.Table), ("ShopConfig", Shop.Table), ("cashShop", Shop.Offers),
-    ("ChapterGrowthFund", Shop.GrowthFund), ("AfkRewardConfig", Shop.Idle), ("ItemTier", Shop.Tiers), ("NhiemVuConfig", Programmes.Quests),
-    ("LoginAchievementConfig", Programmes.FirstDays), ("LoginRewardConfig", Programmes.Logins), ("RequireUnlockEventMode", Programmes.Features),
-    ("RequireUnlockModPhu", Programmes.SideModes), ("TrophyConfig", Duels.Trophies), ("LeaderBoardConfig", Duels.LeaderBoard),
+    ("ChapterGrowthFund", Shop.GrowthFund), ("AfkRewardConfig", Shop.Idle), ("ItemTier", Shop.Tiers), ("NhiemVuConfig", Quests.Table),
+    ("LoginAchievementConfig", Quests.FirstDays), ("LoginRewardConfig", Quests.Logins), ("RequireUnlockEventMode", Openings.Features),
+    ("RequireUnlockModPhu", Openings.SideModes), ("TrophyConfig", Duels.Trophies), ("LeaderBoardConfig", Duels.LeaderBoard),
     ("RewardEndSeasonConfig", Duels.SeasonEnd), ("ClanConfig", Duels.Clans), ("Programme", Calendar.Table),
 ];
 foreach (var (name, table) in tables) TableText.Save(folder, name, table);

@@ -2,12 +2,12 @@ using static WindingKeep.Events.NhiemVuFunction;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Quests, the first days, and what opens when.</summary>
-static class Programmes
+/// <summary>Quests, also those of the first days, and the gifts for coming.</summary>
+static class Quests
 {
     const int FirstDaysCount = 7;
 
-    public static NhiemVuConfig Quests => new()
+    public static NhiemVuConfig Table => new()
     {
         nhiemVu =
         [
@@ -41,25 +41,4 @@ static class Programmes
     static RewardDoneWave Stars(int stars, string code, long count) => new() { requireWave = stars, generalReward = Chapters.Bag((code, count)) };
 
     public static LoginRewardConfig Logins => new() { rewards = [.. Enumerable.Range(1, FirstDaysCount).Select(day => Chapters.Bag(("Gem", 5 * day)))] };
-
-    public static RequireUnlockEventMode Features => new()
-    {
-        requires =
-        [
-            .. Opens(2, EventModeType.Talent, EventModeType.Premium, EventModeType.BattlePass, EventModeType.TongHopQuangCao, EventModeType.GrowthFund_1),
-            .. Opens(3, EventModeType.Event, EventModeType.Skin, EventModeType.Clan),
-            .. Opens(4, EventModeType.HardMode, EventModeType.Mastery, EventModeType.PVP),
-            .. Opens(11, EventModeType.GrowthFund_2),
-        ],
-    };
-
-    static IEnumerable<RequireUnlockEventModeConfig> Opens(int chapter, params EventModeType[] features) =>
-        features.Select(f => new RequireUnlockEventModeConfig { mode = f, chapterRequired = chapter });
-
-    public static RequireUnlockModPhus SideModes => new()
-    {
-        requires = [Opens(BattleMode.RockBuilder, 2), Opens(BattleMode.TowerRush, 3), Opens(BattleMode.LeoThap, 4)],
-    };
-
-    static RequireUnlockModPhu Opens(BattleMode mode, int chapter) => new() { mode = mode, chapterRequired = chapter };
 }

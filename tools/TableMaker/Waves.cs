@@ -3,7 +3,6 @@ namespace WindingKeep.TableMaker;
 /// <summary>The recipe by which all waves are mixed.</summary>
 sealed class Waves
 {
-    const double BaseHp = 45, BaseSpeed = 1.2;
     /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
     const double OutOfNewGate = .3, StrongerPerWave = .1;
 
@@ -21,7 +20,7 @@ sealed class Waves
     /// <summary>Whoever builds no mazes loses to the last boss more than to all others.</summary>
     public double LastBoss { get; init; } = 1;
 
-    public static double Hp(int wave) => BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
+    public static double Hp(int wave) => Enemies.BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
     public List<WaveInfor> Make() => [.. Enumerable.Range(1, Count).Select(Make)];
 
@@ -56,7 +55,7 @@ sealed class Waves
 
     double AtGate(BLOCKTYPE gate, int wave) => Gates[(int)gate] is > 1 and var opened ? Math.Min(1, OutOfNewGate + StrongerPerWave * (wave - opened)) : 1;
 
-    public static float Speed(string code) => Number(BaseSpeed * Enemies.Find(code).Speed);
+    public static float Speed(string code) => Number(Enemies.BaseSpeed * Enemies.Find(code).Speed);
 
     /// <summary>Seconds between two of a kind: the strong ones take their time.</summary>
     public static float Delay(string code) => Enemies.Find(code).Hp switch { < 1 => .8f, >= 2 => 1.5f, _ => 1 };
@@ -66,7 +65,7 @@ sealed class Waves
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? LastBoss : wave == 5 ? .6 : wave == 10 ? .8 : 1;
-        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early * AtGate(gate, wave)), Number(BaseSpeed * speed), 2, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early * AtGate(gate, wave)), Number(Enemies.BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 
     static float Number(double value) => (float)Math.Round(value, 2);

@@ -8,21 +8,21 @@ abstract class Command
 {
     static readonly Command[] all =
     [
-        new Shot(),
-        new Gallery(),
-        new Look(),
-        new Board(),
-        new Enemies(),
-        new ArenaCommand(),
+        new ShotCommand(),
+        new GalleryCommand(),
+        new LookCommand(),
+        new BoardCommand(),
+        new EnemiesCommand(),
+        new FightCommand(),
         new SceneCommand(),
         new WaveCommand(),
-        new Bench(),
-        new Commands.Battle(),
-        new Soak(),
+        new BenchCommand(),
+        new BattleCommand(),
+        new SoakCommand(),
         new DuelsCommand(),
         new Siege.SiegeCommand(),
         new CareerCommand(),
-        new Check(),
+        new CheckCommand(),
     ];
 
     public abstract string Name { get; }

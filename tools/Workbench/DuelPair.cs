@@ -8,7 +8,7 @@ using WindingKeep.Network;
 using WindingKeep.Server;
 using WindingKeep.Units;
 
-namespace WindingKeep.Workbench.Measures;
+namespace WindingKeep.Workbench;
 
 /// <summary>Two games without windows and the hall between them, frame by frame in step: the same seed is the same duel.</summary>
 sealed class DuelPair : IDisposable

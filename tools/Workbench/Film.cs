@@ -25,6 +25,13 @@ sealed class Film(World world, int width, int height) : IDisposable
         for (var frames = (int)Math.Round(seconds / Clock.UsualFrame); frames > 0; frames--) world.Frame(Clock.UsualFrame);
     }
 
+    /// <summary>One frame of the game, with its picture.</summary>
+    public void Step()
+    {
+        world.Frame(Clock.UsualFrame);
+        Draw();
+    }
+
     public void Draw()
     {
         Renderer.Draw(surface.Canvas, width, height);

@@ -1,5 +1,5 @@
 using WindingKeep.Duels;
-using WindingKeep.Workbench.Measures;
+using WindingKeep.Workbench;
 
 namespace WindingKeep.Server.Tests;
 

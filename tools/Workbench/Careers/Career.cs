@@ -179,7 +179,7 @@ sealed class Career : IDisposable
         Trophies = Account.pvpTrophy!.Trophy;
         HardLevels = Account.IsLockedEventMode(EventModeType.HardMode) ? 0 : Open().Count(level => level.Hard > 0 && IsCleared(level));
         var deck = Account.GetTowerInDeck(Account.GetCurrentDeck());
-        (day.Chapter, day.Cleared, day.Power) = (Account.GetHighestChapter() + 1, ClearedOn.Count, Strength.Of(Account));
+        (day.Chapter, day.Power) = (Account.GetHighestChapter() + 1, Strength.Of(Account));
         (day.Gold, day.Gems, day.Runes, day.Shards) = (Wallet.currentGolds, Wallet.currentGems, Wallet.currentRunes, Wallet.currentShards);
         (day.DeckLevel, day.Towers) = (deck.Average(tower => Account.FindTower(tower)!.towerCardLevel), Account.listTower!.Count(static card => card.towerCardLevel > 0));
     }

@@ -7,7 +7,7 @@ sealed class Day(int number)
     public int Battles, Won, Bought, Learned;
     /// <summary>How often there were two good things to choose between.</summary>
     public int Choices;
-    public int Chapter, Cleared;
+    public int Chapter;
     public double Power;
     public long Gold, Gems, Runes, Shards;
     /// <summary>The mean level of the deck, and how many towers the player has.</summary>

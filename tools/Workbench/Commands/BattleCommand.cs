@@ -1,12 +1,14 @@
 using System.Globalization;
 using System.Text.Json;
 using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Core;
+using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Battle : Command
+sealed class BattleCommand : Command
 {
     static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
@@ -24,7 +26,7 @@ sealed class Battle : Command
         var name = arguments.Text("mode", "");
         if (name != "" && !modes.ContainsKey(name)) throw new UsageException($"Modes are {string.Join(", ", modes.Keys)}");
         var mode = modes.GetValueOrDefault(name, BattleMode.Normal);
-        if (mode == BattleMode.Normal && (chapter < 1 || chapter > GameChapters)) throw new UsageException($"There are {GameChapters} chapters");
+        if (mode == BattleMode.Normal && CountChapters() is var chapters && (chapter < 1 || chapter > chapters)) throw new UsageException($"There are {chapters} chapters");
         var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1), mode);
         var kind = arguments.Text("player", "greedy");
         if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
@@ -34,14 +36,11 @@ sealed class Battle : Command
         return report.Faults.Count > 0 ? 1 : 0;
     }
 
-    static int GameChapters
+    public static int CountChapters()
     {
-        get
-        {
-            using var world = new WindingKeep.Engine.World(resources: GameContent.Shared);
-            using var scope = world.Enter();
-            return WindingKeep.Configuration.ConfigManager.GetRealChapterCount();
-        }
+        using var world = new World(resources: GameContent.Shared);
+        using var scope = world.Enter();
+        return ConfigManager.GetRealChapterCount();
     }
 
     static BattleReport Play(BattlePlan plan, string kind)

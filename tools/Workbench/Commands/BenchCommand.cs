@@ -8,7 +8,7 @@ namespace WindingKeep.Workbench.Commands;
 /// Prints one "name: value" per line. Machines differ, so the check compares ratios of two figures of the same run, and
 /// plain figures only where they must hold everywhere.
 /// </summary>
-sealed class Bench : Command
+sealed class BenchCommand : Command
 {
     const double Slack = 1.3;
 

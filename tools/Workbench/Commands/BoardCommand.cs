@@ -6,8 +6,10 @@ using WindingKeep.Engine;
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Everything that can stand on a board, in its states: to be seen side by side.</summary>
-sealed class Board : Command
+sealed class BoardCommand : Command
 {
+    const float TowerSize = 0.92f, EnemySize = 0.86f;
+
     public override string Name => "board";
     public override string Usage => "OUT.png [--size WxH] [--after SECONDS]";
     public override string Help => "draws towers of all levels, enemies, looks, effects, ranges and labels as a battle shows them";
@@ -49,7 +51,7 @@ sealed class Board : Command
 
     static Figure Tower(World world, string name, int level, float row, float column)
     {
-        var tower = Stand<Figure>(world, row, column, f => (f.Size, f.Order) = (0.92f, (int)(row * 10)));
+        var tower = Stand<Figure>(world, row, column, f => (f.Size, f.Order) = (TowerSize, (int)(row * 10)));
         tower.SetPicture("towers/" + name);
         (tower.Under, tower.UnderParts) = (world.Resources.Pictures.Get("towers/Base"), $"shadow level{level}");
         return tower;
@@ -59,11 +61,11 @@ sealed class Board : Command
     {
         string[] names = ["Crossbow", "Magic", "Bombard", "Hydra", "Blaze", "Ninja", "Solar"];
         for (var i = 0; i < names.Length; i++) Tower(world, names[i], i + 1, -6, i - 3);
-        var looks = Enum.GetValues<Engine.Look>();
+        var looks = Enum.GetValues<Look>();
         for (var i = 0; i < looks.Length; i++) Tower(world, "Pirate", 3, -5, i - 3).Look = looks[i];
         Tower(world, "Pirate", 3, -4, 3).Opacity = 0.35f;
         Tower(world, "Wukong", 2, -4, -3);
-        Stand<Sprite>(world, -4, -2, s => s.Ground = 0.28f).SetPicture("tiles/meadow-rock-1");
+        Stand<Sprite>(world, -4, -2, s => s.Ground = Figure.UsualGround).SetPicture("tiles/meadow-rock-1");
         Tower(world, "Wukong", 2, -4.3f, -2).SetFloat("onCloud", 1);
         Tower(world, "Crossbow", 2, -4, 0).SetTrigger("isAttack");
         Tower(world, "Magic", 2, -4, 1).SetTrigger("isSkill");
@@ -75,8 +77,8 @@ sealed class Board : Command
         string[] names = ["NormalBot", "FireCat", "Spider", "JellyFish", "Bear", "Shark", "Witch"];
         for (var i = 0; i < names.Length; i++)
         {
-            Stand<Figure>(world, -2, i - 3, f => f.Size = 0.86f).SetPicture("enemies/" + names[i]);
-            Stand<Figure>(world, -1, i - 3, f => (f.Size, f.FacesLeft) = (0.86f, true)).SetPicture("enemies/" + names[i]);
+            Stand<Figure>(world, -2, i - 3, f => f.Size = EnemySize).SetPicture("enemies/" + names[i]);
+            Stand<Figure>(world, -1, i - 3, f => (f.Size, f.FacesLeft) = (EnemySize, true)).SetPicture("enemies/" + names[i]);
         }
     }
 
@@ -97,7 +99,7 @@ sealed class Board : Command
         gate.SetPicture("tiles/gate");
         gate.ShowPart("asleep", asleep);
         var place = gate.Picture!.Label!.Value;
-        Stand<BoardLabel>(world, 0.4f, column, l => (l.Text, l.Style, l.Ground, l.Order) = (number, new TextStyle { Size = place.Z }, 0.28f + place.Y / Figure.UnitsPerCell, 1));
+        Stand<BoardLabel>(world, 0.4f, column, l => (l.Text, l.Style, l.Ground, l.Order) = (number, new TextStyle { Size = place.Z }, Figure.UsualGround + place.Y / Figure.UnitsPerCell, 1));
     }
 
     static void Events(World world)

@@ -3,7 +3,7 @@ using WindingKeep.Workbench.Checks;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Check : Command
+sealed class CheckCommand : Command
 {
     public override string Name => "check";
     public override string Usage => "";

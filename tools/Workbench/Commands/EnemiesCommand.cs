@@ -7,7 +7,7 @@ using WindingKeep.Units;
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>
-sealed class Enemies : Command
+sealed class EnemiesCommand : Command
 {
     const int Columns = 7, RowsApart = 2;
 

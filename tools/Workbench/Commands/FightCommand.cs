@@ -9,11 +9,11 @@ using WindingKeep.Engine;
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Lets towers and enemies meet: in figures alone, or also on a strip of the board for each moment.</summary>
-sealed class ArenaCommand : Command
+sealed class FightCommand : Command
 {
     const int Width = 720, Height = 1280, Strip = 372, Side = 2;
 
-    public override string Name => "arena";
+    public override string Name => "fight";
     public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--hp 1000000] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
     public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
 

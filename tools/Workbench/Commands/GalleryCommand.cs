@@ -5,7 +5,7 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Gallery : Command
+sealed class GalleryCommand : Command
 {
     const int Columns = 3, Width = (int)Canvas.Width, Height = (int)Canvas.Height;
     const int Moments = 12, Across = 6, ShownWidth = 360;

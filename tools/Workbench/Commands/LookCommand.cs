@@ -4,7 +4,7 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Look : Command
+sealed class LookCommand : Command
 {
     const int Cell = 190;
 

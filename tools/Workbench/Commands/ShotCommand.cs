@@ -5,7 +5,7 @@ using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Shot : Command
+sealed class ShotCommand : Command
 {
     const int Across = 8, FilmWidth = 240;
 

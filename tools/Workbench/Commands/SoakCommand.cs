@@ -9,7 +9,7 @@ using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;
 
-sealed class Soak : Command
+sealed class SoakCommand : Command
 {
     const int MostExamples = 3, HardLevels = 4;
     /// <summary>Whoever plays at random sees late waves only with towers that hardly miss an enemy.</summary>
@@ -23,7 +23,7 @@ sealed class Soak : Command
     sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"battle {Battle.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
+            $"battle {BattleCommand.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
     }
 
     public override string Name => "soak";
@@ -33,7 +33,7 @@ sealed class Soak : Command
     public override int Run(Arguments arguments)
     {
         var (battles, seed, seconds) = (arguments.Int("battles", 100), arguments.Int("seed", 1), arguments.Float("seconds", 100));
-        var chapters = CountChapters();
+        var chapters = BattleCommand.CountChapters();
         var (done, start) = (new ConcurrentBag<Played>(), Stopwatch.GetTimestamp());
         Parallel.For(0, battles, (i, loop) =>
         {
@@ -71,13 +71,6 @@ sealed class Soak : Command
     {
         using var run = new BattleRun(GameContent.Shared, plan);
         return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, plan.Seed)));
-    }
-
-    static int CountChapters()
-    {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
-        return ConfigManager.GetRealChapterCount();
     }
 
     static string Row(BattleMode mode, int chapter, string player, List<Played> played) => string.Create(CultureInfo.InvariantCulture,

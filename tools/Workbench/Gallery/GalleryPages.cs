@@ -6,7 +6,7 @@ using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Workbench;
 
-/// <summary>The kit on its walls: one page for what is pressed, one for what stands on paper, one for what one owns.</summary>
+/// <summary>The kit on its walls, a page for each kind of thing.</summary>
 static class GalleryPages
 {
     public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. LargePiecePages.All, .. WidgetPages.All];

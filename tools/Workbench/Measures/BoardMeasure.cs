@@ -13,35 +13,22 @@ class BoardMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        var (times, bytes) = WatchLastWave(static run => run.World.Create<BattlefieldVisual>());
-        report("board.ms", Median(times));
-        report("board.slow_ms", Percentile(times, 0.98));
-        report("board.allocated_bytes", Median(bytes));
+        var log = WatchLastWave(static run => run.World.Create<BattlefieldVisual>());
+        report("board.ms", Median(log.Milliseconds));
+        report("board.slow_ms", Percentile(log.Milliseconds, 0.98));
+        report("board.allocated_bytes", Median(log.Bytes));
     }
 
-    /// <summary>Milliseconds and bytes of each frame.</summary>
-    protected static (List<double> Times, List<double> Bytes) WatchLastWave(Action<BattleRun> show)
+    protected static FrameLog WatchLastWave(Action<BattleRun> show)
     {
         using var run = LastWave.Prepare(Chapter, out var player);
         show(run);
         using var film = new Film(run.World, 1080, 1920);
         run.StartWave(player);
-        for (var i = 0; i < Warmup; i++) Frame(run, film);
+        for (var i = 0; i < Warmup; i++) film.Step();
 
-        var (times, bytes) = (new List<double>(), new List<double>());
-        while (run.Battle.IsInWave)
-        {
-            var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-            Frame(run, film);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return (times, bytes);
-    }
-
-    static void Frame(BattleRun run, Film film)
-    {
-        run.World.Frame(Clock.UsualFrame);
-        film.Draw();
+        var log = new FrameLog();
+        while (run.Battle.IsInWave) log.Watch(film.Step);
+        return log;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -25,35 +24,22 @@ sealed class CardMeasure : Measure
         using var film = new Film(world, 1080, 1920);
         Stage.SetUp(world, "English");
         show();
-        for (var i = 0; i < Settling; i++) Frame(world, film);
+        for (var i = 0; i < Settling; i++) film.Step();
         // Whatever comes into view for the first time is drawn for the first time.
-        for (var pull = 0; pull < Pulls; pull++) Pull(world, film, pull, [], []);
-        var (times, bytes) = (new List<double>(), new List<double>());
-        for (var pull = 0; pull < Pulls; pull++) Pull(world, film, pull, times, bytes);
-        report(name + ".scroll_ms", Median(times));
-        report(name + ".scroll_slow_ms", Percentile(times, 0.98));
-        report(name + ".scroll_allocated_bytes", Percentile(bytes, 0.9));
+        PullUpAndDown(world, film, new FrameLog());
+        var log = new FrameLog();
+        PullUpAndDown(world, film, log);
+        report(name + ".scroll_ms", Median(log.Milliseconds));
+        report(name + ".scroll_slow_ms", Percentile(log.Milliseconds, 0.98));
+        report(name + ".scroll_allocated_bytes", Percentile(log.Bytes, 0.9));
     }
 
-    static void Pull(World world, Film film, int pull, List<double> times, List<double> bytes)
+    static void PullUpAndDown(World world, Film film, FrameLog log)
     {
-        var way = pull / 4 % 2 == 0 ? 1 : -1;
-        var start = new Vector2(540, way > 0 ? 400 : 1000);
-        world.Input.PointerDown(start);
-        for (var i = 1; i <= FramesPerPull + FramesToGlide; i++)
+        for (var pull = 0; pull < Pulls; pull++)
         {
-            if (i <= FramesPerPull) world.Input.PointerMove(start + new Vector2(0, way * i * Step));
-            if (i == FramesPerPull) world.Input.PointerUp(start + new Vector2(0, way * i * Step));
-            var (before, begun) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-            Frame(world, film);
-            times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
-            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+            var isUp = pull / 4 % 2 == 0;
+            Drag(world, film, new Vector2(540, isUp ? 400 : 1000), new Vector2(0, isUp ? Step : -Step), FramesPerPull, FramesToGlide, log);
         }
-    }
-
-    internal static void Frame(World world, Film film)
-    {
-        world.Frame(Clock.UsualFrame);
-        film.Draw();
     }
 }

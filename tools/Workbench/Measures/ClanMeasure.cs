@@ -26,11 +26,11 @@ sealed class ClanMeasure : Measure
         for (var i = 0; i < Times; i++)
         {
             Menu.PopupClan.Instance?.OnCloseBtnClick(false);
-            for (var settling = 0; settling < 30; settling++) CardMeasure.Frame(world, film);
+            for (var settling = 0; settling < 30; settling++) film.Step();
             var begun = Stopwatch.GetTimestamp();
             Menu.PopupClan.Create();
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
-            CardMeasure.Frame(world, film);
+            film.Step();
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         }
         report("chat.open_ms", Median([.. times.Where(static (_, i) => i % 2 == 0)]));

@@ -24,7 +24,7 @@ sealed class EnemyMeasure : Measure
             bot.SetPoison(100, 1000);
             bot.Burn(10, 1000, 0.5f, true);
         }
-        for (var i = 0; i < Warmup; i++) Frame(world, film);
+        for (var i = 0; i < Warmup; i++) film.Step();
 
         var (bytes, rules, whole) = (new List<double>(Frames), new List<double>(Frames), new List<double>(Frames));
         for (var i = 0; i < Frames; i++)
@@ -42,11 +42,5 @@ sealed class EnemyMeasure : Measure
         report("enemies.allocated_bytes", Percentile(bytes, 0.95));
         report("enemies.rules_ms", Median(rules));
         report("enemies.frame_ms", Median(whole));
-    }
-
-    static void Frame(World world, Film film)
-    {
-        world.Frame(Clock.UsualFrame);
-        film.Draw();
     }
 }

@@ -18,27 +18,13 @@ sealed class FrameMeasure : Measure
         using var scope = world.Enter();
         Fill(world);
         using var film = new Film(world, 1080, 1920);
-        for (var i = 0; i < Warmup; i++) Step(world, film);
+        for (var i = 0; i < Warmup; i++) film.Step();
 
-        var (times, bytes) = (new List<double>(Frames), new List<double>(Frames));
-        for (var i = 0; i < Frames; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
-            Step(world, film);
-            var taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-            times.Add(taken);
-        }
-        report("frame.allocated_bytes", Median(bytes));
-        report("frame.ms", Median(times));
+        var log = new FrameLog();
+        for (var i = 0; i < Frames; i++) log.Watch(film.Step);
+        report("frame.allocated_bytes", Median(log.Bytes));
+        report("frame.ms", Median(log.Milliseconds));
         report("frame.bare_loop_ms", BareLoop(film));
-    }
-
-    static void Step(World world, Film film)
-    {
-        world.Frame(Clock.UsualFrame);
-        film.Draw();
     }
 
     static double BareLoop(Film film)

@@ -1,9 +1,24 @@
+using System.Numerics;
+using WindingKeep.Engine;
+
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Measures something and hands on its figures by name.</summary>
 abstract class Measure
 {
     public abstract void Run(Action<string, double> report);
+
+    /// <summary>A finger drags by a step a frame and lets go; what it has moved glides on.</summary>
+    protected static void Drag(World world, Film film, Vector2 from, Vector2 step, int frames, int gliding, FrameLog log)
+    {
+        world.Input.PointerDown(from);
+        for (var i = 1; i <= frames + gliding; i++)
+        {
+            if (i <= frames) world.Input.PointerMove(from + i * step);
+            if (i == frames) world.Input.PointerUp(from + i * step);
+            log.Watch(film.Step);
+        }
+    }
 
     protected static double Median(List<double> values)
     {

@@ -31,7 +31,7 @@ sealed class MemoryMeasure : Measure
         {
             var width = SmallestWidth + i * Step % Sizes * Step;
             film.Resize(width, width * 16 / 9);
-            for (var frame = 0; frame < FramesPerSize; frame++) Frame(run, film);
+            for (var frame = 0; frame < FramesPerSize; frame++) film.Step();
             Look();
         }
     }
@@ -43,7 +43,7 @@ sealed class MemoryMeasure : Measure
         while (run.Battle.IsInWave)
         {
             for (var i = 1; i < FramesPerPicture; i++) run.World.Frame(Clock.UsualFrame);
-            Frame(run, film);
+            film.Step();
             Look();
         }
     }
@@ -54,12 +54,6 @@ sealed class MemoryMeasure : Measure
         ScreenMeasure.Show(run);
         run.StartWave(player);
         return run;
-    }
-
-    static void Frame(BattleRun run, Film film)
-    {
-        run.World.Frame(Clock.UsualFrame);
-        film.Draw();
     }
 
     void Look() => most = Math.Max(most, Environment.WorkingSet / 1048576.0);

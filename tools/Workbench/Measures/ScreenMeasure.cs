@@ -12,10 +12,10 @@ sealed class ScreenMeasure : BoardMeasure
 {
     public override void Run(Action<string, double> report)
     {
-        var (times, bytes) = WatchLastWave(Show);
-        report("battle.frame_ms", Median(times));
-        report("battle.frame_p95_ms", Percentile(times, 0.95));
-        report("battle.frame_allocated_bytes", Median(bytes));
+        var log = WatchLastWave(Show);
+        report("battle.frame_ms", Median(log.Milliseconds));
+        report("battle.frame_p95_ms", Percentile(log.Milliseconds, 0.95));
+        report("battle.frame_allocated_bytes", Median(log.Bytes));
     }
 
     public static void Show(BattleRun run)

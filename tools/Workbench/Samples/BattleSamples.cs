@@ -87,16 +87,9 @@ static class BattleSamples
         {
             var battle = BattleController.Instance!;
             for (var i = 0; i < 4; i++) HandDrops.Drop(battle._listInventory.Slots[i], battle.GetBattlefieldCtl()!.GetBlockControllerFromPos(4 + i, 1 + 2 * (i % 2))!);
-            battle.GetMainListTowerController()!._lisTowerController[0]._itemController.PutItem(SampleItem(ITEMTYPE.item_range));
+            battle.GetMainListTowerController()!._lisTowerController[0]._itemController.PutItem(new CompleteItemInfor(new ItemType(ITEMTYPE.item_range, 1)));
             happens();
         });
-    }
-
-    static CompleteItemInfor SampleItem(ITEMTYPE type)
-    {
-        var item = new CompleteItemInfor();
-        item.SetStats(new ItemType(type, 1));
-        return item;
     }
 
     public static void CarryItem()
@@ -202,9 +195,7 @@ static class BattleSamples
     static void Explain(ItemType type)
     {
         Battle();
-        var item = new CompleteItemInfor();
-        item.SetStats(type);
-        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(item, Middle(World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null))));
+        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(new CompleteItemInfor(type), Middle(World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null))));
     }
 
     sealed class Seller : IBattleServer, IReviveSeller

@@ -109,7 +109,6 @@ static class DuelSamples
         }
     }
 
-
     /// <summary>How it ended, above the board on which it did.</summary>
     public static void Result(PvpResult result, int trophies)
     {

@@ -121,12 +121,6 @@ static class MenuSamples
 
     public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
 
-    public static void AllMoney()
-    {
-        Experienced();
-        World.Current.Find<Menu.TopGroup>()!.ShowMoreResources();
-    }
-
     /// <summary>One deal is gone, one free chest was taken not long ago.</summary>
     public static void Shop()
     {

@@ -135,7 +135,6 @@ static class Samples
         ["PopupLeoThapLastBounty"] = ClimbSamples.End,
         ["PopupLeoThapLastBounty:Won"] = ClimbSamples.Won,
         ["PopupClaimLeoThapReward"] = ClimbSamples.Claimed,
-        ["ScreenMain:More"] = MenuSamples.AllMoney,
         ["ScreenMain:Contents"] = MenuSamples.ChestContents,
         ["PopupPurchaseTheLuc"] = MenuSamples.MoreStamina,
         ["PopupNhiemVuHangNgay"] = MenuSamples.Quests,

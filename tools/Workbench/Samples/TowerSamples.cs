@@ -27,14 +27,7 @@ static class TowerSamples
         var free = board.blocks.FindAll(b => b.WhyNotPut(tower) == Refusal.None);
         var cell = free[isHigh ? free.Count / 4 : free.Count * 4 / 5];
         cell.BuffBlockAura(TypeStats.ATK, 10);
-        return cell.OnPutTowerInBlock(tower, level, [.. items.Select(Complete)])!;
-    }
-
-    static CompleteItemInfor Complete(ItemType type)
-    {
-        var item = new CompleteItemInfor();
-        item.SetStats(type);
-        return item;
+        return cell.OnPutTowerInBlock(tower, level, [.. items.Select(static item => new CompleteItemInfor(item))])!;
     }
 
     public static void High() => InBattle(static board => PopupTowerBattleInfo.Creat(Put(board, "Crossbow", TOWERLEVEL.LEVEL3, true, sword)));
