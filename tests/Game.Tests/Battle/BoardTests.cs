@@ -92,6 +92,20 @@ public class BoardTests
         Assert.Equal(-1, battle[2, 1].FindNearstRoundStart());
     }
 
+    [Fact]
+    public void A_gate_shows_that_a_boss_will_come_out_of_it_until_he_does()
+    {
+        using var battle = new TestBattle("1.2\n3.E");
+        var wave = TestBattle.Wave(BLOCKTYPE.GATE1, BLOCKTYPE.GATE2);
+        (wave.stageNum, wave.botGateInfors![1]!.codeName) = (1, "Mabu");
+        battle.SetUp.battleUInfo = new() { _allWaveInfor = new() { waveInfors = [wave] } };
+        battle.Board.ShowStatGates();
+        Assert.Equal((false, true, false), (battle[1, 1].AwaitsBoss, battle[1, 3].AwaitsBoss, battle[2, 1].AwaitsBoss));
+        battle.Controller.IsInWave = true;
+        battle.Board.ShowStatGates();
+        Assert.False(battle[1, 3].AwaitsBoss);
+    }
+
     /// <summary>Every chapter's board as the game ships it: the gates of all its waves lead to the base.</summary>
     [Fact]
     public void Every_chapter_can_be_played_on_its_board()

@@ -27,11 +27,13 @@ public sealed partial class BlockController
     public string HeartText { get; private set; } = "";
     /// <summary>Waves until enemies come out of this gate; 0 when they do now, or never will.</summary>
     public int WavesUntilUse { get; private set; }
+    /// <summary>While the player builds: a boss will come out of this gate.</summary>
+    public bool AwaitsBoss { get; private set; }
 
     void ResetLooks()
     {
         ShownType = type;
-        (Marks, ShownRange, HeartText, WavesUntilUse) = (BlockMarks.None, 0, "", 0);
+        (Marks, ShownRange, HeartText, WavesUntilUse, AwaitsBoss) = (BlockMarks.None, 0, "", 0, false);
         LooksVersion++;
     }
 
@@ -89,6 +91,7 @@ public sealed partial class BlockController
     public void ShowStatsStartGate()
     {
         WavesUntilUse = Math.Max(0, FindNearstRoundStart());
+        AwaitsBoss = Battle is { IsInWave: false, _waveController.Coming: { } wave } && wave.HasBossFrom(type);
         LooksVersion++;
     }
 

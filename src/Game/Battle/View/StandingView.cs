@@ -9,10 +9,10 @@ sealed class StandingView(SceneObject place, GridPos at)
     public const string AnyRock = "tiles/meadow-rock-1";
 
     const int Rocks = 3;
-    const float CountdownSize = 42, CountdownUp = 34;
+    const float CountdownSize = 42, CountdownUp = 34, MaskSize = 54, MaskUp = 42;
 
     readonly Figure figure = place.Add<Figure>(f => f.Order = BlockController.SortingOrder(at));
-    BoardLabel? plate, countdown;
+    BoardLabel? plate, sign;
 
     public SceneObject Place => place;
 
@@ -29,10 +29,10 @@ sealed class StandingView(SceneObject place, GridPos at)
         var type = cell.ShownType;
         figure.Enabled = Stands(type);
         if (plate is not null) plate.Text = "";
-        if (countdown is not null) countdown.Text = "";
+        if (sign is not null) sign.Text = "";
         if (type == BLOCKTYPE.OBSTACLE) figure.SetPicture(IsLaidByHand ? RockPicture : $"tiles/{look}-rock-{1 + (at.x * 2 + at.y) % Rocks}");
         else if (type == BLOCKTYPE.END) ShowBase(cell.HeartText);
-        else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse);
+        else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse, cell.AwaitsBoss);
     }
 
     /// <summary>Of "2/3" the lives that are left, so that they can be large.</summary>
@@ -42,14 +42,15 @@ sealed class StandingView(SceneObject place, GridPos at)
         WriteOnPlate(lives.Split('/')[0], SKColors.White);
     }
 
-    /// <summary>A gate that sleeps tells in how many waves it opens.</summary>
-    void ShowGate(int gate, int wavesUntilUse)
+    /// <summary>A gate that sleeps tells in how many waves it opens, and one with a boss behind it shows a mask.</summary>
+    void ShowGate(int gate, int wavesUntilUse, bool awaitsBoss)
     {
         figure.SetPicture("tiles/gate");
         figure.ShowPart("asleep", wavesUntilUse > 0);
         figure.Speed = wavesUntilUse > 0 ? 0 : 1;
         WriteOnPlate(Text(gate + 1), BoardColours.Gates[gate]);
-        if (wavesUntilUse > 0) Write(countdown ??= AddLabel(), "<sprite name=\"Timer\">" + Text(wavesUntilUse), new TextStyle { Size = CountdownSize }, -CountdownUp);
+        if (wavesUntilUse > 0) Write(sign ??= AddLabel(), "<sprite name=\"Timer\">" + Text(wavesUntilUse), new TextStyle { Size = CountdownSize }, -CountdownUp);
+        else if (awaitsBoss) Write(sign ??= AddLabel(), "<sprite name=\"BossChallenge\">", new TextStyle { Size = MaskSize }, -MaskUp);
     }
 
     /// <summary>The picture tells where its plate is, and how large letters are on it.</summary>

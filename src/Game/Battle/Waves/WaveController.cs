@@ -67,6 +67,9 @@ public sealed partial class WaveController : Component
 
     public void SetWaveInfor(WaveInfor infor) => _waveInfor = infor;
 
+    /// <summary>The wave that is prepared, also when it is not as planned.</summary>
+    public WaveInfor? Coming => _waveInfor ?? FindWaveInfor(stageNum);
+
     /// <summary>The coming wave when it is not as planned.</summary>
     public WaveInfor? Challenge => _waveInfor is { } wave && wave != FindWaveInfor(stageNum) ? wave : null;
 
