@@ -53,7 +53,8 @@ sealed class DuelStage : Component
     static void Begin(PvpController duel)
     {
         duel.BeginFirstWave();
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
+        // Whoever is new hears it from the squire.
+        if (!DuelHint.IsNew(DuelHint.Build)) PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
     }
 
     /// <summary>A player who doesn't know that there was a duel is told first.</summary>

@@ -14,6 +14,7 @@ public sealed partial class PvPSummonInWaveUI
         hud.AddCards(made);
         hud.grpSummonBoss = made.AddFilled("SummonBoss");
         hud.grpSummonBoss.SetActive(false);
+        hud.hints = made.AddFilled("Hints");
         hud.flights = made.AddFilled("Flights");
         return hud;
     }

@@ -12,7 +12,7 @@ public sealed partial class PvPSummonInWaveUI : Component
 
     PVPInfor pvpInfor = null!;
     DuelRoad road = null!;
-    SceneObject hand = null!, buttons = null!, grpSummonBoss = null!, grpReadyStartWave = null!, grpWaitEnemyLoading = null!, connectionProbIndicator = null!, flights = null!;
+    SceneObject hand = null!, buttons = null!, grpSummonBoss = null!, grpReadyStartWave = null!, grpWaitEnemyLoading = null!, connectionProbIndicator = null!, flights = null!, hints = null!;
     OpacityGroup handOpacity = null!;
     KitBar sliderTimeChooseTower = null!;
     SceneObject plate = null!;
@@ -47,6 +47,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     {
         if (BattleController.Instance?.FindMode(BattleMode.PvP) is PvpController duel) duel.BossArrived -= SpawnEnemyVisualSummonBoss;
         flights.DestroyChildren();
+        hints.DestroyChildren();
         Show(PVPSTATE.CHOOSETOWER);
         Tween.StopAll(hand);
         hand.Rect!.AnchoredPosition = default;
@@ -66,7 +67,11 @@ public sealed partial class PvPSummonInWaveUI : Component
     {
         if (Duel is not { } duel) return;
         connectionProbIndicator.SetActive(BattlePvpClient.Instance is { ConnectionReady: false });
-        if (duel.gameState != shown) Show(duel.gameState);
+        if (duel.gameState != shown)
+        {
+            Show(duel.gameState);
+            Explain(duel);
+        }
         if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
         if (shownWave != Battle._waveController.stageNum) road.ShowWave(shownWave = Battle._waveController.stageNum);
     }
@@ -85,6 +90,12 @@ public sealed partial class PvPSummonInWaveUI : Component
         plate.SetActive(builds || isReady);
         placeTowers.Object.SetActive(builds);
         if (isInWave != grpSummonBoss.Active) ChangePlaces(isInWave);
+    }
+
+    void Explain(PvpController duel)
+    {
+        if (duel.gameState == PVPSTATE.CHOOSETOWER) DuelHint.ShowOnce(hints, DuelHint.Build, Localization.Format(DuelHint.Build, (int)duel.GetTimeChooseTower()));
+        if (duel.gameState == PVPSTATE.INWAVE) DuelHint.ShowOnce(hints, DuelHint.SendBoss, Localization.Get(DuelHint.SendBoss));
     }
 
     /// <summary>Hand and bosses pass each other.</summary>
@@ -120,7 +131,11 @@ public sealed partial class PvPSummonInWaveUI : Component
             VisualSummonBotPvP.StartNewSummon(flights, boss, new Vector2(from.Position.X, from.Position.Y), board.GetWorldPosFromGridPos(gate));
     }
 
-    void SpawnEnemyVisualSummonBoss(BotController boss) => VisualSummonBotPvP.StartNewSummonFromBattlefield(flights, boss.codeName, boss.Object);
+    void SpawnEnemyVisualSummonBoss(BotController boss)
+    {
+        VisualSummonBotPvP.StartNewSummonFromBattlefield(flights, boss.codeName, boss.Object);
+        DuelHint.ShowOnce(hints, DuelHint.BossCame, Localization.Get(DuelHint.BossCame), World.Camera.BoardToCanvas(boss.Position).X);
+    }
 
     /// <summary>Says what leaving costs.</summary>
     public static void OnBtnPauseBattle()
