@@ -20,6 +20,6 @@ static class FeaturePopups
         [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
         [FeatureType.NewOffer] = static manager => PopupNewOffer.CreatInQuiet(manager),
         [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
-        [FeatureType.LoseHint] = manager => PopupSmartHint.Creat((HintType)manager.loseHint, null),
+        [FeatureType.LoseHint] = manager => PopupSmartHint.Creat(LossAdvice.Of((HintType)manager.loseHint), null),
     };
 }

@@ -215,6 +215,20 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(PopupSmartHint.Instance);
     }
 
+    /// <summary>Talents that nobody can pay are no advice.</summary>
+    [Theory]
+    [InlineData(0, 3, HintType.ChangeDeck)]
+    [InlineData(0, 9, HintType.ChangeDeck)]
+    [InlineData(100_000, 0, HintType.UpgradeCard)]
+    [InlineData(100_000, 9, HintType.UpgradeTalent)]
+    public void Advice_after_a_defeat_can_be_followed_at_once(int gold, int chapter, HintType expected)
+    {
+        Player.gamer!.currentGolds = gold;
+        while (Player.chapterDatas!.Count <= chapter) Player.chapterDatas.Add(new() { chapterID = Player.chapterDatas.Count, numPlays = 9 });
+        foreach (var card in Player.listTower!.Where(static card => card.towerCardLevel > 0)) card.currentTowerCards = 99;
+        Assert.Equal(expected, LossAdvice.Of(HintType.UpgradeTalent));
+    }
+
     [Fact]
     public void Whoever_is_out_of_breath_is_offered_more()
     {

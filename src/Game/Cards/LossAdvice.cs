@@ -1,0 +1,26 @@
+namespace WindingKeep.Menu;
+
+/// <summary>What a player can do about a defeat, and has everything for.</summary>
+public static class LossAdvice
+{
+    static readonly HintType[] all = [HintType.UpgradeCard, HintType.UpgradeTalent, HintType.UpgradeMastery];
+
+    /// <summary>The planned advice if it can be followed at once, else another. Changing the deck costs nothing.</summary>
+    public static HintType Of(HintType planned) => all.Prepend(planned).FirstOrDefault(CanFollow, HintType.ChangeDeck);
+
+    static bool CanFollow(HintType advice) => advice switch
+    {
+        HintType.UpgradeCard => Cards.Any(static card => TowerCard.CanGrow(card.Design, card.Own)),
+        HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(CanLearn) == true,
+        HintType.UpgradeMastery => Cards.Any(static card => TowerCard.CanLearn(card.Design, card.Own, ConfigManager.towerConfig.GetQuality(card.Design.cardQuality)!)),
+        _ => true,
+    };
+
+    static IEnumerable<(TowerConfigInfo Design, TowerData Own)> Cards =>
+        from own in UserInfo.Current.listTower ?? []
+        where own.towerCardLevel > 0 && ConfigManager.towerConfig.GetTowerConfigInfor(own.codeName) is not null
+        select (ConfigManager.towerConfig.GetTowerConfigInfor(own.codeName)!, own);
+
+    static bool CanLearn(TalentInfo talent) =>
+        ConfigManager.GetTalentConfigInfo(talent.codeName)?.talentLvInfos.ElementAtOrDefault(talent.currentLv + 1) is { } next && UserInfo.Current.GetCurrentGold() >= next.goldUnlock;
+}
