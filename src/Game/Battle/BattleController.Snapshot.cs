@@ -24,7 +24,8 @@ public sealed partial class BattleController
     void Fill(SaveWaveInfor saved)
     {
         var board = GetBattlefieldCtl()!;
-        saved.wave = _waveController.stageNum - 1;
+        saved.offer = battleEvent.Rest;
+        saved.wave = saved.offer is null ? _waveController.stageNum - 1 : _waveController.stageNum;
         saved.tower = board._listTowerController._lisTowerController.ConvertAll(static t =>
             new CompleteTowerInBattle(t.blockController!.postion.ToRecord(), t._infor.codeName, (int)t._level, t._itemController.items, t.turnIsFrozen));
         saved.inventory = [.. _listInventory.Slots.All.Select(Write)];

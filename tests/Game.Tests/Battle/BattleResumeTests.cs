@@ -67,6 +67,51 @@ public sealed class BattleResumeTests
         Assert.Null(battle.Battle._hardModeController.statsHardMode);
     }
 
+    static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_range, 2)];
+
+    /// <summary>With what has been taken before, and how many items there are in the end.</summary>
+    static readonly (EventTypeNum Kind, Action<BattleOffer> Before, Action<BattleOffer> After, int Items)[] interruptions =
+    [
+        (EventTypeNum.DropItem, static _ => { }, static _ => { }, 2),
+        (EventTypeNum.Merchant, static o => Buy(o, 0), static o => Buy(o, 0), 2),
+        (EventTypeNum.Forge, static o => ((ForgeOffer)o).Selected = 1, static _ => { }, 1),
+        (EventTypeNum.MagicalHats, static o => ((HatsOffer)o).Shuffle(), static _ => { }, 0),
+        (EventTypeNum.BaseHPChallenge, static _ => { }, static o => ((ChallengeOffer)o).Accept(), 2),
+        (EventTypeNum.MobHpChallenge, static _ => { }, static o => ((ChallengeOffer)o).Accept(), 2),
+    ];
+
+    static void Buy(BattleOffer merchant, int good) => Assert.True(((MerchantOffer)merchant).Buy(((MerchantOffer)merchant).Goods[good]));
+
+    public static TheoryData<EventTypeNum> Kinds => [.. interruptions.Select(static i => i.Kind)];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void What_was_offered_when_the_game_was_closed_comes_again_once(EventTypeNum kind)
+    {
+        var (_, before, after, items) = Array.Find(interruptions, i => i.Kind == kind);
+        using var battle = new ChapterBattle().WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], required = new() { _params = [new("", 2), new("", 100)] } });
+        var record = Json.Write(battle.Record);
+        battle.Begin();
+        battle.Gold.PlusGold(100, false);
+        battle.Win();
+        before(battle.Offer!);
+        battle.Battle.Keep();
+        Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
+
+        using var resumed = ChapterBattle.Resume(record, battle.Saved);
+        Assert.Equal((kind, GAMESTATE.PREPARENEXTWAVE), (resumed.Offer!.Kind, resumed.Game.gameState));
+        resumed.Battle.Keep();
+        Assert.Equal(battle.Saved, resumed.Saved);
+        after(resumed.Offer);
+        resumed.Offer?.Close();
+        Assert.True(resumed.RunUntil(() => resumed.Game.gameState == GAMESTATE.CHOOSETOWER));
+        Assert.Equal((2, items), (resumed.Waves.stageNum, resumed.Battle._listInventory.Slots.All.Count(static s => s.Item is not null)));
+        Assert.Equal(kind == EventTypeNum.MobHpChallenge, resumed.Waves.Challenge is not null);
+
+        using var later = ChapterBattle.Resume(record, resumed.Saved);
+        Assert.Equal((null, 2, GAMESTATE.CHOOSETOWER), (later.Offer, later.Waves.stageNum, later.Game.gameState));
+    }
+
     [Fact]
     public void Whoever_closes_the_game_gets_neither_other_towers_nor_a_free_second_try()
     {

@@ -22,7 +22,7 @@ public sealed class WholeGameTests : InstalledGame
     {
         game.Run(0.5);
         game.Player.Finger.Tap(button);
-        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        game.Until(() => PlayedGame.State is GAMESTATE.CHOOSETOWER or GAMESTATE.PREPARENEXTWAVE && PopupLoadingBattle.Instance is null);
         Player.TrainTowers();
     }
 

@@ -35,7 +35,15 @@ public sealed class BattleEventController : Single<BattleEventController>
     public void Show()
     {
         UpdateCurrentWaveEventInfo();
-        Offer = currentEventInfo is { } planned ? Make(planned) : null;
+        Show(currentEventInfo);
+    }
+
+    /// <summary>What the next wave waits for, for a battle that will go on another time.</summary>
+    public EventInforInBattle? Rest => canSwitchToNextWave ? null : Offer?.Rest;
+
+    public void Show(EventInforInBattle? planned)
+    {
+        Offer = planned is null ? null : Make(planned);
         canSwitchToNextWave = Offer is null;
         if (Offer is not null) Battle.Hud.ShowOffer(Offer);
     }

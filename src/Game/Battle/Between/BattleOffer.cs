@@ -15,6 +15,12 @@ public abstract class BattleOffer(EventInforInBattle planned)
     protected bool HasExtras { get; } = planned.isShowAds && (Battle.isPremium || TarvikAdsManager.instance.HasVideos);
     protected static BattleController Battle => BattleController.Instance!;
 
+    /// <summary>What there still is to decide, for a player who closes the game now; none when it would end with that.</summary>
+    public virtual EventInforInBattle? Rest => planned;
+
+    protected EventInforInBattle RestOf(List<ItemType> items, List<ItemType>? extras) =>
+        new() { wave = planned.wave, type = planned.type, isShowAds = planned.isShowAds, listItems = items, adsItems = extras };
+
     protected static void Give(ItemType item) => Battle._listItem.AddItem(item);
 
     public void Close()

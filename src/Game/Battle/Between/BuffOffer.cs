@@ -21,6 +21,9 @@ public sealed class BuffOffer : BattleOffer
 
     public IReadOnlyList<BuffStat> Choices => choices;
 
+    /// <summary>Others would be drawn the next time.</summary>
+    public override EventInforInBattle? Rest => null;
+
     static BuffStat Draw(List<BuffStat> boosts)
     {
         var draw = Battle.World.Random.Float() * boosts.Sum(static b => b.RandomRate);

@@ -9,6 +9,8 @@ public sealed class ForgeOffer(EventInforInBattle planned) : BattleOffer(planned
     public IReadOnlyList<ItemType> Row => isExchanged ? Planned.adsItems! : PlannedItems;
     public bool CanExchange => !IsClosed && !isExchanged && HasExtras && Planned.adsItems is { Count: > 0 };
 
+    public override EventInforInBattle? Rest => isExchanged ? RestOf(Planned.adsItems!, null) : Planned;
+
     public int Selected
     {
         get => selected;

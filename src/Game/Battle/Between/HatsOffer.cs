@@ -25,6 +25,8 @@ public sealed class HatsOffer : BattleOffer
     public bool IsShuffled { get; private set; }
     public int Opened { get; private set; }
 
+    public override EventInforInBattle? Rest => Opened == 0 ? Planned : null;
+
     public bool CanOpen => IsShuffled && Opened == 0 && !IsClosed;
     public bool CanOpenExtra => HasExtras && Opened == 1 && !IsClosed;
 

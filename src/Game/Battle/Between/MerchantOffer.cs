@@ -25,6 +25,9 @@ public class MerchantOffer : BattleOffer
     }
 
     public IReadOnlyList<MerchantGood> Goods => goods;
+    public override EventInforInBattle? Rest => RestOf(Left(areExtra: false), Left(areExtra: true));
+
+    List<ItemType> Left(bool areExtra) => [.. goods.Where(good => good.IsExtra == areExtra && !good.IsTaken).Select(static good => good.Item)];
 
     /// <summary>For so much silver there are other goods; most merchants have none.</summary>
     public virtual int? RefreshPrice => null;

@@ -46,12 +46,17 @@ public partial class GameController
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }
 
-    /// <summary>What has been built since the last wave is kept, and a wave that was cleared stays cleared: what is being offered ends with it.</summary>
+    /// <summary>What has been built since the last wave is kept, and a wave that was cleared stays cleared: what is being offered then comes again.</summary>
     public override void Keep()
     {
         if (gameState == GAMESTATE.CHOOSETOWER) SaveWave();
         if (gameState == GAMESTATE.WAIT && CheckEndGame()) EndGame();
         if (gameState != GAMESTATE.PREPARENEXTWAVE) return;
+        if (Battle.battleEvent.Rest is not null)
+        {
+            SaveWave();
+            return;
+        }
         Battle.battleEvent.Offer?.Close();
         HandleWhenNextWave();
     }

@@ -55,6 +55,14 @@ public partial class GameController
         ShowWave();
         Battle._battleGround.PreviewPath(Waves.stageNum);
         SetGameState(isTutorial ? GAMESTATE.TUTORIAL : CheckEndGame() ? GAMESTATE.ENDGAME : GAMESTATE.CHOOSETOWER);
+        if (!isTutorial && SavedWave?.offer is { } offer) OfferAgain(offer);
+    }
+
+    void OfferAgain(EventInforInBattle offer)
+    {
+        Waves.StepBack();
+        Battle.battleEvent.Show(offer);
+        SetGameState(GAMESTATE.PREPARENEXTWAVE);
     }
 
     protected virtual void LayBoard() => Battle._battleGround.SetUpBoardForMainGame();

@@ -20,6 +20,8 @@ public class SaveWaveInfor
     public ulong? dice;
     /// <summary>The next wave as an accepted challenge has changed it.</summary>
     public WaveInfor? challenge;
+    /// <summary>What was being offered after the last wave.</summary>
+    public EventInforInBattle? offer;
     /// <summary>Announced, but not yet in force.</summary>
     public StatsHardMode? curse;
     /// <summary>Battles of older games have none.</summary>

@@ -80,6 +80,9 @@ public sealed partial class WaveController : Component
         _waveInfor = challenge ?? FindWaveInfor(wave);
     }
 
+    /// <summary>Back to the end of the wave before.</summary>
+    public void StepBack() => (stageNum, _waveInfor) = (stageNum - 1, null);
+
     public Template? GetBotPrefabByPrefabName(string name)
     {
         if (!botPrefabs.TryGetValue(name, out var template)) botPrefabs[name] = template = World.Resources.Find<Template>(EnemyPath + name);

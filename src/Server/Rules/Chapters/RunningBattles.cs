@@ -42,7 +42,7 @@ static class RunningBattles
     static bool Fits(SaveWaveInfor board, BattleUInfo battle)
     {
         var cells = battle.size is { } size ? size.x * size.y : 0;
-        return ((System.Collections.ICollection?[])[board.tower, board.inventory, board.summonItem, board.queueItems, board.buffBlocks, board.neftBlocks, (board as LeoThapSaveWaveInfor)?.listBuffsLeoThap])
+        return ((System.Collections.ICollection?[])[board.tower, board.inventory, board.summonItem, board.queueItems, board.buffBlocks, board.neftBlocks, board.offer?.listItems, board.offer?.adsItems, (board as LeoThapSaveWaveInfor)?.listBuffsLeoThap])
             .All(things => things is null || things.Count <= cells);
     }
 }
