@@ -110,9 +110,10 @@ public sealed class PointerRouter(World world) : IInputReceiver
     /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
     void Click(SceneObject clicked)
     {
-        var seconds = clicked.Get<Button>() is { IsWary: true } ? WarySeconds : EchoSeconds;
+        var button = clicked.Get<Button>();
+        var seconds = button is { IsWary: true } ? WarySeconds : EchoSeconds;
         var isEcho = world.Time.RealTime - lastClickTime < seconds && Vector2.Distance(pointer.Position, lastClickPlace) < EchoReach;
-        if (isEcho && !ReferenceEquals(clicked, lastClicked)) return;
+        if (isEcho && (!ReferenceEquals(clicked, lastClicked) || button is { TakesTurns: true })) return;
         (lastClicked, lastClickPlace, lastClickTime) = (clicked, pointer.Position, world.Time.RealTime);
         Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
     }

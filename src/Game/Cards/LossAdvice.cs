@@ -11,7 +11,7 @@ public static class LossAdvice
     static bool CanFollow(HintType advice) => advice switch
     {
         HintType.UpgradeCard => Cards.Any(static card => TowerCard.CanGrow(card.Design, card.Own)),
-        HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(CanLearn) == true,
+        HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
         HintType.UpgradeMastery => Cards.Any(static card => TowerCard.CanLearn(card.Design, card.Own, ConfigManager.towerConfig.GetQuality(card.Design.cardQuality)!)),
         _ => true,
     };
@@ -20,7 +20,4 @@ public static class LossAdvice
         from own in UserInfo.Current.listTower ?? []
         where own.towerCardLevel > 0 && ConfigManager.towerConfig.GetTowerConfigInfor(own.codeName) is not null
         select (ConfigManager.towerConfig.GetTowerConfigInfor(own.codeName)!, own);
-
-    static bool CanLearn(TalentInfo talent) =>
-        ConfigManager.GetTalentConfigInfo(talent.codeName)?.talentLvInfos.ElementAtOrDefault(talent.currentLv + 1) is { } next && UserInfo.Current.GetCurrentGold() >= next.goldUnlock;
 }

@@ -70,5 +70,5 @@ public sealed class MasteryButton : Component
         if (isGrey) icon.Look = Look.Grey;
     }
 
-    void Listen() => Object.Add<Button>().OnClick(() => pressed(this));
+    void Listen() => Object.Add<Button>(static b => b.TakesTurns = true).OnClick(() => pressed(this));
 }

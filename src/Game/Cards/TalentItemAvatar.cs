@@ -9,7 +9,7 @@ public sealed class TalentItemAvatar : Component
     const float GlowSeconds = 0.8f, GlowWidth = 620;
     const int Unknown = int.MaxValue;
 
-    Image ground = null!, icon = null!, selectedIcon = null!;
+    Image ground = null!, icon = null!, selectedIcon = null!, ripe = null!;
     SceneObject plate = null!;
     Label level = null!;
     SceneObject? light;
@@ -26,17 +26,26 @@ public sealed class TalentItemAvatar : Component
         selectedIcon = Object.AddSelection();
         level = Object.AddPlate("", 74, 292, 180, 60, Tint.Epic);
         plate = level.Object.Parent!;
-        Object.Add<Button>().OnClick(() => pressed(talent));
+        // Its picture leans to one side, so it keeps its corner in every script.
+        var corner = Object.AddFilled("Corner");
+        corner.Add<ReadingOrder>().Follows = false;
+        ripe = corner.AddIcon("BonusUp", Width - 108, 18, 160);
+        Object.Add<Button>(static b => b.TakesTurns = true).OnClick(() => pressed(talent));
         Select(false);
     }
 
     string Price => ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.GOLD, ConfigManager.GetTalentConfigInfo(Talent)?.talentLvInfos[0].goldUnlock ?? 0, true, "", false);
 
+    /// <summary>There is gold for the talent's next level.</summary>
+    public static bool CanLearn(string talent, int talentLevel) =>
+        ConfigManager.GetTalentConfigInfo(talent)?.talentLvInfos.ElementAtOrDefault(talentLevel + 1) is { } next && UserInfo.Current.GetCurrentGold() >= next.goldUnlock;
+
     public void SetItem(int talentLevel)
     {
-        var isLocked = talentLevel < 0;
+        var (isLocked, isRipe) = (talentLevel < 0, CanLearn(Talent, talentLevel));
         ground.Colour = isLocked ? Tint.Night : Tint.Epic;
-        (icon.Look, icon.Opacity) = isLocked ? (Look.Grey, 0.7f) : (Look.Normal, 1);
+        (icon.Look, icon.Opacity) = isLocked && !isRipe ? (Look.Grey, 0.7f) : (Look.Normal, 1);
+        ripe.Object.SetActive(isRipe);
         level.Text = isLocked ? Price : Localization.Format("ShortLevelLabel", talentLevel + 1);
         if (talentLevel > shown && Object.ActiveInHierarchy) Celebrate();
         shown = talentLevel;

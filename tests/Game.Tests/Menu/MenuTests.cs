@@ -54,6 +54,11 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
+    static void ReachChapter(int chapter)
+    {
+        while (Player.chapterDatas!.Count <= chapter) Player.chapterDatas.Add(new() { chapterID = Player.chapterDatas.Count, numPlays = 9 });
+    }
+
     void Swipe(float way)
     {
         finger.Drag(new Vector2(540, 500), new Vector2(540 + way, 520));
@@ -215,6 +220,20 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(PopupSmartHint.Instance);
     }
 
+    [Fact]
+    public void A_talent_stays_open_when_it_was_pressed_twice_and_closes_with_a_later_press()
+    {
+        ReachChapter(3);
+        ScreenMain.instance!.CheckUnlockTalent();
+        ScreenMain.instance.GoTo(ScreenMain.Talents);
+        Run(1);
+        Tap("ATK", wait: 0.1);
+        Tap("ATK", wait: 1);
+        Assert.NotNull(Finger.Find("UpgradeTalent"));
+        Tap("ATK");
+        Assert.Null(Finger.Find("UpgradeTalent"));
+    }
+
     /// <summary>Talents that nobody can pay are no advice.</summary>
     [Theory]
     [InlineData(0, 3, HintType.ChangeDeck)]
@@ -224,7 +243,7 @@ public sealed class MenuTests : InterfaceFixture
     public void Advice_after_a_defeat_can_be_followed_at_once(int gold, int chapter, HintType expected)
     {
         Player.gamer!.currentGolds = gold;
-        while (Player.chapterDatas!.Count <= chapter) Player.chapterDatas.Add(new() { chapterID = Player.chapterDatas.Count, numPlays = 9 });
+        ReachChapter(chapter);
         foreach (var card in Player.listTower!.Where(static card => card.towerCardLevel > 0)) card.currentTowerCards = 99;
         Assert.Equal(expected, LossAdvice.Of(HintType.UpgradeTalent));
     }
