@@ -120,8 +120,10 @@ public class DrawingTests
     [Theory]
     [InlineData(TextAlign.Centre, "How many stars does the castle deserve?", "the")]
     [InlineData(TextAlign.Centre, "Clear level 5 to unlock", "to")]
+    [InlineData(TextAlign.Centre, "Three towers! Now they need a place.", "Now")]
+    [InlineData(TextAlign.Centre, "Well! Now all the towers need a place.", "towers")]
     [InlineData(TextAlign.Start, "How many stars does the castle deserve?", "deserve?")]
-    public void Centred_lines_are_about_equally_long_and_keep_numbers_with_their_words(TextAlign align, string text, string secondLine)
+    public void Centred_lines_part_sentences_or_are_about_equally_long_and_keep_numbers_with_their_words(TextAlign align, string text, string secondLine)
     {
         var (style, pictures) = (new TextStyle { Size = 40, Align = align }, Art().Pictures);
         var width = new TextLayout(text, style, 0, pictures).Width - 10;

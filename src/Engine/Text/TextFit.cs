@@ -6,7 +6,7 @@ namespace WindingKeep.Engine;
 /// </summary>
 public static class TextFit
 {
-    const float Smallest = 0.7f, Readable = 32, SmallestWord = 0.5f;
+    const float Smallest = 0.7f, Readable = 32, SmallestWord = 0.5f, LeastSentence = 0.3f;
 
     public static TextLayout Fit(string text, TextStyle style, float width, float height, bool wraps, PictureLibrary pictures, bool rightToLeft)
     {
@@ -25,7 +25,20 @@ public static class TextFit
     public static float SmallestOf(string text, float size) =>
         text.Contains(' ') ? MathF.Min(size, MathF.Max(size * Smallest, Readable)) : size * SmallestWord;
 
+    /// <summary>Two centred lines break between two sentences, if these are not too different in length.</summary>
+    static TextLayout? Sentences(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout)
+    {
+        if (style.Align != TextAlign.Centre || layout.Lines != 2) return null;
+        for (var i = text.IndexOf(' '); i > 0; i = text.IndexOf(' ', i + 1))
+        {
+            if (text[i - 1] is not ('.' or '!' or '?' or '؟') || MathF.Min(i, text.Length - i) < LeastSentence * text.Length) continue;
+            var parted = new TextLayout(text[..i] + '\n' + text[(i + 1)..], style, width, pictures, rightToLeft, size);
+            if (parted.Lines == 2) return parted;
+        }
+        return null;
+    }
+
     /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
     static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>
-        wraps ? layout.Balance() : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
+        wraps ? Sentences(text, style, width, pictures, rightToLeft, size, layout) ?? layout.Balance() : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
 }

@@ -11,18 +11,19 @@ public sealed class MEXPPlus : Component
 
     SceneObject bg = null!, levelUp = null!;
     FigureImage figure = null!;
-    KitBar masPointSlider = null!;
+    KitBar masPointSlider = null!, known = null!;
     Label cardMasLevel = null!;
     QualityInfo qualityInfo = null!;
     Vector2 rest;
-    long endExp, currentExp;
+    long endExp, startExp, currentExp;
     int firstLevel;
 
     internal void Init(string codeName, long gain)
     {
         var (design, card) = (ConfigManager.towerConfig.GetTowerConfigInfor(codeName)!, UserInfo.Current.FindTower(codeName)!);
         qualityInfo = ConfigManager.towerConfig.GetQuality(design.cardQuality)!;
-        (endExp, currentExp) = (card.currentTowerMasteryExp, Math.Max(0, card.currentTowerMasteryExp - gain));
+        (endExp, startExp) = (card.currentTowerMasteryExp, Math.Max(0, card.currentTowerMasteryExp - gain));
+        currentExp = startExp;
         firstLevel = qualityInfo.MasteryLevel(currentExp);
         var isComplete = firstLevel == qualityInfo.towerRequireExp.Length - 1;
 
@@ -31,6 +32,9 @@ public sealed class MEXPPlus : Component
         figure = bg.AddFigure("towers/" + codeName, 112, 152, 1.55f);
         bg.AddText(Localization.Get(design.towerName), 238, 14, 380, 64, Letters.Strong(44));
         masPointSlider = bg.AddBar(236, 88, 538, 56);
+        // What the tower knew before lies over the rest, so that the gain is the green end.
+        known = bg.AddBar(236, 88, 538, 56, colour: Tint.Blue);
+        known.Object.Children[0].SetActive(false);
         bg.AddText(Localization.Format("Stat_Adding_Label", isComplete ? 0 : gain), 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 846, 66, 112);
         cardMasLevel = bg.AddPlate("", 800, 98, 92, 60, Tint.Epic);
@@ -47,10 +51,9 @@ public sealed class MEXPPlus : Component
     public void Move() => Tween.To(this, Away, 0, SlideSeconds, Place).Ease(Ease.OutBack).InRealTime().OnDone(() =>
     {
         figure.Play("attack");
-        var start = currentExp;
         Tween.Share(this, CountSeconds, share =>
         {
-            currentExp = start + (long)((endExp - start) * share);
+            currentExp = startExp + (long)((endExp - startExp) * share);
             CheckEXP();
         }).InRealTime();
     });
@@ -59,8 +62,11 @@ public sealed class MEXPPlus : Component
     {
         var level = qualityInfo.MasteryLevel(currentExp);
         cardMasLevel.Text = (level + 1).ToString(CultureInfo.InvariantCulture);
-        masPointSlider.ShowCount(currentExp, qualityInfo.towerRequireExp.ElementAtOrDefault(level + 1));
+        var need = qualityInfo.towerRequireExp.ElementAtOrDefault(level + 1);
+        masPointSlider.ShowCount(currentExp, need);
         masPointSlider.Colour = Tint.Green;
+        (known.Text, masPointSlider.Text) = (masPointSlider.Text, "");
+        known.Share = level > firstLevel ? 0 : need > 0 ? startExp / (float)need : 1;
         if (level <= firstLevel || levelUp.Active) return;
         levelUp.SetActive(true);
         bg.Paint(Tint.Gold);

@@ -28,7 +28,7 @@ public sealed class MasteryContainerControler : Component
         var frame = Object.AddBox("Tree", 0, HeaderHeight, 920, height - HeaderHeight);
         // Tower and banners keep their sides, whatever the script.
         frame.Add<ReadingOrder>().Follows = false;
-        frame.AddScene("ui/sky", 0, 0, 920, height - HeaderHeight);
+        frame.AddScene("ui/sky", 0, 0, 920, height - HeaderHeight).Window.Parts = "plain clouds";
         tree = frame.AddScroll(13, 13, Width, height - HeaderHeight - 34);
         previewMastery = frame.AddFilled("Preview").Add<PreviewMastery>();
         tree.onValueChanged += _ => previewMastery.HideHover();
@@ -48,7 +48,7 @@ public sealed class MasteryContainerControler : Component
         content.AddImage("scenes/TowerFoot", 0, contentHeight - Foot, Width, Foot);
         AddRight(content, config, card, level);
         for (var i = 0; i < left.Count; i++) Add(content, left[i], level, card.masteryLeftLevel).BuildStorey(Y(i), i <= level, i == level);
-        if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 280, Y(left.Count), 530, 360, parts: "roof");
+        if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 330, Y(left.Count), 530, 360, parts: "roof");
         var tower = content.AddFigure(Figures.OfTower(World, card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
         if (jumps) ScrollTo(card.masteryLeftLevel);
         var before = shown;
@@ -85,7 +85,7 @@ public sealed class MasteryContainerControler : Component
         var right = config.masteryAttributesRight ?? [];
         for (var i = 1; i < right.Count; i++)
             for (var y = Y(right[i - 1].masteryLevelRequire) - 16; y > Y(right[i].masteryLevelRequire) + StoreyHeight - 30; y -= DotGap)
-                content.AddShade(Middle + 387, y, 18, 18, i <= card.masteryRightLevel ? Ink.Gold : Ink.White.WithAlpha(200), 9);
+                content.AddShade(Middle + 337, y, 18, 18, i <= card.masteryRightLevel ? Ink.Gold : Ink.White.WithAlpha(200), 9);
         foreach (var step in right) Add(content, step, level, card.masteryRightLevel).BuildBanner(Y(step.masteryLevelRequire));
     }
 

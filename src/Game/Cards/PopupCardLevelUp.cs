@@ -27,7 +27,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         plate = card.AddBox("Plate", 80, 598, 420, 108);
         cardLevel = plate.AddPlate("", 0, 0, 340, 108, Tint.Common);
         cardLevel.Style = Letters.Bright(62);
-        plate.AddPicture("icons/BonusUp", 330, 0, 250);
+        plate.AddPicture("icons/BonusUp", 320, -38, 330);
         Object.AddButton(Localization.Get("Btn_Continue"), 330, 1320, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object.Name = "Continue";
     }
 

@@ -9,7 +9,10 @@ public sealed class PopupWelcome : Popup<PopupWelcome>
     {
         var panel = popup.AddPanel(Localization.Get("PopupWelcome_Title"), 930, isWide: true);
         popup.AddPicture(panel.Content.AddScene("scenes/Welcome", 0, 0, SceneWidth, SceneHeight).Object);
-        panel.Content.AddSquire(Localization.Get("PopupWelcome_Text"), 40, 700, 840, 212, tip: null, squireX: 420);
+        var words = panel.Content.AddFilled("Words");
+        // He stands beside the way, whatever the script.
+        words.Add<ReadingOrder>().Follows = false;
+        words.AddSquire(Localization.Get("PopupWelcome_Text"), 40, 700, 840, 212, tip: null, squireX: 100);
         popup.startNow = panel.AddMainButton(Localization.Get("PopupWelcome_Start"), () => popup.OnCloseBtnClick(true));
         popup.startNow.Object.Name = "StartNow";
     });

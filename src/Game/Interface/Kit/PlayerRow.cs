@@ -13,7 +13,7 @@ public readonly record struct RowEntry(int Flag, string Name, long Trophies, int
 /// <summary>A player or a clan in a list: place, flag, name, trophies. All of it may be the button.</summary>
 public sealed class PlayerRow : Component
 {
-    const float FlagWidth = 104, ClanFlagWidth = 96, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 66, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
+    const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 52, PoleX = 12, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
     const float MiddleAboveNote = 42, BannerWidth = 72, SmallBanner = 54, CountSize = 40, ScoreSize = 34;
 
     Image? flag;
@@ -54,9 +54,9 @@ public sealed class PlayerRow : Component
         }
         if (isClan)
         {
-            var pole = FlagX + shift - FlagWidth / 2 + 7;
+            var pole = PoleX + shift;
             Object.AddPole(pole, 5, 111);
-            waving = Object.AddWavingFlag(0, pole + 2, Middle - 40, ClanFlagWidth);
+            waving = Object.AddWavingFlag(0, pole + 2, Middle - 42, FlagWidth);
         }
         else flag = Object.AddFlag(0, FlagX + shift, Middle, FlagWidth);
         padlock = Object.AddIcon("Lock", FlagX + shift + 36, 90, 52);

@@ -9,7 +9,7 @@ public sealed class WavingFlag : Graphic
 {
     const int Moments = 12, Strips = 48;
     const double Seconds = 0.9;
-    const float Reach = 7, Waves = 1.15f, Quiet = 1.6f, Hem = 0.055f, ClothHeight = 0.62f, Lightest = 60, Darkest = 56, Contrast = 130;
+    const float Reach = 7, Waves = 1.15f, Quiet = 1.6f, Hem = 0.055f, ClothWidth = 91, ClothHeight = 0.62f, Lightest = 60, Darkest = 56, Contrast = 130;
 
     readonly Baked?[] moments = new Baked?[Moments];
     Picture? picture;
@@ -49,10 +49,10 @@ public sealed class WavingFlag : Graphic
 
     Baked Draw(Painter painter, float moment)
     {
-        var unit = Rect.Width / picture!.Box.Width * made;
-        var flat = painter.Bakery.Picture(picture, unit);
+        var unit = Rect.Width / ClothWidth * made;
+        var flat = painter.Bakery.Picture(picture!, unit);
         var isMirrored = ReadingOrder.IsMirrored(Object);
-        var (width, height) = (picture.Box.Width * unit, picture.Box.Height * unit + 2 * Reach * unit);
+        var (width, height) = (picture!.Box.Width * unit, picture.Box.Height * unit + 2 * Reach * unit);
         return painter.Bakery.Drawn((picture, moment, isMirrored), unit, 0, new SKRect(-width / 2, -height / 2, width / 2, height / 2), canvas =>
         {
             for (var i = 0; i < Strips; i++) DrawStrip(canvas, flat, i, width, unit, moment, isMirrored);
