@@ -6,7 +6,7 @@ namespace WindingKeep.Engine;
 /// <summary>A text laid out within a width, in canvas units. It is drawn once into an image and then only copied.</summary>
 public sealed class TextLayout
 {
-    const float IconSize = 1.36f, IconAdvance = 1.56f;
+    const float IconSize = 1.36f, IconAdvance = 1.66f;
     const float OutlineDrop = 0.07f;
     // From the highest to the lowest letter of the typeface. Closer lines let letters hang out of their box.
     const float LetterHeight = 1.362f;

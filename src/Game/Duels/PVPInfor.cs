@@ -8,6 +8,7 @@ public sealed class PVPInfor : Component
     readonly record struct Player(Image Flag, Label Name, Label Trophies);
 
     Player user1, user2;
+    bool areFacing;
 
     /// <summary>The trophies of the player at this game.</summary>
     public Label lbTrophy1 => user1.Trophies;
@@ -17,10 +18,11 @@ public sealed class PVPInfor : Component
         Show(user1, battleUinfo.myTeam);
         Show(user2, battleUinfo.enemyTeam);
         user1.Trophies.Text = WriteOwn(battleUinfo.myTeam?.Trophy ?? 0);
-        user2.Trophies.Text = Prices.Write("Trophy", (battleUinfo.enemyTeam?.Trophy ?? 0).ToString(CultureInfo.InvariantCulture));
+        var other = battleUinfo.enemyTeam?.Trophy ?? 0;
+        user2.Trophies.Text = areFacing ? Prices.Write("Trophy", other.ToString(CultureInfo.InvariantCulture)) : WriteOwn(other);
     }
 
-    /// <summary>Between the two players stand both of their cups.</summary>
+    /// <summary>Between two players side by side stand both of their cups.</summary>
     public static string WriteOwn(long trophies) => trophies.ToString(CultureInfo.InvariantCulture) + ConfigManager.GetIconTMP_Sprite("Trophy");
 
     static void Show(Player player, PvPTrophy? team)
@@ -49,6 +51,7 @@ public sealed class PVPInfor : Component
         var scene = parent.AddScene("banners/Front", 32, top, 1016, 296, turns: true, corners: 1.1f);
         front = scene.Window;
         var infor = scene.Object.Add<PVPInfor>();
+        infor.areFacing = true;
         (infor.user1, infor.user2) = (InFront(scene.Object, 30, TextAlign.Start), InFront(scene.Object, 566, TextAlign.End));
         return infor;
     }

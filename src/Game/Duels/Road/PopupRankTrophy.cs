@@ -62,7 +62,7 @@ public sealed partial class PopupRankTrophy : Popup<PopupRankTrophy>
         flag.SetPicture(ConfigManager.GetFlagSprite(Account.gamer?.avatar ?? 0));
         displayName.Text = Account.gamer?.displayName ?? "";
         var rank = ConfigManager.trophyConfig.GetRankNameFromTrophy(trophies);
-        rankText.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")}  {Prices.Write("Trophy", $"{trophies}")}";
+        rankText.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")} {Prices.Write("Trophy", $" {trophies}")}";
         season.SetActive(end != default);
         cooldownSeasonTime.End = GameClient.Instance!.ToDeviceTime(end);
     }

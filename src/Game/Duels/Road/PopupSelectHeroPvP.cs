@@ -39,7 +39,9 @@ public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
         {
             _decks[i].Object.SetActive(i < packs.Length);
             if (i < packs.Length) _decks[i].ShowDeck(packs[i].towerNames, packs[i].towerLevels);
-            _decks[i].Team.Choose(i + 1 == UserInfo.Current.rewardTrophy?.choosenPack);
+            var isPresent = i + 1 == UserInfo.Current.rewardTrophy?.choosenPack;
+            _decks[i].Team.Choose(isPresent);
+            if (isPresent) _decks[i].Team.Face.AddSelection();
         }
     }
 

@@ -37,7 +37,7 @@ public sealed class TrophyRoad : Component
         var lands = content.AddFilled("Lands");
         content.AddImage("screens/road-start", 0, end - TrophyWay.bottomSpace, Canvas.Width, StartHeight);
         for (var i = 0; i < maxObjInPool; i++) listItems[i] = RankItem.Create(content, lands);
-        content.AddFigure("tiles/base", 290, end - TrophyWay.bottomSpace + 204, 1.8f);
+        content.AddFigure("tiles/base", 290, end - TrophyWay.bottomSpace + 204, 1.8f).Parts = "shadow flag body";
         trophyTween = content.AddBox("Walker", 0, 0, MarkWidth, MarkHeight);
         trophyTween.AddShade(MarkWidth / 2 - 62, Feet - 14, 124, 44, Ink.Outline.WithAlpha(70), 22);
         walker = trophyTween.AddFigure("", MarkWidth / 2, Feet + 12, 1.5f);

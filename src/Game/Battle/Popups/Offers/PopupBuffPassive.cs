@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace WindingKeep.Battle;
 
 /// <summary>Boosts for the rest of a climb, of which the player takes one. There is no other way on.</summary>
-public sealed class PopupBuffPassive : OfferPopup<PopupBuffPassive, BuffOffer>
+public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, BuffOffer>
 {
     const float LeaveAfter = 0.45f, FadeSeconds = 0.2f;
 
@@ -18,13 +19,23 @@ public sealed class PopupBuffPassive : OfferPopup<PopupBuffPassive, BuffOffer>
         {
             var boost = Offer.Choices[i];
             cards[i].Object.Name = $"Boost{i}";
-            cards[i].Show(ConfigManager.GetBuffPassive(boost.Type.ToString()) ?? "", Localization.Format($"BuffPassive_{boost.Type}", Write(boost.Param1), Write(boost.Param2)));
+            cards[i].Show(ConfigManager.GetBuffPassive(boost.Type.ToString()) ?? "", Emphasize(Localization.Format($"BuffPassive_{boost.Type}", Write(boost.Param1), Write(boost.Param2))));
         }
         Array.ConvertAll(cards, static c => c.Object).ComeIn();
         if (cards.Length == 0) OnCloseBtnClick(false);
     }
 
     static string Write(float value) => value.ToString("+0.##;-0.##;+0", CultureInfo.InvariantCulture);
+
+    /// <summary>What one gets shines, and has a line to itself where a card promises one share.</summary>
+    static string Emphasize(string words)
+    {
+        var shining = Gains().Replace(words, "<#FFD84A>$0</color>");
+        return words.Contains('\n') || !words.EndsWith('%') ? shining : shining.Replace(" <", "\n<", StringComparison.Ordinal);
+    }
+
+    [GeneratedRegex(@"\u200E?[+-][\d.]+%?")]
+    private static partial Regex Gains();
 
     /// <summary>It counts at once; the card that was taken is seen for a moment longer.</summary>
     void GetBuffPassive(int number)
