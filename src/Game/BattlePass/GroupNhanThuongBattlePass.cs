@@ -69,7 +69,7 @@ public sealed class GroupNhanThuongBattlePass : Component
         buyLevelObj.Text = $"{Localization.Format("Stat_Adding_Label", 1)} {Localization.Get("LvL")} {Prices.Write(RewardChung.GEM, pass.ResourceBuyLevel.ToString(CultureInfo.InvariantCulture))}";
         buyLevelObj.Interactable = pass.CurrentLevel < pass.MaxLevel;
         ShowHero(pass);
-        if (isNew) track.ScrollTo(Math.Clamp(pass.CurrentLevel - 1, 0, Math.Max(0, pass.MaxLevel - 1)));
+        if (isNew) ScrollTo(pass.CurrentLevel);
         else if (pass.CurrentLevel > shownLevel) Hop(shownLevel, pass.CurrentLevel);
         shownLevel = pass.CurrentLevel;
     }
@@ -94,8 +94,11 @@ public sealed class GroupNhanThuongBattlePass : Component
     {
         var (start, end) = (PlaceOf(from), PlaceOf(to));
         Tween.Share(this, HopSeconds, t => Put((start.X + (end.X - start.X) * t, start.Y + (end.Y - start.Y) * t), HopHeight * MathF.Sin(t * MathF.PI))).Ease(Ease.Linear).InRealTime();
-        track.ScrollTo(to - 1);
+        ScrollTo(to);
     }
+
+    /// <summary>The level before stands whole under the hedge.</summary>
+    void ScrollTo(int level) => track.ScrollTo(Math.Clamp(level - 1, 0, Math.Max(0, data!.MaxLevel - 1)), above: LevelBattlePassItem.Height);
 
     /// <summary>Gold runs down from the hedge.</summary>
     internal void Gild()

@@ -74,7 +74,9 @@ public sealed class DoiThuongEventLimit : Component
         skinName = IsSkin(exchange) ? code : "";
         ShowReward(code ?? "", amount);
         txtLuot.Text = Localization.Format("LabelValuePerMax", Math.Max(0, exchange.Attempt - exchange.Exchanged), exchange.Attempt);
-        ground.Colour = IsGone ? Tint.Common : RewardPictures.ColourOf(code ?? "");
+        var colour = IsGone ? Tint.Common : RewardPictures.ColourOf(code ?? "");
+        ground.Colour = colour;
+        txtLuot.Object.Parent!.Paint(colour);
         owned.SetActive(HaveOwnedSkin(skinName));
         price.Object.Name = $"Swap{index}";
         price.ShowPrice(vpName, VpRequired, HaveEnoughMaterial(vpName, VpRequired) && !HaveOwnedSkin(skinName));

@@ -50,7 +50,7 @@ public sealed class DoiThuongPurchaseEvent : Component
         : amount.ToString("0.##", CultureInfo.InvariantCulture);
 
     static List<Prize> Contents(RewardChung reward) =>
-        [.. reward.Select(static thing => new Prize(RewardPictures.PictureOf(thing.Key), ItemChung.PromiseOf(thing.Key, thing.Value), RewardPictures.ColourOf(thing.Key)))];
+        [.. reward.Select(static thing => new Prize(RewardPictures.PictureOf(thing.Key), ItemChung.CountOf(thing.Key, thing.Value, 1), RewardPictures.ColourOf(thing.Key)))];
 
     void OnBtnClaimClick() => GameClient.Instance!.RequestDoiThuongGamerPurchaseEvent(EventID, ItemIdx, 1);
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>The tasks of an event or of the pass below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
-public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> claim)
+public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> claim, float rowHeight = 156)
 {
     static readonly TaskState[] order = [TaskState.Done, TaskState.Running, TaskState.Claimed];
 
@@ -13,7 +13,7 @@ public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> c
         var shown = 0;
         foreach (var task in tasks.OrderBy(static task => Array.IndexOf(order, task.State)))
         {
-            if (shown == listNVs.Count) listNVs.Add(NhiemVuEventLimit.Create(parentTrans, claim));
+            if (shown == listNVs.Count) listNVs.Add(NhiemVuEventLimit.Create(parentTrans, claim, rowHeight));
             listNVs[shown++].SetInfo(task, isOver);
         }
         for (var i = 0; i < listNVs.Count; i++) listNVs[i].Object.SetActive(i < shown);

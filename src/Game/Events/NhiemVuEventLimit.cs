@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>A task of an event or of the pass, with a star for each of its stages.</summary>
 public sealed class NhiemVuEventLimit : Component
 {
-    const float Height = 156, Faded = 0.72f, DoneSize = 60;
+    const float Faded = 0.72f, DoneSize = 60;
 
     TaskRow row = null!;
     OpacityGroup fade = null!;
@@ -13,9 +13,9 @@ public sealed class NhiemVuEventLimit : Component
     /// <summary>The task's place in the list of its event.</summary>
     public int NhiemVuIdx { get; private set; } = -1;
 
-    internal static NhiemVuEventLimit Create(SceneObject list, Action<int> claim)
+    internal static NhiemVuEventLimit Create(SceneObject list, Action<int> claim, float height)
     {
-        var row = list.AddTaskRow(0, 0, height: Height);
+        var row = list.AddTaskRow(0, 0, height: height);
         return row.Object.Add<NhiemVuEventLimit>(made =>
         {
             (made.row, made.claim, made.fade) = (row, claim, row.Object.Add<OpacityGroup>());

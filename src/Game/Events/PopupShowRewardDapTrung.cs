@@ -27,7 +27,7 @@ public sealed class PopupShowRewardDapTrung : Popup<PopupShowRewardDapTrung>
         {
             var tile = list.AddTile("", "", 22 + i % Columns * Across, 20 + i / Columns * Down, Size).Object;
             var (code, count) = pool[i].Reward.FirstOrDefault();
-            if (code is not null) tile.Add<ItemChung>().SetItem(code, ItemChung.PromiseOf(code, count));
+            if (code is not null) tile.Add<ItemChung>().SetItem(code, count, 1);
             if (Array.Exists(slots, won => won?.Name == pool[i].Name)) tile.AddDone(188, 20, 84);
         }
     }

@@ -29,7 +29,7 @@ public sealed class ItemChung : Component
 
     public void SetItem(string code, long count, int multiplier) => SetItem(code, CountOf(code, count, multiplier));
 
-    /// <summary>What is promised only once needs no number.</summary>
+    /// <summary>A picture without a tile needs no number for a single thing.</summary>
     public static string PromiseOf(string code, long count) => count == 1 ? "" : CountOf(code, count, 1);
 
     /// <summary>Negative gold and experience are shares of what the player's chapter pays.</summary>

@@ -7,7 +7,9 @@ namespace WindingKeep.Interface.Kit;
 public sealed class EventPanel : Component
 {
     const float TitleSize = 62, EndsHeight = 56, LongEndsHeight = 90, ClockWidth = 48, Left = 66;
-    const float ShadowShare = 0.5f;
+
+    /// <summary>What is left of each colour at the foot: towards the blue of the evening, so that it stays rich.</summary>
+    static readonly (float Red, float Green, float Blue) evening = (0.55f, 0.65f, 0.75f);
 
     internal Shade Inside = null!;
 
@@ -25,9 +27,7 @@ public sealed class EventPanel : Component
         Inside.Below = SKColor.TryParse(below, out var own) ? own : Darker(above);
     }
 
-    static SKColor Darker(SKColor colour) => new(Mix(colour.Red, Ink.Ground.Red), Mix(colour.Green, Ink.Ground.Green), Mix(colour.Blue, Ink.Ground.Blue));
-
-    static byte Mix(byte one, byte other) => (byte)(one + (other - one) * ShadowShare);
+    static SKColor Darker(SKColor colour) => new((byte)(colour.Red * evening.Red), (byte)(colour.Green * evening.Green), (byte)(colour.Blue * evening.Blue));
 
     internal void AddTitle(string text, float top) => Title = Object.AddText(text, Left, top, 500, 84, Letters.Bright(TitleSize, TextAlign.Start));
 

@@ -33,10 +33,11 @@ public sealed class RowList : Component
         Refresh();
     }
 
-    public void ScrollTo(int entry)
+    /// <summary>So that the entry has as much room above it as below it, or as much as is wished.</summary>
+    public void ScrollTo(int entry, float? above = null)
     {
         var hidden = Scroll.content!.Height - Object.Rect!.Height;
-        if (hidden > 0) Scroll.verticalNormalizedPosition = 1 - Math.Clamp((entry / Columns * Step - (Object.Rect.Height - Step) / 2) / hidden, 0, 1);
+        if (hidden > 0) Scroll.verticalNormalizedPosition = 1 - Math.Clamp((entry / Columns * Step - (above ?? (Object.Rect.Height - Step) / 2)) / hidden, 0, 1);
         Refresh();
     }
 
