@@ -3,12 +3,12 @@ namespace WindingKeep.Battle;
 /// <summary>What an item is and does: its picture, its name and level, and its buff with its skills, or its one effect.</summary>
 public sealed class ItemInfo : Component
 {
-    const float Margin = 24, IconSize = 176, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
+    const float Margin = 24, IconSize = 176, IconBelow = 8, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
     const float UsualHeight = 250, HeightWithManySkills = 320, TightMargin = 14, TightHeight = 228;
     const int ManySkills = 3;
 
     readonly List<Label> skills = [];
-    SceneObject dataObj = null!, emptyDataObj = null!;
+    SceneObject dataObj = null!, texts = null!, emptyDataObj = null!;
     Image imgInfor = null!, emptyIcon = null!;
     Label itemName = null!, stats = null!, emptyText = null!;
     bool isNight, isTight;
@@ -50,21 +50,22 @@ public sealed class ItemInfo : Component
     static string Describe(AdditionalSkillType skill) =>
         Localization.Format("item_skill_desc", Localization.Get(skill._type + "_name"), skill._level) + ConfigManager.GetAdvancedStatDesc(skill);
 
-    /// <summary>One text below the other; the panel grows with them.</summary>
-    void ShowTexts(bool belowStats, IReadOnlyList<string> texts, int skillCount)
+    /// <summary>One text below the other, few of them beside the middle of the picture; the panel grows with them.</summary>
+    void ShowTexts(bool belowStats, IReadOnlyList<string> lines, int skillCount)
     {
         var top = Above + NameHeight + (belowStats ? StatsHeight : 0);
-        while (skills.Count < texts.Count) skills.Add(dataObj.AddText("", TextLeft, 0, TextWidth, 40, TextStyle, wraps: true));
+        while (skills.Count < lines.Count) skills.Add(texts.AddText("", TextLeft, 0, TextWidth, 40, TextStyle, wraps: true));
         for (var i = 0; i < skills.Count; i++)
         {
-            skills[i].Object.SetActive(i < texts.Count);
-            if (i >= texts.Count) continue;
-            skills[i].Text = texts[i];
+            skills[i].Object.SetActive(i < lines.Count);
+            if (i >= lines.Count) continue;
+            skills[i].Text = lines[i];
             var height = skills[i].PreferredHeight;
             skills[i].Object.PutAt(TextLeft, top, TextWidth, height);
             top += height + SkillGap;
         }
         Height = MathF.Max(isTight ? TightHeight : skillCount >= ManySkills ? HeightWithManySkills : UsualHeight, top + Above);
+        texts.PutAt(0, MathF.Max(0, (IconSize + 2 * IconBelow - (top - SkillGap - Above)) / 2), Object.Rect!.Width, Height);
     }
 
     /// <summary>Says why there is no item.</summary>
@@ -89,9 +90,10 @@ public sealed class ItemInfo : Component
         (isNight, isTight) = (night, tight);
         var width = Object.Rect!.Width;
         dataObj = Object.AddFilled("Data");
-        imgInfor = dataObj.AddImage("", Margin + 8, Above + 8, IconSize, IconSize);
-        itemName = dataObj.AddText("", TextLeft, Above, TextWidth, NameHeight, night ? Letters.Bright(44, TextAlign.Start) : Letters.Strong(44));
-        stats = dataObj.AddText("", TextLeft, Above + NameHeight, TextWidth, StatsHeight, Letters.Dark(38) with { Colour = night ? Ink.Good : Ink.Gain });
+        imgInfor = dataObj.AddImage("", Margin + 8, Above + IconBelow, IconSize, IconSize);
+        texts = dataObj.AddFilled("Texts");
+        itemName = texts.AddText("", TextLeft, Above, TextWidth, NameHeight, night ? Letters.Bright(44, TextAlign.Start) : Letters.Strong(44));
+        stats = texts.AddText("", TextLeft, Above + NameHeight, TextWidth, StatsHeight, Letters.Dark(38) with { Colour = night ? Ink.Good : Ink.Gain });
         emptyDataObj = Object.AddFilled("Empty");
         emptyIcon = emptyDataObj.AddImage("", width / 2 - 60, Margin, 120, 120);
         emptyText = emptyDataObj.AddText("", Margin, Margin + 130, width - 2 * Margin, 90, TextStyle with { Align = TextAlign.Centre }, wraps: true);
