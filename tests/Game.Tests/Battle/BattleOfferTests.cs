@@ -119,7 +119,8 @@ public sealed class BattleOfferTests
 
         using (var life = AfterAWaveWith(EventTypeNum.BaseHPChallenge))
         {
-            ((ChallengeOffer)life.Offer!).Accept();
+            Assert.False(((ChallengeOffer)life.Offer!).IsFree);
+            ((ChallengeOffer)life.Offer).Accept();
             Assert.Equal(("atk1 atkspd2 range2", 2), (Items(life), life.Battle.bloodController.CurrentBlood));
         }
         using (var boss = AfterAWaveWith(EventTypeNum.BossChallenge, required: Needs("Bull", 4, 1, (int)BLOCKTYPE.GATE3)))

@@ -18,7 +18,12 @@ static class EventSamples
 
     public static void Roll(EventTypeNum kind) => PopupRandomEvent.Create(kind == EventTypeNum.MagicalHats ? new HatsOffer(Planned(kind)) : new ChallengeOffer(Planned(kind)));
 
-    public static void Challenge(EventTypeNum kind) => PopupChallenge.Create(new ChallengeOffer(Planned(kind)));
+    public static void Challenge(EventTypeNum kind, int lives = 3)
+    {
+        var planned = Planned(kind);
+        BattleController.Instance!.SetMaxBlood(lives);
+        PopupChallenge.Create(new ChallengeOffer(planned));
+    }
 
     public static void Boosts() => PopupBuffPassive.Create(new BuffOffer(Planned(EventTypeNum.BuffPassive)));
 

@@ -72,6 +72,7 @@ static class Samples
         ["PopupRandomEvent:Challenge"] = () => EventSamples.Roll(EventTypeNum.MobHpChallenge),
         ["PopupChallenge"] = () => EventSamples.Challenge(EventTypeNum.BossChallenge),
         ["PopupChallenge:Life"] = () => EventSamples.Challenge(EventTypeNum.BaseHPChallenge),
+        ["PopupChallenge:LastLife"] = () => EventSamples.Challenge(EventTypeNum.BaseHPChallenge, lives: 1),
         ["PopupMagicalHats"] = EventSamples.Hats,
         ["PopupMagicalHats:Shuffle"] = EventSamples.Shuffle,
         ["PopupMagicalHats:Open"] = () => EventSamples.Open(hasExtra: false),

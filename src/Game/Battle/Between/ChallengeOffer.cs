@@ -11,6 +11,9 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
     /// <summary>Who comes with the next wave, by code name.</summary>
     public string? BossName => Kind == EventTypeNum.BossChallenge ? Planned.required?.codename : null;
 
+    /// <summary>The last life is never taken.</summary>
+    public bool IsFree => Kind == EventTypeNum.BaseHPChallenge && Battle.bloodController.CurrentBlood < 2;
+
     public void Accept()
     {
         if (IsClosed) return;
@@ -24,7 +27,7 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
         foreach (var item in PlannedItems) Give(item);
         if (Kind == EventTypeNum.BaseHPChallenge)
         {
-            if (Battle.bloodController.CurrentBlood >= 2) Battle.DecreaseBlood(1);
+            if (!IsFree) Battle.DecreaseBlood(1);
         }
         else if (HarderWave() is { } wave) Battle._waveController.SetWaveInfor(wave);
     }

@@ -26,7 +26,7 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
             content.AddPicture("ui/rays", Width / 2, PictureHeight / 2, 520, parts: "glow");
             content.AddIcon(Offer.Kind.ToString(), Width / 2, PictureHeight / 2, PictureHeight - 30);
         }
-        content.AddText(Localization.Get($"{Offer.Kind}Desc"), 0, DescriptionTop, Width, DescriptionHeight, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        content.AddText(Localization.Get(Offer.IsFree ? "BaseHPChallengeFree" : $"{Offer.Kind}Desc"), 0, DescriptionTop, Width, DescriptionHeight, Letters.Dark(40, TextAlign.Centre), wraps: true);
         for (var i = 0; i < Offer.Items.Count; i++)
         {
             var prize = ItemPrizes.Of(Offer.Items[i]);
