@@ -58,7 +58,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
             for (var i = 0; i < store.Shops.Length; i++)
             {
                 var (entry, number, key) = (store.Shops[i], i, EntryKey(store, i, account));
-                if (World.Current.Settings.GetString(key) == Done || !ManualOfferItem.CanShow(entry)) continue;
+                if (World.Current.Settings.GetString(key) == Done || !ManualOfferItem.CanShow(entry) || !IsInReach(OfferGoods.Find(OfferType.ManualOffer, entry.PackageName), account)) continue;
                 MarkAsSeen(key);
                 return Show(popup =>
                 {
@@ -84,8 +84,11 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 
     public static bool IsOfferShouldShow(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
 
+    /// <summary>What the purse cannot pay waits until it can: nobody likes to be shown only that.</summary>
+    static bool IsInReach(OfferStoreData? offer, UserInfo account) => account.pocketMoney is not { IsOff: false } purse || !(offer?.GetConfig()?.Money > purse.Money);
+
     /// <summary>Packages for a level wait until it has been played.</summary>
-    static bool IsNew(OfferStoreData offer, UserInfo account) => IsOfferShouldShow(offer) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
+    static bool IsNew(OfferStoreData offer, UserInfo account) => IsOfferShouldShow(offer) && IsInReach(offer, account) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
         && (!offer.PackageName.Contains(Leveling, StringComparison.Ordinal) || World.Current.Settings.GetInt(PlayePrefKey.Of(offer.PackageName, account) + "_WasPlayed") == 1);
 
     static string AnnouncedKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_Count1";

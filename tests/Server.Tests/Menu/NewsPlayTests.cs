@@ -70,7 +70,7 @@ public sealed class NewsPlayTests : InstalledGame
     });
 
     [Fact]
-    public void The_merchant_comes_only_to_a_quiet_home_and_not_to_beginners() => Play(game =>
+    public void The_merchant_comes_only_to_a_quiet_home_and_neither_to_beginners_nor_to_an_empty_purse() => Play(game =>
     {
         var account = PlayedGame.Account;
         account.ListOffers!.Add(new OfferStoreData { PackageName = "Booster_Stormeye", Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
@@ -82,6 +82,10 @@ public sealed class NewsPlayTests : InstalledGame
         ScreenMain.instance!.mainScroll.GoToPanel(ScreenMain.Shop, atOnce: true);
         Assert.False(Comes());
         ScreenMain.instance.mainScroll.GoToPanel(ScreenMain.Home, atOnce: true);
+        var money = account.pocketMoney!.Money;
+        account.pocketMoney.Money = 0.01m;
+        Assert.False(Comes());
+        account.pocketMoney.Money = money;
         Assert.True(Comes());
 
         static bool Comes()
