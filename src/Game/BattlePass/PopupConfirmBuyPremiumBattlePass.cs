@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The ticket that opens the golden side of the season.</summary>
 public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPremiumBattlePass>
 {
-    const float Width = 744, StageHeight = 400, Height = 690, Tilt = -7;
+    const float Width = 744, StageHeight = 400, Height = 690, Tilt = -7, TicketWidth = 520;
 
     static readonly SKColor above = new(0xFF7A3CCB), below = new(0xFF4A1F9E);
 
@@ -20,8 +20,9 @@ public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPrem
     {
         popup.panel = popup.AddPanel(" ", Height, ribbon: Tint.Gold);
         var content = popup.panel.Content;
-        var ticket = content.AddStage(0, 0, Width, StageHeight, above, below, 1).AddPicture("ui/ticket", Width / 2, StageHeight / 2 + 2, 520);
-        ticket.Object.LocalRotation = new(0, 0, ReadingOrder.IsMirrored(content) ? -Tilt : Tilt);
+        var ticket = content.AddStage(0, 0, Width, StageHeight, above, below, 1).AddPicture("ui/ticket", Width / 2, StageHeight / 2 + 2, TicketWidth).Object;
+        ticket.AddPicture("ui/ticket", TicketWidth / 2, ticket.Rect!.Height / 2, TicketWidth, parts: "glint0").Object.Add<TicketGlint>();
+        ticket.LocalRotation = new(0, 0, ReadingOrder.IsMirrored(content) ? -Tilt : Tilt);
         content.AddText(Localization.Get("PopupConfirmBuyPremiumBattlePass_Text"), 20, 420, Width - 40, 190, Letters.Dark(38, TextAlign.Centre), wraps: true);
         content.AddPurse(Width / 2, 640);
         popup.price = popup.panel.AddMainButton("", static () => { }, Tint.Yellow);

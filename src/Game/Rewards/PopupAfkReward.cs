@@ -7,10 +7,15 @@ namespace WindingKeep.Menu;
 public sealed class PopupAfkReward : Popup<PopupAfkReward>
 {
     const float RateLeft = 84, RateMiddle = 234, RateRight = 384, RateTop = 456, RateWidth = 276, RateHeight = 88;
+    const float Height = 744;
+    const int Heaps = 3;
 
+    PopupPanel panel = null!;
     SumariesContainer sumariesContainer = null!;
     SceneObject emptyList = null!, goldRateup = null!, masteryRateup = null!;
     Label timerText = null!, goldTextRateup = null!, masteryTextRateup = null!;
+    FigureImage[] guards = null!;
+    Image heap = null!;
     KitButton btnClaim = null!;
     AFKRewardData rewardData = new();
     long shownSeconds = -1;
@@ -19,15 +24,14 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
 
     void Build()
     {
-        var panel = this.AddPanel(Localization.Get("PopupAfkReward_Title"), 744);
+        panel = this.AddPanel(Localization.Get("PopupAfkReward_Title"), Height);
         var content = panel.Content;
         var camp = content.AddBox("Camp", 0, 0, 744, 400);
         // Whoever sits at the fire keeps his place in every script.
         camp.Add<ReadingOrder>().Follows = false;
         camp.AddPictureWindow("ui/camp", 0, 0, 744, 400, 34);
-        camp.AddFigure("towers/Bombard", 186, 332, 1.5f);
-        camp.AddFigure("towers/Crossbow", 566, 332, 1.5f, flipped: true);
-        camp.AddIcon("Gold_3", 372, 270, 210);
+        guards = [camp.AddFigure("", 186, 332, 1.5f), camp.AddFigure("", 566, 332, 1.5f, flipped: true)];
+        heap = camp.AddIcon("Gold_1", 372, 270, 210);
         timerText = content.AddPlate("", 142, 364, 460, 72);
         (goldRateup, goldTextRateup) = AddRate(content, RewardChung.GOLD);
         (masteryRateup, masteryTextRateup) = AddRate(content, "MasteryExp");
@@ -58,9 +62,11 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     void Init()
     {
         var account = UserInfo.Current;
+        foreach (var (guard, tower) in guards.Zip(account.GetTowerInDeck(account.GetCurrentDeck()))) guard.SetPicture(Figures.OfTower(World, tower, account.FindTower(tower)?.skinName));
         rewardData = account.afkRewardData ?? new AFKRewardData();
         emptyList.SetActive(rewardData.afkRewards is not { Count: > 0 });
         sumariesContainer.LoadContainer(rewardData.afkRewards);
+        panel.ContentHeight = Height + sumariesContainer.MoreRoom;
         goldTextRateup.Text = WriteRate(ConfigManager.CalculateBaseGoldAFK(account.GetHighestChapter(), 60));
         masteryTextRateup.Text = WriteRate(ConfigManager.CalculateBaseEXPTowerAFK(account.GetHighestChapter(), 60));
         var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
@@ -80,8 +86,18 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         if (passed < TimeSpan.Zero) passed = TimeSpan.Zero;
         if ((long)passed.TotalSeconds == shownSeconds) return;
         shownSeconds = (long)passed.TotalSeconds;
+        ShowHeap(1 + Math.Min(Heaps - 1, (int)(Heaps * passed / ConfigManager.GetMaxAFKTime())));
         timerText.Text = Localization.Format("PopupAFKRewardTimer", string.Create(CultureInfo.InvariantCulture, $"{(int)passed.TotalHours:00}:{passed.Minutes:00}:{passed.Seconds:00}"));
         btnClaim.Interactable = passed.TotalMinutes >= ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute;
+    }
+
+    /// <summary>The gold grows with the time, with a hop before the player's eyes.</summary>
+    void ShowHeap(int size)
+    {
+        var picture = $"icons/Gold_{size}";
+        if (heap.PictureName == picture) return;
+        heap.SetPicture(picture);
+        Tween.PunchScale(heap.Object, new(0.15f), 0.4f, 2).InRealTime();
     }
 
     public override void OnCloseBtnClick(bool playSound)

@@ -3,7 +3,7 @@ namespace WindingKeep.Interface;
 /// <summary>Shows what a bag holds, tile after tile, in rows around the middle. Tiles are used again.</summary>
 public sealed class SumariesContainer : Component
 {
-    const float Step = 0.1f, Usual = 200, Gap = 24;
+    const float Step = 0.1f, Usual = 200, Gap = 24, RowGap = 32;
 
     readonly List<ItemChung> childrens = [];
     readonly List<(string Code, string Count)> shown = [];
@@ -11,10 +11,23 @@ public sealed class SumariesContainer : Component
     /// <summary>Of a tile.</summary>
     public float Size { get; set; } = Usual;
 
-    int Columns => Math.Max(1, (int)((Object.Rect!.Width + Gap) / (Size + Gap)));
+    int Rows
+    {
+        get
+        {
+            var most = Math.Max(1, (int)((Object.Rect!.Width + Gap) / (Size + Gap)));
+            return (shown.Count + most - 1) / most;
+        }
+    }
+
+    /// <summary>The rows are of equal length, as far as they can be.</summary>
+    int Columns => (shown.Count + Rows - 1) / Rows;
+
+    /// <summary>What a second row and those after it need below the first.</summary>
+    public float MoreRoom => Math.Max(0, Rows - 1) * (Size + RowGap);
 
     /// <summary>How much room so many tiles take, four in a row.</summary>
-    public static float HeightFor(int count) => (count + 3) / 4 * (Usual + 32);
+    public static float HeightFor(int count) => (count + 3) / 4 * (Usual + RowGap);
 
     /// <summary>A second bag comes after the first.</summary>
     public void LoadContainer(GeneralReward? generalReward)
@@ -41,7 +54,7 @@ public sealed class SumariesContainer : Component
         }
         var inRow = Math.Min(Columns, shown.Count - number / Columns * Columns);
         var left = (Object.Rect!.Width - (inRow - 1) * (Size + Gap) - Size) / 2 + number % Columns * (Size + Gap);
-        childrens[number].Object.PutAt(left, number / Columns * (Size + 32), Size, MathF.Round(Size * 1.04f));
+        childrens[number].Object.PutAt(left, number / Columns * (Size + RowGap), Size, MathF.Round(Size * 1.04f));
     }
 
     IEnumerator<Wait> Reveal(int first)

@@ -8,7 +8,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 {
     const int BattlesToSettleIn = 5;
     const string Done = "Done", Leveling = "Leveling_Pack";
-    const float CardLeft = 80, CardTop = 846, MerchantY = 540, MerchantRise = 200, MerchantSeconds = 0.3f, FirstScale = 0.1f, GrowSeconds = 0.5f, LeaveSeconds = 0.1f;
+    const float CardLeft = 80, CardTop = 846, MerchantY = 540, MerchantRise = 200, MerchantSeconds = 0.3f, FirstScale = 0.01f, GrowSeconds = 0.5f, LeaveSeconds = 0.1f;
 
     SceneObject bigIAPContainer = null!, merchant = null!;
     PackCard? pack;

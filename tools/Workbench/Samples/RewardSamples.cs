@@ -52,8 +52,8 @@ static class RewardSamples
     {
         MenuSamples.Experienced();
         var account = Account.UserInfo.Current;
-        account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4, ["Card_Crossbow"] = 3, ["Card_Slow"] = 2 };
-        account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5, ["Card_Magic"] = 3 };
+        account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4, ["Card_Crossbow"] = 3, ["Card_Slow"] = 2, ["Card_Magic"] = 1, ["Card_Bombard"] = 1 };
+        account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5, ["Card_Magic"] = 3, ["Card_Slow"] = 1, ["Card_Bombard"] = 1 };
         account.afkRewardData.lastClaimTime = Core.TimeUtils.Now.AddHours(-5.7);
         account.chapterDatas!.ForEach(static chapter => chapter.numPlays = 3);
         Menu.PopupAfkReward.Create();

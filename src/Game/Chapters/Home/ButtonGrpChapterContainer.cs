@@ -53,12 +53,14 @@ public sealed class ButtonGrpChapterContainer : Component
     public void Show(IReadOnlyList<HomeButton> shown)
     {
         buttons = shown;
-        foreach (var (id, thing) in things.ToArray())
-            if (!buttons.Any(button => button.Id == id))
-            {
-                thing.Object.Destroy();
-                things.Remove(id);
-            }
+        var gone = things.Keys.Where(id => !buttons.Any(button => button.Id == id)).ToList();
+        foreach (var id in gone)
+        {
+            things[id].Object.Destroy();
+            things.Remove(id);
+        }
+        if (gone.Count > 0)
+            foreach (var thing in things.Values) thing.Swing();
         var fresh = buttons.Select(static button => button.Id).Where(id => !things.ContainsKey(id)).ToHashSet();
         foreach (var button in buttons) Fill(button);
         if (lower > Last) CloseUp();

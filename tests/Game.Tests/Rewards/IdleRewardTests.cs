@@ -1,0 +1,35 @@
+using Tarvik.GUI;
+using WindingKeep.Account;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
+using WindingKeep.Menu;
+using WindingKeep.Network;
+
+namespace WindingKeep.Tests;
+
+public sealed class IdleRewardTests : InterfaceFixture
+{
+    public IdleRewardTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
+
+    static IEnumerable<SceneObject> Below(SceneObject top) => top.Active ? top.Children.SelectMany(Below).Prepend(top) : [];
+
+    [Fact]
+    public void A_night_that_brought_one_of_everything_stands_above_the_buttons()
+    {
+        var found = new GeneralReward { [RewardChung.GOLD] = 500, ["MasteryExpAll"] = 70 };
+        foreach (var code in ConfigManager.afkRewards!.Keys) found[code] = 1;
+        GameClient.Instance!.UInfo.afkRewardData = new() { afkRewards = found, afkRewardExtra = found };
+        PopupBase[] popups = [PopupAfkReward.Create(), PopupAfkExtra.Creat()];
+        Run(2);
+        foreach (var (popup, button) in popups.Zip(["ClaimIdle", "ClaimMore"]))
+        {
+            var things = Below(popup.Object).ToList();
+            var tiles = things.Where(static thing => thing.Get<ItemChung>() is not null).ToList();
+            var (min, size) = things.Find(thing => thing.Name == button)!.Rect!.OnCanvas;
+            Assert.Equal(found.Count, tiles.Count);
+            Assert.All(tiles, tile => Assert.True(tile.Rect!.OnCanvas.Min.Y > min.Y + size.Y));
+        }
+    }
+}
