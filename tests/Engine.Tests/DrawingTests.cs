@@ -122,7 +122,7 @@ public class DrawingTests
     [InlineData(TextAlign.Centre, "Clear level 5 to unlock", "to")]
     [InlineData(TextAlign.Centre, "Three towers! Now they need a place.", "Now")]
     [InlineData(TextAlign.Centre, "Well! Now all the towers need a place.", "towers")]
-    [InlineData(TextAlign.Start, "How many stars does the castle deserve?", "deserve?")]
+    [InlineData(TextAlign.Start, "How many stars does the castle deserve?", "castle")]
     public void Centred_lines_part_sentences_or_are_about_equally_long_and_keep_numbers_with_their_words(TextAlign align, string text, string secondLine)
     {
         var (style, pictures) = (new TextStyle { Size = 40, Align = align }, Art().Pictures);

@@ -13,6 +13,7 @@ public sealed class TextLayout
     // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
     const string IconPlace = "\u2014";
     const int BalanceSteps = 6;
+    const float LeastCompany = 0.7f;
 
     readonly TextBlock letters;
     readonly List<(int At, Picture Icon)> icons = [];
@@ -47,10 +48,11 @@ public sealed class TextLayout
     public bool IsCut => letters.Truncated;
     public float Size => size;
 
-    /// <summary>Centred lines become about equally long, so that no last word stands alone. A number stays with the word before it.</summary>
+    /// <summary>No last word stands alone. Centred lines also become about equally long. A number stays with the word before it.</summary>
     public TextLayout Balance()
     {
-        if (style.Align != TextAlign.Centre || letters.MaxWidth is not { } width || Lines < 2 || IsCut) return this;
+        if (letters.MaxWidth is not { } width || Lines < 2 || IsCut) return this;
+        if (style.Align != TextAlign.Centre) return style.IsPlain || !IsOneWord(letters.Lines[^1]) ? this : GiveCompany(width);
         var (lines, tooNarrow, enough) = (Lines, width / 2, width);
         for (var i = 0; i < BalanceSteps; i++)
         {
@@ -63,6 +65,24 @@ public sealed class TextLayout
         aside = (width - enough) / 2;
         return this;
     }
+
+    /// <summary>The last word gets the one before it, if that costs no line.</summary>
+    TextLayout GiveCompany(float width)
+    {
+        var (lines, narrow, wide, best) = (Lines, width * LeastCompany, width, width);
+        for (var i = 0; i < BalanceSteps; i++)
+        {
+            var tried = (narrow + wide) / 2;
+            letters.MaxWidth = tried;
+            if (Lines == lines && IsOneWord(letters.Lines[^1])) wide = tried;
+            else (narrow, best) = (tried, Lines == lines && Width <= tried ? tried : best);
+        }
+        letters.MaxWidth = best;
+        if (letters.Alignment == TextAlignment.Right) aside = width - best;
+        return this;
+    }
+
+    static bool IsOneWord(TextLine line) => line.Runs.All(static run => !run.CodePoints.Contains(' '));
 
     /// <summary>A word that is wider than the lines goes on behind this place.</summary>
     bool IsBroken(int place)

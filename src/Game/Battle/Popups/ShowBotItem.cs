@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>An enemy in a list: how it looks, its name, what it does, and what a boss costs who lets it through.</summary>
 public sealed class ShowBotItem : Component
 {
-    const float CardWidth = 230, Margin = 14, TitleHeight = 60, TextLeft = CardWidth + 3 * Margin, TextTop = 2 * Margin + TitleHeight, LivesHeight = 52;
+    const float CardWidth = 230, Margin = 14, TitleHeight = 60, TextLeft = CardWidth + 3 * Margin, TextTop = 2 * Margin + TitleHeight, LivesHeight = 52, Lip = 8;
 
     BotCard botCard = null!;
     Label title = null!, description = null!, lives = null!;
@@ -29,10 +29,13 @@ public sealed class ShowBotItem : Component
         botCard.ShowNewBot(codeName);
         title.Text = Localization.Get(codeName + "_NAME");
         description.Text = Localization.Get(codeName + "_DES");
-        // A short text stands right below the name.
-        var height = MathF.Min(mostText, description.PreferredHeight);
-        description.Object.PutAt(TextLeft, TextTop, description.Rect.Width, height);
-        lives.Object.PutAt(TextLeft, TextTop + height, description.Rect.Width, LivesHeight);
-        lives.Object.SetActive(ConfigManager.botConfigs.IsBoss(codeName));
+        var isBoss = ConfigManager.botConfigs.IsBoss(codeName);
+        var (width, height) = (description.Rect.Width, MathF.Min(mostText, description.PreferredHeight));
+        // Short texts stand close together, in the middle of the row.
+        var top = MathF.Max(Margin, (Object.Rect!.Height - Lip - TitleHeight - height - (isBoss ? LivesHeight : 0)) / 2);
+        title.Object.PutAt(TextLeft, top, width, TitleHeight);
+        description.Object.PutAt(TextLeft, top + TitleHeight, width, height);
+        lives.Object.PutAt(TextLeft, top + TitleHeight + height, width, LivesHeight);
+        lives.Object.SetActive(isBoss);
     }
 }

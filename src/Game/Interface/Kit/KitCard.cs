@@ -6,7 +6,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
 public sealed class KitCard : Component
 {
-    const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.84f;
+    const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.84f, ArrowWidth = 44, BarMargin = 12;
 
     Image ground = null!, arrow = null!;
     Portrait portrait = null!;
@@ -29,6 +29,7 @@ public sealed class KitCard : Component
         level.StretchPlate(LeastPlateIn(width), width * WidestPlate);
         ShowCount(have, need);
         arrow.Object.SetActive(canUpgrade);
+        bar.Label.Rect.Fill(canUpgrade ? ArrowWidth * width / DrawnWidth : BarMargin, -2, BarMargin, 2);
     }
 
     void ShowFigure(string figure, Look look = Look.Normal)
