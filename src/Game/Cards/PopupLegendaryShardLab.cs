@@ -39,7 +39,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         content.AddText(Localization.Get("PopupLegendaryShardLab_Text"), 0, -10, 920, 52, Letters.Soft(36, TextAlign.Centre));
         BuildMachine(content.AddScene("scenes/ShardLab", 0, SceneTop, 920, SceneHeight).Object);
         container = content.AddScroll(-16, ListTop, 952, Height - ListTop + 10);
-        emptyList = content.AddText(Localization.Get("PopupLegendaryShardLab_Empty"), 60, 940, 800, 140, Letters.Dark(46, TextAlign.Centre), wraps: true).Object;
+        emptyList = content.AddBox("Nobody", 0, 860, content.Rect!.Width, 300).AddEmpty("Cards", Localization.Get("PopupLegendaryShardLab_Empty"));
         dismantle = panel.AddMainButton(Localization.Get("PopupLegendaryShardLab_Convert"), OnClickDismantle);
         dismantle.Object.Name = "Convert";
     }

@@ -8,7 +8,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed class EndScene : Component
 {
-    const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 116;
+    const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 104;
     const float GroundY = 1010, Aside = 362, FigureScale = 2.15f, Margin = 8;
 
     // The last chord of the fanfare, and the last low note of the lament.
