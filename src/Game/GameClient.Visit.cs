@@ -30,8 +30,8 @@ public sealed partial class GameClient
         isLoginSuccessfully = true;
         KorvanTarvikSDKInit.Init(this);
         TrackingEvent.LogLoginEvent("DoneMainScreen");
-        Delay.Real(this, MomentAtHome, GreetNewPlayer);
         if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
+        else Delay.Real(this, MomentAtHome, GreetNewPlayer);
     }
 
     void GreetNewPlayer()

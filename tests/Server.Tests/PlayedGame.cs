@@ -20,6 +20,8 @@ sealed class PlayedGame : IDisposable
         World.Settings.Set("TOS", 1);
         Until(() => IsInMenu);
         SkipLessons();
+        // By then a new player would have been greeted.
+        Run(0.1);
         Menu.PopupNewChapter.MarkAsSeen(Account);
         PopupNewOffer.MarkAllAsSeen(Account);
     }
