@@ -13,7 +13,7 @@ public sealed class TextLayout
     // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
     const string IconPlace = "\u2014";
     const int BalanceSteps = 6;
-    const float LeastCompany = 0.7f;
+    const float LeastCompany = 0.5f;
 
     readonly TextBlock letters;
     readonly List<(int At, Picture Icon)> icons = [];

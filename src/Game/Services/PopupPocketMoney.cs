@@ -40,7 +40,7 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
         panel.Content.AddText(Localization.Get("PocketMoney_NotReal"), 0, TextTop + LineHeight, Width, LineHeight, Letters.Dark(38, TextAlign.Centre));
         isEnough = purse >= design.Money;
         pay.Text = PocketMoney.Write(design.Money ?? 0);
-        (pay.Colour, pay.TextColour) = isEnough ? (Tint.Green, SKColors.White) : (Tint.Blue, Ink.Missing);
+        (pay.Colour, pay.TextColour) = isEnough ? (Tint.Yellow, SKColors.White) : (Tint.Blue, Ink.Missing);
     }
 
     /// <summary>Packages that open something show their own picture.</summary>
