@@ -5,8 +5,10 @@ public sealed class PopupFeedBack : Popup<PopupFeedBack>
 {
     public static readonly Template Template = Define(popup =>
     {
-        var panel = popup.AddPanel(Localization.Get("PopupFeedBack_Title"), 240, hasClose: false);
-        panel.Content.AddText(Localization.Get("PopupFeedBack_Text"), 12, 0, 720, 240, Letters.Dark(42, TextAlign.Centre), wraps: true);
+        var panel = popup.AddPanel(Localization.Get("PopupFeedBack_Title"), 300, hasClose: false);
+        panel.Content.AddPicture("ui/rays", 372, 84, 330, parts: "glow");
+        panel.Content.AddIcon("Star", 372, 84, 160);
+        panel.Content.AddText(Localization.Get("PopupFeedBack_Text"), 12, 170, 720, 130, Letters.Dark(42, TextAlign.Centre), wraps: true);
         panel.AddPair(Localization.Get("PopupFeedBack_Later"), () => popup.OnCloseBtnClick(true), Localization.Get("PopupFeedBack_Rate"), popup.RateUs);
     });
 
