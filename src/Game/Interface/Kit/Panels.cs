@@ -59,10 +59,12 @@ public static class Panels
     public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = PopupPanel.RibbonScale, float size = 56)
     {
         var ground = parent.AddFrame("ribbon", x - width / 2, y - 46 * scale, width, 112 * scale, colour, scale);
-        var label = ground.Object.AddText(text, 75 * scale, 46 * scale + 1 - size, width - 150 * scale, size * 2, Letters.Bright(size));
+        // Between the light on the upper edge and the golden line on the lower one.
+        var middle = 42 * scale;
+        var label = ground.Object.AddText(text, 75 * scale, middle - size, width - 150 * scale, size * 2, Letters.Bright(size));
         var rect = label.Rect;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 1);
-        rect.AnchoredPosition = new Vector2(0, -46 * scale - 1);
+        rect.AnchoredPosition = new Vector2(0, -middle);
         return (ground, label);
     }
 
