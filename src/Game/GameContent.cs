@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Core;
 
 /// <summary>Everything the game can ask for by name: the files of the content folder and the templates of its screens and units.</summary>

@@ -1,4 +1,3 @@
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 
 namespace Tarvik.GUI;

@@ -1,6 +1,4 @@
-using Tarvik.GUI.Pellix;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Core;

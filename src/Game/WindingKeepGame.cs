@@ -1,5 +1,4 @@
 using WindingKeep.Duels;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Core;

@@ -1,6 +1,5 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Units;
 
 namespace WindingKeep.Players;
 

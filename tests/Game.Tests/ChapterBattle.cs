@@ -4,7 +4,6 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Network;
-using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 

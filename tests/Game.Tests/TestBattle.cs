@@ -1,4 +1,3 @@
-using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;

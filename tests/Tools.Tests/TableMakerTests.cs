@@ -1,5 +1,4 @@
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.TableMaker;
 
 namespace WindingKeep.Tests;

@@ -1,10 +1,8 @@
 using System.Numerics;
-using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Duels;
 using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Server;
 using WindingKeep.Units;
 

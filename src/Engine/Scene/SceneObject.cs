@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A named place in the scene tree that carries components. Its place in space is in <c>SceneObject.Space.cs</c>.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using WindingKeep.Battle;
 
 namespace WindingKeep.Menu;
 

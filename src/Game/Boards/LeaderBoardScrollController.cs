@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A list of players: the best of them, or the members of a clan. It fills what was set before.</summary>

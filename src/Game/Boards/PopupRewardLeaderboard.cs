@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What the best of a season get: steps for the winners, the cup above them.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

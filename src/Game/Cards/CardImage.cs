@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A tower outside of the collection: in a deck to choose from, or in that of an opponent. It may show its page.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tarvik.GUI.Pellix;
-using Tarvik.UI;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The shortcut over a card of the collection that is held: to its page, or straight into the deck.</summary>

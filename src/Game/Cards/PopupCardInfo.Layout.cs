@@ -1,6 +1,3 @@
-using Tarvik.UI;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 public sealed partial class PopupCardInfo

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Everything about one tower of the collection. Here its card grows, and here it is chosen for the deck. How it looks is in <c>.Layout.cs</c>.</summary>

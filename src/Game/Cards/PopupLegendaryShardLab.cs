@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tarvik.UI;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Towers have learned something: one row slides in after the other, and its bar grows.</summary>

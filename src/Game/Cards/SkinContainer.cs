@@ -1,6 +1,3 @@
-using Tarvik.UI;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The skins of one tower, each a page: the tower looks into the mirror and sees itself in the skin.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come, or what it costs to learn it.</summary>

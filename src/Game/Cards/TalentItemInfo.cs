@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a talent does now, what its next level will do, and what that costs.</summary>

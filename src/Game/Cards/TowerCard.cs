@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A tower's card with all that its player has of it: level, cards towards the next one, and a mastery that could be learned.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>An owned tower in the list of the deck editor: to be taken, or already in the deck.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Somebody who wants to join. Whatever is decided, the row goes.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

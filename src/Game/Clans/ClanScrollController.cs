@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A street of flagpoles: the clans that one may join.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a clan says of itself. The leader writes it on the spot.</summary>

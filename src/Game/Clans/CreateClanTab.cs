@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The smith builds a castle while its founder chooses name, flag and rule.</summary>

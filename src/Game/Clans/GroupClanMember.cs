@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The clan as its members see it: castle, words, people. The leader changes all of it here.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>For whoever has no clan: find one, look at it and join, or found one.</summary>

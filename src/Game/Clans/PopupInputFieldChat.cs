@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>One writes into one's own message, which grows with the words.</summary>

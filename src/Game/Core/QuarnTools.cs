@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>Sounds of the interface: a burst of equal clicks or hits is one sound.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Duels;

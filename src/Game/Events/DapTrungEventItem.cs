@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A place on the shelves of the egg house: an egg that can be smashed, or its prize.</summary>

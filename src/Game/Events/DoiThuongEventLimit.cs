@@ -1,6 +1,3 @@
-using System.Globalization;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Something to swap the festival's money for: what it is, how many are left, and its price on the lower edge.</summary>

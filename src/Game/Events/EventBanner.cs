@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The banner that an event names: one of the game's, or one from the web, which is fetched beside the game and kept until the game ends.</summary>

@@ -1,6 +1,3 @@
-using Tarvik.UI;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What the money of a festival is swapped for. A skin is the star of the page; what is gone stands at the end.</summary>

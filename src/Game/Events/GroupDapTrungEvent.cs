@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The shelves of the egg house, four eggs to each. Now and then one of them wobbles.</summary>

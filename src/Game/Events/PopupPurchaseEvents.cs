@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A patron thanks for what was spent while he is here. He stands on the panel's upper edge.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>A popup that knows the one of its class that was opened last. Its template has the name of the class.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>A dialog or an overlay above the screens. Its routines, tweens and delayed calls end with it.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>A full screen: the opening, the menu, the battle.</summary>

@@ -1,7 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvik.GUI.Pellix;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Menu;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface;
 
 /// <summary>How a player is shown: the own keep, above it the own flag, and the name on a plate.</summary>

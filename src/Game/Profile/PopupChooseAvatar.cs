@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>All flags on washing lines. One press chooses.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A leaf of the calendar. The chosen one stands higher, those of days to come are locked.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace Tarvik.GUI;
 
 public sealed partial class GUIManager

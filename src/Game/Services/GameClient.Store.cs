@@ -1,5 +1,4 @@
 using WindingKeep.Menu;
-using WindingKeep.Services;
 
 namespace WindingKeep.Network;
 

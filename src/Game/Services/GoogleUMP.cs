@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace Tarvik;
 
 /// <summary>Asks the player, where somebody has to, what may be shown and measured. What was answered is kept with the settings.</summary>

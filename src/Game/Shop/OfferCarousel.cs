@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The packages of the day above the shelves, one at a time.</summary>

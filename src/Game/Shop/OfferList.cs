@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait.</summary>

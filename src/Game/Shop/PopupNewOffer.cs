@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Menu;
 

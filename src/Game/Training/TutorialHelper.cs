@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a player has learned already, and what comes next.</summary>

@@ -2,7 +2,6 @@ using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Tests;
 

@@ -1,7 +1,5 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Tests;
 

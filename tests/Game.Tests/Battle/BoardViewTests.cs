@@ -4,7 +4,6 @@ using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Engine;
 using WindingKeep.Players;
-using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 

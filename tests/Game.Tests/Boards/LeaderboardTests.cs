@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Engine;

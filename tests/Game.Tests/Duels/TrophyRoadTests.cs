@@ -1,6 +1,5 @@
 using Tarvik.UI;
 using WindingKeep.Account;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Menu;
 using WindingKeep.Network;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;

@@ -1,5 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;

@@ -3,7 +3,6 @@ using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Engine;
-using WindingKeep.Interface;
 using WindingKeep.Network;
 using WindingKeep.Services;
 

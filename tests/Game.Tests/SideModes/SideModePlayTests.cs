@@ -1,9 +1,7 @@
 using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Core;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 

@@ -1,4 +1,3 @@
-using WindingKeep.Battle;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;

@@ -1,6 +1,4 @@
-using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 

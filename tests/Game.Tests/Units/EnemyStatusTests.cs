@@ -1,6 +1,5 @@
 using System.Numerics;
 using WindingKeep.Battle;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Units;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using WindingKeep.Battle;
-using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 

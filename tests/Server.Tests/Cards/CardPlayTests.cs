@@ -1,7 +1,5 @@
 using System.Numerics;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,6 +1,5 @@
 using Tarvik.GUI;
 using WindingKeep.Services;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Tests;

@@ -1,6 +1,4 @@
-using Tarvik.GUI;
 using WindingKeep.Duels;
-using WindingKeep.Interface;
 using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;

@@ -1,7 +1,6 @@
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Duels;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
 

@@ -1,5 +1,4 @@
 using WindingKeep.Events;
-using WindingKeep.Social;
 
 namespace WindingKeep.Server.Tests;
 

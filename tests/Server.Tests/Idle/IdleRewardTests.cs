@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What towers earn while nobody plays follows the server's clock, up to its limit.</summary>

@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
 

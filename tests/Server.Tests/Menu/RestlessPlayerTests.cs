@@ -1,5 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Interface;
 using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;

@@ -1,5 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Interface;
 
 namespace WindingKeep.Server.Tests;
 

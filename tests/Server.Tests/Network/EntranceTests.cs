@@ -1,5 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Server.Tests;

@@ -1,9 +1,7 @@
 using System.Text.Json;
-using Tarvik.GUI;
 using WindingKeep.Duels;
 using WindingKeep.Menu;
 using WindingKeep.Services;
-using WindingKeep.Units;
 
 namespace WindingKeep.Server.Tests;
 

@@ -2,7 +2,6 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Services;
 

@@ -1,7 +1,5 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,8 +1,6 @@
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tarvik.GUI;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;

@@ -1,7 +1,6 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.DependencyInjection;
 using Tarvik.GUI;
-using WindingKeep.Interface;
 
 namespace WindingKeep.Server.Tests;
 

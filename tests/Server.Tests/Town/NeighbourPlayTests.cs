@@ -1,7 +1,5 @@
 using Tarvik.GUI;
-using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
 

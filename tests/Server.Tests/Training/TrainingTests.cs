@@ -1,7 +1,5 @@
 using System.Numerics;
 using Tarvik.GUI;
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Menu;
 using WindingKeep.Tests;
 

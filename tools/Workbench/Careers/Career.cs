@@ -1,8 +1,5 @@
 using WindingKeep.Account;
-using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Network;
 using Level = (int Chapter, int Hard);
 
 namespace WindingKeep.Workbench.Careers;

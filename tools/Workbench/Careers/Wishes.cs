@@ -1,6 +1,5 @@
 using WindingKeep.Account;
 using WindingKeep.Configuration;
-using WindingKeep.Events;
 using WindingKeep.Network;
 
 namespace WindingKeep.Workbench.Careers;

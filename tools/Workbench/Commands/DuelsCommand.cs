@@ -1,8 +1,6 @@
 using System.Globalization;
-using WindingKeep.Duels;
 using WindingKeep.Players;
 using WindingKeep.Server;
-using WindingKeep.Workbench.Measures;
 
 namespace WindingKeep.Workbench.Commands;
 

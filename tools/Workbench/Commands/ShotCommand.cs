@@ -1,5 +1,4 @@
 using SkiaSharp;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 

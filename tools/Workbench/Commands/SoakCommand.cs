@@ -2,9 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Tarvik.GUI;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;

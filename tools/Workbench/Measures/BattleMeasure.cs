@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Players;
 

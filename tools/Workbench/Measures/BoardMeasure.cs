@@ -1,7 +1,4 @@
-using System.Diagnostics;
 using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;

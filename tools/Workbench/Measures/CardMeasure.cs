@@ -1,7 +1,6 @@
 using System.Numerics;
 using WindingKeep.Core;
 using WindingKeep.Engine;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,4 +1,3 @@
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Players;
 

@@ -1,7 +1,6 @@
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 using WindingKeep.Network;
 

@@ -5,7 +5,6 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Duels;
 using WindingKeep.Engine;
-using WindingKeep.Interface;
 using WindingKeep.Network;
 using WindingKeep.Server;
 

@@ -1,8 +1,6 @@
-using Tarvik.UI;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 using WindingKeep.Network;

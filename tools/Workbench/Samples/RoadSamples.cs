@@ -2,7 +2,6 @@ using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
 using WindingKeep.Network;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Says what a boosted or cursed cell will do to a tower. It goes as soon as the player touches something else.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Battle;
 
 public sealed partial class PopupTowerBattleInfo

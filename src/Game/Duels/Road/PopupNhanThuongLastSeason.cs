@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a season that has ended brings, and where the player begins the next one.</summary>

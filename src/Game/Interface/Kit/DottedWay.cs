@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 

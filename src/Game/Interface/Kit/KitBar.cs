@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>How far something has come. It fills in the direction in which one reads.</summary>

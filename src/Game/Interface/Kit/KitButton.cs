@@ -1,7 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tarvik.UI;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 

@@ -1,6 +1,3 @@
-using System.Globalization;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>

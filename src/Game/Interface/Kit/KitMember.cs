@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A tower of a team. Without a name its place is empty; without a level there is no plate.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Something for sale: its name, picture and count, and a button with the price half over its lower edge.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Tarvik.UI;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A wide card with several things for one price: its name, tiles on a dark tray, and a button at the right.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Interface.Kit;
 

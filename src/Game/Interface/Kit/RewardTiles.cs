@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Tiles side by side for what something pays. They are kept and filled again.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Rows of lists and tables on paper.</summary>

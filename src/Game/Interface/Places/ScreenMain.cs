@@ -1,5 +1,3 @@
-using WindingKeep.Interface;
-
 namespace Tarvik.GUI.Pellix;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>Asks for a yes or a no, or only wants to be read. It is gone before the chosen action runs, which may open the next one.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>New tables are being fetched. Whoever opened it goes on when it closes.</summary>

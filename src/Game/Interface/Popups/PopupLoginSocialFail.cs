@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>The player could not be signed in. It stays open while that is tried again.</summary>

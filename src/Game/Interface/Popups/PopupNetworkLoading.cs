@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>Blocks everything while the server is asked. It shows itself only when the answer takes a moment.</summary>

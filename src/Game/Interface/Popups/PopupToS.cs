@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace Tarvik.GUI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Interface;
 
 /// <summary>Hears when the pointer stays on its object instead of clicking or dragging it.</summary>

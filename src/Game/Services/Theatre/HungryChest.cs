@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Services;
 
 /// <summary>A goblin finds a chest that gives a coin, and another one. It has not had breakfast.</summary>
