@@ -9,7 +9,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     public const int Tasks = 0, Market = 1, Offers = 2;
     protected const float PurseBelow = 216;
     const int Pages = 3;
-    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 300, PagesBelow = 424, Gap = 12, Foot = 14, TasksSeen = 6, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88, PocketMoneyBelow = 50;
+    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 300, PagesBelow = 424, Gap = 12, Foot = 14, TasksSeen = 6, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88, OnEdge = 14;
 
     GameEventGroupNhiemVu grpNhiemVu = null!;
     KitTabs tabs = null!;
@@ -49,7 +49,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, height, Gap).content!.Object, ClaimTask, MathF.Floor((height - Foot + Gap) / TasksSeen) - Gap);
         extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
         extra.Object.Name = "Extra";
-        pocketMoney = Object.AddPurse(Canvas.Width / 2, top + panel.Rect.Height + PocketMoneyBelow).Object;
+        pocketMoney = Object.AddPurse(Canvas.Width / 2, top + panel.Rect.Height - OnEdge).Object;
         Object.Add<AccountView>().Changed = Refill;
         ShowPage(Tasks);
         return (pages[Market], pages[Offers]);

@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>A patron thanks for what was spent while he is here. He stands on the panel's upper edge.</summary>
 public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
 {
-    const float Top = 200, Bottom = 1690, ListTop = 352, Gap = 16, HostX = 196, HostGround = 10, HostScale = 1.55f;
+    const float Top = 200, Bottom = 1690, ListTop = 352, Gap = 16, HostX = 196, HostGround = 10, HostScale = 1.55f, OnEdge = 14;
     const string Known = "EventOffer_1";
     /// <summary>So many units of money that package costs in the table of milestones.</summary>
     const int KnownUnits = 5;
@@ -30,7 +30,7 @@ public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
         lbEventEndTimeExchange = panel.AddEnds("", 210, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
         IconSkinContainer = panel.Object.AddFigure("", HostX, HostGround, HostScale);
         containerDoiThuong = panel.Object.AddColumn(48, ListTop, 920, Bottom - Top - ListTop - 44, Gap).content!.Object;
-        Object.AddPurse(Canvas.Width / 2, Bottom + 50);
+        Object.AddPurse(Canvas.Width / 2, Bottom - OnEdge);
         Object.Add<AccountView>().Changed = Refill;
     }
 

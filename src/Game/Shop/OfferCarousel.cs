@@ -26,7 +26,7 @@ sealed class OfferCarousel(SceneObject shop)
         cards.Clear();
         if (count == 0) return;
         view = shop.AddBox("Offers", 0, 12, Canvas.Width, PackCard.Height);
-        view.AddPurse(Canvas.Width / 2, PackCard.Height + 32);
+        view.AddPurse(Canvas.Width / 2, PackCard.Height + 40);
         (pages, var places) = view.AddPages(0, 0, Canvas.Width, PackCard.Height, count);
         foreach (var place in places) cards.Add(place.AddPack(Left, 0));
         leftArrow = view.AddIconButton("Back", 12, ArrowTop, ArrowWidth, ArrowHeight, Tint.Blue, () => pages.GoToPanel(pages.TargetPanel - 1));

@@ -20,7 +20,7 @@ public sealed class PopupAllOffer : Popup<PopupAllOffer>
         inside.Below = shade;
         var awning = stall.AddPictureWindow("ui/awning", 26, 26, 964, 128, 25);
         (inside.Object.SiblingIndex, awning.Object.SiblingIndex) = (1, 2);
-        stall.AddPurse(stall.Rect.Width / 2, stall.Rect.Height + 40);
+        stall.AddPurse(stall.Rect.Width / 2, stall.Rect.Height - 14);
         popup.list = stall.Add<OfferList>(static list => list.Build());
     });
 

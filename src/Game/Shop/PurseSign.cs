@@ -3,17 +3,17 @@ namespace WindingKeep.Menu;
 /// <summary>How much pocket money there is, wherever something is sold for it; a press says where it comes from. Where nothing is sold, there is none to be seen.</summary>
 public sealed class PurseSign : NetworkDataSync
 {
-    const float Height = 60, Margin = 28;
+    const float Height = 64, Margin = 32;
 
     float x, y;
     bool beginsThere;
-    Shade ground = null!;
+    Image ground = null!;
     Label text = null!;
 
     internal void Build(float atX, float atY, bool begins)
     {
         (x, y, beginsThere) = (atX, atY, begins);
-        ground = Object.AddShade(0, 0, 100, Height, Ink.Outline.WithAlpha(190), Height / 2);
+        ground = Object.AddFilledFrame("plate", Tint.Night, Height / 64);
         text = Object.AddText("", 0, -1, 100, Height, Letters.Bright(34) with { Colour = Ink.Gold });
         ground.CatchesPointer = true;
         Object.Add<Button>().OnClick(static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PocketMoney_About", PocketMoney.Write(PocketMoney.PerDay))));
@@ -35,14 +35,13 @@ public sealed class PurseSign : NetworkDataSync
         text.Text = Localization.Format("PocketMoney_Purse", PocketMoney.Write(purse!.Money));
         var width = MathF.Ceiling(text.PreferredWidth) + 2 * Margin;
         Object.PutAt(beginsThere ? x : x - width / 2, y - Height / 2, width, Height);
-        ground.Object.PutAt(0, 0, width, Height);
         text.Object.PutAt(0, -1, width, Height);
     }
 }
 
 public static class PurseSigns
 {
-    /// <summary>Around a middle, or in line with what begins at the same place.</summary>
+    /// <summary>Around a middle, or in line with what begins at the same place. It may lie on the lower edge of a panel.</summary>
     public static PurseSign AddPurse(this SceneObject parent, float x, float y, bool beginsThere = false)
     {
         var made = Pieces.Begin(parent, "Purse", x - 50, y - 30, 100, 60);
