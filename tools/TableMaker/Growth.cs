@@ -66,7 +66,7 @@ static class Growth
     {
         talents =
         [
-            Talent("ATK", 2, 2), Talent("ATKSPD", 1, 1), Talent("RANGE", .5f, .5f), Talent("CritRATE", 1, 1), Talent("CritDMG", 5, 5),
+            Talent("ATK", 4, 2), Talent("ATKSPD", 3, 1), Talent("RANGE", 2, .5f), Talent("CritRATE", 2, 1), Talent("CritDMG", 10, 5),
             Purse, Talent("BlockAura", 10, 2, level => 1 + level / 3),
         ],
     };
@@ -75,14 +75,17 @@ static class Growth
     static TalentConfigInfo Purse => new()
     {
         codeName = "GoldStart", talentName = "GoldStart_NAME",
-        talentLvInfos = [.. Enumerable.Range(0, PurseLevels).Select(static i => new TalentLvInfo { goldUnlock = (long)(1200 * Math.Pow(1.85, i)), stats = 1 + i })],
+        talentLvInfos = [.. Enumerable.Range(0, PurseLevels).Select(static i => new TalentLvInfo { goldUnlock = Price(400, 2.2, i), stats = 1 + i })],
     };
 
     static TalentConfigInfo Talent(string code, float first, float step, Func<int, int>? count = null) => new()
     {
         codeName = code, talentName = code + "_NAME",
-        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = (long)(1200 * Math.Pow(1.3, i)), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
+        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = Price(300, 1.47, i), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
     };
+
+    /// <summary>The first level costs what a player has when the talents open. Round numbers are compared more easily.</summary>
+    static long Price(double first, double growth, int level) => (long)Math.Round(first * Math.Pow(growth, level) / 50) * 50;
 
     public static OrderedDictionary<string, HeroSkinConfig> Skins => new()
     {
