@@ -6,6 +6,8 @@ namespace WindingKeep.TableMaker;
 static class BattleEvents
 {
     const int Tiers = 2;
+    /// <summary>Per cent of the merchant's.</summary>
+    const int BetterWares = 25;
 
     static readonly EventTypeNum[] challenges = [EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge, BaseHPChallenge];
 
@@ -18,7 +20,7 @@ static class BattleEvents
             Challenge(MobSpeedChallenge, [("", 1.4f, 30)], [("", 1.5f, 40)]),
             Challenge(MobHpChallenge, [("", 2, 25)], [("", 2.5f, 30)]),
         ],
-        adsItem = new EventTypeInfor { totalItems = 1, itemGroups = [Group(100, new ItemType(ITEMTYPE.item_atk, 2), new ItemType(ITEMTYPE.item_atkspd, 2), new ItemType(ITEMTYPE.item_range, 2))] },
+        adsItem = Offer(1, 2),
     };
 
     static EventInfo Make(EventTypeNum type) => new()
@@ -31,10 +33,19 @@ static class BattleEvents
     static EventTypeInfor Offer(EventTypeNum type, int tier) => type switch
     {
         DropItem or DropItemPVP => Offer(2, tier),
-        Merchant => Offer(4, tier),
+        Merchant => Wares(tier),
         Forge or MagicalHats => Offer(3, tier),
         _ => Offer(1, tier + 1),
     };
+
+    /// <summary>Four different ones, so some are better than what else is found at that time.</summary>
+    static EventTypeInfor Wares(int tier)
+    {
+        var (wares, better) = (Offer(4, tier), Offer(4, tier + 1));
+        wares.itemGroups[0].rate -= BetterWares;
+        wares.itemGroups.Add(Group(BetterWares, [.. better.itemGroups[0].itemTypes]));
+        return wares;
+    }
 
     /// <summary>Mostly swords, boots and spyglasses; now and then a star or a horn.</summary>
     public static EventTypeInfor Offer(int count, int level) => new()
@@ -63,8 +74,8 @@ static class BattleEvents
     {
         waveEvents =
         [
-            Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats), Slot(6, 1, Forge, MagicalHats, Merchant), Slot(7, 1, challenges), Slot(9, 2, DropItem),
-            Slot(11, 2, Merchant, Forge), Slot(12, 2, challenges), Slot(13, 2, MagicalHats),
+            Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats, Forge), Slot(6, 1, [Forge, MagicalHats, Merchant, .. challenges]), Slot(7, 1, [DropItem, MagicalHats, .. challenges]),
+            Slot(9, 2, DropItem, Merchant, MagicalHats), Slot(11, 2, Merchant, Forge, MagicalHats, DropItem), Slot(12, 2, [DropItem, .. challenges]), Slot(13, 2, MagicalHats, Forge),
         ],
         waveEventsForChap1 = [Slot(2, 1, DropItem), Slot(5, 1, Merchant), Slot(8, 1, Forge)],
         waveEventsLeoThap =
@@ -80,6 +91,6 @@ static class BattleEvents
 
     static EventWaveInfor Slot(int wave, int tier, params EventTypeNum[] types) => new()
     {
-        wave = wave, isShowAds = !types.Any(challenges.Contains), events = [.. types.Select(t => new EventConfig { type = t, tier = tier })],
+        wave = wave, isShowAds = !types.All(challenges.Contains), events = [.. types.Select(t => new EventConfig { type = t, tier = tier })],
     };
 }

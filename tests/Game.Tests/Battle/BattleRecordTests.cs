@@ -75,7 +75,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void Who_still_learns_items_gets_only_some_for_towers_and_a_forge_offers_a_choice()
+    public void Who_still_learns_items_gets_only_some_for_towers_and_no_offer_holds_the_same_twice()
     {
         account.tutorialInfors = new TutorialInfor(account.GID);
         for (var seed = 0ul; seed < 50; seed++)
@@ -83,7 +83,7 @@ public sealed class BattleRecordTests : IDisposable
             var events = new BattleEventDraw(new RandomSource(seed)).RandomEventInfors(0, account);
             Assert.Equal([(2, EventTypeNum.DropItem), (5, EventTypeNum.Merchant), (8, EventTypeNum.Forge)], events.Select(e => (e.wave, e.type)));
             Assert.All(events.SelectMany(e => e.listItems!), item => Assert.True(item.type < ITEMTYPE.item_up_star));
-            Assert.Equal(3, events[2].listItems!.Select(item => item.type).Distinct().Count());
+            Assert.Equal([4, 3], events.Skip(1).Select(e => e.listItems!.Select(item => (item.type, item.level)).Distinct().Count()));
         }
         account.tutorialInfors.infor.ForEach(stage => stage.stats = TutorialStats.Done);
         Assert.Contains(Enumerable.Range(0, 50), seed => new BattleEventDraw(new RandomSource((ulong)seed)).RandomEventInfors(0, account)

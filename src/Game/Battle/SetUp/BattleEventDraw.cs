@@ -10,7 +10,7 @@ public sealed partial class BattleEventDraw(RandomSource random)
     {
         var learnsItems = chapter == 0 && (account.tutorialInfors?.infor.Exists(t => t is { stage: TutorialStage.ItemTutorial, stats: TutorialStats.Doing }) ?? false);
         var slots = chapter == 0 ? Slots.waveEventsForChap1 : Slots.waveEvents;
-        return Draw(slots, Waves(chapter), (offer, kind) => ChooseItems(offer, offer.totalItems, learnsItems, distinct: kind == EventTypeNum.Forge), merchantHasAds: true);
+        return Draw(slots, Waves(chapter), (offer, kind) => ChooseItems(offer, offer.totalItems, learnsItems, distinct: kind is EventTypeNum.Forge or EventTypeNum.Merchant or EventTypeNum.MagicalHats), merchantHasAds: true);
     }
 
     /// <summary>The events of any chapter by the common rules.</summary>
