@@ -64,9 +64,9 @@ static class WidgetPages
         page.AddFrame("plate", 460, top + 20, 120, 100, Tint.Blue).Object.Add<TweenRectTran>(t => (t.style, t.from, t.to) = (UITweener.Style.PingPong, new Vector2(120, 100), new Vector2(240, 60)));
         for (var i = 0; i < 3; i++)
         {
-            var heart = page.AddIcon("Heart", 760 + i * 110, top + 70, 100).Object;
-            heart.Add<TweenScale>(t => (t.style, t.method, t.from, t.to) = (UITweener.Style.PingPong, UITweener.Method.EaseInOut, Vector3.One, new Vector3(0.6f)));
-            heart.Add<RandomDelayTween>();
+            var rune = page.AddIcon("Rune", 760 + i * 110, top + 70, 100).Object;
+            rune.Add<TweenScale>(t => (t.style, t.method, t.from, t.to) = (UITweener.Style.PingPong, UITweener.Method.EaseInOut, Vector3.One, new Vector3(0.6f)));
+            rune.Add<RandomDelayTween>();
         }
     }
 
