@@ -90,8 +90,11 @@ public sealed partial class World : IDisposable
         var graphics = new List<Graphic>();
         hidden.GetAllInChildren(graphics, includeInactive: true);
         foreach (var graphic in graphics) graphic.LetGo();
-        HiddenForLong++;
+        LetGoOfHidden();
     }
+
+    /// <summary>What was drawn for things that are no longer seen is let go at once, instead of when there is no more room.</summary>
+    public void LetGoOfHidden() => HiddenForLong++;
 
     public IReadOnlyList<SceneObject> Roots => RootList;
 

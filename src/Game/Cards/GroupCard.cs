@@ -27,7 +27,7 @@ public sealed class GroupCard : MenuPlace
     {
         Object.Add<ReadingOrder>();
         Object.AddShade(16, DeckTop, 1048, DeckHeight, Ink.Outline.WithAlpha(130), 44);
-        Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height, Tint.Night);
+        Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height - ListTop + 80, Tint.Night);
         bottomRect = Object.AddFilled("Collection");
         towerCountText = AddFigure(48, "Cards");
         allCritRate = AddFigure(556, "CritRATE", "GroupCard_CritRate");

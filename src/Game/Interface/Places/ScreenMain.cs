@@ -8,7 +8,10 @@ public sealed partial class ScreenMain : ScreenBase
 {
     public const int Shop = 0, Cards = 1, Home = 2, Modes = 3, Talents = 4;
 
+    const float SecondsToSettle = 1.2f;
+
     readonly List<MenuPlace> places = [];
+    Delay.Handle tidying;
     KitTabBar tabs = null!;
 
     /// <summary>None before the first player has come in.</summary>
@@ -40,6 +43,8 @@ public sealed partial class ScreenMain : ScreenBase
         for (var i = 0; i < places.Count; i++)
             if (i == selected) places[i].OnPanelSelected();
             else places[i].OnPanelLeft();
+        tidying.Cancel();
+        tidying = Delay.Real(this, SecondsToSettle, World.LetGoOfHidden);
     }
 
     protected override void OnLateUpdate() => tabs.Place = mainScroll.Place;
