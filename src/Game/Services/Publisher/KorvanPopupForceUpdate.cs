@@ -3,7 +3,7 @@ namespace WindingKeep.Services;
 /// <summary>There is a newer game. Where the publisher insists, nothing leads past it.</summary>
 public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
 {
-    const float Height = 260;
+    const float Height = 400, TextTop = 230;
 
     PopupPanel panel = null!;
     Label text = null!;
@@ -12,7 +12,10 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     public static readonly Template Template = Define(popup =>
     {
         popup.panel = popup.AddPanel(Localization.Get("PopupForceUpdate_Title"), Height, hasClose: false);
-        popup.text = popup.panel.Content.AddText("", 72, 0, 600, Height, Letters.Dark(46, TextAlign.Centre), wraps: true);
+        var content = popup.panel.Content;
+        content.AddPicture("ui/rays", 372, 130, 420, parts: "glow");
+        content.AddFigure("towers/BlackSmith", 372, 206, 1.9f);
+        popup.text = content.AddText("", 72, TextTop, 600, Height - TextTop, Letters.Dark(42, TextAlign.Centre), wraps: true);
     });
 
     public static KorvanPopupForceUpdate Create(bool isOptional)
