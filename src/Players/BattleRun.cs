@@ -114,10 +114,14 @@ public sealed class BattleRun : IDisposable
         Mode.PressStart();
     }
 
-    BattleReport Report() => new(
-        Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1, WaveCount, Notes.SideEnd?.PerFinished ?? 0,
-        Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
-        Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
+    BattleReport Report()
+    {
+        var waves = Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1;
+        return new(
+            Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), waves, WaveCount, Notes.SideEnd?.PerFinished ?? waves / (float)WaveCount,
+            Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
+            Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
+    }
 
     public void Dispose()
     {

@@ -22,18 +22,24 @@ sealed class BattleCommand : Command
 
     public override int Run(Arguments arguments)
     {
-        var chapter = arguments.Int("chapter", 1);
         var name = arguments.Text("mode", "");
         if (name != "" && !modes.ContainsKey(name)) throw new UsageException($"Modes are {string.Join(", ", modes.Keys)}");
         var mode = modes.GetValueOrDefault(name, BattleMode.Normal);
-        if (mode == BattleMode.Normal && CountChapters() is var chapters && (chapter < 1 || chapter > chapters)) throw new UsageException($"There are {chapters} chapters");
-        var plan = new BattlePlan(chapter - 1, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1), mode);
+        var chapter = mode == BattleMode.Normal ? ChapterOf(arguments) : arguments.Int("chapter", 1) - 1;
+        var plan = new BattlePlan(chapter, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1), mode);
         var kind = arguments.Text("player", "greedy");
         if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
         var report = Play(plan, kind);
         Console.WriteLine(arguments.Has("json") ? JsonSerializer.Serialize(report, asJson) : Describe(report));
         return report.Faults.Count > 0 ? 1 : 0;
+    }
+
+    /// <summary>The one that is named, counted from 0.</summary>
+    public static int ChapterOf(Arguments arguments)
+    {
+        var (chapter, chapters) = (arguments.Int("chapter", 1), CountChapters());
+        return chapter >= 1 && chapter <= chapters ? chapter - 1 : throw new UsageException($"There are {chapters} chapters");
     }
 
     public static int CountChapters()

@@ -8,8 +8,8 @@ namespace WindingKeep.Workbench.Commands;
 /// <summary>A moment of a real battle as its players see the board.</summary>
 sealed class WaveCommand : Command
 {
-    /// <summary>Enough to see the last waves of most chapters.</summary>
-    const float UsualPower = 2;
+    /// <summary>Against the usual power: enough to see the last waves.</summary>
+    const float Strength = 2;
 
     public override string Name => "wave";
     public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--player greedy] [--seed S] [--power P] [--choose]";
@@ -20,7 +20,8 @@ sealed class WaveCommand : Command
         var output = arguments.Word(0, "OUT.png");
         var (width, height) = arguments.Size("size", 1080, 1920);
         var seed = (ulong)arguments.Int("seed", 1);
-        using var run = new BattleRun(GameContent.Shared, new BattlePlan(arguments.Int("chapter", 1) - 1, Seed: seed, Power: arguments.Float("power", UsualPower)));
+        var chapter = BattleCommand.ChapterOf(arguments);
+        using var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Seed: seed, Power: arguments.Float("power", Strength * AccountPower.Usual(chapter))));
         var player = ScriptedPlayer.Create(arguments.Text("player", "greedy"), seed);
         run.Play(player, arguments.Int("wave", 1));
         if (run.IsOver) throw new UsageException("The battle was over before that wave; try more --power");
