@@ -68,7 +68,9 @@ public sealed class WavingFlag : Graphic
         canvas.Save();
         canvas.Concat(new SKMatrix(1, 0, 0, slope, 1, a - slope * left, 0, 0, 1));
         canvas.ClipRect(new SKRect(left, -width, right + 0.25f, width), antialias: false);
-        canvas.DrawImage(flat.Image, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear));
+        // The image ends where the cloth ends, so its own edges have to be smooth.
+        using var smooth = new SKPaint { IsAntialias = true };
+        canvas.DrawImage(flat.Image, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear), smooth);
         if (from > Hem && to < 1 - Hem)
         {
             var half = width * ClothHeight / 2;
