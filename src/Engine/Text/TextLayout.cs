@@ -52,7 +52,7 @@ public sealed class TextLayout
     public TextLayout Balance()
     {
         if (letters.MaxWidth is not { } width || Lines < 2 || IsCut) return this;
-        if (style.Align != TextAlign.Centre) return style.IsPlain || !IsOneWord(letters.Lines[^1]) ? this : GiveCompany(width);
+        if (style.Align != TextAlign.Centre) return style.IsTyped || !IsOneWord(letters.Lines[^1]) ? this : GiveCompany(width);
         var (lines, tooNarrow, enough) = (Lines, width / 2, width);
         for (var i = 0; i < BalanceSteps; i++)
         {

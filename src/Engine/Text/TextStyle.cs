@@ -23,4 +23,6 @@ public sealed record TextStyle
     public bool IsPlain { get; init; }
     /// <summary>Somebody's own words, in whatever language: their first letter decides which way they run.</summary>
     public bool IsSpoken { get; init; }
+    /// <summary>Is being typed: words keep their lines while more come.</summary>
+    public bool IsTyped { get; init; }
 }

@@ -3,13 +3,13 @@ namespace WindingKeep.Menu;
 /// <summary>The clan as its members see it: castle, words, people. The leader changes all of it here.</summary>
 public sealed class GroupClanMember : Component
 {
-    const float WordsTop = 382, ListTop = 506, Height = 1416;
+    const float WordsTop = 382, ListTop = 506, Height = 1416, BelowFounder = 660;
 
     ClanHeader header = null!;
     ClanWords clanDes = null!;
     LeaderBoardScrollController scrollUserInClan = null!;
     ClanMenu clanMenu = null!;
-    SceneObject alertNewRequest = null!;
+    SceneObject alertNewRequest = null!, alone = null!;
 
     /// <summary>As the server described it last.</summary>
     public ClanData? clan { get; set; }
@@ -26,6 +26,7 @@ public sealed class GroupClanMember : Component
         alertNewRequest = more.Object.AddDot(96, 12, 52).Object;
         scrollUserInClan = Object.AddLeaderBoard(ListTop, 920, Height - ListTop);
         scrollUserInClan.MemberPressed = ShowClanMemberMenu;
+        alone = Object.AddBox("Alone", 0, BelowFounder, 920, Height - BelowFounder).AddEmpty("Profile", Localization.Get("GroupClanMember_Alone"));
         clanMenu = Object.AddBox("Menu", 380, ListTop, 540, ClanMenu.Height).Add<ClanMenu>();
         clanMenu.Hidden += CheckAlertNewRequest;
         SetVisible(false);
@@ -44,6 +45,7 @@ public sealed class GroupClanMember : Component
         LoadClanHeader(clanData);
         (scrollUserInClan.topTrophyData, scrollUserInClan.clanOwner) = (listPlayer, clanData.OwnerGID);
         scrollUserInClan.Init();
+        alone.SetActive(listPlayer.Count == 1);
     }
 
     public void LoadClanHeader(ClanData clanData)

@@ -59,14 +59,15 @@ static class ClanSamples
 
     public static void Found() => Search().ShowCreatTab();
 
-    public static PopupClan Members(bool isLeader)
+    public static PopupClan Members(bool isLeader, bool isNew = false)
     {
         Begin(hasClan: true);
         var popup = PopupClan.Create();
         var clan = Describe(0);
         if (!isLeader) clan.OwnerGID = 2;
-        clan.requestGID = [30, 31];
-        popup.ShowClanInfo(clan, People());
+        if (isNew) clan.memberCount = 1;
+        else clan.requestGID = [30, 31];
+        popup.ShowClanInfo(clan, isNew ? People()[..1] : People());
         Turn(popup, 0);
         return popup;
     }

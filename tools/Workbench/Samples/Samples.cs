@@ -185,6 +185,7 @@ static class Samples
         ["PopupFindClan:Found"] = ClanSamples.Found,
         ["PopupClan"] = () => ClanSamples.Members(isLeader: true),
         ["PopupClan:Member"] = () => ClanSamples.Members(isLeader: false),
+        ["PopupClan:Founded"] = () => ClanSamples.Members(isLeader: true, isNew: true),
         ["PopupClan:Menu"] = () => ClanSamples.MenuOfClan(isLeader: true),
         ["PopupClan:MemberMenu"] = () => ClanSamples.MenuOfClan(isLeader: false),
         ["PopupClan:Chat"] = () => ClanSamples.Chat(),

@@ -14,7 +14,7 @@ public static class Inputs
         var field = made.Add<InputField>();
         field.Limit = limit;
         field.Hint = window.AddText(hint, 0, 0, width - 2 * Margin, height - 20, Letters.Soft());
-        field.Label = window.AddText("", 0, 0, width - 2 * Margin, height - 20, Letters.Dark() with { IsPlain = true });
+        field.Label = window.AddText("", 0, 0, width - 2 * Margin, height - 20, Letters.Dark() with { IsPlain = true, IsTyped = true });
         field.Caret = window.AddShade(0, 0, 4, 48, Ink.Paper).Object;
         field.SelectedChanged += selected => ground.Colour = selected ? "focus" : null;
         made.Ready();
@@ -27,7 +27,7 @@ public static class Inputs
         var made = Pieces.Begin(parent, "Input", left, top, width, height);
         var field = made.Add<InputField>();
         field.Limit = limit;
-        field.Label = made.AddText("", 0, 0, width, height, style with { IsPlain = true, IsSpoken = true }, wraps: true);
+        field.Label = made.AddText("", 0, 0, width, height, style with { IsPlain = true, IsSpoken = true, IsTyped = true }, wraps: true);
         field.Label.Rect.Fill();
         field.Caret = made.AddShade(0, 0, 4, style.Size * 1.3f, Ink.Paper).Object;
         made.Ready();
