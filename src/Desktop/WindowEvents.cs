@@ -25,6 +25,9 @@ sealed unsafe class WindowEvents(GameWindow window)
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 input.LoseFocus();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                input.PointerLeave();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.PointerMove(window.ToCanvas(happened.motion.x, happened.motion.y));
                 break;
@@ -72,14 +75,12 @@ sealed unsafe class WindowEvents(GameWindow window)
                 SDL_Keycode.SDLK_C => Key.Copy,
                 SDL_Keycode.SDLK_V => Key.Paste,
                 SDL_Keycode.SDLK_X => Key.Cut,
-                SDL_Keycode.SDLK_A => Key.SelectAll,
                 _ => Key.None,
             };
         return key.key switch
         {
             SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
             SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
-            SDL_Keycode.SDLK_SPACE => Key.Space,
             SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
             SDL_Keycode.SDLK_DELETE => Key.Delete,
             SDL_Keycode.SDLK_LEFT => Key.Left,
@@ -88,7 +89,6 @@ sealed unsafe class WindowEvents(GameWindow window)
             SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_HOME => Key.Home,
             SDL_Keycode.SDLK_END => Key.End,
-            SDL_Keycode.SDLK_TAB => Key.Tab,
             _ => Key.None,
         };
     }

@@ -75,6 +75,24 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void A_button_rests_when_the_pointer_leaves_the_window_unless_it_is_held()
+    {
+        using var scope = world.Enter();
+        var button = Box("button", Box("root", null, 0, 0, 1080, 1920), 100, 100, 200, 200).Add<Button>();
+        var place = new Vector2(150, 1920 - 150);
+        world.Input.PointerMove(place);
+        world.Frame(0.016);
+        Assert.Equal(PressState.Hover, button.State);
+        world.Input.PointerLeave();
+        world.Frame(0.016);
+        Assert.Equal(PressState.Normal, button.State);
+        world.Input.PointerDown(place);
+        world.Input.PointerLeave();
+        world.Frame(0.016);
+        Assert.Equal(PressState.Pressed, button.State);
+    }
+
+    [Fact]
     public void A_double_press_does_not_reach_what_its_first_half_has_uncovered()
     {
         using var scope = world.Enter();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Engine;
 
-public enum Key { None, Escape, Enter, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Paste, Cut, SelectAll }
+public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut }
 
 public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 
@@ -39,6 +39,13 @@ public sealed class Input(World world)
     public void PointerMove(Vector2 at) => Point(InputKind.Move, at, pressing);
     public void PointerDown(Vector2 at) => Point(InputKind.Down, at, true);
     public void PointerUp(Vector2 at) => Point(InputKind.Up, at, false);
+
+    /// <summary>It is outside the window, and nothing lies below it any more. Whatever is held comes along.</summary>
+    public void PointerLeave()
+    {
+        if (!pressing) PointerMove(-Canvas.Size);
+    }
+
     public void TurnWheel(Vector2 at, float amount) => waiting.Enqueue(new InputEvent(InputKind.Wheel, at, amount));
     public void KeyDown(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyDown, Key: key));
     public void KeyUp(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyUp, Key: key));

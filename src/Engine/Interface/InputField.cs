@@ -81,8 +81,8 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         {
             case Key.Backspace: Remove(Before(caret), caret); break;
             case Key.Delete: Remove(caret, After(caret)); break;
-            case Key.Left: MoveTo(Before(caret)); break;
-            case Key.Right: MoveTo(After(caret)); break;
+            case Key.Left: MoveTo(RunsFromRight ? After(caret) : Before(caret)); break;
+            case Key.Right: MoveTo(RunsFromRight ? Before(caret) : After(caret)); break;
             case Key.Home or Key.Up: MoveTo(0); break;
             case Key.End or Key.Down: MoveTo(text.Length); break;
             case Key.Copy: World.Input.Clipboard.Text = text; break;
@@ -94,6 +94,9 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
             case Key.Enter: Submitted?.Invoke(text); break;
         }
     }
+
+    /// <summary>Arrows lead where they point, also through Arabic words.</summary>
+    bool RunsFromRight => text.Length > 0 && TextLayout.IsFromRight(text[Math.Max(0, caret - 1)]);
 
     int Before(int place) => place > 0 && StringInfo.ParseCombiningCharacters(text[..place]) is [.., var last] ? last : 0;
 

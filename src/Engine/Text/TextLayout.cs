@@ -103,7 +103,7 @@ public sealed class TextLayout
             hasIcon |= run.Icon is not null;
             foreach (var letter in run.Text)
             {
-                if (letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC') return true;
+                if (IsFromRight(letter)) return true;
                 var isLetter = char.IsLetter(letter);
                 hasWord |= isLetter && wasLetter;
                 wasLetter = isLetter;
@@ -111,6 +111,9 @@ public sealed class TextLayout
         }
         return hasIcon && !hasWord;
     }
+
+    /// <summary>Of a script that is read from the right.</summary>
+    internal static bool IsFromRight(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC';
 
     TextBlock Block(float width, bool rightToLeft, int? mostLines) => new()
     {

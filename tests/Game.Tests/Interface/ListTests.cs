@@ -130,6 +130,22 @@ public sealed class ListTests : BareInterface
         Assert.False(field.IsSelected);
     }
 
+    /// <summary>An Arabic word ends at its left.</summary>
+    [Theory]
+    [InlineData("abc", Key.Left, "abx")]
+    [InlineData("ابت", Key.Right, "ابx")]
+    public void An_arrow_leads_where_it_points(string typed, Key back, string changed)
+    {
+        var field = Root.AddInput("name", 0, 240, 600);
+        Drag(Vector2.Zero);
+        World.Input.Type(typed);
+        World.Input.KeyDown(back);
+        World.Input.KeyDown(Key.Delete);
+        World.Input.Type("x");
+        Run(Clock.UsualFrame);
+        Assert.Equal(changed, field.Text);
+    }
+
     [Fact]
     public void A_line_that_is_longer_than_its_field_moves_with_the_caret()
     {
