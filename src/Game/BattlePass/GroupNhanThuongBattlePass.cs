@@ -90,11 +90,17 @@ public sealed class GroupNhanThuongBattlePass : Component
 
     void Put((float X, float Y) place, float lift) => hero.PutAt(place.X - 100, place.Y - 100 - lift, 200, 200);
 
+    /// <summary>The road comes along below the hero.</summary>
     void Hop(int from, int to)
     {
-        var (start, end) = (PlaceOf(from), PlaceOf(to));
-        Tween.Share(this, HopSeconds, t => Put((start.X + (end.X - start.X) * t, start.Y + (end.Y - start.Y) * t), HopHeight * MathF.Sin(t * MathF.PI))).Ease(Ease.Linear).InRealTime();
+        var (start, end, seen) = (PlaceOf(from), PlaceOf(to), track.Scroll.verticalNormalizedPosition);
         ScrollTo(to);
+        var goal = track.Scroll.verticalNormalizedPosition;
+        Tween.Share(this, HopSeconds, t =>
+        {
+            track.Scroll.verticalNormalizedPosition = seen + (goal - seen) * t;
+            Put((start.X + (end.X - start.X) * t, start.Y + (end.Y - start.Y) * t), HopHeight * MathF.Sin(t * MathF.PI));
+        }).Ease(Ease.Linear).InRealTime();
     }
 
     /// <summary>The level before stands whole under the hedge.</summary>

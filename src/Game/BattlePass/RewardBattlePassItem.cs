@@ -27,9 +27,11 @@ public sealed class RewardBattlePassItem : Component
     /// <param name="isPremium">This side of the road is open; the free one always is.</param>
     public void SetInfo(RewardBattlePassItemConfig data, int currentLevel, bool isPremium, int idx, string eventID)
     {
+        var isKnown = Idx == idx && EventID == eventID;
         (Idx, EventID) = (idx, eventID);
         var isOpen = isPremium && currentLevel > idx;
         var canTake = isOpen && !data.Claimed;
+        if (isKnown && canTake && iconLock.Active) dot.DropIn();
         if (data.Reward.FirstOrDefault() is { Key: { } code, Value: var count }) itemChung.SetItem(code, count, 1);
         if (data.Claimed) tile.Ground.Colour = Tint.Common;
         iconLock.SetActive(!isOpen);

@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>
 sealed class StarSky : Component
 {
-    const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76;
+    const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76, StarEdge = 128;
 
     readonly List<StarPrize> prizes = [];
     readonly List<float> points = [];
@@ -49,7 +49,7 @@ sealed class StarSky : Component
     /// <summary>Between two milestones the bar grows with the stars, however far apart they are.</summary>
     float PlaceOf(long stars)
     {
-        var (place, need) = (StarX, 0);
+        var (place, need) = (StarEdge, 0);
         for (var i = 0; i < points.Count; i++)
         {
             var next = Milestones[i].requireWave;
