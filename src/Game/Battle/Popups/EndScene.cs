@@ -82,18 +82,20 @@ public sealed class EndScene : Component
         Tween.To(thing, from, 1, seconds, s => thing.LocalScale = new Vector3(s)).Ease(Ease.OutBack).After(wait).InRealTime();
     }
 
-    /// <summary>The highest towers on the board, each kind once; the deck cheers for an empty one.</summary>
+    /// <summary>The highest towers on the board, each kind once; the deck cheers for an empty one, and the collection for a duel that ended without the player.</summary>
     static string[] Heroes()
     {
         var battle = BattleController.Instance;
         var fighters = (battle?.GetMainListTowerController()?._lisTowerController ?? []).OrderByDescending(static t => t._level).Select(static t => t._infor);
-        return [.. fighters.Concat(battle?.BattleRecord?.allTowerInfors?.listTowers ?? []).Select(static t => ConfigManager.GetTowerSkeleton(t.codeName)).OfType<string>().Distinct()];
+        var names = fighters.Concat(battle?.BattleRecord?.allTowerInfors?.listTowers ?? []).Select(static t => t.codeName).Concat((UserInfo.Current.listTower ?? []).Select(static t => t.codeName));
+        return [.. names.Select(static name => ConfigManager.GetTowerSkeleton(name)).OfType<string>().Distinct()];
     }
 
-    /// <summary>Those of the wave that was too much.</summary>
+    /// <summary>Those of the wave that was too much, if it is still there.</summary>
     static string[] Enemies()
     {
         var waves = BattleController.Instance?._waveController;
-        return [.. (waves?.FindWaveInfor(waves.stageNum)?.Groups ?? []).Select(static g => ConfigManager.GetBotSkeleton(g.codeName)).OfType<string>().Distinct()];
+        var names = (waves?.FindWaveInfor(waves.stageNum)?.Groups ?? []).Select(static g => g.codeName).DefaultIfEmpty("NormalBot");
+        return [.. names.Select(static name => ConfigManager.GetBotSkeleton(name)).OfType<string>().Distinct()];
     }
 }
