@@ -22,7 +22,7 @@ public sealed class RockPile : HandPlace
         made.Add<ReadingOrder>();
         var pile = made.Add<RockPile>();
         for (var i = places.Length - 1; i >= 0; i--) pile.rocks[i] = made.AddPicture(StandingView.AnyRock, places[i].X, places[i].Y, RockWidth);
-        pile.count = made.AddText("", 440, 20, 190, 90, Letters.Bright(72, TextAlign.End));
+        pile.count = made.AddText("", 430, 22, 186, 90, Letters.Bright(72, TextAlign.End));
         made.Ready();
         return pile;
     }

@@ -12,7 +12,7 @@ public readonly record struct RowEntry(int Flag, string Name, long Trophies, int
 /// <summary>A player or a clan in a list: place, flag, name, trophies. All of it may be the button.</summary>
 public sealed class PlayerRow : Component
 {
-    const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 52, PoleX = 12, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
+    const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 62, PlaceBesidePole = 52, PoleX = 12, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
     const float MiddleAboveNote = 42, BannerWidth = 72, SmallBanner = 54, CountSize = 40, ScoreSize = 34;
 
     Image? flag;
@@ -48,7 +48,7 @@ public sealed class PlayerRow : Component
         var shift = hasPlace ? PlaceRoom : 0;
         if (hasPlace)
         {
-            place = Object.AddPlace(0, PlaceX, Middle);
+            place = Object.AddPlace(0, isClan ? PlaceBesidePole : PlaceX, Middle);
             place.IsRanking = !isClan;
         }
         if (isClan)
