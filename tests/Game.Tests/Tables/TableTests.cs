@@ -181,7 +181,7 @@ public class TableTests
         user.listTower[0].towerCardLevel = 5;
         user.talentData = new TalentData { talentInfos = [new TalentInfo { codeName = "CritDMG", currentLv = 1 }] };
         Assert.Equal(0.6f, user.GetCritRate(), 4);
-        Assert.Equal(212f, user.GetCritDamage(), 3);
+        Assert.Equal(202f + ConfigManager.GetStatsTalent("CritDMG", 1), user.GetCritDamage(), 3);
         user.listTower[0].masteryRightLevel = 3;
         Assert.Equal([(AttributeType.Mas_AtkBlessing, 1000)], user.GetBlessingAttribute(true, true).Select(b => (b.attributeType, b.value[0])));
     }
