@@ -64,6 +64,8 @@ static class AttributeTexts
         Mas_MerchantDiscount => "Merchant",
         Mas_AllHats => "MagicalHats",
         ForgeRate or LevelItem => "Forge",
+        PutOnWater => "Water",
+        PutOnRock => "RockBuilder",
         _ => "ATK",
     };
 }

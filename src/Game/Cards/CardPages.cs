@@ -3,7 +3,12 @@ namespace WindingKeep.Menu;
 /// <summary>From a card or a skin that is seen somewhere to its own page.</summary>
 public static class CardPages
 {
-    public static void ShowCard(string tower) => Open(tower, PopupCardInfo.Stats, "NotValidHero");
+    /// <summary>One that has just been found counts from now on, also while its prize is still being shown.</summary>
+    public static void ShowCard(string tower)
+    {
+        GameClient.Instance?.TakeWhatIsHeldBack();
+        Open(tower, PopupCardInfo.Stats, "NotValidHero");
+    }
 
     public static void ShowSkin(string skin) => Open(ConfigManager.heroSkinConfigs.GetValueOrDefault(skin)?.Hero, PopupCardInfo.Skins, "NotValidSkin");
 

@@ -59,6 +59,9 @@ public sealed class GroupShop : MenuPlace
 
     public override void OnPanelSelected() => SyncNetworkData();
 
+    /// <summary>The next visit begins with what is new.</summary>
+    public override void OnPanelLeft() => scroll.verticalNormalizedPosition = 1;
+
     public override void SyncNetworkData()
     {
         if (UserInfo.Current is not { gamer: not null, listTower: not null, chapterDatas: not null } account) return;

@@ -27,6 +27,8 @@ public sealed class PlayerState
     public SeasonBefore? Before;
     /// <summary>The latest duel without its towers and waves, and what came of it.</summary>
     public PvPBattleUInfor? Duel;
+    /// <summary>What was in the latest chest.</summary>
+    public string LatestChest = "";
     /// <summary>What was told the clan today.</summary>
     public int NewsToday;
     /// <summary>The first mail was sent.</summary>

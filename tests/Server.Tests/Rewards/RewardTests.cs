@@ -52,4 +52,15 @@ public class RewardTests
         var got = Rewards.Give(visit, new GeneralReward { Chests = [new ChestReward { Name = chest }] }).ShortenToRewardChung();
         Assert.Equal(10 * common.count, ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
     }
+
+    /// <summary>By chance alone one in twenty would be.</summary>
+    [Fact]
+    public void Chests_are_hardly_ever_the_same_twice_in_a_row()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
+        var drawn = Rewards.Give(visit, new GeneralReward { ["Chest_Common"] = 1000 }).Chests!.Select(static chest => string.Join(' ', chest.Keys)).ToList();
+        Assert.InRange(drawn.Zip(drawn.Skip(1)).Count(static pair => pair.First == pair.Second), 0, 10);
+    }
 }

@@ -69,12 +69,23 @@ static class RewardDraw
         if (ConfigManager.shopConfig.FindChest(code) is not { } design) return;
         for (; count > 0; count--)
         {
-            var chest = new ChestReward { Name = code };
-            if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
-            foreach (var line in design.cardsInChest)
-                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? line.count * 10 : line.count, chest);
+            var chest = Fill(visit, code, design);
+            // The same once more would look as if nothing was left to chance.
+            if (ContentOf(chest) == visit.Player.LatestChest) chest = Fill(visit, code, design);
+            visit.Player.LatestChest = ContentOf(chest);
             into.Add(chest);
         }
+    }
+
+    static string ContentOf(ChestReward chest) => string.Join(' ', chest.Keys.Prepend(chest.Name));
+
+    static ChestReward Fill(Visit visit, string code, ChestInfo design)
+    {
+        var chest = new ChestReward { Name = code };
+        if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
+        foreach (var line in design.cardsInChest)
+            if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? line.count * 10 : line.count, chest);
+        return chest;
     }
 
     static void AddCards(Visit visit, string quality, long count, RewardChung into)
