@@ -21,15 +21,6 @@ public sealed partial class PictureLibrary(Resources resources)
     public Picture Get(string name, string? colour = null) =>
         pictures.GetOrAdd((name, colour), key => new Lazy<Picture>(() => Load(key.Name, key.Colour))).Value;
 
-    /// <summary>The names in a folder, drawn ones and variants.</summary>
-    public IReadOnlyList<string> Names(string folder)
-    {
-        var drawn = resources.Names<TextAsset>($"{Folder}{folder}/").Select(n => n[Folder.Length..])
-            .Where(n => !n.EndsWith("clips") && !n.EndsWith("/variants") && !n.EndsWith("/colours"));
-        var made = Table(folder + "/variants")?.EnumerateObject().Select(v => $"{folder}/{v.Name}") ?? [];
-        return [.. drawn.Concat(made).Distinct().Order(StringComparer.Ordinal)];
-    }
-
     public bool HasPhoto(string name) => pictures.TryGetValue((name, null), out var known) && known.IsValueCreated && known.Value.IsPhoto;
 
     /// <summary>Takes a photo from outside. What is no photo, or far too large, changes nothing.</summary>

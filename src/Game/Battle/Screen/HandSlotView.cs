@@ -54,11 +54,9 @@ public sealed class HandSlotView : HandPlace
 
     public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
-        figure.SetPicture(TowerPicture(figure.World, tower));
+        figure.SetPicture(Figures.OfTower(tower.codeName, tower.skinName));
         figure.SetUnder("towers/Base", $"shadow level{(int)level + 1}");
     }
-
-    public static string TowerPicture(World world, TowerInfor tower) => Figures.OfTower(world, tower.codeName, tower.skinName);
 
     public static void ShowItem(Image ground, Image icon, ItemInfor item)
     {

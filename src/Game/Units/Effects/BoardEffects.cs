@@ -18,8 +18,11 @@ static class BoardEffects
         made.Add<RotateObj>();
     });
 
-    static Template Make(string picture, float size = 1) => new("Prefabs/Board/" + picture, made =>
-        made.Add<Effect>(e => (e.Size, e.Ground) = (size, Ground)).SetPicture("effects/" + picture));
+    static Template Make(string picture, float size = 1) => Make("Prefabs/Board/" + picture, picture, size, Ground);
+
+    /// <summary>Something that is seen for a moment where it happens.</summary>
+    public static Template Make(string path, string picture, float size, float ground) =>
+        new(path, made => made.Add<Effect>(e => (e.Size, e.Ground) = (size, ground)).SetPicture("effects/" + picture));
 
     /// <summary>As long as the cell isn't full of effects.</summary>
     public static void Show(Template effect, BlockController cell) => Show(effect, cell.Position, cell.battlefield);

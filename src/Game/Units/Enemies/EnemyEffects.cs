@@ -8,11 +8,10 @@ static class EnemyEffects
 {
     const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720, KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f, StolenHeight = 0.7f;
 
-    public static readonly Template Explosion = Effect("explosion"), Heal = Effect("heal", Figure.UsualGround), Stone = Effect("hit-magic"), Shield = Effect("shield");
-
     const float ShrugSeconds = 0.7f, WebOpens = 0.25f, WebWears = 0.5f;
 
-    public static readonly Template Spark = Effect("hit-lightning"), Rot = Effect("hit-poison"), Splash = Effect("splash", Figure.UsualGround);
+    public static readonly Template Explosion = Make("explosion"), Heal = Make("heal", Figure.UsualGround), Stone = Make("hit-magic"), Shield = Make("shield"),
+        Spark = Make("hit-lightning"), Rot = Make("hit-poison"), Splash = Make("splash", Figure.UsualGround);
 
     static readonly Template web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
@@ -32,8 +31,7 @@ static class EnemyEffects
     static readonly Template shrug = new("Prefabs/Effect/shrug", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity, p.Seconds) = (SortingLayer.Effects, 3, 0.5f, 2, 5, ShrugSeconds)));
 
-    static Template Effect(string picture, float ground = 0) =>
-        new("Prefabs/Effect/" + picture, made => made.Add<Effect>(e => e.Ground = ground).SetPicture("effects/" + picture));
+    static Template Make(string picture, float ground = 0) => BoardEffects.Make("Prefabs/Effect/" + picture, picture, 1, ground);
 
     /// <summary>Size 1 fills about a cell, or reaches one cell far.</summary>
     public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)

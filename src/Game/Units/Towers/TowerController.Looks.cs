@@ -36,9 +36,7 @@ public partial class TowerController
     {
         sounds = TowerSounds.Of(_infor.codeName);
         if (Figure is null) return;
-        var skin = "towers/" + _infor.skinName;
-        var isKnown = !string.IsNullOrEmpty(_infor.skinName) && World.Resources.Pictures.Names("towers").Contains(skin);
-        Figure.SetPicture(isKnown ? skin : "towers/" + _infor.codeName);
+        Figure.SetPicture(Figures.OfTower(_infor.codeName, _infor.skinName));
         Figure.Under = World.Resources.Pictures.Get("towers/Base");
         Figure.Reset();
         Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);

@@ -58,8 +58,7 @@ static class TowerTemplates
     public static void AddGlow(SceneObject tower) =>
         tower.CreateChild("Glow", active: false).Add<RangeCircle>(c => (c.Colour, c.Radius) = (gold, GlowRadius));
 
-    public static Template Event(string path, string picture, float size = 1, float ground = 0) =>
-        new(path, made => made.Add<Effect>(e => (e.Size, e.Ground) = (size, ground)).SetPicture("effects/" + picture));
+    static Template Event(string path, string picture, float size = 1, float ground = 0) => BoardEffects.Make(path, picture, size, ground);
 
     /// <summary>Runs over the ground, below everybody who stands there.</summary>
     public static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
