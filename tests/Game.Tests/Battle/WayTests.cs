@@ -48,6 +48,17 @@ public class WayTests
     }
 
     [Fact]
+    public void A_tower_far_from_the_way_watches_nobody()
+    {
+        using var battle = new TestBattle("1...E\n.....\n.....\n.....");
+        battle.Board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        battle.Put(4, 3);
+        Assert.False(battle.Board.IsWayInReach());
+        battle.Put(2, 3);
+        Assert.True(battle.Board.IsWayInReach());
+    }
+
+    [Fact]
     public void Enemies_walk_where_a_tower_vanished_until_it_is_back()
     {
         using var battle = new TestBattle("1...E\n.....\n#####");

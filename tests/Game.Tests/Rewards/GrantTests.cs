@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
@@ -53,6 +54,21 @@ public sealed class GrantTests : InterfaceFixture
         var popup = PopupNhanThuongChung.Create(null, reward, "mail");
         Run(4);
         Assert.Equal($"Gold={ConfigManager.CalculateBaseGold(0, -2)} Shard=6 TheLuc=5 Card_Sniper=x1! Skin_SniperNight=! Card_Crossbow=x24 VP_PVPTicket=x1 MasteryExpAll=+42 Chest_Epic=x1", Shown(popup));
+    }
+
+    [Fact]
+    public void A_press_beside_the_prizes_hurries_them_up_and_a_later_one_goes_on()
+    {
+        PopupNhanThuongChung.Create(Answer(777), new GeneralReward { ["Gold"] = 677, ["Gem"] = 1 }, "mail");
+        Run(0.2);
+        for (var press = 0; press < 2; press++)
+        {
+            finger.Tap(new Vector2(540, 100));
+            Assert.Equal(100, Player.gamer!.currentGolds);
+        }
+        Run(1);
+        finger.Tap(new Vector2(540, 100));
+        Assert.Equal(777, Player.gamer!.currentGolds);
     }
 
     [Fact]

@@ -69,6 +69,16 @@ public sealed partial class BattlefieldController
             if (!CheckStartGate(route[i])) arrows.Add(new GuideArrow(route[i], route[i + 1]));
     }
 
+    /// <summary>Somewhere on the ways that are shown a tower can hit.</summary>
+    public bool IsWayInReach()
+    {
+        foreach (var tower in _listTowerController._lisTowerController)
+            foreach (var way in listGuidePaths)
+                foreach (var arrow in way)
+                    if (IsInRangeAura(tower.blockController!.postion, arrow.at, tower.currentStats[TypeStats.RANGE])) return true;
+        return false;
+    }
+
     public void HidePreviewPath()
     {
         AreGuidePathsShown = false;

@@ -32,6 +32,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
+    int warnedWave;
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -43,7 +44,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
-        (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
+        (shownStage, shownWave, shownFlashes, warnedWave) = ("", null, Battle.bloodController.Flashes, 0);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -201,7 +202,17 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
-        else if (Mode.CanPressStart) Mode.PressStart();
+        else if (Mode.CanPressStart && !WarnsOfFreeWay()) Mode.PressStart();
+    }
+
+    /// <summary>The last tower may have turned the way to the other side of the board. Whoever wants it so presses again.</summary>
+    bool WarnsOfFreeWay()
+    {
+        var wave = Battle._waveController.stageNum;
+        if (!Mode.NeedsTowers || Mode.HasOpponent || warnedWave == wave || Battle.GetBattlefieldCtl()!.IsWayInReach()) return false;
+        warnedWave = wave;
+        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NobodyInReach"));
+        return true;
     }
 
     /// <summary>Who plays against somebody can only leave.</summary>

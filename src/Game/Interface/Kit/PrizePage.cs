@@ -5,7 +5,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {
-    const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f;
+    const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f, SecondsToLook = 0.6f;
 
     /// <summary>At home a battle begins between the two: nobody shall pay for one with a press too many.</summary>
     const float ButtonTop = 1225, LowButtonTop = 1630;
@@ -15,7 +15,7 @@ public sealed class PrizePage : Component
 
     readonly List<SceneObject> tiles = [];
     IReadOnlyList<Prize> shown = [];
-    double sounded;
+    double sounded, offered;
 
     public IReadOnlyList<SceneObject> Tiles => tiles;
     /// <summary>So many prizes have come to light.</summary>
@@ -64,10 +64,15 @@ public sealed class PrizePage : Component
         OfferButton();
     }
 
-    /// <summary>For whoever doesn't want to wait: everything that is still missing comes at once.</summary>
+    /// <summary>For whoever doesn't want to wait: everything that is still missing comes at once. After that a press anywhere goes on.</summary>
     public void HurryUp()
     {
-        if (Button.Object.Active || tiles.Count == 0) return;
+        if (tiles.Count == 0) return;
+        if (Button.Object.Active)
+        {
+            if (World.Time.RealTime - offered > SecondsToLook) Button.Button.Click();
+            return;
+        }
         StopAllRoutines();
         while (Revealed < tiles.Count) RevealNext();
         OfferButton();
@@ -87,6 +92,7 @@ public sealed class PrizePage : Component
 
     void OfferButton()
     {
+        offered = World.Time.RealTime;
         Button.Object.SetActive(true);
         Button.Object.DropIn();
         Shown?.Invoke();
