@@ -130,7 +130,6 @@ public class ObjectLifeTests
         child.SetParent(null, keepWorld: true);
         Near(new Vector3(10, 0, 3), child.LocalPosition);
         Near(new Vector3(2), child.LocalScale);
-        child.LookAt(new Vector3(20, 0, 3));
         Near(Vector3.UnitX, child.Forward);
 
         static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{expected} expected, {actual} found");

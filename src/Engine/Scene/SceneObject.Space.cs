@@ -90,15 +90,6 @@ public sealed partial class SceneObject
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, ToQuaternion(Rotation));
 
-    /// <summary>Turns the object so that its forward axis points at a place in the world.</summary>
-    public void LookAt(Vector3 target)
-    {
-        var way = target - Position;
-        if (way.LengthSquared() < 1e-10f) return;
-        var flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
-        Rotation = new Vector3(-MathF.Atan2(way.Y, flat), MathF.Atan2(way.X, way.Z), 0) / DegreesToRadians;
-    }
-
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
 
     public Vector3 ToLocal(Vector3 world) =>

@@ -75,9 +75,6 @@ public sealed partial class World : IDisposable
 
     public void Quit() => HasQuit = true;
 
-    /// <summary>Number of the scene that was loaded last, -1 before the first.</summary>
-    public int Scene { get; private set; } = -1;
-
     /// <summary>Grows with every change of the interface's objects, their order and their switches.</summary>
     public int InterfaceVersion { get; internal set; }
 
@@ -158,7 +155,6 @@ public sealed partial class World : IDisposable
         {
             foreach (var root in RootList.ToArray())
                 if (!root.Persistent) root.Destroy();
-            Scene = number;
             if (scenes.TryGetValue(number, out var build)) build();
             else Log.Error($"There is no scene {number}");
             load.Done = true;

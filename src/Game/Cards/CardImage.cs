@@ -36,10 +36,7 @@ public sealed class CardImage : Component
 
 public static class CardImages
 {
-    /// <summary>A single one, 186 x 232.</summary>
-    public static CardImage AddCardImage(this SceneObject parent, float left, float top, bool hasInfo = true) => parent.AddMember(left, top).AsCard(hasInfo);
-
-    internal static CardImage AsCard(this KitMember place, bool hasInfo)
+    public static CardImage AsCard(this KitMember place, bool hasInfo)
     {
         var card = place.Object.Add<CardImage>();
         card.Build(place, hasInfo);

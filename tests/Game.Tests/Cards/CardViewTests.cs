@@ -4,6 +4,7 @@ using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
@@ -103,7 +104,7 @@ public sealed class CardViewTests : InterfaceFixture
     [Fact]
     public void A_foreign_card_can_be_looked_at_but_not_used()
     {
-        var card = GUIManager.Instance!.Object.AddCardImage(0, 0);
+        var card = GUIManager.Instance!.Object.AddMember(0, 0).AsCard(hasInfo: true);
         card.ChangeTower("", null, 3, "Common");
         card.OnBtnPreview();
         Assert.Null(PopupCardInfo.Instance);

@@ -12,7 +12,6 @@ public sealed class EventPanel : Component
 
     internal Shade Inside = null!;
 
-    public PopupPanel Panel { get; internal set; } = null!;
     public PictureWindow Banner { get; internal set; } = null!;
     public Label Title { get; private set; } = null!;
 
@@ -51,7 +50,6 @@ public static class EventPanels
         panel.Stretch(top, bottom);
         var made = panel.Object;
         var events = made.Add<EventPanel>();
-        events.Panel = panel;
         events.Inside = made.AddShade(Frame, Frame, Width, bottom - top - Lip, Ink.Ground, Radius);
         events.Banner = made.AddPictureWindow("banners/" + banner, Frame + 1, bannerTop, Width - 2, BannerHeight, Frame);
         events.Banner.FadeBelow = FadeBelow;

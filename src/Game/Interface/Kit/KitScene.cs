@@ -6,7 +6,6 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A picture in a frame, on which other things stand: a banner, a scene, a portrait of a place.</summary>
 public sealed class KitScene : Component
 {
-    public Image Frame { get; internal set; } = null!;
     public PictureWindow Window { get; internal set; } = null!;
 
     /// <summary>A text that begins at the same place in every script: it is only as wide as its words.</summary>
@@ -32,7 +31,7 @@ public static class Scenes
         var made = Pieces.Begin(parent, picture, left, top, width, height);
         made.Add<ReadingOrder>().Follows = turns;
         var scene = made.Add<KitScene>();
-        scene.Frame = made.AddFilledFrame("slot", colour, corners);
+        made.AddFilledFrame("slot", colour, corners);
         var border = MathF.Round(Border * corners);
         scene.Window = made.AddPictureWindow(picture, border, border, width - 2 * border, height - 2 * border - MathF.Round(Lip * corners), Radius);
         scene.Window.Focus = new Vector2(focus, 0.5f);
