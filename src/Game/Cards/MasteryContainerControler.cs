@@ -46,7 +46,7 @@ public sealed class MasteryContainerControler : Component
         AddRight(content, config, card, level);
         for (var i = 0; i < left.Count; i++) Add(content, left[i], level, card.masteryLeftLevel).BuildStorey(Y(i), i <= level, i == level);
         if (card.masteryLeftLevel >= left.Count) content.AddImage("ui/storey", Middle - 330, Y(left.Count), 530, 360, parts: "roof");
-        var tower = content.AddFigure(Figures.OfTower(card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
+        var tower = content.AddFigure(ConfigManager.GetTowerPicture(card.codeName, card.skinName), 100, Y(Math.Max(0, level)) + 270, 1.25f);
         if (jumps) ScrollTo(card.masteryLeftLevel);
         var before = shown;
         shown = (card.codeName, card.masteryLeftLevel, card.masteryRightLevel);

@@ -37,7 +37,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         (cardQualityBGImg.Colour, levelCard.Object.Parent!.Get<Image>()!.Colour) = (quality.cardQuality, quality.cardQuality);
         qualityText.Text = Localization.Get($"Rarity_{quality.cardQuality}");
         levelCard.Text = $"{Localization.Get("Level")} {card.towerCardLevel}";
-        ShowTower(Figures.OfTower(card.codeName, card.skinName));
+        ShowTower(ConfigManager.GetTowerPicture(card.codeName, card.skinName));
         description.Text = Localization.Get(card.codeName + "TowerDescription");
         LoadAttribute();
         var account = UserInfo.Current;

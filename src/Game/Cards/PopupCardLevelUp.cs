@@ -39,7 +39,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
     void Init(TowerConfigInfo design, TowerData data)
     {
         (ground.Colour, cardLevel.Object.Parent!.Get<Image>()!.Colour) = (design.cardQuality, design.cardQuality);
-        tower.SetPicture(Figures.OfTower(data.codeName, data.skinName));
+        tower.SetPicture(ConfigManager.GetTowerPicture(data.codeName, data.skinName));
         cardName.Text = Localization.Get(design.towerName);
         cardLevel.Text = Localization.Format("BattlePlayerLevel", data.towerCardLevel);
         QuarnTools.PlaySound("upgrade_power");

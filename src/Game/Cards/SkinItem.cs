@@ -23,7 +23,7 @@ public sealed class SkinItem : Component
     {
         IsOwned = data is { GetOwnned: > 0 };
         var isWorn = IsOwned && data!.Equipped;
-        var picture = Figures.OfTower(config.Hero, config.Name);
+        var picture = ConfigManager.GetTowerPicture(config.Hero, config.Name);
         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(config.Hero)?.cardQuality ?? Tint.Common;
         AddMirror(picture, isWorn ? picture : "towers/" + card.codeName, Tint.Legendary);
         if (!IsOwned) mirror.AddIcon("Lock", 846, 76, 96);

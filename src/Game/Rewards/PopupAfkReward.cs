@@ -61,7 +61,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     void Init()
     {
         var account = UserInfo.Current;
-        foreach (var (guard, tower) in guards.Zip(account.GetTowerInDeck(account.GetCurrentDeck()))) guard.SetPicture(Figures.OfTower(tower, account.FindTower(tower)?.skinName));
+        foreach (var (guard, tower) in guards.Zip(account.GetTowerInDeck(account.GetCurrentDeck()))) guard.SetPicture(ConfigManager.GetTowerPicture(tower, account.FindTower(tower)?.skinName));
         rewardData = account.afkRewardData ?? new AFKRewardData();
         emptyList.SetActive(rewardData.afkRewards is not { Count: > 0 });
         sumariesContainer.LoadContainer(rewardData.afkRewards);

@@ -7,6 +7,9 @@ public static partial class ConfigManager
 {
     static readonly string[] maps = ["meadow", "desert", "snow", "volcano", "swamp"];
 
+    /// <summary>The picture of a tower; in its skin, where there is one of it.</summary>
+    public static string GetTowerPicture(string tower, string? skin) => GetTowerSprite(skin) ?? "towers/" + tower;
+
     public static string? GetTowerSprite(string? name) => Picture("towers/", name);
     public static string? GetIconSprite(string? name) => Picture("icons/", name);
     public static string? GetShopSprite(string? name) => Picture("icons/", name);

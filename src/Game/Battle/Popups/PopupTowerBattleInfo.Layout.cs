@@ -60,7 +60,7 @@ public sealed partial class PopupTowerBattleInfo
         qualityBgImg.Colour = quality;
         panel.Ribbon!.Colour = Tint.RibbonOf(quality);
         qualityText.Text = Localization.Get($"Rarity_{quality}");
-        cardImg.FigureName = Figures.OfTower(design.codeName, design.skinName);
+        cardImg.FigureName = ConfigManager.GetTowerPicture(design.codeName, design.skinName);
         tierUpPreview.Object.SetActive(currentTier < TowerAttribute.MergeLevels - 1);
         ShowTier(currentTier);
         descriptionText.Text = Localization.Get(design.codeName + "TowerDescription");

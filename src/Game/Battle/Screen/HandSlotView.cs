@@ -54,7 +54,7 @@ public sealed class HandSlotView : HandPlace
 
     public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
-        figure.SetPicture(Figures.OfTower(tower.codeName, tower.skinName));
+        figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
         figure.SetUnder("towers/Base", $"shadow level{(int)level + 1}");
     }
 

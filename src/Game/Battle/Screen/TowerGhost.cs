@@ -15,7 +15,7 @@ sealed class TowerGhost : Component
     public void Show(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
         var figure = Get<Figure>()!;
-        figure.SetPicture(Figures.OfTower(tower.codeName, tower.skinName));
+        figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
         (figure.Under, figure.UnderParts) = (World.Resources.Pictures.Get("towers/Base"), $"shadow level{(int)level + 1}");
         figure.Size = ConfigManager.GetSacleTowerByTier((int)level);
         Position = cell.Position;

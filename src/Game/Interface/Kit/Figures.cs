@@ -4,9 +4,6 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Figures
 {
-    /// <summary>The picture of a tower; in its skin, where there is one of it.</summary>
-    public static string OfTower(string tower, string? skin) => ConfigManager.GetTowerSprite(skin) ?? "towers/" + tower;
-
     /// <summary>A living figure with its feet at a place. A tower may stand on the base of its level.</summary>
     public static FigureImage AddFigure(this SceneObject parent, string figure, float x, float ground, float scale = 1, bool flipped = false, int level = 0)
     {

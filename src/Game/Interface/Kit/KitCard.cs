@@ -19,7 +19,7 @@ public sealed class KitCard : Component
     {
         known.SetActive(true);
         ground.SetPicture("ui/card", quality);
-        ShowFigure(Figures.OfTower(tower, skin));
+        ShowFigure(ConfigManager.GetTowerPicture(tower, skin));
         level.Text = towerLevel > 0 ? Localization.Format("ShortLevelLabel", towerLevel) : Localization.Get("New");
         level.Object.Parent!.Get<Image>()!.Colour = quality;
         var width = Object.Rect!.Width;

@@ -20,7 +20,7 @@ public sealed class KitMember : Component
     {
         var isEmpty = string.IsNullOrEmpty(member.Tower);
         ground.Colour = isEmpty ? Tint.Night : member.Quality;
-        figure.SetPicture(isEmpty ? "" : Figures.OfTower(member.Tower, member.Skin));
+        figure.SetPicture(isEmpty ? "" : ConfigManager.GetTowerPicture(member.Tower, member.Skin));
         level.Object.Parent!.SetActive(!isEmpty && member.Level > 0);
         if (member.Level <= 0) return;
         level.Object.Parent!.Get<Image>()!.Colour = member.Quality;

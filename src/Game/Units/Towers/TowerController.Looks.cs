@@ -36,7 +36,7 @@ public partial class TowerController
     {
         sounds = TowerSounds.Of(_infor.codeName);
         if (Figure is null) return;
-        Figure.SetPicture(Figures.OfTower(_infor.codeName, _infor.skinName));
+        Figure.SetPicture(ConfigManager.GetTowerPicture(_infor.codeName, _infor.skinName));
         Figure.Under = World.Resources.Pictures.Get("towers/Base");
         Figure.Reset();
         Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
