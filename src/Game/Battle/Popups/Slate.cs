@@ -37,7 +37,7 @@ readonly record struct Slate(TypeStats Kind, float Percent)
     /// <summary>The stone plate as it lies on the board, with its name and what it does.</summary>
     public void Show(SceneObject parent, float left, float top, float width, bool night = false)
     {
-        const float Picture = 92, TextLeft = 108;
+        const float Picture = 92, TextLeft = 104;
         parent.AddImage("tiles/marks", left + 8, top + 4, Picture, Picture, parts: Kind.ToString());
         parent.AddText(Name, left + TextLeft, top + 7, width - TextLeft - 12, 46, night ? Letters.Bright(40, TextAlign.Start) : Letters.Soft(32));
         var colour = (night, IsCurse) switch
