@@ -98,8 +98,9 @@ sealed class RunningGame : IDisposable
     /// <summary>The server gets up while the first picture is still drawn. What came of it is said to whoever asks for it.</summary>
     async Task Load(string address)
     {
+        var server = Task.Run(() => FindServer(address));
         await WindingKeepGame.Load(world).ConfigureAwait(false);
-        await ((Task)FindServer(address)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await ((Task)server).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     /// <summary>The server at a configured address, else one of this game's own.</summary>

@@ -79,7 +79,7 @@ public class DrawingTests
     public void An_image_is_kept_for_its_users_and_freed_with_the_last()
     {
         var bakery = new Bakery();
-        bakery.SetRoom(new SKRectI(0, 0, 1000, 1000));
+        bakery.SetRoom(new SKRectI(0, 0, 1000, 1000), hasBoard: true);
         var held = Bake(0);
         var forgotten = Forget(1);
         for (var i = 2; i < 100; i++) Forget(i);

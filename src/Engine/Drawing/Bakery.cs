@@ -8,8 +8,8 @@ namespace WindingKeep.Engine;
 /// </summary>
 public sealed class Bakery
 {
-    /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six.</summary>
-    const int Screens = 8;
+    /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six, a menu hardly any.</summary>
+    const int ScreensOfBattle = 8, ScreensOfMenu = 3;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 
@@ -30,9 +30,13 @@ public sealed class Bakery
     }
 
     readonly Dictionary<Key, Entry> entries = [];
-    long room = long.MaxValue, bytes, uses;
+    long largest = long.MaxValue, room = long.MaxValue, bytes, uses;
 
-    public void SetRoom(SKRectI area) => room = 4L * area.Width * area.Height * Screens;
+    public void SetRoom(SKRectI area, bool hasBoard)
+    {
+        largest = 4L * area.Width * area.Height;
+        room = largest * (hasBoard ? ScreensOfBattle : ScreensOfMenu);
+    }
 
     /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
     public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null)
@@ -93,7 +97,7 @@ public sealed class Bakery
             canvas.Scale(scale);
             picture.Draw(canvas, shown: shown);
             canvas.RestoreToCount(start);
-        });
+        }, canShare: true);
     }
 
     static long PictureBytes(Picture picture, float scale) => (long)(picture.Box.Width * picture.Box.Height * scale * scale * 4);
@@ -117,7 +121,7 @@ public sealed class Bakery
     {
         entry.Used = ++uses;
         // A single image larger than the window is drawn as quickly as what shows it opens; the frames of a clip are not.
-        if (entry.IsKept || made is Baked && entry.Bytes > room / Screens) return;
+        if (entry.IsKept || made is Baked && entry.Bytes > largest) return;
         entry.Keep(made);
         bytes += entry.Bytes;
         if (bytes > room) LetGo(room / 3 * 2);

@@ -70,6 +70,8 @@ sealed class BoardVisuals
     readonly List<BoardVisual> visuals = [];
     long lastNumber;
 
+    public bool Any => visuals.Count > 0;
+
     public void Add(BoardVisual visual)
     {
         visual.Number = ++lastNumber;

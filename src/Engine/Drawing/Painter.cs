@@ -59,7 +59,6 @@ public sealed class Painter : IDisposable
         }
         var (shownWidth, shownHeight) = ((int)MathF.Round(Engine.Canvas.Width * scale), (int)MathF.Round(Engine.Canvas.Height * scale));
         Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
-        Bakery.SetRoom(Area);
         (left, top) = (Area.Left, Area.Top);
         (Opacity, Stretch, renewingSince) = (1, 1, 0);
     }

@@ -40,6 +40,7 @@ public sealed class Renderer(World world) : IDisposable
 
     void DrawWorld()
     {
+        Painter.Bakery.SetRoom(Painter.Area, hasBoard: world.BoardVisuals.Any);
         if (interfaceVersion != world.InterfaceVersion) FindOrder();
         if (hiddenForLong != world.HiddenForLong) ForgetHidden();
         if (SparesHidden) covers.Begin(Painter);

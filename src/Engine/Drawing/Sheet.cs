@@ -7,6 +7,9 @@ static class Sheet
 {
     const int Largest = 4096;
 
+    /// <summary>Pixels of an image that several threads draw sooner than one.</summary>
+    const int WorthSharing = 400_000;
+
     public static SKImageInfo Info(int width, int height) =>
         new(Math.Clamp(width, 1, Largest), Math.Clamp(height, 1, Largest), SKColorType.Bgra8888, SKAlphaType.Premul);
 
@@ -20,11 +23,29 @@ static class Sheet
         return image;
     }
 
+    /// <summary>Each thread draws some rows of it. What draws must need nothing but its canvas.</summary>
+    static SKImage DrawShared(int width, int height, Action<SKCanvas> draw)
+    {
+        using var pixels = new SKBitmap(Info(width, height), SKBitmapAllocFlags.ZeroPixels);
+        var (info, start, bytes) = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        var strips = Math.Min(Environment.ProcessorCount, 4);
+        Parallel.For(0, strips, strip =>
+        {
+            var (top, bottom) = (info.Height * strip / strips, info.Height * (strip + 1) / strips);
+            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), start + top * bytes, bytes);
+            surface.Canvas.Translate(0, -top);
+            draw(surface.Canvas);
+        });
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+    }
+
     /// <summary>Draws a box given in pixels around an origin and keeps only what is visible of it.</summary>
-    public static Baked Bake(SKRect box, Action<SKCanvas> draw)
+    public static Baked Bake(SKRect box, Action<SKCanvas> draw, bool canShare = false)
     {
         var around = SKRectI.Ceiling(box, outwards: true);
-        var whole = Draw(around.Width, around.Height, canvas =>
+        Func<int, int, Action<SKCanvas>, SKImage> drawing = canShare && around.Width * around.Height >= WorthSharing ? DrawShared : Draw;
+        var whole = drawing(around.Width, around.Height, canvas =>
         {
             canvas.Translate(-around.Left, -around.Top);
             draw(canvas);

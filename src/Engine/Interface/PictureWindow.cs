@@ -42,13 +42,14 @@ public sealed class PictureWindow : Graphic, IResized
         {
             using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
             canvas.ClipRoundRect(window, antialias: true);
-            canvas.SaveLayer();
+            var isWhole = radius > 0 || fadeAbove > 0 || fadeBelow > 0;
+            if (isWhole) canvas.SaveLayer();
             if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
             DrawPicture(canvas, picture, size);
             if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
             Fade(canvas, size, 0, fadeAbove);
             Fade(canvas, size, size.Y, -fadeBelow);
-            canvas.Restore();
+            if (isWhole) canvas.Restore();
         });
     }
 

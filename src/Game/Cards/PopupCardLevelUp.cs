@@ -15,7 +15,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
     void Build()
     {
         this.AddGround(forPrizes: true);
-        Object.AddPicture("ui/rays", 540, 830, 1800);
+        Object.AddLight(830);
         Object.AddBox("Confetti", 540, 700, 0, 0).Add<Confetti>();
         Object.AddRibbon(Localization.Get("PopupCardLevelUp_Title"), 540, 330, 820, Tint.Gold, 1.4f, 80);
         card = Object.AddBox("Card", 290, 500, 500, 650);

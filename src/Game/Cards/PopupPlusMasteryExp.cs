@@ -15,7 +15,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
     void Build()
     {
         this.AddGround(closes: false, forPrizes: true);
-        Object.AddPicture("ui/rays", 540, 800, 1800).Opacity = 0.6f;
+        Object.AddLight(800).Opacity = 0.6f;
         Object.AddRibbon(Localization.Get("PopupPlusMasteryExp_Title"), 540, 250, 820, Tint.Gold, 1.4f, 76);
         container = Object.AddScroll(0, Top, Canvas.Width, Seen * Step + 24);
         continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1580, 420, 160, Tint.Green, () => OnCloseBtnClick(true));

@@ -13,7 +13,7 @@ public sealed class PopupBotPVP : Popup<PopupBotPVP>
     public static readonly Template Template = Define(static popup =>
     {
         popup.AddGround(closes: false);
-        popup.Object.AddPicture("ui/rays", 540, 900, 1900).Opacity = 0.8f;
+        popup.Object.AddLight(900).Opacity = 0.8f;
         popup.Object.AddRibbon(Localization.Get("PopupBotPVP_Title"), 540, 480, 900, Tint.Red, 1.4f, 72);
     });
 

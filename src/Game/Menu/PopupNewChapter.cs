@@ -21,7 +21,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
         sky.Fit = ImageFit.Background;
         sky.SetPicture("ui/sky", only: "plain clouds");
         sky.Shield();
-        Object.AddPicture("ui/rays", 540, 760, 1700).Opacity = 0.5f;
+        Object.AddLight(760).Opacity = 0.5f;
         road = Object.AddWay([new(222, 1381), new(290, 1290), new(520, 1290), new(800, 1300), new(860, 1210), new(700, 1130), new(560, 1080)]);
         oldIsland = AddIsland(210, 1480, OldWidth);
         newIsland = AddIsland(540, 780, NewWidth);

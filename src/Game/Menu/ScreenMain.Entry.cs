@@ -15,6 +15,7 @@ public sealed partial class ScreenMain
         if (account.startingPanel != Nowhere) mainScroll.GoToPanel(account.startingPanel, atOnce: true);
         account.startingPanel = Nowhere;
         for (var i = 0; i < places.Count; i++) ShowLock(i);
+        StartRoutine(SetUpPlaces());
         NetworkDataSync.SyncAll();
         grpChapter.LoadChapter();
         ClanChatClient.Instance?.CheckConnection();

@@ -20,6 +20,8 @@ public sealed partial class ScreenMain
     public static readonly Template Template = new("Screens/ScreenMain", static screen => screen.Add<ScreenMain>().Build());
 
     readonly SceneObject?[] closed = new SceneObject?[entries.Length];
+    readonly SceneObject[] sceneries = new SceneObject[entries.Length];
+    SceneObject[] pages = [];
 
     public GroupShop grpShop => (GroupShop)places[Shop];
     public GroupCard grpCard => (GroupCard)places[Cards];
@@ -30,17 +32,47 @@ public sealed partial class ScreenMain
     void Build()
     {
         Object.Add<Rect>().Fill();
-        (mainScroll, var pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
+        (mainScroll, pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
+        mainScroll.GoToPanel(Home, atOnce: true);
         for (var i = 0; i < entries.Length; i++)
         {
-            pages[i].AddFilled("Scenery").Add<Scenery>(s => s.PictureName = entries[i].Scenery);
+            sceneries[i] = pages[i].AddFilled("Scenery");
+            sceneries[i].Add<Scenery>(s => s.PictureName = entries[i].Scenery);
+            sceneries[i].SetActive(IsNear(i));
             places.Add(entries[i].Make(pages[i].AddFilled(entries[i].Icon + "Place")));
             if (entries[i].Opens is { } feature) closed[i] = pages[i].AddClosed(TextOfLock(feature));
+            pages[i].SetActive(i == Home);
         }
         tabs = Object.AddTabBar(Array.ConvertAll(entries, static e => (e.Icon, Localization.Get(e.Name))));
         tabs.Pressed += GoTo;
-        mainScroll.GoToPanel(Home, atOnce: true);
         mainScroll.PanelSelected += OnPanelSelected;
+    }
+
+    /// <summary>A finger can pull the neighbours into view. What is further away does without its scenery, which is as large as the window.</summary>
+    bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= 1;
+
+    /// <summary>The player has settled.</summary>
+    void LetGoOfFarPlaces()
+    {
+        for (var i = 0; i < sceneries.Length; i++)
+        {
+            if (IsNear(i)) continue;
+            sceneries[i].SetActive(false);
+            World.LetGoOfImages(sceneries[i]);
+        }
+        World.LetGoOfHidden();
+    }
+
+    /// <summary>The home is seen first. The others are set up one after the other, unless somebody goes there at once.</summary>
+    IEnumerator<Wait> SetUpPlaces()
+    {
+        yield return Wait.EndOfFrame;
+        foreach (var page in pages)
+        {
+            if (page.Active) continue;
+            yield return Wait.Frame;
+            page.SetActive(true);
+        }
     }
 
     /// <summary>As if its tab was pressed: what is locked says what opens it.</summary>

@@ -38,7 +38,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
 
     void BuildOpening(SceneObject view)
     {
-        view.AddPicture("ui/rays", 540, 760, 1900);
+        view.AddLight(760);
         chestNameText = view.AddRibbon("", 540, 120, 700, Tint.Purple).Text;
         goldCollectedCountText = view.AddCounter(RewardChung.GOLD, "0", 430, 208, 220);
         var figure = Pieces.Begin(view, "Chest", ChestX - 50, ChestGround - 50, 100, 100);

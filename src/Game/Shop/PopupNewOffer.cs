@@ -19,7 +19,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     {
         Object.Add<ReadingOrder>();
         this.AddGround(closes: false, forPrizes: true);
-        Object.AddPicture("ui/rays", 540, 960, 1900);
+        Object.AddLight(960);
         merchant = Object.AddIcon("Merchant", 540, MerchantY, 340).Object;
         Object.AddRibbon(Localization.Get("PopupNewOffer_Title"), 540, 716, 820, Tint.Gold, 1.4f, 72);
         bigIAPContainer = Object.AddBox("Offer", 0, 0, Canvas.Width, Canvas.Height);

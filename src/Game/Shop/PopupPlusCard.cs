@@ -18,7 +18,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
     void Build()
     {
         this.AddGround(closes: false, forPrizes: true);
-        Object.AddPicture("ui/rays", 540, CardTop + CardHeight / 2, 1800);
+        Object.AddLight(CardTop + CardHeight / 2);
         Object.AddRibbon(Localization.Get("PopupPlusCard_Title"), 540, 330, 820, Tint.Gold, 1.4f, 80);
         nameCard = Object.AddText("", 140, 460, 800, 100, Letters.Bright(68));
         cardRarityText = Object.AddText("", 140, 552, 800, 64, Letters.Bright(42) with { Colour = new SKColor(0xFFE3C0FF) });

@@ -19,7 +19,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
     public static readonly Template Template = Define(static popup =>
     {
         popup.AddGround(closes: false, forPrizes: true);
-        popup.Object.AddPicture("ui/rays", Middle, 880, 1700);
+        popup.Object.AddLight(880);
         popup.Object.AddFilled("Beaten");
         popup.title = popup.Object.AddRibbon("", Middle, 690, 820, Tint.Gold, 1.4f, 72).Text;
         popup.inforText = popup.Object.AddText("", 60, 790, 960, 80, Letters.Bright(50));

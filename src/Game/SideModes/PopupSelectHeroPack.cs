@@ -19,7 +19,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
     {
         popup.isModal = true;
         popup.AddGround(closes: false);
-        popup.Object.AddPicture("ui/rays", 540, 1000, 1900).Opacity = 0.8f;
+        popup.Object.AddLight(1000).Opacity = 0.8f;
         popup.Object.AddRibbon(Localization.Get("PopupSelectHeroPack_Title"), 540, 400, 900, Tint.Purple, 1.4f, 68);
         for (var i = 0; i < Room; i++)
         {

@@ -11,7 +11,7 @@ public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
     public static readonly Template Template = Define(static popup =>
     {
         popup.AddGround();
-        popup.Object.AddPicture("ui/rays", 540, 1000, 1900).Opacity = 0.8f;
+        popup.Object.AddLight(1000).Opacity = 0.8f;
         popup.Object.AddRibbon(Localization.Get("PopupSelectHeroPvP_Title"), 540, 430, 900, Tint.Purple, 1.4f, 68);
         var corner = popup.Object.AddBox("Corner", 0, 0, Canvas.Width, 400);
         corner.Add<ReadingOrder>();

@@ -32,7 +32,7 @@ public static class Choices
     {
         popup.Object.Add<ReadingOrder>();
         popup.AddGround(closes: false);
-        popup.Object.AddPicture("ui/rays", 540, 960, 1900).Opacity = 0.8f;
+        popup.Object.AddLight(960).Opacity = 0.8f;
         popup.Object.AddRibbon(title, 540, 500, 860, Tint.Purple, 1.4f, 72);
         var cards = new ChoiceCard[count];
         for (var i = 0; i < count; i++)

@@ -20,7 +20,7 @@ public sealed class KitScene : Component
 
 public static class Scenes
 {
-    const float Border = 16, Lip = 9.5f, Radius = 22, StageRadius = 34, RaysZoom = 1.35f;
+    const float Border = 16, Lip = 9.5f, Radius = 22, StageRadius = 34, RaysZoom = 1.35f, LightSize = 1850;
 
     /// <summary>
     /// What stands on a scene keeps its place, whatever the script. A banner with words on it <paramref name="turns"/> with the
@@ -57,6 +57,11 @@ public static class Scenes
         stage.AddRays(0, 0, width, height, StageRadius, RaysZoom, 0.5f).Opacity = rays;
         return stage;
     }
+
+    /// <summary>
+    /// Light that fills the screen from a height. It stands still, as what is beyond the sides isn't drawn.
+    /// </summary>
+    public static PictureWindow AddLight(this SceneObject popup, float y) => popup.AddPictureWindow("ui/rays", 0, y - LightSize / 2, Canvas.Width, LightSize);
 
     /// <summary>Light behind something on a card; the focus says where it stands.</summary>
     internal static PictureWindow AddRays(this SceneObject card, float left, float top, float width, float height, float radius, float zoom, float focus)

@@ -40,11 +40,13 @@ public sealed partial class ScreenMain : ScreenBase
 
     void OnPanelSelected(int selected)
     {
+        foreach (var page in pages) page.SetActive(true);
+        foreach (var scenery in sceneries) scenery.SetActive(true);
         for (var i = 0; i < places.Count; i++)
             if (i == selected) places[i].OnPanelSelected();
             else places[i].OnPanelLeft();
         tidying.Cancel();
-        tidying = Delay.Real(this, SecondsToSettle, World.LetGoOfHidden);
+        tidying = Delay.Real(this, SecondsToSettle, LetGoOfFarPlaces);
     }
 
     protected override void OnLateUpdate() => tabs.Place = mainScroll.Place;

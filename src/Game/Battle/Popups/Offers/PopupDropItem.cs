@@ -16,7 +16,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         popup.isModal = true;
         popup.Object.Add<ReadingOrder>();
         popup.AddGround(closes: false, forPrizes: true);
-        popup.Object.AddPicture("ui/rays", 540, 880, 1700);
+        popup.Object.AddLight(880);
         popup.Object.AddRibbon(Localization.Get("DropItem"), 540, 470, 720, Tint.Gold, 1.4f, 76);
     });
 
