@@ -70,7 +70,7 @@ public sealed partial class PopupCardInfo
     void ShowTower(string picture)
     {
         skeletonObj.SetPicture(picture);
-        skeletonObj.SetUnder("towers/Base", "shadow level1");
+        skeletonObj.StandOnPlate(TOWERLEVEL.LEVEL1);
     }
 
     /// <summary>Two in a line, and as high as they are many.</summary>

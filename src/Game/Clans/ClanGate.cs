@@ -18,7 +18,7 @@ sealed class ClanGate : Component
         for (var i = Math.Min(players.Count, Places) - 1; i >= 0; i--)
         {
             var figure = Object.AddFigure("towers/" + TowerOf(players[i].GID), First - i * Step, Ground, Scale);
-            figure.SetUnder("towers/Base", "shadow");
+            figure.SetUnder(ConfigManager.TowerBase, "shadow");
             queue.Insert(0, (players[i].GID, figure));
         }
     }

@@ -32,7 +32,7 @@ public sealed class Scenery : Component
         var figure = thing.Add<FigureImage>();
         (figure.Scale, figure.Flipped) = (live.Scale * size, live.Flipped);
         figure.SetPicture(live.Figure);
-        if (live.Level > 0) figure.SetUnder("towers/Base", $"shadow level{live.Level}");
+        if (live.Level > 0) figure.StandOnPlate((TOWERLEVEL)(live.Level - 1));
         if (live.Clip is { } clip && figure.Play(clip, begun: live.Time) && figure.Picture!.Clips.Find(clip) is { Loops: false })
             StartRoutine(Repeat(figure, clip));
     }

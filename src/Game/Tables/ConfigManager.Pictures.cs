@@ -6,6 +6,13 @@ namespace WindingKeep.Configuration;
 public static partial class ConfigManager
 {
     static readonly string[] maps = ["meadow", "desert", "snow", "volcano", "swamp"];
+    static readonly string[] plates = [.. Enumerable.Range(1, (int)TOWERLEVEL.LEVEL7 + 1).Select(level => $"shadow level{level}")];
+
+    /// <summary>What towers stand on: a picture with a plate for every level.</summary>
+    public const string TowerBase = "towers/Base";
+
+    /// <summary>The parts of <see cref="TowerBase"/> that tell a level.</summary>
+    public static string GetTowerPlate(TOWERLEVEL level) => plates[Math.Clamp((int)level, 0, plates.Length - 1)];
 
     /// <summary>The picture of a tower; in its skin, where there is one of it.</summary>
     public static string GetTowerPicture(string tower, string? skin) => GetTowerSprite(skin) ?? "towers/" + tower;

@@ -1,5 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 
@@ -53,7 +55,7 @@ sealed class BoardCommand : Command
     {
         var tower = Stand<Figure>(world, row, column, f => (f.Size, f.Order) = (TowerSize, (int)(row * 10)));
         tower.SetPicture("towers/" + name);
-        (tower.Under, tower.UnderParts) = (world.Resources.Pictures.Get("towers/Base"), $"shadow level{level}");
+        (tower.Under, tower.UnderParts) = (world.Resources.Pictures.Get(ConfigManager.TowerBase), ConfigManager.GetTowerPlate((TOWERLEVEL)(level - 1)));
         return tower;
     }
 

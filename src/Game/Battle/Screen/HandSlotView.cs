@@ -55,7 +55,7 @@ public sealed class HandSlotView : HandPlace
     public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
-        figure.SetUnder("towers/Base", $"shadow level{(int)level + 1}");
+        figure.StandOnPlate(level);
     }
 
     public static void ShowItem(Image ground, Image icon, ItemInfor item)

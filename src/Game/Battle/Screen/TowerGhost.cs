@@ -16,7 +16,7 @@ sealed class TowerGhost : Component
     {
         var figure = Get<Figure>()!;
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
-        (figure.Under, figure.UnderParts) = (World.Resources.Pictures.Get("towers/Base"), $"shadow level{(int)level + 1}");
+        (figure.Under, figure.UnderParts) = (World.Resources.Pictures.Get(ConfigManager.TowerBase), ConfigManager.GetTowerPlate(level));
         figure.Size = ConfigManager.GetSacleTowerByTier((int)level);
         Position = cell.Position;
         Object.SetActive(true);

@@ -4,6 +4,9 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Figures
 {
+    /// <summary>A tower stands on the plate of its level.</summary>
+    public static void StandOnPlate(this FigureImage tower, TOWERLEVEL level) => tower.SetUnder(ConfigManager.TowerBase, ConfigManager.GetTowerPlate(level));
+
     /// <summary>A living figure with its feet at a place. A tower may stand on the base of its level.</summary>
     public static FigureImage AddFigure(this SceneObject parent, string figure, float x, float ground, float scale = 1, bool flipped = false, int level = 0)
     {
@@ -12,7 +15,7 @@ public static class Figures
         var image = made.Add<FigureImage>();
         (image.Scale, image.Flipped) = (scale, flipped);
         image.SetPicture(figure);
-        if (level > 0) image.SetUnder("towers/Base", $"shadow level{level}");
+        if (level > 0) image.StandOnPlate((TOWERLEVEL)(level - 1));
         made.Ready();
         return image;
     }

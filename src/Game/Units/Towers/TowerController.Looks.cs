@@ -6,8 +6,6 @@ public partial class TowerController
 {
     const float FastestPace = 5, UnsuitableOpacity = 0.5f, HitSeconds = 0.5f, HeadRoom = 1.05f;
 
-    static readonly string[] plates = [.. Enumerable.Range(1, (int)TOWERLEVEL.LEVEL7 + 1).Select(level => $"shadow level{level}")];
-
     readonly TowerAnimInfor[] animInfors = new TowerAnimInfor[(int)TowerState.Attack2 + 1];
     TowerSounds sounds = TowerSounds.Of("");
 
@@ -37,7 +35,7 @@ public partial class TowerController
         sounds = TowerSounds.Of(_infor.codeName);
         if (Figure is null) return;
         Figure.SetPicture(ConfigManager.GetTowerPicture(_infor.codeName, _infor.skinName));
-        Figure.Under = World.Resources.Pictures.Get("towers/Base");
+        Figure.Under = World.Resources.Pictures.Get(ConfigManager.TowerBase);
         Figure.Reset();
         Figure.Size = ConfigManager.GetSacleTowerByTier((int)_level);
         UpdateSprite();
@@ -47,12 +45,11 @@ public partial class TowerController
         animInfors[(int)TowerState.Attack2] = TowerAnimInfor.Of(clips.Find(SecondAttack), initStats[TypeStats.SPEED]);
     }
 
-    /// <summary>The plate under the tower tells its level.</summary>
     public void UpdateSprite() => ShowLevel(_level);
 
     void ShowLevel(TOWERLEVEL level)
     {
-        if (Figure is not null) Figure.UnderParts = plates[Math.Clamp((int)level, 0, plates.Length - 1)];
+        if (Figure is not null) Figure.UnderParts = ConfigManager.GetTowerPlate(level);
     }
 
     /// <summary>Shows the level that the tower would reach, if the item fits it.</summary>
