@@ -46,7 +46,7 @@ public sealed partial class PopupCardInfo
         cardQualityBGImg = hero.AddFilledFrame("slot", Tint.Common, 1.2f);
         var window = hero.AddBox("Window", 22, 22, 876, 466);
         window.Add<Mask>();
-        window.AddPicture("ui/rays", 438, 240, 1240).Opacity = 0.7f;
+        window.AddRays(0, 0, 876, 466, 0, 1.42f, 0.5f).Opacity = 0.7f;
         var figure = hero.AddBox("Tower", 460, 412, 0, 0);
         skeletonObj = figure.Add<FigureImage>();
         skeletonObj.Scale = 3.2f;

@@ -29,7 +29,7 @@ public sealed class BotCard : Component
         Object.AddFilledFrame("slot", colour);
         var window = Object.AddFilled("Window", Border, Border, Border, Border);
         window.Add<Mask>();
-        window.AddPicture("ui/rays", width / 2 - Border, height / 2 - Border, MathF.Max(width, height) * 1.2f).Opacity = 0.5f;
+        window.AddRays(0, 0, width - 2 * Border, height - 2 * Border, 0, 1.2f, 0.5f).Opacity = 0.5f;
         var stand = Pieces.Begin(Object, "Figure", width / 2 - 50, height * (1 - GroundShare) - 50, 100, 100);
         figure = stand.Add<FigureImage>();
         stand.Ready();
