@@ -9,6 +9,8 @@ sealed class Career : IDisposable
 {
     /// <summary>Whoever has lost comes back when the towers are stronger: by so much if the first wave was lost, by less the closer it was.</summary>
     const double Missing = 0.4;
+    /// <summary>And every day another try looks better, stronger or not.</summary>
+    const double Forgetting = 0.97;
     /// <summary>Who wins dares more next time, who loses less.</summary>
     const double AfterWin = 1.03, AfterDefeat = 0.9;
     /// <summary>Enemies of a hard level against those of the normal one.</summary>
@@ -45,7 +47,7 @@ sealed class Career : IDisposable
     public List<int> LegendsOn { get; } = [];
     /// <summary>In each chapter before it was cleared.</summary>
     public Dictionary<int, int> Defeats { get; } = [];
-    public int HardLevels { get; private set; }
+    public int HardLevels => day.HardLevels;
     /// <summary>Of duels.</summary>
     public int Trophies { get; private set; }
     public int DuelsWon => duels.Won;
@@ -62,6 +64,7 @@ sealed class Career : IDisposable
         {
             Days.Add(day = new Day(number));
             revives = habit.Revives;
+            foreach (var level in lost.Keys) lost[level] *= Forgetting;
             for (var session = 0; session < habit.Hours.Length; session++)
             {
                 var hour = birth.AddDays(number - 1).AddHours(habit.Hours[session]);
@@ -174,7 +177,7 @@ sealed class Career : IDisposable
         foreach (var festival in Account.ListEvents!) Events[festival.ID] = festival.Exchanges.Sum(static prize => prize.Exchanged);
         foreach (var house in Account.ListDapTrungEvents!) Events[house.ID] = house.OpenedEggs;
         Trophies = Account.pvpTrophy!.Trophy;
-        HardLevels = Account.IsLockedEventMode(EventModeType.HardMode) ? 0 : Open().Count(level => level.Hard > 0 && IsCleared(level));
+        day.HardLevels = Account.IsLockedEventMode(EventModeType.HardMode) ? 0 : Open().Count(level => level.Hard > 0 && IsCleared(level));
         var deck = Account.GetTowerInDeck(Account.GetCurrentDeck());
         (day.Chapter, day.Power) = (Account.GetHighestChapter() + 1, Strength.Of(Account));
         (day.Gold, day.Gems, day.Runes, day.Shards) = (Wallet.currentGolds, Wallet.currentGems, Wallet.currentRunes, Wallet.currentShards);

@@ -8,6 +8,8 @@ sealed class Day(int number)
     /// <summary>How often there were two good things to choose between.</summary>
     public int Choices;
     public int Chapter;
+    /// <summary>Cleared until then.</summary>
+    public int HardLevels;
     public double Power;
     public long Gold, Gems, Runes, Shards;
     /// <summary>The mean level of the deck, and how many towers the player has.</summary>

@@ -13,6 +13,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
     /// <summary>Who saves doesn't do so for what is days away.</summary>
     const int Within = 3;
     const int MostAtOnce = 100;
+    /// <summary>Against a step of quality: whoever likes what shines sees in the end that a new legend is weaker than an old friend.</summary>
+    const double ShineOfLevel = 0.25;
 
     UserInfo Account => server.Account;
     GamerData Wallet => server.Wallet;
@@ -42,7 +44,7 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
 
         double Value(string tower) => habit.LikesShiny ? Shine(tower) : worth.Of(tower);
         IEnumerable<string> Shiniest() => worth.Ranking.OrderByDescending(Shine);
-        double Shine(string tower) => (int)Enum.Parse<ERarity>(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!.cardQuality) + 0.1 * Account.FindTower(tower)!.towerCardLevel;
+        double Shine(string tower) => (int)Enum.Parse<ERarity>(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!.cardQuality) + ShineOfLevel * Account.FindTower(tower)!.towerCardLevel;
     }
 
     public void SpendGold()

@@ -36,14 +36,14 @@ sealed class CareerCommand : Command
 
     static void ShowDays(Career career)
     {
-        Console.WriteLine("day chapter  deck towers   power   won   cards learned choices      gold   gems  runes shards  news");
+        Console.WriteLine("day chapter hard  deck towers   power   won   cards learned choices      gold   gems  runes shards  news");
         var last = 0;
         foreach (var day in career.Days.Where(static day => shown.Contains(day.Number)))
         {
             var since = career.Days[last..day.Number];
             last = day.Number;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{day.Number,3} {day.Chapter,7} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {Share(career, since[0].Number, day.Number),4}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
+                $"{day.Number,3} {day.Chapter,7} {day.HardLevels,4} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {Share(career, since[0].Number, day.Number),4}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
         }
     }
 
