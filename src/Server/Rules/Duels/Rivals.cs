@@ -20,7 +20,7 @@ static class Rivals
     /// <summary>A rival's towers hit that much harder or softer, so that most duels at its height are close.</summary>
     public static float Power(int trophies)
     {
-        ReadOnlySpan<(int Trophies, float Power)> steps = [(0, 0.65f), (600, 0.7f), (1500, 0.82f), (2200, 0.9f)];
+        ReadOnlySpan<(int Trophies, float Power)> steps = [(0, 0.67f), (600, 0.71f), (1500, 0.82f), (2200, 0.9f)];
         for (var i = 1; i < steps.Length; i++)
             if (trophies < steps[i].Trophies)
                 return float.Lerp(steps[i - 1].Power, steps[i].Power, (float)(trophies - steps[i - 1].Trophies) / (steps[i].Trophies - steps[i - 1].Trophies));
