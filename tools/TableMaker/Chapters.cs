@@ -11,10 +11,10 @@ static class Chapters
         new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.6, FirstBoss: 0.8),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], ("Poison", 8), Rise: 0.8, FirstBoss: 1.2, LastBoss: 0.65),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), LastBoss: 0.65),
-        new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9)),
+        new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.5, LastBoss: 1.2),
         new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"], ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], ("Lazer", 9), LastBoss: 0.6),
         new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ShieldCaster/BeetleBot"], ["Bull", "Razor", "BruteV2"], [1, 6], ("Blinder", 15), Rise: 0.5, LastBoss: 0.65),
-        new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.75),
+        new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.7),
         new(6, 14, 1, ["NormalBot/FireCatCorrupted/WingBot", "AnieCorrupted/FireCatCorrupted/ToxicZombie", "AnieCorrupted/BotYetiV2/MiniBoss"], ["Necromancer", "JokerCorrupted", "VampireCorrupted"], [1, 3, 8], ("Wukong", 9)),
     ];
 
@@ -83,7 +83,7 @@ static class Chapters
             [
                 // The third falls to a single arrow of the Archer who has just been merged.
                 Lesson(1, ("NormalBot", 4, 48)), Lesson(2, ("NormalBot", 5, 60)), Lesson(3, ("NormalBot", 6, 38)), Lesson(4, ("ImpBot", 8, 54)),
-                Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 360)),
+                Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 480)),
             ],
         },
     };

@@ -5,7 +5,12 @@ namespace WindingKeep.TableMaker;
 /// <summary>How an account grows: cards, talents, masteries, skins, levels.</summary>
 static class Growth
 {
-    const int TalentLevels = 15, PurseLevels = 8, AccountLevels = 40;
+    const int AccountLevels = 40;
+
+    /// <summary>The first level costs what a player has when the talents open.</summary>
+    static readonly long[] talentGold = [300, 800, 1300, 1900, 2600, 3500, 4700, 6300, 8400, 11200, 15000, 20000, 27000, 36000, 48000];
+    /// <summary>Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
+    static readonly long[] purseGold = [400, 1800, 3800, 7500, 14000, 26000, 48000, 90000];
 
     static readonly int[] gold = [0, 100, 250, 500, 900, 1500, 2500, 4000, 6500, 9500, 13500, 18500, 24500, 31500, 40000];
     static readonly long[] experience = [0, 5, 12, 22, 36, 55, 80, 112, 152, 200, 260, 330, 415, 515, 635, 780];
@@ -13,9 +18,9 @@ static class Growth
 
     public static int[] Cards(char quality) => quality switch
     {
-        'C' => [1, 2, 5, 12, 25, 45, 70, 100, 135, 170, 210, 250, 290, 330, 370],
-        'R' => [1, 1, 2, 4, 8, 14, 22, 32, 42, 52, 62, 72, 82, 92, 102],
-        'E' => [1, 1, 1, 2, 4, 6, 9, 13, 17, 21, 25, 30, 35, 40, 45],
+        'C' => [1, 2, 5, 12, 25, 45, 70, 100, 130, 160, 190, 215, 240, 265, 290],
+        'R' => [1, 1, 2, 4, 8, 14, 22, 32, 41, 50, 58, 66, 74, 82, 90],
+        'E' => [1, 1, 1, 2, 4, 6, 9, 13, 16, 19, 22, 26, 30, 34, 38],
         _ => [1, 1, 1, 1, 2, 3, 4, 5, 6, 7, 9, 11, 13, 15, 17],
     };
 
@@ -71,21 +76,17 @@ static class Growth
         ],
     };
 
-    /// <summary>Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
     static TalentConfigInfo Purse => new()
     {
         codeName = "GoldStart", talentName = "GoldStart_NAME",
-        talentLvInfos = [.. Enumerable.Range(0, PurseLevels).Select(static i => new TalentLvInfo { goldUnlock = Price(400, 2.2, i), stats = 1 + i })],
+        talentLvInfos = [.. purseGold.Select(static (gold, i) => new TalentLvInfo { goldUnlock = gold, stats = 1 + i })],
     };
 
     static TalentConfigInfo Talent(string code, float first, float step, Func<int, int>? count = null) => new()
     {
         codeName = code, talentName = code + "_NAME",
-        talentLvInfos = [.. Enumerable.Range(0, TalentLevels).Select(i => new TalentLvInfo { goldUnlock = Price(300, 1.47, i), stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
+        talentLvInfos = [.. talentGold.Select((gold, i) => new TalentLvInfo { goldUnlock = gold, stats = first + step * i, count = count?.Invoke(i) ?? 0 })],
     };
-
-    /// <summary>The first level costs what a player has when the talents open. Round numbers are compared more easily.</summary>
-    static long Price(double first, double growth, int level) => (long)Math.Round(first * Math.Pow(growth, level) / 50) * 50;
 
     public static OrderedDictionary<string, HeroSkinConfig> Skins => new()
     {

@@ -20,7 +20,7 @@ static class HardRules
     [
         Rules(Strong(30), Fast(20, 15)),
         Rules(Strong(60), Fast(35, 20), new HardMode { type = CurseAfterBoss, listStats = curses }),
-        Rules(Strong(100), Fast(50, 25), new HardMode { type = CurseAfterBoss, listStats = worstCurses },
+        Rules(Strong(120), Fast(50, 25), new HardMode { type = CurseAfterBoss, listStats = worstCurses },
             new HardMode { type = PriceIncreaseSummon, listStats = [new() { type = PriceIncrease, statBuff = 1 }] },
             new HardMode { type = AdditionalHadModeType.MutliBoss, listStats = [new() { type = AdditionalConfigStatHardMode.MutliBoss, count = 1, statBuff = 50 }] }),
     ];

@@ -68,11 +68,11 @@ public sealed class BattleWaveTests
     {
         using var battle = new ChapterBattle(hardMode: 3).WithWaves([Group(name: "Bull")], [Group()]).Begin();
         var (rules, price) = (battle.Battle._hardModeController, battle.Gold.currentNeedToSummon);
-        Assert.Equal((100, 1, 50, ConfigManager.GetNeedToSummonGoldInNormal() + 1), (rules.HealthUpPercent, rules.MutilBoss, rules.HPMaxPercent, price));
+        Assert.Equal((120, 1, 50, ConfigManager.GetNeedToSummonGoldInNormal() + 1), (rules.HealthUpPercent, rules.MutilBoss, rules.HPMaxPercent, price));
 
         battle.Win();
         var ratio = battle.Waves.HpRatio;
-        Assert.Equal([200 * ratio, 100 * ratio], battle.Waves.botInfors.SelectMany(static b => Enumerable.Repeat(b.hp, b.num)));
+        Assert.Equal([220 * ratio, 110 * ratio], battle.Waves.botInfors.SelectMany(static b => Enumerable.Repeat(b.hp, b.num)));
         Assert.Equal((2, 2), (battle.Battle.countBotDie, battle.Battle.countBossDie));
 
         // The level without these rules is as cheap as ever, also when the hard one has never begun.
