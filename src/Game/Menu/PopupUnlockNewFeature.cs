@@ -39,7 +39,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         iconLock = Object.AddIcon("Lock", X, Y + 20, 270);
         desText = Object.AddText("", 70, 1130, 940, 140, Letters.Bright(50), wraps: true);
         tabLock = Object.AddIcon("Lock", X, 0, 96);
-        button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1630, 420, 160, size: 64).Object;
+        button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1598, 420, 132, size: 60).Object;
         // A press anywhere will do.
         Object.AddFilled("Go").Add<Button>().Clicked = OnClick;
     }

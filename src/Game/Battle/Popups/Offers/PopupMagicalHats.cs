@@ -134,7 +134,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
             other.Show(isFade: hat.IsOpen);
             if (!hat.IsOpen) Delay.Real(other, PeekSeconds, () => CoverAgain(other, hat));
         }
-        if (Offer.CanOpenExtra) description.Text = Localization.Get(BattleController.Instance!.isPremium ? "PremiumToOpenHat" : "WatchAdsToOpenChest");
+        description.Text = Offer.CanOpenExtra ? Localization.Get(BattleController.Instance!.isPremium ? "PremiumToOpenHat" : "WatchAdsToOpenChest") : "";
     }
 
     static void CoverAgain(MagicalHatItem item, Hat hat)
