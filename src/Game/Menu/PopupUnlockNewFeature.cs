@@ -18,7 +18,8 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
 
     Spotlight cover = null!;
     SceneObject icon = null!, button = null!;
-    Image iconImg = null!, iconImgGray = null!, iconLock = null!, tabLock = null!, glow = null!;
+    Image iconImg = null!, iconImgGray = null!, iconLock = null!, tabLock = null!;
+    PictureWindow glow = null!;
     FigureImage chains = null!;
     Label desText = null!;
     FeatureType lastType;
@@ -29,7 +30,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
     void Build()
     {
         cover = Object.AddSpotlight(0.93f);
-        glow = Object.AddPicture("ui/rays", X, Y - 10, 1700);
+        glow = Object.AddLight(Y - 10);
         Object.AddRibbon(Localization.Get("PopupUnlockNewFeature_Title"), X, 400, 820, Tint.Purple, 1.4f, 76);
         icon = Object.AddBox("Icon", X - Size / 2, Y - Size / 2, Size, Size);
         iconImg = icon.AddImage("", 0, 0, Size, Size);
@@ -78,9 +79,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         iconLock.FadeTo(0, BurstSeconds);
         Tween.ScaleTo(iconLock.Object, 3, BurstSeconds).InRealTime();
         chains.Play("fall", hold: true);
-        glow.Opacity = 1;
-        glow.Object.LocalScale = new Vector3(0.2f);
-        Tween.ScaleTo(glow.Object, 1, GlowSeconds).Ease(Ease.OutBack).InRealTime();
+        glow.ShineUp(GlowSeconds);
         Tween.To(iconImgGray, 1, 0, ComeSeconds, o => iconImgGray.Opacity = o).Ease(Ease.InQuint).InRealTime().OnDone(() =>
         {
             isReadyToClick = true;

@@ -33,6 +33,15 @@ public static class Motions
     public static Tween FadeTo(this Graphic graphic, float opacity, float seconds) =>
         Tween.To(graphic, graphic.Opacity, opacity, seconds, o => graphic.Opacity = o).Ease(Ease.Linear).InRealTime();
 
+    /// <summary>The light of a whole screen comes up and draws in. Growing would show where it ends at the sides.</summary>
+    public static void ShineUp(this PictureWindow light, float seconds)
+    {
+        light.Opacity = 0;
+        light.FadeTo(1, seconds);
+        light.Object.LocalScale = new Vector3(1.3f);
+        Tween.ScaleTo(light.Object, 1, seconds).Ease(Ease.OutCubic).InRealTime();
+    }
+
     /// <summary>Moves within the parent, counted from its anchors.</summary>
     public static Tween SlideTo(this Rect rect, Vector2 place, float seconds)
     {

@@ -5,7 +5,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
 public sealed class PrizePage : Component
 {
-    const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, RaysScale = 0.6f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f, SecondsToLook = 0.6f;
+    const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f, SecondsToLook = 0.6f;
 
     /// <summary>At home a battle begins between the two: nobody shall pay for one with a press too many.</summary>
     const float ButtonTop = 1225, LowButtonTop = 1630;
@@ -23,7 +23,7 @@ public sealed class PrizePage : Component
 
     public KitButton Button { get; internal set; } = null!;
     public Label Title { get; internal set; } = null!;
-    internal SceneObject Rays = null!;
+    internal PictureWindow Rays = null!;
 
     /// <summary>Everything has come to light.</summary>
     public event Action? Shown;
@@ -50,8 +50,7 @@ public sealed class PrizePage : Component
 
     IEnumerator<Wait> Reveal()
     {
-        Rays.LocalScale = new Vector3(RaysScale);
-        Tween.ScaleTo(Rays, 1, RaysSeconds).Ease(Ease.OutBack).InRealTime();
+        Rays.ShineUp(RaysSeconds);
         foreach (var tile in tiles) tile.SetActive(false);
         Button.Object.SetActive(false);
         var pause = MathF.Min(PrizeStep, LongestShow / Math.Max(1, tiles.Count));
@@ -125,7 +124,7 @@ public static class PrizePages
         var made = parent.AddFilled("Prizes");
         made.Add<ReadingOrder>();
         var page = made.Add<PrizePage>();
-        page.Rays = made.AddPicture("ui/rays", 540, 880, 1700).Object;
+        page.Rays = made.AddLight(880);
         page.Title = made.AddRibbon(title, 540, 470, 820, ribbon, 1.4f, 72).Text;
         page.Button = made.AddButton(button, 330, 1225, 420, 160, clicked: clicked);
         return page;
