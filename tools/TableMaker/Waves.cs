@@ -20,8 +20,9 @@ sealed class Waves
     /// <summary>Whoever builds no mazes loses to the last boss more than to all others.</summary>
     public double LastBoss { get; init; } = 1;
 
-    /// <summary>Against an ordinary boss of the fifth wave, when there are few towers yet.</summary>
+    /// <summary>Those of the fifth and the tenth wave come when there are few towers yet.</summary>
     public double FirstBoss { get; init; } = .6;
+    public double SecondBoss { get; init; } = .8;
 
     public static double Hp(int wave) => Enemies.BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
@@ -67,7 +68,7 @@ sealed class Waves
     {
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
-        var early = wave == Count ? LastBoss : wave == 5 ? FirstBoss : wave == 10 ? .8 : 1;
+        var early = wave == Count ? LastBoss : wave == 5 ? FirstBoss : wave == 10 ? SecondBoss : 1;
         return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early * AtGate(gate, wave)), Number(Enemies.BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 
