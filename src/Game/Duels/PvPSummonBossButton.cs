@@ -28,9 +28,14 @@ public sealed class PvPSummonBossButton : Component
         button.rays = made.AddRays(16, 16, width - 32, Height - 46, 14, 1.5f, 0.5f);
         button.figure = made.AddFigure("", width / 2, Ground);
         button.price = made.AddButton("", 20, Height - 100, width - 40, ButtonHeight, Tint.Yellow, button.OnBtnSummon, size: 54);
+        button.price.Refused = SayWhen;
+        // The picture asks to be pressed as well.
+        made.Add<Button>().OnClick(() => (button.price.Interactable ? button.OnBtnSummon : (Action)SayWhen)());
         made.Ready();
         return button;
     }
+
+    static void SayWhen() => PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get("SendBossWhen"));
 
     public void SetInfo(string name, int cost)
     {
