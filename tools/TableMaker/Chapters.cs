@@ -14,7 +14,7 @@ static class Chapters
         new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.5, LastBoss: 1.2),
         new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"], ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], ("Lazer", 9), LastBoss: 0.6),
         new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ShieldCaster/BeetleBot"], ["Bull", "Razor", "BruteV2"], [1, 6], ("Blinder", 15), Rise: 0.5, LastBoss: 0.65),
-        new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.7),
+        new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.6),
         new(6, 14, 1, ["NormalBot/FireCatCorrupted/WingBot", "AnieCorrupted/FireCatCorrupted/ToxicZombie", "BotYetiV2/AnieCorrupted/MiniBoss"], ["Necromancer", "JokerCorrupted", "VampireCorrupted"], [1, 3, 8], ("Wukong", 9), SecondBoss: 0.55),
     ];
 
