@@ -9,7 +9,7 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed class PopupPVPResult : Popup<PopupPVPResult>
 {
-    const float PollSeconds = 3, CountSeconds = 2, FrontSeconds = 0.6f, FrontStep = 0.005f, SceneSize = 0.74f, SceneUp = 372;
+    const float PollSeconds = 3, CountSeconds = 2, FrontSeconds = 0.6f, FrontStep = 0.005f, SceneSize = 0.74f, SceneUp = 372, SecondsToLook = 1.2f;
     const int ChaptersForMastery = 2;
 
     PvPBattleUInfor _battleUInfor = null!;
@@ -95,6 +95,16 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         watchAds.Text = $"{Prices.Write(VideoExtra.Icon, " " + Localization.Format("plusTrophy", _battleUInfor.adsTrophy))}{ConfigManager.GetIconTMP_Sprite("Trophy")}";
         tapToContinue.MoveTo(hasBonus ? 552 : 330, 1540, 420);
         tapToContinue.Colour = outcome == PvpResult.NOT_END ? Tint.Blue : Tint.Green;
+        // The result comes while the player still builds in haste.
+        tapToContinue.Object.SetActive(false);
+        Delay.Real(this, SecondsToLook, OfferToContinue);
+    }
+
+    void OfferToContinue()
+    {
+        if (tapToContinue.Object.Active) return;
+        tapToContinue.Object.SetActive(true);
+        tapToContinue.Object.DropIn();
     }
 
     /// <summary>In steps that can hardly be seen: each is a picture of its own.</summary>
@@ -119,7 +129,10 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         }
     }
 
-    public override void OnBackBtnClick() => OnTapToContinueClick();
+    public override void OnBackBtnClick()
+    {
+        if (tapToContinue.Object.Active) OnTapToContinueClick();
+    }
 
     public void RequestReceiveReward() => Claim(true);
 

@@ -8,6 +8,7 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed partial class PvPSummonInWaveUI : Component
 {
+    const int PollsUntilWarning = 3;
     const float PollSeconds = 0.25f, ChangeSeconds = 0.25f, Pale = 0.5f, PunchSeconds = 0.4f, QuitSeconds = 2;
 
     PVPInfor pvpInfor = null!;
@@ -21,7 +22,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     readonly List<PvPSummonBossButton> bossBtns = [];
 
     float tickUpdate;
-    int lastSec = -1, shownWave;
+    int lastSec = -1, shownWave, pollsFree;
     PVPSTATE shown;
 
     static BattleController Battle => BattleController.Instance!;
@@ -73,6 +74,7 @@ public sealed partial class PvPSummonInWaveUI : Component
             Explain(duel);
         }
         if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
+        if (placeTowers.Object.Active) WatchWay();
         if (shownWave != Battle._waveController.stageNum) road.ShowWave(shownWave = Battle._waveController.stageNum);
     }
 
@@ -123,6 +125,17 @@ public sealed partial class PvPSummonInWaveUI : Component
         if (seconds == (int)MathF.Ceiling(total / 3) && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
         if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
+    }
+
+    /// <summary>The last tower may have turned the way to the other side of the board, and nobody looks for that while a clock runs.</summary>
+    void WatchWay()
+    {
+        var board = Battle.GetBattlefieldCtl()!;
+        var isFree = board._listTowerController._lisTowerController.Count > 0 && !board.IsWayInReach();
+        pollsFree = isFree ? pollsFree + 1 : 0;
+        if (pollsFree == PollsUntilWarning) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("WayOutOfReach"));
+        placeTowers.Text = Localization.Get(isFree ? "OutOfReach" : "Battle_PlaceTowers");
+        placeTowers.Style = placeTowers.Style with { Colour = isFree ? Ink.Missing : Ink.White };
     }
 
     void Launch(string boss, SceneObject from)

@@ -25,6 +25,7 @@ public sealed class DuelPlayTests : RichPlayerTests
     /// <summary>Back in the menu the account shows what the duel was worth.</summary>
     void Claim()
     {
+        Game.Run(0.6);
         Tap("Continue");
         Game.Until(static () => PlayedGame.IsInMenu && PopupPVPResult.Instance is null);
         Game.Settle();
@@ -80,6 +81,10 @@ public sealed class DuelPlayTests : RichPlayerTests
         Claim();
         Assert.True(Account.GetCurrentGold() > gold);
         Assert.Equal(Trophies + result!.trophy, Account.pvpTrophy!.Trophy);
+        // Whoever has fought learns from it.
+        var learners = result.reward!.Keys.Where(static code => code.StartsWith("MasteryExp_", StringComparison.Ordinal)).Select(static code => code["MasteryExp_".Length..]).ToList();
+        Assert.NotEmpty(learners);
+        Assert.All(learners, static tower => Assert.Contains(tower, Account.rewardTrophy!.towerPacks[0].towerNames));
         Assert.Equal(0, Game.World.Log.Errors);
     }
 

@@ -94,6 +94,7 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Enter();
         PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
         Game.Until(static () => PopupPVPResult.Instance is not null);
+        Game.Run(0.6);
         Tap("Continue");
         Game.Until(static () =>
         {

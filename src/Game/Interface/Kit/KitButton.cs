@@ -104,6 +104,8 @@ public static class Buttons
             var face = height - 24 * corners;
             button.Label = Line(button, text, middle - face * 0.17f, size, width, corners);
             button.SubLabel = Line(button, sub, middle + face * 0.24f, size * 0.82f, width, corners);
+            // Letters with dots below would be others without them.
+            if (Localization.IsRTLLanguage()) button.Label.Object.SetAsLastSibling();
         }
         return Finish(button);
     }

@@ -59,8 +59,19 @@ static class DuelRules
         };
         if (duel.result == PvpResult.WIN) duel.adsTrophy = rules.watchAdsMinTrophy + visit.Random.Next(rules.watchAdsMaxTrophy - rules.watchAdsMinTrophy + 1);
         var chapter = ConfigManager.chapterConfigs.Find(visit.Account.GetHighestChapter())!;
-        duel.reward = Rewards.Part(visit, chapter.rewardPlayChapter[0], (int)(Share(duel.result) * rules.HesoRewardPVPBattle), 100);
+        duel.reward = Rewards.Part(visit, ForTeam(visit, chapter.rewardPlayChapter[0]), (int)(Share(duel.result) * rules.HesoRewardPVPBattle), 100);
         Trophies.Book(visit.Player, duel.trophy);
+    }
+
+    /// <summary>Those learn who have fought, as far as the player has found them.</summary>
+    static GeneralReward ForTeam(Visit visit, GeneralReward usual)
+    {
+        var team = Side(visit).Team.towerNames.Where(tower => visit.Account.FindTower(tower) is { towerCardLevel: > 0 }).ToList();
+        if (team.Count == 0) return usual;
+        var reward = new GeneralReward(usual);
+        if (reward.Remove(RewardDraw.MasteryOfDeck, out var experience))
+            foreach (var tower in team) reward[RewardDraw.MasteryPrefix + tower] = experience;
+        return reward;
     }
 
     /// <summary>The server ended in the middle of it: nobody has won, and it costs nothing.</summary>

@@ -3,7 +3,7 @@ namespace WindingKeep.Server;
 /// <summary>Turns promises like "ten cards of a rare tower" into things with a name and a positive count.</summary>
 static class RewardDraw
 {
-    public const string MasteryPrefix = "MasteryExp_";
+    public const string MasteryPrefix = "MasteryExp_", MasteryOfDeck = "MasteryExpPlayChapter";
     const string MasteryRandom = "MasteryExpRandom_";
 
     public static GeneralReward Resolve(Visit visit, GeneralReward promised)
@@ -59,7 +59,7 @@ static class RewardDraw
         {
             "MasteryExpTowerRandom" => OneOf(visit, owned),
             "MasteryExpAll" => owned,
-            "MasteryExpPlayChapter" => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
+            MasteryOfDeck => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
             _ => [],
         };
     }
