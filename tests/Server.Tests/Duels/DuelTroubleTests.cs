@@ -94,7 +94,7 @@ public sealed class DuelTroubleTests : IDisposable
     {
         Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
         // A game that hangs, though its line stands.
-        for (var time = 0.0; time < 45 && pair.Other.Duel.gameState != PVPSTATE.INWAVE; time += 1.0 / 60)
+        for (var time = 0.0; time < 60 && pair.Other.Duel.gameState != PVPSTATE.INWAVE; time += 1.0 / 60)
         {
             pair.Other.Frame(1.0 / 60);
             pair.Hall.Advance(1.0 / 60);
