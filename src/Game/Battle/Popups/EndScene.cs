@@ -17,7 +17,7 @@ public sealed class EndScene : Component
     public void PlayVictory(bool isTraining)
     {
         QuarnTools.PlaySound("battle_win");
-        Object.AddLight(EmblemY).ShineUp(0.4f);
+        Grow(Object.AddPicture("ui/rays", Middle, EmblemY, 1900).Object, 0.6f, 0, 0.4f);
         AddFigures(Heroes(), 0.42f);
         var cup = Object.AddIcon("Trophy", Middle, EmblemY - 10, 540).Object;
         Grow(cup, 0, 0.1f, 0.5f);
