@@ -6,7 +6,10 @@ public static class DuelRecord
     /// <summary>From this wave on each of the bosses comes once by himself.</summary>
     public const int FirstBossWave = 3;
 
-    const int Bosses = 3, DropLevel = 1, DropItems = 2, Beginner = 100;
+    /// <summary>Whoever has fewer trophies still learns how duels go.</summary>
+    public const int BeginnersTrophies = 100;
+
+    const int Bosses = 3, DropLevel = 1, DropItems = 2;
     const float BeginnersTime = 15;
 
     /// <summary>A player and the team that was lent. Power raises the damage of its towers: whoever plays too well or too badly is evened out by it.</summary>
@@ -25,7 +28,7 @@ public static class DuelRecord
             pvpBattleID = id,
             startGold = rules.startGold,
             // Whoever sees such a board for the first times needs to look around.
-            timeChooseTower = rules.ChooseTowerTime + (Math.Min(one.Player.Trophy, other.Player.Trophy) < Beginner ? BeginnersTime : 0),
+            timeChooseTower = rules.ChooseTowerTime + (Math.Min(one.Player.Trophy, other.Player.Trophy) < BeginnersTrophies ? BeginnersTime : 0),
             pvpMap = map,
             _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!.Select(wave => Lead(wave, bosses.ElementAtOrDefault(wave.stageNum - FirstBossWave)?.name))] },
             bosses = bosses,

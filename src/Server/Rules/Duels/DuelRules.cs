@@ -54,7 +54,7 @@ static class DuelRules
         duel.trophy = duel.result switch
         {
             PvpResult.WIN => rules.GetRewardTrophyMatch(mine, theirs),
-            PvpResult.LOSE => -Math.Min(visit.Account.pvpTrophy!.Trophy, rules.GetRewardTrophyMatch(theirs, mine)),
+            PvpResult.LOSE => -Math.Min(visit.Account.pvpTrophy!.Trophy, rules.GetRewardTrophyMatch(theirs, mine) / (mine < DuelRecord.BeginnersTrophies ? 2 : 1)),
             _ => 0,
         };
         if (duel.result == PvpResult.WIN) duel.adsTrophy = rules.watchAdsMinTrophy + visit.Random.Next(rules.watchAdsMaxTrophy - rules.watchAdsMinTrophy + 1);
