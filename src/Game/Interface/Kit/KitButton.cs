@@ -106,8 +106,6 @@ public static class Buttons
             var (share, lift) = ReadingOrder.IsMirrored(parent) ? (0.86f, 0.06f) : (1, 0);
             button.Label = Line(button, text, middle - face * (0.17f + lift), size * share, width, corners);
             button.SubLabel = Line(button, sub, middle + face * 0.24f, size * 0.82f, width, corners);
-            // Letters with dots below would be others without them.
-            if (Localization.IsRTLLanguage()) button.Label.Object.SetAsLastSibling();
         }
         return Finish(button);
     }
