@@ -209,6 +209,7 @@ static class Samples
         ["ScreenMain:Rewarded"] = RewardSamples.Taken,
         ["PopupCardInfo"] = () => CardSamples.Info("Blaze"),
         ["PopupCardInfo:Pirate"] = () => CardSamples.Info("Pirate"),
+        ["PopupCardInfo:Drummer"] = () => CardSamples.Info("FlaggerAttack"),
         ["PopupCardInfo:Full"] = () => CardSamples.Info("Stormeye", 15),
         ["PopupCardInfo:Missing"] = () => CardSamples.Info("Wukong", 0),
         ["PopupCardInfo:Mastery"] = () => CardSamples.Mastery(),
