@@ -2,13 +2,12 @@ using System.Numerics;
 using SkiaSharp;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Everything that can stand on a board, in its states: to be seen side by side.</summary>
-sealed class BoardCommand : Command
+sealed class BoardCommand : DrawingCommand
 {
     const float TowerSize = 0.92f, EnemySize = 0.86f;
 
@@ -16,13 +15,8 @@ sealed class BoardCommand : Command
     public override string Usage => "OUT.png [--size WxH] [--after SECONDS]";
     public override string Help => "draws towers of all levels, enemies, looks, effects, ranges and labels as a battle shows them";
 
-    public override int Run(Arguments arguments)
+    protected override void SetUp(World world, Film film, Arguments arguments)
     {
-        var output = arguments.Word(0, "OUT.png");
-        var (width, height) = arguments.Size("size", 1080, 1920);
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
-        using var film = new Film(world, width, height);
         world.Camera.Size = 7.68f;
         Ground(world);
         Towers(world);
@@ -31,8 +25,6 @@ sealed class BoardCommand : Command
         film.Run(1);
         Events(world);
         film.Run(arguments.Float("after", 0.15f));
-        film.Save(output);
-        return world.Log.Errors > 0 ? 1 : 0;
     }
 
     /// <summary>Row and column from the middle of the picture.</summary>

@@ -1,13 +1,12 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>
-sealed class EnemiesCommand : Command
+sealed class EnemiesCommand : DrawingCommand
 {
     const int Columns = 7, RowsApart = 2;
 
@@ -15,13 +14,8 @@ sealed class EnemiesCommand : Command
     public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--water]";
     public override string Help => "draws all enemies on a board with their health and what towers did to them";
 
-    public override int Run(Arguments arguments)
+    protected override void SetUp(World world, Film film, Arguments arguments)
     {
-        var output = arguments.Word(0, "OUT.png");
-        var (width, height) = arguments.Size("size", 1080, 1920);
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
-        using var film = new Film(world, width, height);
         var kinds = ConfigManager.botConfigs.botConfigs;
         var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns), arguments.Has("water"));
         for (var i = 0; i < kinds.Length; i++)
@@ -31,8 +25,6 @@ sealed class EnemiesCommand : Command
             Mark(bot, i);
         }
         film.Run(arguments.Float("after", 1));
-        film.Save(output);
-        return world.Log.Errors > 0 ? 1 : 0;
     }
 
     static void Mark(BotController bot, int number)
