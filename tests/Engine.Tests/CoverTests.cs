@@ -19,15 +19,18 @@ public class CoverTests
         </svg>
         """;
 
+    const string Swinging = """{ "clips": { "idle": { "length": 0.2, "loop": true, "parts": { "body": { "x": [[0, 0], [0.1, 20], [0.2, 0]] } } } } }""";
+
     /// <summary>What is spared below something large can't be seen in any arrangement: in masks, faded, turned, stretched, or while it moves.</summary>
     [Fact]
     public void What_is_hidden_is_spared_and_nothing_else()
     {
         var resources = new Resources();
-        foreach (var (name, text) in new[] { ("panel", Panel), ("holed", Holed) }) resources.Add("Art/ui/" + name, new TextAsset(name, Encoding.UTF8.GetBytes(text)));
+        foreach (var (name, text) in new[] { ("panel", Panel), ("holed", Holed), ("clips", Swinging) }) resources.Add("Art/ui/" + name, new TextAsset(name, Encoding.UTF8.GetBytes(text)));
         using var world = new World(resources: resources);
         using var scope = world.Enter();
         using Renderer whole = new(world) { SparesHidden = false }, sparing = new(world);
+        whole.Painter.RenewingMilliseconds = sparing.Painter.RenewingMilliseconds = double.MaxValue;
         using SKBitmap all = new(540, 960), spared = new(540, 960);
         var random = world.Random;
         for (var scene = 0; scene < Scenes; scene++)
@@ -60,7 +63,8 @@ public class CoverTests
             case 2: thing.LocalRotation = new Vector3(0, 0, 12); break;
             case 3: thing.LocalScale = new Vector3(0.7f, 0.7f, 1); break;
         }
-        if (random.Next(3) == 0)
+        if (random.Next(5) == 0) thing.Add<FigureImage>(f => f.Scale = random.Range(1, 5)).SetPicture("ui/holed");
+        else if (random.Next(3) == 0)
         {
             var window = thing.Add<PictureWindow>();
             (window.PictureName, window.Radius) = (random.Next(2) == 0 ? "ui/holed" : "ui/panel", 30);

@@ -142,6 +142,42 @@ public class DrawingFigureTests
         Assert.Equal(0, Look(world, renderer).Cloud.Alpha);
     }
 
+    /// <summary>Large or small, a moment shows nothing of the one before.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void A_figure_that_walks_on_leaves_nothing_behind(float scale)
+    {
+        var resources = Art();
+        resources.Add("Art/icons/Snail", new TextAsset("Snail", System.Text.Encoding.UTF8.GetBytes(Drawing)));
+        resources.Add("Art/icons/clips", new TextAsset("clips", """{ "clips": { "idle": { "length": 1, "parts": { "body": { "x": [[0, 0, "linear"], [1, 100]] } } } } }"""u8.ToArray()));
+        using var world = new World(resources: resources);
+        using var scope = world.Enter();
+        using var renderer = new Renderer(world);
+        var root = world.Create("Interface");
+        root.Add<InterfaceRoot>();
+        var thing = root.CreateChild("Snail");
+        thing.Add<Rect>().Place(350, 900, 100, 100);
+        var snail = thing.Add<FigureImage>(f => f.Scale = scale);
+        snail.SetPicture("icons/Snail");
+        snail.Play("idle", hold: true);
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+        var widths = new HashSet<int>();
+        var lefts = new List<int>();
+        for (var moment = 0; moment < 4; moment++)
+        {
+            canvas.Clear();
+            renderer.Draw(canvas, bitmap.Width, bitmap.Height);
+            var inked = Enumerable.Range(0, bitmap.Width).Where(x => Enumerable.Range(0, 48).Any(y => bitmap.GetPixel(x, y * 40).Alpha > 128)).ToList();
+            widths.Add(inked.Count);
+            lefts.Add(inked[0]);
+            for (var i = 0; i < 10; i++) world.Frame(Clock.UsualFrame);
+        }
+        Assert.Single(widths);
+        Assert.Equal(lefts.Order().Distinct(), lefts);
+    }
+
     [Fact]
     public void After_a_resize_everything_stays_in_its_place()
     {

@@ -75,6 +75,31 @@ public class DrawingTests
         Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
     }
 
+    /// <summary>The shine in the corner ends where the columns begin to be equal.</summary>
+    [Theory]
+    [InlineData(1000, 500)]
+    [InlineData(200, 200)]
+    public void A_wide_panel_is_shown_whole_but_keeps_its_equal_columns_only_once(int width, int mostKept)
+    {
+        const string Panel = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60" data-slice="20 20 20 20">
+              <rect width="60" height="60" fill="#EE4B4B"/><rect y="30" width="60" height="30" fill="#4B4BEE"/>
+              <rect width="25" height="10" fill="#FFFFFF"/><rect x="50" y="50" width="10" height="10" fill="#FFFFFF"/>
+            </svg>
+            """;
+        var panel = new Bakery().Sliced(Art(("ui/panel", Panel)).Pictures.Get("ui/panel"), width, 100, 1);
+        using var bitmap = new SKBitmap(width, 100);
+        using (var canvas = new SKCanvas(bitmap)) panel.Draw(canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+        Assert.Equal((width, 100, SKRectI.Create(width, 100)), (panel.Width, panel.Height, panel.Solid));
+        Assert.InRange(panel.Image.Width, 1, mostKept);
+        var shineEnds = 20 + (width - 40) / 4;
+        for (var x = 0; x < width; x++)
+        {
+            Assert.Equal(x < shineEnds ? SKColors.White : new SKColor(0xFFEE4B4B), bitmap.GetPixel(x, 5));
+            Assert.Equal(x < width - 10 ? new SKColor(0xFF4B4BEE) : SKColors.White, bitmap.GetPixel(x, 95));
+        }
+    }
+
     [Fact]
     public void An_image_is_kept_for_its_users_and_freed_with_the_last()
     {

@@ -9,29 +9,39 @@ public sealed class Baked
 {
     const int LeastLarge = 50_000;
 
+    readonly EqualColumns repeated;
     SKRectI? solid;
     bool? isMostlySolid;
 
-    public Baked(SKImage image, int left, int top)
+    internal Baked(SKImage image, int left, int top, EqualColumns repeated = default)
     {
-        (Image, Left, Top, Width, Height) = (image, left, top, image.Width, image.Height);
+        (Image, Left, Top, this.repeated) = (image, left, top, repeated);
+        (Width, Height, Bytes) = (image.Width + repeated.Spared, image.Height, image.Width * image.Height * 4L);
         PixelMemory.Add(Bytes);
     }
 
     ~Baked() => PixelMemory.Remove(Bytes);
 
+    /// <summary>May be narrower than what is shown.</summary>
     public SKImage Image { get; }
     /// <summary>Pixels from the picture's origin to the image's upper left corner.</summary>
     public int Left { get; }
     public int Top { get; }
     public int Width { get; }
     public int Height { get; }
+    /// <summary>What the image takes. Also known when the image itself is already gone.</summary>
+    internal long Bytes { get; }
 
     /// <summary>The middle of the image in which every pixel hides what lies below it. Empty where there is none.</summary>
-    public SKRectI Solid => solid ??= SolidPart.Of(Image);
+    public SKRectI Solid { get => solid ??= repeated.Widen(SolidPart.Of(Image)); init => solid = value; }
 
     /// <summary>Whether the image is large, and hardly anything shines through it.</summary>
     public bool IsMostlySolid => isMostlySolid ??= Width * Height >= LeastLarge && (long)Solid.Width * Solid.Height * 2 > (long)Width * Height;
 
-    long Bytes => Width * Height * 4L;
+    /// <summary>Puts the image's upper left corner somewhere.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, SKSamplingOptions sampling, SKPaint? paint = null)
+    {
+        if (repeated.Times == 0) canvas.DrawImage(Image, x, y, sampling, paint);
+        else repeated.Draw(canvas, Image, x, y, sampling, paint);
+    }
 }

@@ -39,11 +39,14 @@ public sealed class Bakery
     }
 
     /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
-    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null)
+    /// <param name="isAlone">Hardly ever shown twice at the same time.</param>
+    public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null, bool isAlone = false)
     {
         var shown = parts ?? picture.UsualParts;
-        var key = new Key(picture, clip, scale, 0, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
-        return Find<FrameSet>(key) ?? Add(key, new FrameSet(Parts(picture, scale), clip, look, mirrored, shown), (long)(PictureBytes(picture, scale) * ShareOfBox * 24 * (clip?.Length ?? 0.05f)));
+        var key = new Key(picture, clip, scale, isAlone ? 1 : 0, 0, (int)look * 2 + (mirrored ? 1 : 0), shown);
+        if (Find<FrameSet>(key) is { } ready) return ready;
+        var made = new FrameSet(Parts(picture, scale), clip, look, mirrored, shown, isAlone);
+        return Add(key, made, (long)(PictureBytes(picture, scale) * ShareOfBox * made.Images));
     }
 
     PartImages Parts(Picture picture, float scale)
@@ -56,21 +59,21 @@ public sealed class Bakery
     public Baked Picture(Picture picture, float scale, string? parts = null, float degrees = 0, Look look = Look.Normal)
     {
         var key = new Key(picture, parts, scale, degrees, 0, 100 + (int)look);
-        return Find<Baked>(key) ?? Add(key, DrawPicture(picture, scale, parts, degrees, look), PictureBytes(picture, scale));
+        return Find<Baked>(key) ?? Add(key, DrawPicture(picture, scale, parts, degrees, look));
     }
 
     /// <summary>A picture stretched to a size in pixels; its border keeps its shape.</summary>
     public Baked Sliced(Picture picture, int width, int height, float corners, string? parts = null)
     {
         var key = new Key(picture, parts, width, height, corners, 200);
-        return Find<Baked>(key) ?? Add(key, NineSlice.Draw(picture, width, height, corners, parts), width * height * 4L);
+        return Find<Baked>(key) ?? Add(key, NineSlice.Draw(picture, width, height, corners, parts));
     }
 
     /// <summary>Anything else that is drawn once. The key and the two numbers tell drawings apart.</summary>
     public Baked Drawn(object key, float a, float b, SKRect box, Action<SKCanvas> draw)
     {
         var place = new Key(key, null, a, b, 0, 300);
-        return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw), (long)(box.Width * box.Height * 4));
+        return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw));
     }
 
     /// <summary>The signs of numbers in a style.</summary>
@@ -108,6 +111,8 @@ public sealed class Bakery
         Keep(entry, made);
         return made;
     }
+
+    Baked Add(in Key key, Baked made) => Add(key, made, made.Bytes);
 
     T Add<T>(in Key key, T made, long size) where T : class
     {

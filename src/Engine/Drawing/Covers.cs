@@ -51,7 +51,7 @@ sealed class Covers
         for (var i = candidates.Count - 1; i >= 0 && found.Count < Most; i--)
         {
             var pixels = HiddenBy(candidates[i], painter);
-            if ((long)pixels.Width * pixels.Height < LeastPixels || IsHidden(pixels)) continue;
+            if ((long)pixels.Width * pixels.Height < LeastPixels || Hide(pixels)) continue;
             found.Add((pixels, candidates[i].First));
             painter.Canvas.Save();
             painter.Canvas.ClipRect(pixels, SKClipOperation.Difference);
@@ -66,7 +66,8 @@ sealed class Covers
         return pixels;
     }
 
-    bool IsHidden(SKRectI pixels)
+    /// <summary>Whether nothing of what is drawn there now will be seen.</summary>
+    public bool Hide(SKRectI pixels)
     {
         foreach (var (other, _) in found)
             if (other.Contains(pixels)) return true;

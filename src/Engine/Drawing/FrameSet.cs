@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace WindingKeep.Engine;
 
 /// <summary>A clip of a figure as images at the size shown, each drawn when first needed.</summary>
@@ -5,28 +7,51 @@ public sealed class FrameSet
 {
     const float FramesPerSecond = 24;
 
+    /// <summary>Pixels of a frame that is not worth being kept.</summary>
+    const float LeastLarge = 80_000;
+
     readonly PartImages parts;
     readonly Clip? clip;
     readonly Look look;
     readonly bool mirrored;
     readonly ulong shown;
     readonly Baked?[] frames;
+    readonly LiveFrame? live;
+    readonly Action<SKCanvas, int> draw;
 
-    internal FrameSet(PartImages parts, Clip? clip, Look look, bool mirrored, ulong shown)
+    internal FrameSet(PartImages parts, Clip? clip, Look look, bool mirrored, ulong shown, bool isAlone)
     {
         (this.parts, this.clip, this.look, this.mirrored, this.shown) = (parts, clip, look, mirrored, shown);
         frames = new Baked?[clip is null ? 1 : Math.Max(1, (int)MathF.Round(clip.Length * FramesPerSecond)) + (clip.Loops ? 0 : 1)];
+        draw = Draw;
+        if (isAlone && frames.Length > 1 && Reach() is { } reach && reach.Width * reach.Height >= LeastLarge) live = new LiveFrame(reach);
+    }
+
+    /// <summary>How many it keeps once all were shown.</summary>
+    public int Images => live is null ? frames.Length : 1;
+
+    SKRect Reach()
+    {
+        var reach = parts.Reach(clip, 0, mirrored, shown);
+        for (var number = 1; number < frames.Length; number++) reach = SKRect.Union(reach, parts.Reach(clip, number / FramesPerSecond, mirrored, shown));
+        return reach;
     }
 
     /// <summary>The frame of a moment, or the nearest earlier one that is ready when there is no time left to draw it.</summary>
     public Baked At(float time, Painter painter)
     {
         var number = NumberAt(time);
-        if (frames[number] is { } ready) return ready;
-        if (painter.HasTimeToRenew()) return At(time);
+        if (live is not null || frames[number] is not null || painter.HasTimeToRenew()) return At(time);
         for (var i = 1; i < frames.Length; i++)
             if (frames[(number - i + frames.Length) % frames.Length] is { } near) return near;
         return At(time);
+    }
+
+    /// <summary>Nobody sees the clip now. One pose is ready when it is seen again, and stands in for the others.</summary>
+    public void KeepOne()
+    {
+        var one = Array.FindIndex(frames, static frame => frame is not null);
+        Array.Clear(frames, one + 1, frames.Length - one - 1);
     }
 
     int NumberAt(float time)
@@ -39,6 +64,8 @@ public sealed class FrameSet
     public Baked At(float time)
     {
         var number = NumberAt(time);
-        return frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown);
+        return live?.Show(number, draw) ?? (frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown));
     }
+
+    void Draw(SKCanvas canvas, int number) => parts.Draw(canvas, clip, number / FramesPerSecond, look, mirrored, shown);
 }

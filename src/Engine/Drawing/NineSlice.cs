@@ -31,6 +31,6 @@ static class NineSlice
                 canvas.Restore();
             }
         });
-        return new Baked(image, 0, 0);
+        return EqualColumns.Bake(image);
     }
 }

@@ -15,6 +15,9 @@ public sealed class Painter : IDisposable
 
     const double PreparingMilliseconds = 1;
 
+    /// <summary>How far a clip leads out of a picture's box, of its size.</summary>
+    const float ReachOfMotions = 0.15f;
+
     /// <summary>Pixels of an image that is worth looking whether it hides something.</summary>
     const int LeastCover = 100_000;
 
@@ -27,6 +30,7 @@ public sealed class Painter : IDisposable
     long renewingSince;
 
     public Bakery Bakery { get; } = new();
+    internal Covers Covers { get; } = new();
 
     /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; private set; } = 1;
@@ -43,7 +47,7 @@ public sealed class Painter : IDisposable
     public SKCanvas Canvas => canvas;
 
     /// <summary>Where set, every plain copy is written down: a bench repeats them without the game around.</summary>
-    public List<(SKImage Image, float X, float Y)>? Journal { get; set; }
+    public List<(Baked Image, float X, float Y)>? Journal { get; set; }
 
     /// <summary>Pixels of the canvas' upper left corner and of its size.</summary>
     public SKRectI Area { get; private set; }
@@ -91,9 +95,9 @@ public sealed class Painter : IDisposable
         if (opacity <= 0.004f) return;
         var (pixelX, pixelY) = CornerOf(image, x, y);
         if (pixelX >= Area.Right || pixelY >= Area.Bottom || pixelX + image.Width <= Area.Left || pixelY + image.Height <= Area.Top) return;
-        Journal?.Add((image.Image, pixelX, pixelY));
+        Journal?.Add((image, pixelX, pixelY));
         if (opacity >= 0.996f) CopyPlain(image, pixelX, pixelY);
-        else canvas.DrawImage(image.Image, pixelX, pixelY, copying, Faded(opacity));
+        else image.Draw(canvas, pixelX, pixelY, copying, Faded(opacity));
     }
 
     /// <summary>PERF: the solid middle of a large image overwrites what was there; only its border is mixed with it.</summary>
@@ -101,18 +105,18 @@ public sealed class Painter : IDisposable
     {
         if (isTurned || !image.IsMostlySolid)
         {
-            canvas.DrawImage(image.Image, x, y, copying);
+            image.Draw(canvas, x, y, copying);
             return;
         }
         var solid = image.Solid;
         solid.Offset((int)x, (int)y);
         canvas.Save();
         canvas.ClipRect(solid);
-        canvas.DrawImage(image.Image, x, y, Copying, opaque);
+        image.Draw(canvas, x, y, Copying, opaque);
         canvas.Restore();
         canvas.Save();
         canvas.ClipRect(solid, SKClipOperation.Difference);
-        canvas.DrawImage(image.Image, x, y, Copying);
+        image.Draw(canvas, x, y, Copying);
         canvas.Restore();
     }
 
@@ -123,7 +127,7 @@ public sealed class Painter : IDisposable
         else
         {
             var (pixelX, pixelY) = CornerOf(image, x, y);
-            canvas.DrawImage(image.Image, pixelX, pixelY, Copying, opaque);
+            image.Draw(canvas, pixelX, pixelY, Copying, opaque);
         }
     }
 
@@ -139,6 +143,14 @@ public sealed class Painter : IDisposable
         return SKRectI.Intersect(solid, Area);
     }
 
+    /// <summary>Whether a picture whose origin stands at a place of the canvas lies below something large and solid, with all its motions.</summary>
+    internal bool IsCovered(SKRect box, float scale, Vector2 place)
+    {
+        if (isTurned) return false;
+        var (origin, around) = (ToPixels(place), MathF.Max(box.Width, box.Height) * ReachOfMotions);
+        return Covers.Hide(SKRectI.Ceiling(SKRect.Create(origin.X + (box.Left - around) * scale, origin.Y + (box.Top - around) * scale, (box.Width + 2 * around) * scale, (box.Height + 2 * around) * scale), outwards: true));
+    }
+
     /// <summary>Copies an image turned and stretched around its origin: for what moves for a moment.</summary>
     public void CopyStretched(Baked image, float x, float y, float scaleX, float scaleY, float degrees = 0, float opacity = 1)
     {
@@ -148,7 +160,7 @@ public sealed class Painter : IDisposable
         canvas.Translate(left + x * Scale, top + (Engine.Canvas.Height - y) * Scale);
         if (degrees != 0) canvas.RotateDegrees(degrees);
         canvas.Scale(scaleX * Stretch, scaleY * Stretch);
-        canvas.DrawImage(image.Image, image.Left, image.Top, degrees != 0 ? Smooth : Copying, Faded(opacity));
+        image.Draw(canvas, image.Left, image.Top, degrees != 0 ? Smooth : Copying, Faded(opacity));
         canvas.Restore();
     }
 

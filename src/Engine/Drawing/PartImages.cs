@@ -25,7 +25,10 @@ sealed class PartImages
         }));
     }
 
-    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown) => Sheet.Bake(Reach(clip, time, mirrored, shown), canvas =>
+    public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown) =>
+        Sheet.Bake(Reach(clip, time, mirrored, shown), canvas => Draw(canvas, clip, time, look, mirrored, shown));
+
+    public void Draw(SKCanvas canvas, Clip? clip, float time, Look look, bool mirrored, ulong shown)
     {
         var start = canvas.Save();
         Looks.Begin(canvas, look);
@@ -35,13 +38,13 @@ sealed class PartImages
         Place(canvas, clip, time, mirrored, shown, (image, opacity) =>
         {
             paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
-            canvas.DrawImage(image.Image, image.Left, image.Top, smooth, paint);
+            image.Draw(canvas, image.Left, image.Top, smooth, paint);
         });
         canvas.RestoreToCount(start);
-    });
+    }
 
     /// <summary>Motions may lead out of the picture's box, but mostly fill little of it.</summary>
-    SKRect Reach(Clip? clip, float time, bool mirrored, ulong shown)
+    public SKRect Reach(Clip? clip, float time, bool mirrored, ulong shown)
     {
         using var canvas = new SKNoDrawCanvas(1, 1);
         var reach = SKRect.Empty;

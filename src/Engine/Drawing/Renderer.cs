@@ -11,7 +11,6 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
-    readonly Covers covers = new();
     int interfaceVersion = -1, hiddenForLong;
 
     public Painter Painter { get; } = new();
@@ -43,11 +42,11 @@ public sealed class Renderer(World world) : IDisposable
         Painter.Bakery.SetRoom(Painter.Area, hasBoard: world.BoardVisuals.Any);
         if (interfaceVersion != world.InterfaceVersion) FindOrder();
         if (hiddenForLong != world.HiddenForLong) ForgetHidden();
-        if (SparesHidden) covers.Begin(Painter);
+        if (SparesHidden) Painter.Covers.Begin(Painter);
         world.BoardVisuals.Draw(Painter);
         for (var i = 0; i < order.Count; i++)
         {
-            covers.Reach(i, Painter);
+            Painter.Covers.Reach(i, Painter);
             var entry = order[i];
             if (entry.Graphic is { Gone: false } graphic) graphic.Draw(Painter);
             else if (entry.Group is not { } group) continue;
@@ -74,7 +73,7 @@ public sealed class Renderer(World world) : IDisposable
     {
         interfaceVersion = world.InterfaceVersion;
         order.Clear();
-        covers.Clear();
+        Painter.Covers.Clear();
         var roots = InterfaceRoot.AllInOrder(world);
         for (var i = 0; i < roots.Count; i++) Walk(roots[i].Object, roots[i]);
     }
@@ -86,20 +85,20 @@ public sealed class Renderer(World world) : IDisposable
         foreach (var component in thing.Components)
             if (component is IDrawGroup group && component.Enabled)
             {
-                covers.Enter(group, order.Count);
+                Painter.Covers.Enter(group, order.Count);
                 order.Add(new Entry(null, group, false));
             }
         var groups = order.Count - first;
         foreach (var component in thing.Components)
             if (component is Graphic { Enabled: true } graphic)
             {
-                covers.Add(graphic, order.Count);
+                Painter.Covers.Add(graphic, order.Count);
                 order.Add(new Entry(graphic, null, false));
             }
         foreach (var child in thing.Children) Walk(child, root);
         for (var i = first + groups - 1; i >= first; i--)
         {
-            covers.Leave();
+            Painter.Covers.Leave();
             order.Add(new Entry(null, order[i].Group, true));
             order[i] = order[i] with { Beyond = order.Count };
         }

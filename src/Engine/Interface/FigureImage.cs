@@ -13,7 +13,7 @@ public sealed class FigureImage : Graphic
     Clip? shownClip;
     Look look, shownLook;
     float scale = 1, made;
-    bool flipped;
+    bool flipped, isSeen;
 
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
     public float Scale { get => scale; set => Set(ref scale, value); }
@@ -63,8 +63,12 @@ public sealed class FigureImage : Graphic
         Repaint();
     }
 
-    /// <summary>The frames of a large figure take as much room as a whole screen.</summary>
-    protected override void OnOutOfSight() => frames = null;
+    /// <summary>The frames of six figures take as much room as three windows.</summary>
+    protected override void OnOutOfSight()
+    {
+        if (isSeen) frames?.KeepOne();
+        isSeen = false;
+    }
 
     protected override void Renew(Painter painter, float pixels)
     {
@@ -77,10 +81,16 @@ public sealed class FigureImage : Graphic
     protected override void Show(Painter painter, Vector2 pivot)
     {
         if (picture is null) return;
+        if (painter.IsCovered(picture.Box, made, pivot))
+        {
+            OnOutOfSight();
+            return;
+        }
+        isSeen = true;
         var clip = player.At(World.Time.RealTime, out var time);
         if (frames is null || !ReferenceEquals(clip, shownClip) || look != shownLook)
         {
-            frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts));
+            frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts), isAlone: true);
             (shownClip, shownLook) = (clip, look);
         }
         if (underImage is not null) painter.Copy(underImage, pivot.X, pivot.Y);

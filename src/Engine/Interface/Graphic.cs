@@ -37,7 +37,7 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>Does without its large images until it is next shown.</summary>
     public virtual void LetGo() { }
 
-    /// <summary>In every frame in which others are shown instead.</summary>
+    /// <summary>In every frame in which it is not seen.</summary>
     protected virtual void OnOutOfSight() { }
 
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>

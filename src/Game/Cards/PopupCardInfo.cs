@@ -144,7 +144,5 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         PopupChonDoiHinh.Instance?.LoadTowerInDeck();
         PopupChonDoiHinh.Instance?.LoadListCardLevel();
         base.OnCloseBtnClick(playSound);
-        // The frames of one large tower take as much room as three windows.
-        World.LetGoOfHidden();
     }
 }

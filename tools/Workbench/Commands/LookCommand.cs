@@ -28,7 +28,7 @@ sealed class LookCommand : Command
                 var image = bakery.Frames(picture, clip, scale).At((clip?.Length ?? 0) * column / 7f);
                 var x = (column + 0.5f) * Cell - picture.Box.MidX * scale;
                 var y = (row + 0.5f) * Cell - picture.Box.MidY * scale;
-                surface.Canvas.DrawImage(image.Image, x + image.Left, y + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
+                image.Draw(surface.Canvas, x + image.Left, y + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
                 if (clip is null) break;
             }
         }

@@ -37,7 +37,7 @@ sealed class FrameMeasure : Measure
         for (var i = 0; i < Frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            foreach (var (image, x, y) in copies) surface.Canvas.DrawImage(image, x, y, new SKSamplingOptions(SKFilterMode.Nearest));
+            foreach (var (image, x, y) in copies) image.Draw(surface.Canvas, x, y, new SKSamplingOptions(SKFilterMode.Nearest));
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         GC.KeepAlive(surface);

@@ -68,5 +68,5 @@ sealed class GroundPicture : BoardVisual
     }
 
     static void Put(SKCanvas canvas, Baked image, Vector2 at) =>
-        canvas.DrawImage(image.Image, MathF.Round(at.X) + image.Left, MathF.Round(at.Y) + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
+        image.Draw(canvas, MathF.Round(at.X) + image.Left, MathF.Round(at.Y) + image.Top, new SKSamplingOptions(SKFilterMode.Nearest));
 }

@@ -70,7 +70,7 @@ public sealed class WavingFlag : Graphic
         canvas.ClipRect(new SKRect(left, -width, right + 0.25f, width), antialias: false);
         // The image ends where the cloth ends, so its own edges have to be smooth.
         using var smooth = new SKPaint { IsAntialias = true };
-        canvas.DrawImage(flat.Image, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear), smooth);
+        flat.Draw(canvas, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear), smooth);
         if (from > Hem && to < 1 - Hem)
         {
             var half = width * ClothHeight / 2;

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>One image for all moments of a clip, drawn anew for each. The frames of a large figure would take as much room as three windows.</summary>
+sealed class LiveFrame
+{
+    readonly SKBitmap pixels;
+    readonly SKSurface surface;
+    readonly Baked image;
+    int shown = -1;
+
+    /// <param name="reach">Where the clip leads, in pixels around the picture's origin.</param>
+    public LiveFrame(SKRect reach)
+    {
+        var around = SKRectI.Ceiling(reach, outwards: true);
+        pixels = new SKBitmap(Sheet.Info(around.Width, around.Height), SKBitmapAllocFlags.ZeroPixels);
+        surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        surface.Canvas.Translate(-around.Left, -around.Top);
+        // What is solid now may be transparent in the next moment.
+        image = new Baked(SKImage.FromPixels(pixels.PeekPixels()), around.Left, around.Top) { Solid = SKRectI.Empty };
+    }
+
+    public Baked Show(int number, Action<SKCanvas, int> draw)
+    {
+        if (number == shown) return image;
+        shown = number;
+        surface.Canvas.Clear();
+        draw(surface.Canvas, number);
+        return image;
+    }
+}
