@@ -32,8 +32,10 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         numTrophyText = Object.AddText("", 240, 778, 600, 150, Letters.Bright(112));
         _infor = PVPInfor.AddFront(Object, 928, out front);
         sumariesContainer = Object.AddBox("Rewards", 80, 1264, 920, 220).Add<SumariesContainer>();
-        watchAds = Object.AddButton("", 108, 1540, 420, 160, Tint.Blue, () => bonus.Ask(RequestReceiveReward), size: 56);
-        tapToContinue = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1540, 420, 160, Tint.Green, OnTapToContinueClick, size: 54);
+        var buttons = Object.AddFilled("Buttons");
+        buttons.Add<ReadingOrder>();
+        watchAds = buttons.AddButton("", 108, 1540, 420, 160, Tint.Blue, () => bonus.Ask(RequestReceiveReward), size: 56);
+        tapToContinue = buttons.AddButton(Localization.Get("Btn_Continue"), 330, 1540, 420, 160, Tint.Green, OnTapToContinueClick, size: 54);
         (watchAds.Object.Name, tapToContinue.Object.Name) = ("WatchAds", "Continue");
         bonus = new VideoExtra(this, "popup_pvp_reward");
     }

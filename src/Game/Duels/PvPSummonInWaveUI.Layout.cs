@@ -65,9 +65,11 @@ public sealed partial class PvPSummonInWaveUI
         strip.AddShade(0, 0, 796, 72, Ink.Outline.WithAlpha(210), 36);
         strip.AddText(Localization.Get("Battle_SendBoss"), 30, 0, 736, 68, Letters.Bright(38));
         var (width, step) = DuelRoad.Columns(bosses.Length);
+        var cards = grpSummonBoss.AddFilled("Bosses");
+        cards.Add<ReadingOrder>();
         for (var i = 0; i < bosses.Length; i++)
         {
-            bossBtns.Add(PvPSummonBossButton.Create(grpSummonBoss, 32 + i * step, width, Launch));
+            bossBtns.Add(PvPSummonBossButton.Create(cards, 32 + i * step, width, Launch));
             bossBtns[i].SetInfo(bosses[i].name, bosses[i].costSummon);
         }
     }

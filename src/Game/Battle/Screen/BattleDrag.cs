@@ -180,13 +180,14 @@ public sealed class BattleDrag : Component
     void Drop(Load carried, Vector2 place)
     {
         var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandPlace>());
-        var isTower = from?.Slot.Tower is not null;
+        var (isTower, item) = (from?.Slot.Tower is not null, from?.Slot.Item?._infor);
         var merges = from is not null && view is not null && HandDrops.CanMerge(from.Slot, view.Slot);
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
         if (refusal == Refusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
         else if (refusal == Refusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
+        else if (refusal == Refusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
         else if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
         else if (merges) (view as HandSlotView)?.Celebrate();
     }

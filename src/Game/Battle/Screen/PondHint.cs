@@ -3,7 +3,7 @@ namespace WindingKeep.Battle;
 /// <summary>The first pond looks like a wall. A bubble over it says better, until the player has read it and presses anywhere.</summary>
 sealed class PondHint : Component
 {
-    const double SecondsToRead = 1.2;
+    const double SecondsToRead = 3;
     const float Width = 700, Height = 216, Margin = 24, TailRoom = 90;
 
     double shownAt;

@@ -56,7 +56,8 @@ public sealed class BattlefieldVisual : Component
         var look = ConfigManager.GetMapLook(battle.ShownMap);
         boards.Add(new BoardView(main, Object, look));
         if (battle.pvpTeam2Field is { blocks.Count: > 0 } other) boards.Add(new BoardView(other, Object, look));
-        ground.Show(new GroundPlan(look, boards, World.LooksRandom));
+        // The same grass as before a break.
+        ground.Show(new GroundPlan(look, boards, new RandomSource(1)));
     }
 
     /// <summary>A wave is over: whoever has held out hops for joy.</summary>
