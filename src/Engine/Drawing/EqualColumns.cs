@@ -75,8 +75,14 @@ readonly record struct EqualColumns(int From, int Times)
         for (var i = 1; i < Times; i++) Part(From, To, i * Kept);
         Part(From, image.Width, Spared);
 
-        void Part(int from, int to, int aside) =>
-            canvas.DrawImage(image, new SKRect(from, 0, to, image.Height), SKRect.Create(x + from + aside, y, to - from, image.Height), sampling, paint);
+        // PERF: a clipped copy of the whole image takes a quarter of the time of copying a part.
+        void Part(int from, int to, int aside)
+        {
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(x + from + aside, y, to - from, image.Height));
+            canvas.DrawImage(image, x + aside, y, sampling, paint);
+            canvas.Restore();
+        }
     }
 
     /// <summary>Where a rectangle of the narrow image lies in the wide one.</summary>

@@ -5,8 +5,12 @@ namespace WindingKeep.Engine;
 /// <summary>The parts of a picture as images, twice as fine as shown: frames of a clip are put together from them.</summary>
 sealed class PartImages
 {
-    const float Fineness = 2;
+    const float Fineness = 2, LeastSeen = 0.004f;
 
+    // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint paint = new() { IsAntialias = true };
     readonly Picture picture;
     readonly Baked[] images;
     readonly float scale;
@@ -32,14 +36,17 @@ sealed class PartImages
     {
         var start = canvas.Save();
         Looks.Begin(canvas, look);
-        using var paint = new SKPaint { IsAntialias = true };
-        // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
-        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
-        Place(canvas, clip, time, mirrored, shown, (image, opacity) =>
+        var whole = Begin(canvas, clip, time, mirrored);
+        for (var i = 0; i < images.Length; i++)
         {
-            paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
-            image.Draw(canvas, image.Left, image.Top, smooth, paint);
-        });
+            var opacity = Enter(canvas, i, clip, time, whole, shown);
+            if (opacity > LeastSeen)
+            {
+                paint.Color = SKColors.White.WithAlpha((byte)(Math.Clamp(opacity, 0, 1) * 255));
+                images[i].Draw(canvas, images[i].Left, images[i].Top, smooth, paint);
+            }
+            canvas.Restore();
+        }
         canvas.RestoreToCount(start);
     }
 
@@ -48,33 +55,36 @@ sealed class PartImages
     {
         using var canvas = new SKNoDrawCanvas(1, 1);
         var reach = SKRect.Empty;
-        Place(canvas, clip, time, mirrored, shown, (image, _) =>
+        var whole = Begin(canvas, clip, time, mirrored);
+        for (var i = 0; i < images.Length; i++)
         {
-            var part = canvas.TotalMatrix.MapRect(SKRect.Create(image.Left, image.Top, image.Width, image.Height));
-            reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
-        });
+            if (Enter(canvas, i, clip, time, whole, shown) > LeastSeen)
+            {
+                var part = canvas.TotalMatrix.MapRect(SKRect.Create(images[i].Left, images[i].Top, images[i].Width, images[i].Height));
+                reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
+            }
+            canvas.Restore();
+        }
         // Filtering makes edges a little wider.
         reach.Inflate(1, 1);
         return reach;
     }
 
-    /// <summary>Hands on each part that can be seen, with its opacity, while the canvas stands where it belongs.</summary>
-    void Place(SKCanvas canvas, Clip? clip, float time, bool mirrored, ulong shown, Action<Baked, float> each)
+    Pose Begin(SKCanvas canvas, Clip? clip, float time, bool mirrored)
     {
         canvas.Scale(mirrored ? -scale : scale, scale);
         var whole = clip?.Whole.At(clip, time) ?? Pose.Rest;
         whole.Apply(canvas, default);
-        for (var i = 0; i < images.Length; i++)
-        {
-            if ((shown & 1ul << i) == 0) continue;
-            canvas.Save();
-            var opacity = whole.Opacity * picture.Parts[i].Place(canvas, clip, time);
-            if (opacity > 0.004f)
-            {
-                canvas.Scale(1 / (scale * Fineness));
-                each(images[i], opacity);
-            }
-            canvas.Restore();
-        }
+        return whole;
+    }
+
+    /// <summary>Until it is restored, the canvas stands where a part belongs. Says how much of it is seen.</summary>
+    float Enter(SKCanvas canvas, int part, Clip? clip, float time, in Pose whole, ulong shown)
+    {
+        canvas.Save();
+        if ((shown & 1ul << part) == 0) return 0;
+        var opacity = whole.Opacity * picture.Parts[part].Place(canvas, clip, time);
+        canvas.Scale(1 / (scale * Fineness));
+        return opacity;
     }
 }
