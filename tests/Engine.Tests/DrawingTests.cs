@@ -77,7 +77,7 @@ public class DrawingTests
 
     /// <summary>The shine in the corner ends where the columns begin to be equal.</summary>
     [Theory]
-    [InlineData(1000, 500)]
+    [InlineData(1000, 620)]
     [InlineData(200, 200)]
     public void A_wide_panel_is_shown_whole_but_keeps_its_equal_columns_only_once(int width, int mostKept)
     {

@@ -9,7 +9,7 @@ namespace WindingKeep.Engine;
 public sealed class Bakery
 {
     /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six, a menu hardly any.</summary>
-    const int ScreensOfBattle = 8, ScreensOfMenu = 4;
+    const int ScreensOfBattle = 7, ScreensOfMenu = 3;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 

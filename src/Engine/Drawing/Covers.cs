@@ -17,6 +17,9 @@ sealed class Covers
     /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
     readonly record struct Candidate(Graphic Graphic, int Around, int First);
 
+    /// <summary>Where in the order stands what hides the whole window, if anything does: nobody sees what comes before.</summary>
+    public int Bottom { get; private set; }
+
     readonly List<Group> groups = [];
     readonly List<Candidate> candidates = [];
     readonly List<(SKRectI Pixels, int First)> found = new(Most);
@@ -48,6 +51,7 @@ sealed class Covers
     public void Begin(Painter painter)
     {
         found.Clear();
+        Bottom = 0;
         for (var i = candidates.Count - 1; i >= 0 && found.Count < Most; i--)
         {
             var pixels = HiddenBy(candidates[i], painter);
@@ -55,6 +59,9 @@ sealed class Covers
             found.Add((pixels, candidates[i].First));
             painter.Canvas.Save();
             painter.Canvas.ClipRect(pixels, SKClipOperation.Difference);
+            if (!pixels.Contains(painter.Area)) continue;
+            Bottom = candidates[i].First;
+            break;
         }
     }
 

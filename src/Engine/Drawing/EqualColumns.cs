@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The middle of a stretched picture is one column again and again. A wide image keeps a few of them and repeats them when it
-/// is shown, so the panel of a popup takes two megabytes instead of seven.
+/// The middle of a stretched picture is one column again and again. A wide image has a few of them and repeats them when it is
+/// shown, so the panel of a popup takes two megabytes instead of seven, and a quarter of the time to be drawn.
 /// </summary>
 /// <param name="From">The first column that is repeated.</param>
 /// <param name="Times">How often they are left out of the image.</param>
@@ -14,39 +14,20 @@ readonly record struct EqualColumns(int From, int Times)
     /// <summary>So many are copied at once.</summary>
     const int Kept = 128;
 
-    const int LeastSparedPixels = 20_000;
-
     public int Spared => Times * Kept;
     int To => From + Kept;
 
-    /// <summary>Leaves out of an image what can be repeated.</summary>
-    public static Baked Bake(SKImage whole)
-    {
-        var (from, to) = Longest(whole);
-        var equal = new EqualColumns(from, (to - from) / Kept - 1);
-        if ((long)equal.Spared * whole.Height < LeastSparedPixels) return new Baked(whole, 0, 0);
-        using (whole)
-        {
-            var narrow = Sheet.Draw(whole.Width - equal.Spared, whole.Height, canvas =>
-            {
-                var copying = new SKSamplingOptions(SKFilterMode.Nearest);
-                canvas.DrawImage(whole, -equal.Spared, 0, copying);
-                canvas.ClipRect(new SKRect(0, 0, equal.To, whole.Height));
-                canvas.Clear();
-                canvas.DrawImage(whole, 0, 0, copying);
-            });
-            return new Baked(narrow, 0, 0, equal);
-        }
-    }
+    public static EqualColumns Between(float from, float to) => new((int)MathF.Ceiling(from), Math.Max(0, (int)(to - MathF.Ceiling(from)) / Kept - 1));
 
-    static (int From, int To) Longest(SKImage image)
+    /// <summary>The longest row of equal columns in a part of an image.</summary>
+    public static (int From, int To) Longest(SKImage image, int left, int right)
     {
         using var map = image.PeekPixels();
         var changes = Changes(map.GetPixelSpan<uint>(), image.Width, image.Height);
-        var (best, from) = ((From: 0, To: 0), 0);
-        for (var x = 1; x <= image.Width; x++)
+        var (best, from) = ((From: left, To: left), left);
+        for (var x = left + 1; x <= right; x++)
         {
-            if (x < image.Width && changes[x] == 0) continue;
+            if (x < right && changes[x] == 0) continue;
             if (x - from > best.To - best.From) best = (from, x);
             from = x;
         }
@@ -69,6 +50,22 @@ readonly record struct EqualColumns(int From, int Times)
         return changes;
     }
 
+    /// <summary>Draws an image without what will be repeated.</summary>
+    public void DrawNarrow(SKCanvas canvas, Action<SKCanvas> drawWide)
+    {
+        if (Times > 0)
+        {
+            canvas.Save();
+            canvas.ClipRect(new SKRect(0, 0, To, Sheet.Largest));
+            drawWide(canvas);
+            canvas.Restore();
+            canvas.ClipRect(new SKRect(To, 0, Sheet.Largest, Sheet.Largest));
+            canvas.Translate(-Spared, 0);
+        }
+        drawWide(canvas);
+    }
+
+    /// <summary>Shows the narrow image in its whole width.</summary>
     public void Draw(SKCanvas canvas, SKImage image, float x, float y, SKSamplingOptions sampling, SKPaint? paint)
     {
         Part(0, To, 0);

@@ -135,9 +135,11 @@ public sealed class Painter : IDisposable
         (MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top);
 
     /// <summary>The pixels of which nothing can be seen any more once an image stands at a place of the canvas.</summary>
-    internal SKRectI HiddenBelow(Baked image, Vector2 place)
+    internal SKRectI HiddenBelow(Baked image, Vector2 place, bool isOpaque)
     {
-        if ((long)image.Width * image.Height < LeastCover || image.Solid is not { IsEmpty: false } solid) return SKRectI.Empty;
+        if ((long)image.Width * image.Height < LeastCover) return SKRectI.Empty;
+        var solid = isOpaque ? SKRectI.Create(image.Width, image.Height) : image.Solid;
+        if (solid.IsEmpty) return SKRectI.Empty;
         var (pixelX, pixelY) = CornerOf(image, place.X, place.Y);
         solid.Offset((int)pixelX, (int)pixelY);
         return SKRectI.Intersect(solid, Area);

@@ -6,7 +6,7 @@ namespace WindingKeep.Engine;
 /// </summary>
 static class PixelMemory
 {
-    const long MostUnseen = 10L << 20;
+    const long MostUnseen = 6L << 20;
 
     static long used, least;
 

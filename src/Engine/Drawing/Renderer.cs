@@ -11,7 +11,8 @@ public sealed class Renderer(World world) : IDisposable
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
-    int interfaceVersion = -1, hiddenForLong;
+    int interfaceVersion = -1, hiddenForLong, buried;
+    bool hidesBackground;
 
     public Painter Painter { get; } = new();
 
@@ -44,7 +45,8 @@ public sealed class Renderer(World world) : IDisposable
         if (hiddenForLong != world.HiddenForLong) ForgetHidden();
         if (SparesHidden) Painter.Covers.Begin(Painter);
         world.BoardVisuals.Draw(Painter);
-        for (var i = 0; i < order.Count; i++)
+        Bury(Painter.Covers.Bottom);
+        for (var i = buried; i < order.Count; i++)
         {
             Painter.Covers.Reach(i, Painter);
             var entry = order[i];
@@ -53,6 +55,24 @@ public sealed class Renderer(World world) : IDisposable
             else if (entry.Leaves) group.Leave(Painter);
             else if (!group.Enter(Painter)) i = Pass(i, entry.Beyond) - 1;
         }
+    }
+
+    /// <summary>What lies below something as large as the window isn't drawn, and its backgrounds make room.</summary>
+    void Bury(int bottom)
+    {
+        if (bottom == buried) return;
+        var hides = false;
+        for (var i = 0; i < bottom; i++)
+        {
+            if (order[i].Graphic is not { Gone: false } graphic) continue;
+            graphic.OnBuried();
+            hides |= graphic is Image { Fit: ImageFit.Background };
+        }
+        buried = bottom;
+        if (hides == hidesBackground) return;
+        hidesBackground = hides;
+        // What was there and what comes now would take as much as four windows together.
+        PixelMemory.Collect(atOnce: true);
     }
 
     /// <summary>What is out of sight gets ready to be seen, a little in every frame.</summary>
@@ -72,6 +92,7 @@ public sealed class Renderer(World world) : IDisposable
     void FindOrder()
     {
         interfaceVersion = world.InterfaceVersion;
+        buried = -1;
         order.Clear();
         Painter.Covers.Clear();
         var roots = InterfaceRoot.AllInOrder(world);

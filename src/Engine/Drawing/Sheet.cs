@@ -5,7 +5,7 @@ namespace WindingKeep.Engine;
 /// <summary>Draws into new images of the pixel format that can be copied fastest.</summary>
 static class Sheet
 {
-    const int Largest = 4096;
+    public const int Largest = 4096;
 
     /// <summary>Pixels of an image that several threads draw sooner than one.</summary>
     const int WorthSharing = 400_000;
@@ -13,8 +13,10 @@ static class Sheet
     public static SKImageInfo Info(int width, int height) =>
         new(Math.Clamp(width, 1, Largest), Math.Clamp(height, 1, Largest), SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    public static SKImage Draw(int width, int height, Action<SKCanvas> draw)
+    /// <param name="canShare">What draws needs nothing but its canvas.</param>
+    public static SKImage Draw(int width, int height, Action<SKCanvas> draw, bool canShare = false)
     {
+        if (canShare && width * height >= WorthSharing) return DrawShared(width, height, draw);
         using var surface = SKSurface.Create(Info(width, height)) ?? throw new InvalidOperationException($"No memory for an image of {width} x {height}");
         // PERF: new pixels are transparent. Clearing them would make the system fetch memory also for those that stay empty.
         draw(surface.Canvas);
@@ -23,7 +25,7 @@ static class Sheet
         return image;
     }
 
-    /// <summary>Each thread draws some rows of it. What draws must need nothing but its canvas.</summary>
+    /// <summary>Each thread draws some rows of it.</summary>
     static SKImage DrawShared(int width, int height, Action<SKCanvas> draw)
     {
         using var pixels = new SKBitmap(Info(width, height), SKBitmapAllocFlags.ZeroPixels);
@@ -44,12 +46,11 @@ static class Sheet
     public static Baked Bake(SKRect box, Action<SKCanvas> draw, bool canShare = false)
     {
         var around = SKRectI.Ceiling(box, outwards: true);
-        Func<int, int, Action<SKCanvas>, SKImage> drawing = canShare && around.Width * around.Height >= WorthSharing ? DrawShared : Draw;
-        var whole = drawing(around.Width, around.Height, canvas =>
+        var whole = Draw(around.Width, around.Height, canvas =>
         {
             canvas.Translate(-around.Left, -around.Top);
             draw(canvas);
-        });
+        }, canShare);
         var seen = Visible(whole);
         if (seen.Width == whole.Width && seen.Height == whole.Height) return new Baked(whole, around.Left, around.Top);
         using (whole)

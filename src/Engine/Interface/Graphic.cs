@@ -40,6 +40,9 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>In every frame in which it is not seen.</summary>
     protected virtual void OnOutOfSight() { }
 
+    /// <summary>Something as large as the window stands before it now.</summary>
+    internal virtual void OnBuried() => OnOutOfSight();
+
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
 

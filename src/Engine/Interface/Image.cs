@@ -62,6 +62,11 @@ public sealed class Image : Graphic, IResized
         Repaint();
     }
 
+    internal override void OnBuried()
+    {
+        if (fit == ImageFit.Background) LetGo();
+    }
+
     protected override void Renew(Painter painter, float scale)
     {
         baked = null;
@@ -87,7 +92,7 @@ public sealed class Image : Graphic, IResized
         if (cut) painter.Unclip();
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(baked, PlaceOf(pivot));
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
 
     /// <summary>Where the origin of the picture is.</summary>
     Vector2 PlaceOf(Vector2 pivot)

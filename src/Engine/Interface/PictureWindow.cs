@@ -80,5 +80,5 @@ public sealed class PictureWindow : Graphic, IResized
         painter.Copy(baked, corner.X, corner.Y);
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null ? SKRectI.Empty : painter.HiddenBelow(baked, CornerOf(pivot));
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null ? SKRectI.Empty : painter.HiddenBelow(baked, CornerOf(pivot), isOpaque: false);
 }

@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>The tower has grown too big for its card.</summary>
 public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
 {
-    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 3.4f, Large = 4.1f, PlateAfter = 0.55f, ShareHeight = -650;
+    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 0.83f, Size = 4.1f, PlateAfter = 0.55f, ShareHeight = -650;
 
     SceneObject card = null!, plate = null!;
     Image ground = null!;
@@ -20,7 +20,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         Object.AddRibbon(Localization.Get("PopupCardLevelUp_Title"), 540, 330, 820, Tint.Gold, 1.4f, 80);
         card = Object.AddBox("Card", 290, 500, 500, 650);
         ground = card.AddFilledFrame("slot", Tint.Common, 1.6f);
-        tower = card.AddBox("Tower", 250, 516, 0, 0).Add<FigureImage>();
+        tower = card.AddBox("Tower", 250, 516, 0, 0).Add<FigureImage>(f => f.Scale = Size);
         cardName = card.AddText("", 50, 524, 400, 72, Letters.Bright(54));
         plate = card.AddBox("Plate", 80, 598, 420, 108);
         cardLevel = plate.AddPlate("", 0, 0, 340, 108, Tint.Common);
@@ -54,9 +54,9 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
     void Arrive()
     {
         plate.SetActive(false);
-        tower.Scale = Small;
+        tower.Object.LocalScale = new(Small);
         Tween.To(this, 0.6f, 1, CardSeconds, size => card.LocalScale = new(size)).Ease(Ease.OutBack).InRealTime();
-        Tween.To(this, Small, Large, SwellSeconds, size => tower.Scale = size).Ease(Ease.OutBack).After(SwellAfter).InRealTime();
+        Tween.To(this, Small, 1, SwellSeconds, size => tower.Object.LocalScale = new(size)).Ease(Ease.OutBack).After(SwellAfter).InRealTime();
         Delay.Real(this, PlateAfter, () =>
         {
             plate.SetActive(true);

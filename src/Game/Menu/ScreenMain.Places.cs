@@ -51,6 +51,8 @@ public sealed partial class ScreenMain
     /// <summary>A finger can pull the neighbours into view. What is further away does without its scenery, which is as large as the window.</summary>
     bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= 1;
 
+    bool IsOnWay(int place) => place > MathF.Min(mainScroll.Place, mainScroll.TargetPanel) - 1 && place < MathF.Max(mainScroll.Place, mainScroll.TargetPanel) + 1;
+
     /// <summary>The player has settled.</summary>
     void LetGoOfFarPlaces()
     {

@@ -41,10 +41,12 @@ public sealed partial class ScreenMain : ScreenBase
     void OnPanelSelected(int selected)
     {
         foreach (var page in pages) page.SetActive(true);
-        foreach (var scenery in sceneries) scenery.SetActive(true);
         for (var i = 0; i < places.Count; i++)
+        {
+            if (IsNear(i) || IsOnWay(i)) sceneries[i].SetActive(true);
             if (i == selected) places[i].OnPanelSelected();
             else places[i].OnPanelLeft();
+        }
         tidying.Cancel();
         tidying = Delay.Real(this, SecondsToSettle, LetGoOfFarPlaces);
     }
