@@ -13,7 +13,7 @@ namespace WindingKeep.Desktop;
 sealed class RunningGame : IDisposable
 {
     const string FullScreen = "FullScreen";
-    static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(1);
 
     readonly GameWindow window;
     readonly World world;
@@ -82,7 +82,7 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    /// <summary>After two seconds what the last screen showed is gone.</summary>
+    /// <summary>After a second what the last screen showed is gone.</summary>
     void TidyUpSoon()
     {
         hiddenForLong = world.HiddenForLong;

@@ -63,7 +63,8 @@ public class CoverTests
             case 2: thing.LocalRotation = new Vector3(0, 0, 12); break;
             case 3: thing.LocalScale = new Vector3(0.7f, 0.7f, 1); break;
         }
-        if (random.Next(5) == 0) thing.Add<FigureImage>(f => f.Scale = random.Range(1, 5)).SetPicture("ui/holed");
+        if (random.Next(6) == 0) thing.Add<Shade>().Colour = SKColors.Teal;
+        else if (random.Next(5) == 0) thing.Add<FigureImage>(f => f.Scale = random.Range(1, 5)).SetPicture("ui/holed");
         else if (random.Next(3) == 0)
         {
             var window = thing.Add<PictureWindow>();

@@ -174,7 +174,8 @@ public class DrawingFigureTests
             lefts.Add(inked[0]);
             for (var i = 0; i < 10; i++) world.Frame(Clock.UsualFrame);
         }
-        Assert.Single(widths);
+        // An edge between two pixels may show in one more.
+        Assert.InRange(widths.Max() - widths.Min(), 0, 1);
         Assert.Equal(lefts.Order().Distinct(), lefts);
     }
 

@@ -7,7 +7,7 @@ static class Chapters
     static readonly Chapter[] chapters =
     [
         new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0.6, FirstBoss: 0.8, LastBoss: 0.6),
-        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/BeetleBot"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.35, FirstBoss: 0.8, LastBoss: 0.65),
+        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.35, FirstBoss: 0.8, LastBoss: 0.55),
         new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.35, FirstBoss: 0.8),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], ("Poison", 8), Rise: 0.8, FirstBoss: 1, LastBoss: 0.65),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), Rise: 0.6, LastBoss: 0.75),

@@ -44,7 +44,7 @@ sealed class Covers
 
     public void Add(Graphic graphic, int place)
     {
-        if (graphic is Image or PictureWindow) candidates.Add(new Candidate(graphic, around, around == Nothing ? place : outermost));
+        if (graphic is Image or PictureWindow or Shade) candidates.Add(new Candidate(graphic, around, around == Nothing ? place : outermost));
     }
 
     /// <summary>Spares the places of all covers.</summary>
@@ -52,14 +52,15 @@ sealed class Covers
     {
         found.Clear();
         Bottom = 0;
-        for (var i = candidates.Count - 1; i >= 0 && found.Count < Most; i--)
+        for (var i = candidates.Count - 1; i >= 0; i--)
         {
             var pixels = HiddenBy(candidates[i], painter);
-            if ((long)pixels.Width * pixels.Height < LeastPixels || Hide(pixels)) continue;
+            var fillsWindow = pixels.Contains(painter.Area);
+            if (!fillsWindow && (found.Count >= Most || (long)pixels.Width * pixels.Height < LeastPixels || Hide(pixels))) continue;
             found.Add((pixels, candidates[i].First));
             painter.Canvas.Save();
             painter.Canvas.ClipRect(pixels, SKClipOperation.Difference);
-            if (!pixels.Contains(painter.Area)) continue;
+            if (!fillsWindow) continue;
             Bottom = candidates[i].First;
             break;
         }

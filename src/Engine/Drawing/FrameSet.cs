@@ -5,15 +5,17 @@ namespace WindingKeep.Engine;
 /// <summary>A clip of a figure as images at the size shown, each drawn when first needed.</summary>
 public sealed class FrameSet
 {
-    const float FramesPerSecond = 24;
+    /// <summary>Whoever only stands there moves slowly.</summary>
+    const float Usual = 24, Standing = 16;
 
     /// <summary>Pixels of a frame that is not worth being kept.</summary>
-    const float LeastLarge = 80_000;
+    const float LeastLarge = 55_000;
 
     readonly PartImages parts;
     readonly Clip? clip;
     readonly Look look;
     readonly bool mirrored;
+    readonly float framesPerSecond;
     readonly ulong shown;
     readonly Baked?[] frames;
     readonly LiveFrame? live;
@@ -22,7 +24,8 @@ public sealed class FrameSet
     internal FrameSet(PartImages parts, Clip? clip, Look look, bool mirrored, ulong shown, bool isAlone)
     {
         (this.parts, this.clip, this.look, this.mirrored, this.shown) = (parts, clip, look, mirrored, shown);
-        frames = new Baked?[clip is null ? 1 : Math.Max(1, (int)MathF.Round(clip.Length * FramesPerSecond)) + (clip.Loops ? 0 : 1)];
+        framesPerSecond = isAlone && clip is { Name: "idle" } ? Standing : Usual;
+        frames = new Baked?[clip is null ? 1 : Math.Max(1, (int)MathF.Round(clip.Length * framesPerSecond)) + (clip.Loops ? 0 : 1)];
         draw = Draw;
         if (isAlone && frames.Length > 1 && Reach() is { } reach && reach.Width * reach.Height >= LeastLarge) live = new LiveFrame(reach);
     }
@@ -33,7 +36,7 @@ public sealed class FrameSet
     SKRect Reach()
     {
         var reach = parts.Reach(clip, 0, mirrored, shown);
-        for (var number = 1; number < frames.Length; number++) reach = SKRect.Union(reach, parts.Reach(clip, number / FramesPerSecond, mirrored, shown));
+        for (var number = 1; number < frames.Length; number++) reach = SKRect.Union(reach, parts.Reach(clip, number / framesPerSecond, mirrored, shown));
         return reach;
     }
 
@@ -57,15 +60,15 @@ public sealed class FrameSet
     int NumberAt(float time)
     {
         if (clip is null) return 0;
-        var number = (int)(clip.Wrap(time) * FramesPerSecond + 0.001f);
+        var number = (int)(clip.Wrap(time) * framesPerSecond + 0.001f);
         return clip.Loops ? number % frames.Length : Math.Min(number, frames.Length - 1);
     }
 
     public Baked At(float time)
     {
         var number = NumberAt(time);
-        return live?.Show(number, draw) ?? (frames[number] ??= parts.Frame(clip, number / FramesPerSecond, look, mirrored, shown));
+        return live?.Show(number, draw) ?? (frames[number] ??= parts.Frame(clip, number / framesPerSecond, look, mirrored, shown));
     }
 
-    void Draw(SKCanvas canvas, int number) => parts.Draw(canvas, clip, number / FramesPerSecond, look, mirrored, shown);
+    void Draw(SKCanvas canvas, int number) => parts.Draw(canvas, clip, number / framesPerSecond, look, mirrored, shown);
 }

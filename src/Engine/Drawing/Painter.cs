@@ -16,7 +16,7 @@ public sealed class Painter : IDisposable
     const double PreparingMilliseconds = 1;
 
     /// <summary>How far a clip leads out of a picture's box, of its size.</summary>
-    const float ReachOfMotions = 0.15f;
+    const float ReachOfMotions = 0.7f;
 
     /// <summary>Pixels of an image that is worth looking whether it hides something.</summary>
     const int LeastCover = 100_000;
@@ -170,9 +170,14 @@ public sealed class Painter : IDisposable
     public void Fill(float x, float y, float width, float height, SKColor colour)
     {
         paint.Color = colour.WithAlpha((byte)(colour.Alpha * Opacity));
-        var corner = ToPixels(new Vector2(x, y + height));
-        canvas.DrawRect(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(width * Scale), MathF.Round(height * Scale), paint);
+        canvas.DrawRect(FilledPixels(x, y, width, height), paint);
         paint.Color = SKColors.White;
+    }
+
+    internal SKRectI FilledPixels(float x, float y, float width, float height)
+    {
+        var corner = ToPixels(new Vector2(x, y + height));
+        return SKRectI.Create((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(width * Scale), (int)MathF.Round(height * Scale));
     }
 
     /// <summary>Limits what is drawn until <see cref="Unclip"/> to a rectangle of the canvas.</summary>
@@ -187,6 +192,8 @@ public sealed class Painter : IDisposable
         var corner = ToPixels(new Vector2(x, y + height));
         return new SKRectI((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(corner.X + width * Scale), (int)MathF.Round(corner.Y + height * Scale));
     }
+
+    internal bool IsCutOff(float x, float y, float width, float height) => canvas.QuickReject(PixelsOf(x, y, width, height));
 
     public void Unclip() => canvas.Restore();
 

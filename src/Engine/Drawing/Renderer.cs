@@ -12,7 +12,6 @@ public sealed class Renderer(World world) : IDisposable
 
     readonly List<Entry> order = [];
     int interfaceVersion = -1, hiddenForLong, buried;
-    bool hidesBackground;
 
     public Painter Painter { get; } = new();
 
@@ -57,22 +56,12 @@ public sealed class Renderer(World world) : IDisposable
         }
     }
 
-    /// <summary>What lies below something as large as the window isn't drawn, and its backgrounds make room.</summary>
+    /// <summary>What lies below something as large as the window isn't drawn.</summary>
     void Bury(int bottom)
     {
-        if (bottom == buried) return;
-        var hides = false;
-        for (var i = 0; i < bottom; i++)
-        {
-            if (order[i].Graphic is not { Gone: false } graphic) continue;
-            graphic.OnBuried();
-            hides |= graphic is Image { Fit: ImageFit.Background };
-        }
+        for (var i = buried; i < bottom; i++)
+            if (order[i].Graphic is { Gone: false } graphic) graphic.OnOutOfSight();
         buried = bottom;
-        if (hides == hidesBackground) return;
-        hidesBackground = hides;
-        // What was there and what comes now would take as much as four windows together.
-        PixelMemory.Collect(atOnce: true);
     }
 
     /// <summary>What is out of sight gets ready to be seen, a little in every frame.</summary>
@@ -92,7 +81,7 @@ public sealed class Renderer(World world) : IDisposable
     void FindOrder()
     {
         interfaceVersion = world.InterfaceVersion;
-        buried = -1;
+        buried = 0;
         order.Clear();
         Painter.Covers.Clear();
         var roots = InterfaceRoot.AllInOrder(world);

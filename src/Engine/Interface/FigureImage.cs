@@ -64,7 +64,7 @@ public sealed class FigureImage : Graphic
     }
 
     /// <summary>The frames of six figures take as much room as three windows.</summary>
-    protected override void OnOutOfSight()
+    protected internal override void OnOutOfSight()
     {
         if (isSeen) frames?.KeepOne();
         isSeen = false;

@@ -34,14 +34,27 @@ public abstract class Graphic : Component, IPointerTarget
 
     protected virtual void OnChanged() => Repaint();
 
+    /// <summary>Whoever still knows the last popup of a kind holds none of its images.</summary>
+    internal override void MarkGone()
+    {
+        base.MarkGone();
+        LetGo();
+    }
+
+    /// <summary>There is nothing to be seen of it.</summary>
+    protected virtual bool IsEmpty => false;
+
+    /// <summary>Large, and cut off by what is around it: its image can wait.</summary>
+    protected virtual bool IsFarOutside(Painter painter) => false;
+
     /// <summary>Does without its large images until it is next shown.</summary>
     public virtual void LetGo() { }
 
-    /// <summary>In every frame in which it is not seen.</summary>
-    protected virtual void OnOutOfSight() { }
+    /// <summary>It is not seen now; also told again and again.</summary>
+    protected internal virtual void OnOutOfSight() { }
 
-    /// <summary>Something as large as the window stands before it now.</summary>
-    internal virtual void OnBuried() => OnOutOfSight();
+    /// <summary>What takes long is drawn aside, before anybody sees it.</summary>
+    protected virtual bool IsDrawnAside(Painter painter, float scale) => true;
 
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
@@ -64,7 +77,7 @@ public abstract class Graphic : Component, IPointerTarget
 
     public void Draw(Painter painter)
     {
-        if (Opacity <= 0) return;
+        if (Opacity <= 0 || IsEmpty || IsFarOutside(painter)) return;
         var scale = Object.Scale.X;
         if (scale != Settled) Settle(scale);
         if (version == 0 || version != painter.Version && painter.HasTimeToRenew())
@@ -83,7 +96,7 @@ public abstract class Graphic : Component, IPointerTarget
     public void MakeReady(Painter painter)
     {
         OnOutOfSight();
-        if (version == painter.Version || !painter.HasTimeToPrepare()) return;
+        if (version == painter.Version || IsEmpty || !painter.HasTimeToPrepare() || !IsDrawnAside(painter, painter.Scale * Settled)) return;
         (version, madeFor) = (painter.Version, painter.Scale);
         Renew(painter, painter.Scale * Settled);
     }

@@ -18,6 +18,8 @@ public enum FillFrom { Left, Right, Bottom, Top }
 /// <summary>A picture of the interface.</summary>
 public sealed class Image : Graphic, IResized
 {
+    const float LeastLarge = 300_000, Beyond = 150;
+
     Picture? picture;
     string? parts;
     string name = "";
@@ -56,16 +58,26 @@ public sealed class Image : Graphic, IResized
 
     void IResized.OnResized() => Repaint();
 
+    protected override bool IsEmpty => FillAmount <= 0;
+
+    /// <summary>A long road is made of many pieces as large as half a window.</summary>
+    protected override bool IsFarOutside(Painter painter)
+    {
+        if (fit == ImageFit.Background || Rect.Width * Rect.Height < LeastLarge) return false;
+        var (min, size) = Rect.OnCanvas;
+        if (!painter.IsCutOff(min.X - Beyond, min.Y - Beyond, size.X + 2 * Beyond, size.Y + 2 * Beyond)) return false;
+        if (baked is not null) LetGo();
+        return true;
+    }
+
     public override void LetGo()
     {
         baked = null;
         Repaint();
     }
 
-    internal override void OnBuried()
-    {
-        if (fit == ImageFit.Background) LetGo();
-    }
+    protected override bool IsDrawnAside(Painter painter, float scale) =>
+        fit != ImageFit.Background || picture is null || painter.Bakery.IsDrawnAside(picture, PictureScale * scale, parts, look);
 
     protected override void Renew(Painter painter, float scale)
     {

@@ -18,6 +18,12 @@ public sealed class Shade : Graphic, IResized
 
     public float Radius { get => radius; set => Set(ref radius, value); }
 
+    public override void LetGo()
+    {
+        baked = null;
+        Repaint();
+    }
+
     void IResized.OnResized() => Repaint();
 
     protected override void Renew(Painter painter, float scale)
@@ -39,5 +45,12 @@ public sealed class Shade : Graphic, IResized
         var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
         if (IsPlain) painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
         else painter.Copy(baked!, corner.X, corner.Y);
+    }
+
+    protected override SKRectI Hides(Painter painter, Vector2 pivot)
+    {
+        if (!IsPlain || colour.Alpha < byte.MaxValue) return SKRectI.Empty;
+        var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
+        return SKRectI.Intersect(painter.FilledPixels(corner.X, corner.Y - size.Y, size.X, size.Y), painter.Area);
     }
 }

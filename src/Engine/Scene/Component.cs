@@ -116,7 +116,7 @@ public abstract class Component : Thing
         if (running && !Gone) World.Hooks.Add(this);
     }
 
-    internal void MarkGone()
+    internal virtual void MarkGone()
     {
         Gone = true;
         World.Hooks.Remove(this);

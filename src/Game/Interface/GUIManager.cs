@@ -62,6 +62,7 @@ public sealed partial class GUIManager : Single<GUIManager>
             before.OnDeactive();
             before.Object.SetActive(false);
             World.LetGoOfImages(before.Object);
+            World.LetGoOfHidden();
         }
         CurrentScreen = name;
         screen.Object.SetActive(true);

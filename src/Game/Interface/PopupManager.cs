@@ -61,7 +61,8 @@ public sealed partial class PopupManager : Single<PopupManager>
     internal void OnHidePopup(PopupBase popup)
     {
         active.Remove(popup);
-        backStack.Remove(popup);
+        // What was only said or waited for takes no room.
+        if (backStack.Remove(popup)) World.LetGoOfHidden();
         PopupHidden?.Invoke();
     }
 

@@ -33,6 +33,8 @@ public sealed partial class ScreenMain
     {
         Object.Add<Rect>().Fill();
         (mainScroll, pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
+        // One group for the eye: the scenery of one place hides nothing of the others.
+        mainScroll.Object.Add<OpacityGroup>();
         mainScroll.GoToPanel(Home, atOnce: true);
         for (var i = 0; i < entries.Length; i++)
         {
@@ -48,14 +50,32 @@ public sealed partial class ScreenMain
         mainScroll.PanelSelected += OnPanelSelected;
     }
 
-    /// <summary>A finger can pull the neighbours into view. What is further away does without its scenery, which is as large as the window.</summary>
-    bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= 1;
+    /// <summary>A finger can pull the neighbours into view, unless a popup is open. Whatever else is hidden does without its scenery, which is as large as the window.</summary>
+    bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= (isBelowPopup ? 0 : 1);
 
     bool IsOnWay(int place) => place > MathF.Min(mainScroll.Place, mainScroll.TargetPanel) - 1 && place < MathF.Max(mainScroll.Place, mainScroll.TargetPanel) + 1;
 
-    /// <summary>The player has settled.</summary>
+    void ShowSceneries()
+    {
+        for (var i = 0; i < sceneries.Length; i++)
+            if (IsNear(i) || IsOnWay(i)) sceneries[i].SetActive(true);
+        TidyUpSoon();
+    }
+
+    void TidyUpSoon()
+    {
+        tidying.Cancel();
+        tidying = Delay.Real(this, SecondsToSettle, LetGoOfFarPlaces);
+    }
+
+    /// <summary>As soon as the player has settled.</summary>
     void LetGoOfFarPlaces()
     {
+        if (mainScroll.Place != mainScroll.TargetPanel)
+        {
+            TidyUpSoon();
+            return;
+        }
         for (var i = 0; i < sceneries.Length; i++)
         {
             if (IsNear(i)) continue;

@@ -8,10 +8,11 @@ public sealed partial class ScreenMain : ScreenBase
 {
     public const int Shop = 0, Cards = 1, Home = 2, Modes = 3, Talents = 4;
 
-    const float SecondsToSettle = 1.2f;
+    const float SecondsToSettle = 0.4f;
 
     readonly List<MenuPlace> places = [];
     Delay.Handle tidying;
+    bool isBelowPopup;
     KitTabBar tabs = null!;
 
     /// <summary>None before the first player has come in.</summary>
@@ -42,14 +43,16 @@ public sealed partial class ScreenMain : ScreenBase
     {
         foreach (var page in pages) page.SetActive(true);
         for (var i = 0; i < places.Count; i++)
-        {
-            if (IsNear(i) || IsOnWay(i)) sceneries[i].SetActive(true);
             if (i == selected) places[i].OnPanelSelected();
             else places[i].OnPanelLeft();
-        }
-        tidying.Cancel();
-        tidying = Delay.Real(this, SecondsToSettle, LetGoOfFarPlaces);
+        ShowSceneries();
     }
 
-    protected override void OnLateUpdate() => tabs.Place = mainScroll.Place;
+    protected override void OnLateUpdate()
+    {
+        tabs.Place = mainScroll.Place;
+        if (isBelowPopup == PopupManager.instance is { HasBackStackPopup: true }) return;
+        isBelowPopup = !isBelowPopup;
+        ShowSceneries();
+    }
 }
