@@ -9,7 +9,7 @@ namespace WindingKeep.Engine;
 public sealed class Bakery
 {
     /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six, a menu hardly any.</summary>
-    const int ScreensOfBattle = 7, ScreensOfMenu = 3;
+    const int ScreensOfBattle = 8, ScreensOfMenu = 3;
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 
@@ -30,7 +30,6 @@ public sealed class Bakery
     }
 
     readonly Dictionary<Key, Entry> entries = [];
-    readonly Dictionary<Key, Task<Baked>> aside = [];
     long largest = long.MaxValue, room = long.MaxValue, bytes, uses;
 
     public void SetRoom(SKRectI area, bool hasBoard)
@@ -59,20 +58,9 @@ public sealed class Bakery
     /// <summary>The resting picture, or only some of its parts ("shadow level3"), turned by some degrees.</summary>
     public Baked Picture(Picture picture, float scale, string? parts = null, float degrees = 0, Look look = Look.Normal)
     {
-        var key = KeyOf(picture, scale, parts, degrees, look);
-        return Find<Baked>(key) ?? Add(key, aside.Remove(key, out var drawn) ? drawn.Result : DrawPicture(picture, scale, parts, degrees, look));
+        var key = new Key(picture, parts, scale, degrees, 0, 100 + (int)look);
+        return Find<Baked>(key) ?? Add(key, DrawPicture(picture, scale, parts, degrees, look));
     }
-
-    /// <summary>Whether a picture need not be waited for. If not, other threads begin with it.</summary>
-    public bool IsDrawnAside(Picture picture, float scale, string? parts, Look look)
-    {
-        var key = KeyOf(picture, scale, parts, 0, look);
-        if (Find<Baked>(key) is not null) return true;
-        if (!aside.TryGetValue(key, out var drawing)) aside[key] = drawing = Task.Run(() => DrawPicture(picture, scale, parts, 0, look));
-        return drawing.IsCompleted;
-    }
-
-    static Key KeyOf(Picture picture, float scale, string? parts, float degrees, Look look) => new(picture, parts, scale, degrees, 0, 100 + (int)look);
 
     /// <summary>A picture stretched to a size in pixels; its border keeps its shape.</summary>
     public Baked Sliced(Picture picture, int width, int height, float corners, string? parts = null)
@@ -154,7 +142,6 @@ public sealed class Bakery
             entry.LetGo();
             bytes -= entry.Bytes;
         }
-        if (butBytes == 0) aside.Clear();
         PixelMemory.Collect(atOnce: butBytes == 0);
     }
 }

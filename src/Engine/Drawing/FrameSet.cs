@@ -9,7 +9,7 @@ public sealed class FrameSet
     const float Usual = 24, Standing = 16;
 
     /// <summary>Pixels of a frame that is not worth being kept.</summary>
-    const float LeastLarge = 55_000;
+    const float LeastLarge = 80_000;
 
     readonly PartImages parts;
     readonly Clip? clip;

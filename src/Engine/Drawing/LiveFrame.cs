@@ -7,6 +7,7 @@ sealed class LiveFrame
 {
     readonly SKBitmap pixels;
     readonly SKSurface surface;
+    readonly SKCanvas canvas;
     readonly Baked image;
     int shown = -1;
 
@@ -16,7 +17,8 @@ sealed class LiveFrame
         var around = SKRectI.Ceiling(reach, outwards: true);
         pixels = new SKBitmap(Sheet.Info(around.Width, around.Height), SKBitmapAllocFlags.ZeroPixels);
         surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-        surface.Canvas.Translate(-around.Left, -around.Top);
+        canvas = surface.Canvas;
+        canvas.Translate(-around.Left, -around.Top);
         // What is solid now may be transparent in the next moment.
         image = new Baked(SKImage.FromPixels(pixels.PeekPixels()), around.Left, around.Top) { Solid = SKRectI.Empty };
     }
@@ -25,8 +27,8 @@ sealed class LiveFrame
     {
         if (number == shown) return image;
         shown = number;
-        surface.Canvas.Clear();
-        draw(surface.Canvas, number);
+        canvas.Clear();
+        draw(canvas, number);
         return image;
     }
 }

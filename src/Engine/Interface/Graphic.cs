@@ -53,9 +53,6 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>It is not seen now; also told again and again.</summary>
     protected internal virtual void OnOutOfSight() { }
 
-    /// <summary>What takes long is drawn aside, before anybody sees it.</summary>
-    protected virtual bool IsDrawnAside(Painter painter, float scale) => true;
-
     /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
 
@@ -96,7 +93,7 @@ public abstract class Graphic : Component, IPointerTarget
     public void MakeReady(Painter painter)
     {
         OnOutOfSight();
-        if (version == painter.Version || IsEmpty || !painter.HasTimeToPrepare() || !IsDrawnAside(painter, painter.Scale * Settled)) return;
+        if (version == painter.Version || IsEmpty || !painter.HasTimeToPrepare()) return;
         (version, madeFor) = (painter.Version, painter.Scale);
         Renew(painter, painter.Scale * Settled);
     }

@@ -18,7 +18,7 @@ public enum FillFrom { Left, Right, Bottom, Top }
 /// <summary>A picture of the interface.</summary>
 public sealed class Image : Graphic, IResized
 {
-    const float LeastLarge = 300_000, Beyond = 150;
+    const float Beyond = 150;
 
     Picture? picture;
     string? parts;
@@ -40,6 +40,9 @@ public sealed class Image : Graphic, IResized
     public float FillAmount { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
 
+    /// <summary>One of many pieces as large as half a window, of which few are seen at once: the others have no image.</summary>
+    public bool IsPieceOfMany { get; set; }
+
     public string PictureName => name;
     public string? Colour
     {
@@ -60,10 +63,9 @@ public sealed class Image : Graphic, IResized
 
     protected override bool IsEmpty => FillAmount <= 0;
 
-    /// <summary>A long road is made of many pieces as large as half a window.</summary>
     protected override bool IsFarOutside(Painter painter)
     {
-        if (fit == ImageFit.Background || Rect.Width * Rect.Height < LeastLarge) return false;
+        if (!IsPieceOfMany) return false;
         var (min, size) = Rect.OnCanvas;
         if (!painter.IsCutOff(min.X - Beyond, min.Y - Beyond, size.X + 2 * Beyond, size.Y + 2 * Beyond)) return false;
         if (baked is not null) LetGo();
@@ -75,9 +77,6 @@ public sealed class Image : Graphic, IResized
         baked = null;
         Repaint();
     }
-
-    protected override bool IsDrawnAside(Painter painter, float scale) =>
-        fit != ImageFit.Background || picture is null || painter.Bakery.IsDrawnAside(picture, PictureScale * scale, parts, look);
 
     protected override void Renew(Painter painter, float scale)
     {

@@ -61,8 +61,8 @@ public sealed partial class PopupManager : Single<PopupManager>
     internal void OnHidePopup(PopupBase popup)
     {
         active.Remove(popup);
-        // What was only said or waited for takes no room.
-        if (backStack.Remove(popup)) World.LetGoOfHidden();
+        // What was only said or waited for takes no room, and a battle needs its enemies again in the next wave.
+        if (backStack.Remove(popup) && GUIManager.Instance is { CurrentScreen: GUIManager.Main }) World.LetGoOfHidden();
         PopupHidden?.Invoke();
     }
 

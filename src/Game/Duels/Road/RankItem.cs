@@ -59,7 +59,7 @@ public sealed class RankItem : Component
     static Image Way(SceneObject parent)
     {
         var way = parent.AddImage("", 0, 0, Canvas.Width, TrophyWay.itemWithRibbonHeight);
-        way.FillFrom = FillFrom.Bottom;
+        (way.FillFrom, way.IsPieceOfMany) = (FillFrom.Bottom, true);
         return way;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class ScreenMain : ScreenBase
 {
     public const int Shop = 0, Cards = 1, Home = 2, Modes = 3, Talents = 4;
 
-    const float SecondsToSettle = 0.4f;
+    const float SecondsToSettle = 0.8f;
 
     readonly List<MenuPlace> places = [];
     Delay.Handle tidying;
