@@ -58,11 +58,9 @@ sealed class Exposure(bool buildsMazes)
             if (!buildsMazes && way.Contains(blocked.postion)) return float.MinValue;
             foreach (var step in way)
                 foreach (var (cell, reach, power) in towers)
-                    if (Square(step.x - cell.x) + Square(step.y - cell.y) <= reach * reach) sum += power;
+                    if (step.IsWithin(reach, cell)) sum += power;
         }
         if (buildsMazes) routes.ResetTemporaryCondition(blocked.postion, before);
         return sum;
     }
-
-    static int Square(int number) => number * number;
 }

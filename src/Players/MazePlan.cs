@@ -94,10 +94,8 @@ sealed class MazePlan
             if (way.Count == 0) return 0;
             foreach (var step in way)
                 foreach (var cell in Cells)
-                    if (Square(step.x - cell.postion.x) + Square(step.y - cell.postion.y) <= Reach * Reach) sum++;
+                    if (step.IsWithin(Reach, cell.postion)) sum++;
         }
         return sum;
     }
-
-    static int Square(int number) => number * number;
 }

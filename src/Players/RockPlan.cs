@@ -91,11 +91,9 @@ sealed class RockPlan
     {
         var seen = 0f;
         foreach (var (cell, reach, power) in towers)
-            if (Square(step.x - cell.x) + Square(step.y - cell.y) <= reach * reach) seen += power;
+            if (step.IsWithin(reach, cell)) seen += power;
         return board.GetBlockTypeFromPos(step.x, step.y) == BLOCKTYPE.WATER ? seen * water : seen;
     }
-
-    static int Square(int number) => number * number;
 
     float WorthWith(GridPos cell)
     {

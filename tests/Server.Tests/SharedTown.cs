@@ -43,7 +43,7 @@ public abstract class SharedTown : IDisposable
         var login = Json.Read<LoginResponse>(Server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = name }), "").GetAwaiter().GetResult())!;
         var player = Json.Read<PlayerState>(Server.Store.Read(login.UInfo!.GID))!;
         using (Server.World.Enter())
-            for (var chapter = 1; chapter < 4; chapter++) player.Account.chapterDatas!.Add(NewAccount.OpenChapter(player.Account.GID, chapter));
+            for (var chapter = 1; chapter < 4; chapter++) player.Account.OpenChapter(chapter);
         player.Account.OpenModes();
         Server.Store.Write(player.Account.GID, Json.WriteBytes(player));
         return Play(Access(name), name);

@@ -1,6 +1,6 @@
 using WindingKeep.TableMaker;
 
-// Writes the tables whose many rows follow a few rules. otherConfig.json is written by hand.
+// Writes the tables whose many rows follow a few rules. otherConfig.json and AssetBundlesCfg.json are written by hand.
 var folder = args.Length > 0 ? args[0] : "content/Configs";
 if (!Directory.Exists(folder))
 {

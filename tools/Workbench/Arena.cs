@@ -30,10 +30,13 @@ static class Arena
         battle._battleGround.SetChapterBg(ConfigManager.GetMapNameForChapter(0), size);
         var board = battle.GetBattlefieldCtl()!;
         board.SetUpGeneral(size, [.. layout], ConfigManager.chapterConfigs.Find(0)!.visualChapterInfor);
-        if (hasWay) board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
+        if (hasWay) OpenGate(board);
         world.Create<BattlefieldVisual>();
         return battle;
     }
+
+    /// <summary>Enemies find their way from the first gate around whatever stands there now.</summary>
+    public static void OpenGate(BattlefieldController board) => board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
 
     static IEnumerable<BoardInfor> Layout(GridPos size, bool isFlooded)
     {

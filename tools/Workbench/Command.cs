@@ -1,4 +1,5 @@
 using System.Globalization;
+using WindingKeep.Players;
 using WindingKeep.Workbench.Commands;
 
 namespace WindingKeep.Workbench;
@@ -82,6 +83,10 @@ sealed class Arguments
     public float Float(string option, float otherwise) =>
         !options.TryGetValue(option, out var text) ? otherwise
         : float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new UsageException($"--{option} takes a number");
+
+    /// <summary>The kind of a player without hands.</summary>
+    public string Player(string option, string otherwise) =>
+        Text(option, otherwise) is var kind && ScriptedPlayer.Kinds.Contains(kind) ? kind : throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
 
     /// <summary>A size like 1080x1920.</summary>
     public (int Width, int Height) Size(string option, int width, int height)

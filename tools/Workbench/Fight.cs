@@ -64,7 +64,7 @@ sealed class Fight
     {
         board._listTowerController.StorePreBattle();
         battle.IsInWave = true;
-        board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
+        Arena.OpenGate(board);
     }
 
     /// <summary>One frame of the fight.</summary>

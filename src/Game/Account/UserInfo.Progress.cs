@@ -71,7 +71,8 @@ public sealed partial class UserInfo
         SetUnlockModePhu(this);
     }
 
-    internal void OpenChapter(int chapter)
+    /// <summary>Does nothing for one that is open already, or that there isn't.</summary>
+    public void OpenChapter(int chapter)
     {
         if (FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) chapterDatas!.Add(NewAccount.OpenChapter(GID, chapter));
     }

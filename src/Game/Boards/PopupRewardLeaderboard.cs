@@ -19,9 +19,7 @@ public sealed class PopupRewardLeaderboard : Popup<PopupRewardLeaderboard>
 
     void Init(List<RewardLeaderBoard> bands)
     {
-        var height = StepsTop + bands.Count * Step + 18;
-        panel.ContentHeight = MathF.Min(Highest, height);
-        var content = height <= Highest ? panel.Content : panel.Content.AddScroll(0, 0, Width, Highest, height).content!.Object;
+        var content = panel.Fit(StepsTop + bands.Count * Step + 18, Highest);
         content.AddPicture("ui/rays", Width / 2, 190, 760).Opacity = 0.3f;
         // The lower steps come first, so that each one stands on the next.
         for (var i = bands.Count - 1; i >= 0; i--)

@@ -21,7 +21,7 @@ public sealed class MasteryButton : Component
     internal void Init(TowerConfigInfo config, MasteryAttribute step, int cardMastery, int current, Action<MasteryButton> onPressed)
     {
         (towerConfig, masteryAttribute, pressed) = (config, step, onPressed);
-        attributeInfo = ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == step.towerAtb.attributeType) ?? new AttributeInfo();
+        attributeInfo = ConfigManager.attributeConfig.Find(step.towerAtb.attributeType) ?? new AttributeInfo();
         status = StatusOf(step, cardMastery, current, UserInfo.Current);
     }
 

@@ -40,7 +40,7 @@ public sealed class MasteryContainerControler : Component
         var level = quality.MasteryLevel(card.currentTowerMasteryExp);
         ShowExperience(quality, card.currentTowerMasteryExp, level);
         var content = tree.content!.Object;
-        while (content.Children.Count > 0) content.Children[^1].Destroy();
+        content.DestroyChildren();
         contentHeight = Roof + left.Count * StoreyHeight + Foot;
         content.AddImage("scenes/TowerFoot", 0, contentHeight - Foot, Width, Foot);
         AddRight(content, config, card, level);

@@ -77,11 +77,11 @@ public sealed partial class PopupCardInfo
     void LoadAttribute()
     {
         var content = attributeContainer.content!.Object;
-        while (content.Children.Count > 0) content.Children[^1].Destroy();
+        content.DestroyChildren();
         var shown = 0;
         foreach (var attribute in CardNumbers.Of(UserInfo.Current, towerData))
         {
-            if (ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) is not { isShow: true, ShowInCollection: true } info) continue;
+            if (ConfigManager.attributeConfig.Find(attribute.attributeType) is not { isShow: true, ShowInCollection: true } info) continue;
             var row = AttributeOnTower.Create(content, shown % 2 * ColumnStep, shown / 2 * LineStep, info);
             row.SetUpAttribute(attribute, 1);
             row.KeepGainShown();

@@ -111,7 +111,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
     {
         if (towerConfig.CardsForNextLevel(towerData.towerCardLevel) == 0)
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Max"));
+            PopupMessage.Say("Max");
             return;
         }
         var (client, (gold, shards)) = (GameClient.Instance!, Price());

@@ -84,7 +84,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     public void OnPressTowerSelect(string codename)
     {
         if (draft.Has(codename)) draft.Remove(codename);
-        else if (!draft.Add(codename)) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("DeckIsFull"));
+        else if (!draft.Add(codename)) PopupMessage.Say("DeckIsFull");
         LoadTowerInDeck();
     }
 
@@ -139,7 +139,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         if (!draft.IsFull)
         {
             QuarnTools.PlaySound("button_click");
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessFillDeckComplete"));
+            PopupMessage.Say("MessFillDeckComplete");
             return;
         }
         if (draft.HasChanged) GameClient.Instance!.SaveDeck(currentDeck, draft.Towers);

@@ -83,8 +83,8 @@ public sealed class PreviewMastery : Component
     public void Upgrade()
     {
         var (client, price) = (GameClient.Instance!, step.masteryAttribute.resourceTieuHao);
-        if (step.status == MasteryStatus.MasteryLevelInsufficient) Say("MasteryInsufficient");
-        else if (step.status == MasteryStatus.UnlockPrevious) Say("UnlockPreviousMastery");
+        if (step.status == MasteryStatus.MasteryLevelInsufficient) PopupMessage.Say("MasteryInsufficient");
+        else if (step.status == MasteryStatus.UnlockPrevious) PopupMessage.Say("UnlockPreviousMastery");
         else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughShard((int)price.shardTieuHao, true)
             && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, true))
         {
@@ -94,7 +94,5 @@ public sealed class PreviewMastery : Component
             KorvanTarvikSDKInit.Spent("upgradeHero", "mastery", "rune", price.runeTieuHao);
             HideHover();
         }
-
-        static void Say(string why) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(why));
     }
 }

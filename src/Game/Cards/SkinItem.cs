@@ -35,7 +35,7 @@ public sealed class SkinItem : Component
         else if (data is not null && config.GemPurchase > 0) ShowPrice(config);
         else if (data is not null && config.GemPurchase <= 0 && UserInfo.Current.GetEventForSkin(config.Name) is { } live)
             AddButton(Prices.Write(live.VPName, " " + Localization.Get("Event_Exchange")), Tint.Yellow, () => PopupEventsLimit.Create(live).Show(PopupEventsLimit.Market));
-        else AddButton(Localization.Get("ComingSoon"), Tint.Grey, static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ComingSoon")));
+        else AddButton(Localization.Get("ComingSoon"), Tint.Grey, static () => PopupMessage.Say("ComingSoon"));
     }
 
     void AddMirror(string inMirror, string before, string colour)
@@ -104,7 +104,7 @@ public sealed class SkinItem : Component
         return words.StartsWith(name, StringComparison.Ordinal) ? words : $"{name}\n{words}";
     }
 
-    static AttributeInfo InfoOf(TowerAttribute attribute) => ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) ?? new AttributeInfo();
+    static AttributeInfo InfoOf(TowerAttribute attribute) => ConfigManager.attributeConfig.Find(attribute.attributeType) ?? new AttributeInfo();
 
     KitButton AddButton(string text, string colour, Action pressed, float left = 250)
     {

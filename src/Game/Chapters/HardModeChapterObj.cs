@@ -41,7 +41,7 @@ static class HardModeChapterObj
         tile.AddFilledFrame("slot", colours[level - 1]);
         tile.AddImage(ConfigManager.GetChapterImg(design.sprite) ?? "", 28, 56, 220, 176);
         tile.AddText(Localization.Format("BattlePlayerLevel", level), 16, 14, TileWidth - 32, 52, Letters.Bright(36));
-        if (cleared < level - 1) tile.AddLock(pressed: static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("PopupSelectHardMode_LevelBefore")));
+        if (cleared < level - 1) tile.AddLock(pressed: static () => PopupMessage.Say("PopupSelectHardMode_LevelBefore"));
         else AddState(tile, design, chapter, level);
     }
 

@@ -1,13 +1,11 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace WindingKeep.Menu;
 
 /// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
 public sealed class RewardChestButton : Component
 {
-    const float Middle = 132, Ground = 78, Closed = 164, Opened = 150;
-    const float ShakeDegrees = 7, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
+    const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, ShakeDegrees = 7;
 
     Image icon = null!, taken = null!;
     ButtonAlert notice = null!;
@@ -62,18 +60,13 @@ public sealed class RewardChestButton : Component
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
     }
 
-    protected override void OnUpdate()
-    {
-        var time = World.Time.RealTime % BetweenShakes / ShakeSeconds;
-        var swing = time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0;
-        icon.Object.LocalRotation = new Vector3(0, 0, swing);
-    }
+    protected override void OnUpdate() => icon.Object.ShakeNowAndThen(ShakeDegrees);
 
     /// <summary>While a battle's result is shown, the chests wait.</summary>
     public void TakeChest()
     {
         if (Waits && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
         else if (reward is not null) Preview.Show(reward, Object);
-        if (Waits && PopupEndGame.Instance != null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ChestWaitsAtHome"));
+        if (Waits && PopupEndGame.Instance != null) PopupMessage.Say("ChestWaitsAtHome");
     }
 }

@@ -50,6 +50,6 @@ public sealed class CreateClanTab : Component
     {
         var name = createName.Text.Trim();
         if (ConfigManager.VerifyInputName(name)) GameClient.Instance!.RequestCreatClan(name, avaID, recruitType.Selected);
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessRuleInputName"));
+        else PopupMessage.Say("MessRuleInputName");
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class GameClient
 {
     public void RequestShareQua(List<ServerMessageChat> messages) => Ask(ClanChatRequests.Share, new ShareQuaRequest { serverMessageChats = messages }, static _ =>
     {
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ShareClanSuccess"));
+        PopupMessage.Say("ShareClanSuccess");
         ClanChatClient.Instance?.OnShareSuccessfully();
     }, showLoading: true);
 

@@ -58,7 +58,7 @@ public sealed class PopupApprove : Popup<PopupApprove>
         }
         else
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ClanIsFull"));
+            PopupMessage.Say("ClanIsFull");
             gate.Leave(gid);
         }
         CheckEmpty();

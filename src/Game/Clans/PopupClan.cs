@@ -127,7 +127,7 @@ public sealed class PopupClan : Popup<PopupClan>
         var clan = ClanID;
         OnCloseBtnClick(false);
         PopupFindClan.Create();
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ClanChanged"));
+        PopupMessage.Say("ClanChanged");
         ClanChatClient.Instance?.OnLeaveClanMessage(clan);
     }
 

@@ -119,7 +119,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         loadingListClan.SetActive(false);
         scrollClan.listClanData = clanDatas;
         scrollClan.Init();
-        if (clanNotFound) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ClanNotFound"));
+        if (clanNotFound) PopupMessage.Say("ClanNotFound");
     }
 
     public void OnPressClanInfo(long clanID)
@@ -183,7 +183,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
     {
         if (UserInfo.Current.userClanData is not { clanID: not 0 }) return;
         PopupClan.Create();
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("CongratJoinClan"));
+        PopupMessage.Say("CongratJoinClan");
         OnCloseBtnClick(false);
     }
 }

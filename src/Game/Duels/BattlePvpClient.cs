@@ -18,7 +18,7 @@ public sealed partial class BattlePvpClient : Single<BattlePvpClient>
     public long GID => UserInfo.Current.GID;
 
     static string Token => GameClient.Instance?.AccessToken ?? "";
-    static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
+    static PvpController Duel => PvpController.Current;
 
     protected override void OnFirstWake()
     {

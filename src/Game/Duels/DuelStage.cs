@@ -5,7 +5,7 @@ namespace WindingKeep.Duels;
 /// <summary>Leads a player through a duel, from the first picture of the opponent to the result. Games without a window have none.</summary>
 sealed class DuelStage : Component
 {
-    static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
+    static PvpController Duel => PvpController.Current;
 
     protected override void OnWake()
     {
@@ -30,7 +30,7 @@ sealed class DuelStage : Component
 
     static void Hear(DuelNews news, string text)
     {
-        if (news == DuelNews.TimeIsOver) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("QuaThoiGianPvP"));
+        if (news == DuelNews.TimeIsOver) PopupMessage.Say("QuaThoiGianPvP");
     }
 
     /// <summary>The bosses are shown once the boards can be seen.</summary>

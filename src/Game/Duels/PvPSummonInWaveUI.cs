@@ -123,7 +123,7 @@ public sealed partial class PvPSummonInWaveUI : Component
         sliderTimeChooseTower.Colour = isLate ? Tint.Red : Tint.Blue;
         plateFrame.Colour = isLate ? Tint.Red : Tint.Rare;
         if (seconds == (int)MathF.Ceiling(total / 3) && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
+            PopupMessage.Say("AtLeastOneTower");
         if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class PvPSummonInWaveUI : Component
         var board = Battle.GetBattlefieldCtl()!;
         var isFree = board._listTowerController._lisTowerController.Count > 0 && !board.IsWayInReach();
         pollsFree = isFree ? pollsFree + 1 : 0;
-        if (pollsFree == PollsUntilWarning) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("WayOutOfReach"));
+        if (pollsFree == PollsUntilWarning) PopupMessage.Say("WayOutOfReach");
         placeTowers.Text = Localization.Get(isFree ? "OutOfReach" : "Battle_PlaceTowers");
         placeTowers.Style = placeTowers.Style with { Colour = isFree ? Ink.Missing : Ink.White };
     }

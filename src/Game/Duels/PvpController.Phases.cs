@@ -49,7 +49,7 @@ public sealed partial class PvpController
     {
         var wave = Waves.FindWaveInfor(Waves.stageNum);
         ShowBotsOf(wave);
-        NextWave = Waves.stageNum == WaveCount || (wave?.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ?? false) ? NextWaveIcon.Boss
+        NextWave = Waves.stageNum == WaveCount || wave is { HasBoss: true } ? NextWaveIcon.Boss
             : Battle.battleEvent.FindEventByWave(Waves.stageNum) is { listItems.Count: > 0 } ? NextWaveIcon.Drop : NextWaveIcon.Enemies;
     }
 

@@ -17,6 +17,9 @@ public sealed partial class PvpController : BattleModeController
 
     public PvpController() => (Reports, Incoming) = (new DuelReports(this), new PvpNetQueueController(this));
 
+    /// <summary>That of the present game, whether it fights a duel or not.</summary>
+    public static PvpController Current => (PvpController)Battle.FindMode(BattleMode.PvP)!;
+
     public DuelReports Reports { get; }
     public PvpNetQueueController Incoming { get; }
     public PVPSTATE gameState { get; private set; } = PVPSTATE.NONE;

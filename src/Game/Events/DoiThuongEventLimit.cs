@@ -101,18 +101,16 @@ public sealed class DoiThuongEventLimit : Component
 
     void OnBtnClaimClick()
     {
-        if (HaveOwnedSkin(skinName)) Say("YouOwnedSkinMessage");
-        else if (!HaveEnoughMaterial(vpName, VpRequired)) Say("NotEnoughMaterial");
+        if (HaveOwnedSkin(skinName)) PopupMessage.Say("YouOwnedSkinMessage");
+        else if (!HaveEnoughMaterial(vpName, VpRequired)) PopupMessage.Say("NotEnoughMaterial");
         else PopupConfirmExchangeVP.Create(config.Reward, 1, config.Attempt - config.Exchanged, vpName, VpRequired).onConfirmed = OnConfirmPurchase;
     }
 
-    static void OnBtnClaimedClick() => Say("HetLuotDoiThuongEvent");
+    static void OnBtnClaimedClick() => PopupMessage.Say("HetLuotDoiThuongEvent");
 
     void OnConfirmPurchase(int quantity)
     {
         if (HaveEnoughMaterial(vpName, (long)quantity * VpRequired)) GameClient.Instance!.RequestDoiThuongGameEvent(EventID, ItemIdx, quantity);
-        else Say("NotEnoughMaterial");
+        else PopupMessage.Say("NotEnoughMaterial");
     }
-
-    static void Say(string text) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(text));
 }

@@ -59,7 +59,7 @@ public abstract class EventOfferCard : Component
 
     public void OnBtnClaimClick() => buy.OnIAPButtonClick();
 
-    public void OnBtnClaimedClick() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Purchased"));
+    public void OnBtnClaimedClick() => PopupMessage.Say("Purchased");
 }
 
 /// <summary>On the shelf of a festival.</summary>

@@ -56,5 +56,5 @@ public sealed class EventPurse : Component
         ShowAmount();
     }
 
-    void OnBtnVPClick() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get($"{vpName}_DESC"));
+    void OnBtnVPClick() => PopupMessage.Say($"{vpName}_DESC");
 }

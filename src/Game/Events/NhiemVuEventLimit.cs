@@ -38,5 +38,5 @@ public sealed class NhiemVuEventLimit : Component
 
     void OnBtnClaimClick() => claim(NhiemVuIdx);
 
-    static void OnBtnClaimedClick() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Claimed"));
+    static void OnBtnClaimedClick() => PopupMessage.Say("Claimed");
 }

@@ -116,7 +116,7 @@ public sealed class MailItem : Component
     static void ShowStore()
     {
         if (WebPage.IsSafe(ConfigManager.GetAndroidURL())) WebPage.Open(ConfigManager.GetAndroidURL());
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("client_upgrade_notify_desc"));
+        else PopupMessage.Say("client_upgrade_notify_desc");
     }
 
     public void OnBtnGoClick()

@@ -52,7 +52,7 @@ public sealed class TopGroup : NetworkDataSync
 
     static void ShowMail()
     {
-        if (GameClient.Instance is { IsLastConnectTimeOut: true }) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        if (GameClient.Instance is { IsLastConnectTimeOut: true }) PopupMessage.Say("ConnectToTheInternet");
         else PopupMail.Creat();
     }
 

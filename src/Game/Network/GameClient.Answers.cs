@@ -4,7 +4,8 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    const string Translated = "[LOCAL]";
+    /// <summary>What follows it in a message of the server is the name of a text.</summary>
+    public const string Translated = "[LOCAL]";
 
     readonly HashSet<string> looks = [];
     int deeds;

@@ -75,7 +75,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
 
     void Refuse()
     {
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("MessRuleInputName"));
+        PopupMessage.Say("MessRuleInputName");
         rule.Style = rule.Style with { Colour = Ink.Missing };
         var rect = inputField.Object.Rect!;
         var place = rect.AnchoredPosition;

@@ -80,7 +80,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         if (clan is null || member is null) return;
         if (clan.OwnerGID != UserInfo.Current.GID || member.GID == clan.OwnerGID)
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(refusal));
+            PopupMessage.Say(refusal);
             return;
         }
         // A name is no markup, not even within a question.

@@ -40,7 +40,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
 
     static void Enter()
     {
-        if (UserInfo.Current.listNhiemVu is null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        if (UserInfo.Current.listNhiemVu is null) PopupMessage.Say("ConnectToTheInternet");
         else Creat();
     }
 
@@ -73,7 +73,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
     void GoTo(int day)
     {
         if (day < UserInfo.Current.gamer?.loginAchievementData?.dayLogin) mainScroll.GoToPanel(day);
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Popup7DayWaitNextDay"));
+        else PopupMessage.Say("Popup7DayWaitNextDay");
     }
 
     void ShowChosen(int chosen)

@@ -21,7 +21,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     static void Enter()
     {
-        if (UserInfo.Current.listNhiemVu is null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        if (UserInfo.Current.listNhiemVu is null) PopupMessage.Say("ConnectToTheInternet");
         else Creat();
     }
 

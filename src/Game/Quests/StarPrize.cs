@@ -1,12 +1,11 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace WindingKeep.Menu;
 
 /// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
 sealed class StarPrize : Component
 {
-    const float Middle = 75, Size = 136, ShakeDegrees = 6, Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
+    const float Middle = 75, Size = 136, ShakeDegrees = 6;
 
     KitTile tile = null!;
     Image point = null!;
@@ -46,11 +45,7 @@ sealed class StarPrize : Component
 
     string? Card => prize.generalReward.Keys.FirstOrDefault(static code => code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal))?[RewardChung.CardPrefix.Length..];
 
-    protected override void OnUpdate()
-    {
-        var time = World.Time.RealTime % BetweenShakes / ShakeSeconds;
-        tile.Object.LocalRotation = new Vector3(0, 0, time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * ShakeDegrees : 0);
-    }
+    protected override void OnUpdate() => tile.Object.ShakeNowAndThen(ShakeDegrees);
 
     public void TakeChest()
     {

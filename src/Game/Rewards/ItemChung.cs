@@ -61,7 +61,7 @@ public sealed class ItemChung : Component
         var key = Array.Find(displayed, Begins) is { } money ? money + "_Display"
             : Array.Exists(named, Begins) ? code + "_name"
             : Array.Exists(described, Begins) ? code + "_DESC" : null;
-        if (key is not null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
+        if (key is not null) PopupMessage.Say(key);
 
         bool Begins(string start) => code.StartsWith(start, StringComparison.Ordinal);
     }

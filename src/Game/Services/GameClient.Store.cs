@@ -12,7 +12,7 @@ public sealed partial class GameClient
         if (Store.IsReady) Store.Ask(offer, () => RequestPurchase(offer));
         else
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("iap_not_init"));
+            PopupMessage.Say("iap_not_init");
             Store.Prepare();
         }
     }
@@ -25,7 +25,7 @@ public sealed partial class GameClient
         else
         {
             UpdateUserInfo(answer.UInfo);
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Purchased"));
+            PopupMessage.Say("Purchased");
         }
     }, showLoading: true);
 }

@@ -27,7 +27,7 @@ public sealed class VideoExtra(Thing owner, string placement)
         AppFlyerManager.AppsFlyerLogRewardedAdEligible();
         if (!TarvikAdsManager.instance.IsCanShowVideo(placement))
         {
-            Say("no_ads_available");
+            PopupMessage.Say("no_ads_available");
             return;
         }
         preventDoubleClick = true;
@@ -39,8 +39,6 @@ public sealed class VideoExtra(Thing owner, string placement)
     void AskAgain(string message)
     {
         preventDoubleClick = false;
-        Say(message);
+        PopupMessage.Say(message);
     }
-
-    static void Say(string message) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));
 }

@@ -20,7 +20,7 @@ public sealed partial class GameClient
     static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)
     {
         if (owned >= price) return true;
-        if (question is null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(missing));
+        if (question is null) PopupMessage.Say(missing);
         else PopupConfirm.Create(Localization.Get(question), getSome, hasNoBtn: true);
         return false;
     }

@@ -57,11 +57,9 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     /// <summary>Before anything was bought it says what is missing.</summary>
     public void OnClaimButtonPress()
     {
-        if (HasClaimed) Say("Claimed");
+        if (HasClaimed) PopupMessage.Say("Claimed");
         else if (HasBought) GameClient.Instance!.RequestNhanFirstPurchase();
-        else Say("MakeFirstPurchaseToClaimMessage");
+        else PopupMessage.Say("MakeFirstPurchaseToClaimMessage");
         OnCloseBtnClick(false);
     }
-
-    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
 }

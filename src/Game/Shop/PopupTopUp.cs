@@ -63,7 +63,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
     {
         var isLeft = Attempts.ForGems > 0;
         OnCloseBtnClick(true);
-        if (!isLeft) Say("OutOfAttempt");
+        if (!isLeft) PopupMessage.Say("OutOfAttempt");
         else if (Client.VerifyEnoughGem(GemPrice, confirmToShop: true)) RequestForGems();
     }
 
@@ -74,7 +74,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
             video.Ask(RequestReceiveReward);
             return;
         }
-        Say("OutOfAttempt");
+        PopupMessage.Say("OutOfAttempt");
         OnCloseBtnClick(true);
     }
 
@@ -88,6 +88,4 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
 
     /// <summary>For a video that was watched, or none for premium players. The server knows how many are left.</summary>
     protected abstract void RequestFree();
-
-    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
 }

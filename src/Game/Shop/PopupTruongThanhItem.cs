@@ -58,6 +58,6 @@ public sealed class PopupTruongThanhItem : Component
     {
         var (min, size) = notClaimed.Object.Rect!.OnCanvas;
         if (isBought) GameClient.Instance!.RequestGetRewardChapterGrowth(Chapter, min + size / 2);
-        else PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("BuyGrowthFunds"));
+        else PopupMessage.Say("BuyGrowthFunds");
     }
 }

@@ -72,7 +72,7 @@ sealed class ShopEntry : IShelfThing
 
     void Press()
     {
-        if (deal is { isBought: true }) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("Item already purchased"));
+        if (deal is { isBought: true }) PopupMessage.Say("Item already purchased");
         else PopupConfirmPurchase.Creat(offer, isFree ? ShopOffer.FreeChest : deal?.dealId ?? ShopOffer.Always);
     }
 }

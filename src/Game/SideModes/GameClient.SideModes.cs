@@ -22,6 +22,6 @@ public sealed partial class GameClient
     {
         UpdateUserInfo(answer.UInfo);
         QuarnTools.PlaySound("purchase_anything");
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("OneMoreTry"));
+        PopupMessage.Say("OneMoreTry");
     }, showLoading: true);
 }

@@ -55,7 +55,7 @@ public sealed partial class ModPhuController
     {
         var isHasty = !IsRockBuilder && HasPopups && !isWarned && Battle._goldController.CheckCanPay(MuchSilver);
         isWarned = true;
-        if (isHasty) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("SpendYourSilver"));
+        if (isHasty) PopupMessage.Say("SpendYourSilver");
         else base.PressStart();
     }
 

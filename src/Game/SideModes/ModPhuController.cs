@@ -113,7 +113,7 @@ public sealed partial class ModPhuController : BattleModeController
         Battle._waveController.OnMonsterDie(true);
         Battle._listItem.SetUpStartGame(null);
         ShowBotsOf(wave);
-        NextWave = wave.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
+        NextWave = wave.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
     }
 
     public override void EnterWave() => SetState(ModPhuState.InWave);

@@ -5,6 +5,8 @@ public class AttributeConfig
 {
     public List<AttributeInfo> attributeInfos = [];
     public List<AttributeStringValue> attributeStringValues = [];
+
+    public AttributeInfo? Find(AttributeType type) => attributeInfos.Find(info => info.attributeType == type);
 }
 
 public class AttributeInfo

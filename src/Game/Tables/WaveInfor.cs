@@ -41,6 +41,8 @@ public class WaveInfor
         return false;
     }
 
+    [JsonIgnore] public bool HasBoss => Groups.Any(static group => ConfigManager.botConfigs.IsBoss(group.codeName));
+
     public bool HasBossFrom(BLOCKTYPE gate) => Groups.Any(group => group.type == gate && ConfigManager.botConfigs.IsBoss(group.codeName));
 
     public BotGateInfor? FindBotGateByCodeName(string? codeName) => Groups.FirstOrDefault(g => g.codeName == codeName);

@@ -61,26 +61,24 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
         }
         World.Settings.Set(LastAnswer, Json.Write(answer));
         client.configVersion = file.Name;
+        yield return Wait.For(StartRoutine(Fetch(file)));
+    }
+
+    IEnumerator<Wait> Fetch(TablesFile file)
+    {
         var store = new TablesStore(AccountEntrance.Of(World).TablesFolder);
         var getting = Task.Run(() => store.Get(file));
         var notice = Delay.Real(this, Patience, static () => PopupDownloadingAB.Create(null));
         yield return Wait.Until(() => getting.IsCompleted);
         notice.Cancel();
         PopupDownloadingAB.Instance?.OnCloseBtnClick(false);
-        if (getting.IsCompletedSuccessfully)
+        if (getting.IsCompletedSuccessfully) IsLoaded = getting.Result.Use() ? 1 : -1;
+        else
         {
-            IsLoaded = getting.Result.Use() ? 1 : -1;
-            TellOfLoading();
-            yield break;
+            World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
+            ConfigManager.LoadConfigs_Client();
+            IsLoaded = -1;
         }
-        World.Log.Warning($"The tables {file.Name} could not be had: {getting.Exception?.GetBaseException().Message ?? "it took too long"}");
-        ConfigManager.LoadConfigs_Client();
-        IsLoaded = -1;
-        TellOfLoading();
-    }
-
-    void TellOfLoading()
-    {
         TrackingEvent.LogLoginEvent("LOADED_GAME_CONFIG");
         TrackingEvent.LogLoginEvent(IsLoaded == 1 ? "LOAD_CONFIG_BUNDLE_SUCCESS" : "LOAD_CONFIG_BUNDLE_FAILED");
     }

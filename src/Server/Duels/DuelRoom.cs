@@ -12,7 +12,6 @@ sealed class DuelRoom : IDisposable
     /// <summary>How rivals play.</summary>
     public const string RivalKind = "decent";
 
-    const string Translated = "[LOCAL]";
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(33);
 
     readonly GameServer server;
@@ -68,7 +67,7 @@ sealed class DuelRoom : IDisposable
         Hall.GiveUp(gid, game);
         if (version != BattlePvpClient.CompatibilityVersion)
         {
-            game.OnFindMatchError(Translated + "client_upgrade_notify_desc");
+            game.OnFindMatchError(GameClient.Translated + "client_upgrade_notify_desc");
             return;
         }
         var (refusal, seeker) = server.Happen([gid], visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
@@ -79,7 +78,7 @@ sealed class DuelRoom : IDisposable
             Run();
         }
         else if (DuelRules.IsAboutTickets(refusal)) game.NotEnoughPvPTicket();
-        else game.OnFindMatchError(Translated + refusal);
+        else game.OnFindMatchError(GameClient.Translated + refusal);
     }
 
     public void CancelFindMatch(long gid, IDuelGame game)

@@ -21,7 +21,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         foreach (var resident in residents.At(now).Where(resident => resident.Arrival > settled && resident.Clan > 0).OrderBy(static resident => resident.Arrival))
         {
             if (town.Clans.Find(resident.Clan) is null) Found(resident);
-            if (town.Clans.StateOf(resident.Clan, resident.GID) is null && HasRoom(resident.Clan)) town.Clans.Add(resident.Clan, resident.GID, resident.Arrival);
+            if (town.Clans.StateOf(resident.Clan, resident.GID) is null && town.HasRoom(resident.Clan)) town.Clans.Add(resident.Clan, resident.GID, resident.Arrival);
         }
         settled = now;
     }
@@ -52,7 +52,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         var happened = false;
         foreach (var (gid, since) in town.Clans.Waiting(clan.ID))
         {
-            if (since.AddSeconds(new RandomSource((ulong)since.Ticks).Range(LeastThought, MostThought)) > now || !HasRoom(clan.ID)) continue;
+            if (since.AddSeconds(new RandomSource((ulong)since.Ticks).Range(LeastThought, MostThought)) > now || !town.HasRoom(clan.ID)) continue;
             town.Admit(clan, gid, now);
             happened = true;
         }
@@ -68,7 +68,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         {
             if (come <= since) continue;
             var newcomer = residents.At(come).FirstOrDefault(resident => resident.Clan == 0 && town.Clans.HomeOf(resident.GID) is null && town.Clans.StateOf(clan.ID, resident.GID) is null);
-            if (newcomer is null || !HasRoom(clan.ID)) break;
+            if (newcomer is null || !town.HasRoom(clan.ID)) break;
             if (clan.Rule == RecruitType.OpenToJoin) town.Admit(clan, newcomer.GID, come);
             else if (town.Clans.Waiting(clan.ID).Count < MostAtTheDoor) town.Clans.Set(clan.ID, newcomer.GID, MemberState.Asked, come);
             happened = true;
@@ -92,6 +92,4 @@ sealed class ClanLife(Database database, Residents residents, Town town)
                     town.Chat.Take(long.Parse(message.ID, CultureInfo.InvariantCulture), who.GID, now);
         return true;
     }
-
-    bool HasRoom(long clan) => town.Clans.Who(clan, MemberState.Member).Count < ConfigManager.clanConfig.ClanMaxSize;
 }

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// One of them. A day in <see cref="Days"/> is what a casual player achieves in a day, so that the curves here can be laid
+/// One of the <see cref="Residents"/>. A day in <see cref="Days"/> is what a casual player achieves in a day, so that the curves here can be laid
 /// beside those of real accounts.
 /// </summary>
 sealed partial class Resident

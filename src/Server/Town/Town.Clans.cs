@@ -2,6 +2,8 @@ namespace WindingKeep.Server;
 
 sealed partial class Town
 {
+    public bool HasRoom(long clan) => Clans.Who(clan, MemberState.Member).Count < ConfigManager.clanConfig.ClanMaxSize;
+
     /// <summary>Somebody comes into a clan, and it is told.</summary>
     public void Admit(Clan clan, long gid, DateTime now)
     {

@@ -54,9 +54,6 @@ public sealed class BattleOfferTests
         return battle;
     }
 
-    static string Items(ChapterBattle battle) =>
-        string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
-
     [Fact]
     public void What_is_given_and_paid_agrees_with_what_was_offered()
     {
@@ -73,7 +70,7 @@ public sealed class BattleOfferTests
                     offer.Close();
                 }
                 battle.Run(0.1f);
-                Assert.Equal((what, given, Gold - paid), (what, Items(battle), battle.Gold.currentGold));
+                Assert.Equal((what, given, Gold - paid), (what, battle.Items, battle.Gold.currentGold));
                 Assert.Equal((what, 2, GAMESTATE.CHOOSETOWER), (what, battle.Waves.stageNum, battle.Game.gameState));
             }
     }
@@ -109,7 +106,7 @@ public sealed class BattleOfferTests
         hats.Battle.battleEvent.AddEvenAttribue(new TowerAttribute(AttributeType.Mas_AllHats, 1000));
         OpenAll((HatsOffer)hats.Offer!, 1);
         hats.Offer!.Close();
-        Assert.Equal("atk1 atk1 atkspd2 range2", string.Join(' ', Items(hats).Split(' ').Order()));
+        Assert.Equal("atk1 atk1 atkspd2 range2", string.Join(' ', hats.Items.Split(' ').Order()));
     }
 
     [Fact]
@@ -121,7 +118,7 @@ public sealed class BattleOfferTests
         {
             Assert.False(((ChallengeOffer)life.Offer!).IsFree);
             ((ChallengeOffer)life.Offer).Accept();
-            Assert.Equal(("atk1 atkspd2 range2", 2), (Items(life), life.Battle.bloodController.CurrentBlood));
+            Assert.Equal(("atk1 atkspd2 range2", 2), (life.Items, life.Battle.bloodController.CurrentBlood));
         }
         using (var boss = AfterAWaveWith(EventTypeNum.BossChallenge, required: Needs("Bull", 4, 1, (int)BLOCKTYPE.GATE3)))
         {

@@ -79,7 +79,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         var speed = World.Find<BattleSpeed>()!;
         speed.Toggle();
         Assert.Equal(("x1", 1), (speed.Label, World.Time.Scale));
-        for (var chapter = 1; chapter <= 2; chapter++) Account.chapterDatas!.Add(NewAccount.OpenChapter(1, chapter));
+        for (var chapter = 1; chapter <= 2; chapter++) Account.OpenChapter(chapter);
         speed.Toggle();
         Assert.Equal(("x1.5", 1.5f), (speed.Label, World.Time.Scale));
 
@@ -222,7 +222,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     [InlineData(ResultBattle.LOSE, 1, 0, 3)]
     public void A_victory_leads_to_the_next_chapter_and_everything_else_back_to_the_highest(ResultBattle result, int chapter, int hardMode, int next)
     {
-        for (var opened = 1; opened <= 3; opened++) Account.chapterDatas!.Add(NewAccount.OpenChapter(Account.GID, opened));
+        for (var opened = 1; opened <= 3; opened++) Account.OpenChapter(opened);
         BattleFlow.Leave(new ResultInfor(result, 5, 1, chapter, hardMode));
         Assert.Equal(next, Account.currentChapter);
     }

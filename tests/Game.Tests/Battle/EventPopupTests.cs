@@ -37,7 +37,7 @@ public sealed class EventPopupTests
             Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
             foreach (var action in actions.Split(' ')) Do(battle, action);
             AssertGoesOn(battle);
-            Assert.Equal((given, lives), (Items(battle), battle.Battle.bloodController.CurrentBlood));
+            Assert.Equal((given, lives), (battle.Items, battle.Battle.bloodController.CurrentBlood));
         }
     }
 
@@ -50,13 +50,13 @@ public sealed class EventPopupTests
     {
         using var battle = AfterAWaveWith(EventTypeNum.MagicalHats, hasAds: false, isPremium: false);
         foreach (var action in $"Back Hat{hat} Back Shuffle Hat{hat}".Split(' ')) Do(battle, action);
-        Assert.Equal("", Items(battle));
+        Assert.Equal("", battle.Items);
         battle.Run(Mixed);
         foreach (var action in $"Back Hat{hat} Hat{(hat + 1) % 4} Back Hat{(hat + 2) % 4}".Split(' ')) Do(battle, action);
-        Assert.Equal(found, Items(battle));
+        Assert.Equal(found, battle.Items);
         Do(battle, "Continue");
         AssertGoesOn(battle);
-        Assert.Equal(found, Items(battle));
+        Assert.Equal(found, battle.Items);
     }
 
     [Theory]
@@ -75,7 +75,7 @@ public sealed class EventPopupTests
             Do(battle, "Hat2");
             battle.Run(wait);
             Do(battle, "Hat1");
-            Assert.Equal(found, Items(battle));
+            Assert.Equal(found, battle.Items);
             Do(battle, "Continue");
             AssertGoesOn(battle);
         }

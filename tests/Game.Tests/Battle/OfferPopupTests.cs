@@ -57,9 +57,6 @@ public sealed class OfferPopupTests
         return buttons.Find(b => b.Object.Name == name && b.Enabled);
     }
 
-    internal static string Items(ChapterBattle battle) =>
-        string.Join(' ', battle.Battle._listItem._itemInfors.Concat(battle.Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
-
     [Theory]
     // Chests must be taken. Without a video the extra one stays closed, premium players get it at once.
     [InlineData(EventTypeNum.DropItem, false, false, "Back Take", "atk1 atkspd2 range2", 0)]
@@ -85,7 +82,7 @@ public sealed class OfferPopupTests
                 Do(battle, action);
             }
             battle.Run(1);
-            Assert.Equal((given, Gold - paid), (Items(battle), battle.Gold.currentGold));
+            Assert.Equal((given, Gold - paid), (battle.Items, battle.Gold.currentGold));
             Assert.Equal((2, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Game.gameState));
             Assert.True(PopupManager.instance!.activePopups.All(static p => p is PopupMessage));
             Assert.Equal(0, battle.World.Log.Errors);
@@ -101,15 +98,15 @@ public sealed class OfferPopupTests
         ShowInDuel();
         Do(battle, "Back");
         battle.Run(4);
-        Assert.Equal("", Items(battle));
+        Assert.Equal("", battle.Items);
         battle.Run(1);
-        Assert.Equal("atk1 atkspd2 range2", Items(battle));
+        Assert.Equal("atk1 atkspd2 range2", battle.Items);
         planned.listItems = [offered[0]];
         ShowInDuel();
         ShowInDuel();
         Do(battle, "Claim");
         battle.Run(6);
-        Assert.Equal("atk1 atkspd2 range2 atk1 atk1", Items(battle));
+        Assert.Equal("atk1 atkspd2 range2 atk1 atk1", battle.Items);
         Assert.Empty(PopupManager.instance!.activePopups);
 
         void ShowInDuel() => battle.Battle.Hud.ShowOffer(new DropOffer(planned));

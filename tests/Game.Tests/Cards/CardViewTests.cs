@@ -90,7 +90,7 @@ public sealed class CardViewTests : InterfaceFixture
     [Fact]
     public void What_a_skin_gives_is_explained_until_the_next_press()
     {
-        foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.chapterDatas!.Add(NewAccount.OpenChapter(1, chapter));
+        foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
         foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
         PopupCardInfo.Creat(UserInfo.Current.FindTower("Sniper")!, PopupCardInfo.Skins);
         Run(0.6);

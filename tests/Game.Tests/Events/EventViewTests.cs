@@ -107,8 +107,8 @@ public sealed class EventViewTests : InterfaceFixture
         Account.ListEvents = [Live(new GamerEventData()), Live(new GamerEventData()), Live(new GamerEventData())];
         Assert.Empty(ButtonEvent.AtHome(Account));
         var rule = ConfigManager.GetRequireUnlockEventModeConfig(EventModeType.Skin)!;
-        while (Account.chapterDatas!.Count < rule.chapterRequired) Account.chapterDatas.Add(NewAccount.OpenChapter(Account.GID, Account.chapterDatas.Count));
-        Account.chapterDatas[rule.chapterRequired - 1].numPlays = rule.numBattleInChpaterRequires;
+        for (var chapter = 1; chapter < rule.chapterRequired; chapter++) Account.OpenChapter(chapter);
+        Account.chapterDatas![rule.chapterRequired - 1].numPlays = rule.numBattleInChpaterRequires;
         Assert.Equal(2, ButtonEvent.AtHome(Account).Count());
         Account.ListDapTrungEvents = [Live(new GamerDapTrungEventData(), -73), Live(new GamerDapTrungEventData(), -71)];
         Assert.Single(ButtonDapTrungEvent.AtHome(Account));

@@ -22,7 +22,7 @@ public sealed class KitTests : BareInterface
     }
 
     [Fact]
-    public void Only_what_the_spotlight_shows_can_be_pressed_also_after_it_has_travelled()
+    public void Only_what_the_spotlight_shows_can_be_pressed_also_when_it_shows_something_else()
     {
         var pressed = new List<string>();
         var first = Root.AddButton("First", 100, 100, 300, 150, clicked: () => pressed.Add("first"));
@@ -34,8 +34,7 @@ public sealed class KitTests : BareInterface
         Press(250, 175);
         Press(750, 975);
         Assert.Equal(["first"], pressed);
-        light.TravelTo(Spotlight.Around(second.Object));
-        Run(0.4);
+        light.Show(Spotlight.Around(second.Object));
         Press(250, 175);
         Press(750, 975);
         Assert.Equal(["first", "second"], pressed);

@@ -20,7 +20,7 @@ public sealed class ReadingOrderTests : BareInterface
     {
         var page = Page(fromRight);
         page.Add<ReadingOrder>();
-        page.Add<HorizontalLayout>(l => l.Spacing = 100);
+        page.Add<TarvikGridLayoutGroup>(l => l.Spacing = new Vector2(100));
         var (icon, text) = (page.AddBox("icon", 0, 0, 100, 100), page.AddBox("text", 0, 0, 100, 100));
         World.Frame(Clock.UsualFrame);
         Assert.Equal((first, second), (icon.Position.X, text.Position.X));

@@ -100,8 +100,8 @@ public sealed class MenuTests : InterfaceFixture
         Tap("Talent");
         Assert.Equal((true, false), (menu.IsShowingChapterPanel(), menu.grpTalent.Object.ActiveInHierarchy));
         Assert.Equal(Localization.Format("TalentLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);
-        Player.chapterDatas!.Add(NewAccount.OpenChapter(Player.GID, 1));
-        Player.chapterDatas[1].numPlays = 1;
+        Player.OpenChapter(1);
+        Player.chapterDatas![1].numPlays = 1;
         Player.startingPanel = ScreenMain.Cards;
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         Assert.Equal((true, -1), (menu.IsShowingCardPanel(), Player.startingPanel));
@@ -334,7 +334,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.NotNull(PopupMessage.Instance);
         Tap("Close");
 
-        Player.chapterDatas!.Add(NewAccount.OpenChapter(Player.GID, 1));
+        Player.OpenChapter(1);
         Tap("Chapters");
         Tap("Choose2");
         Tap("Play", wait: 4);
@@ -349,7 +349,7 @@ public sealed class MenuTests : InterfaceFixture
         for (var chapter = 0; chapter < 3; chapter++)
         {
             Player.chapterDatas![chapter].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
-            Player.chapterDatas.Add(NewAccount.OpenChapter(Player.GID, chapter + 1));
+            Player.OpenChapter(chapter + 1);
         }
         Player.chapterDatas![3].numPlays = 1;
         PopupNewChapter.MarkAsSeen(Player);

@@ -18,7 +18,7 @@ public sealed class ModeCardTests : InterfaceFixture
     {
         World.WallClock = () => now;
         WindingKeepGame.OpenMenu(World);
-        for (var chapter = 1; chapter < 4; chapter++) Player.chapterDatas!.Add(NewAccount.OpenChapter(Player.GID, chapter));
+        for (var chapter = 1; chapter < 4; chapter++) Player.OpenChapter(chapter);
         foreach (var chapter in Player.chapterDatas!) chapter.numPlays = 1;
         Player.startingPanel = ScreenMain.Modes;
         GUIManager.Instance!.SetScreen(GUIManager.Main);

@@ -11,8 +11,8 @@ public sealed class CardWeatherTests : RichPlayerTests
 
     public CardWeatherTests() : base(static account =>
     {
-        while (account.chapterDatas!.Count < ConfigManager.GetRealChapterCount()) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
-        foreach (var chapter in account.chapterDatas) chapter.numPlays = 100;
+        for (var chapter = 1; chapter < ConfigManager.GetRealChapterCount(); chapter++) account.OpenChapter(chapter);
+        foreach (var chapter in account.chapterDatas!) chapter.numPlays = 100;
         (account.gamer!.currentGolds, account.gamer.currentShards, account.gamer.currentRunes) = (100_000, 500, 500);
         var card = account.FindTower(Tower)!;
         (card.towerCardLevel, card.currentTowerCards) = (1, 40);

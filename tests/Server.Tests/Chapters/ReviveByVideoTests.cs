@@ -9,7 +9,7 @@ public sealed class ReviveByVideoTests : RichPlayerTests
     /// <summary>Far enough to choose how fast battles run.</summary>
     public ReviveByVideoTests() : base(static account =>
     {
-        while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
+        for (var chapter = 1; chapter < 4; chapter++) account.OpenChapter(chapter);
     }) { }
 
     (float Speed, float Music, float Sounds) Pace => (Game.World.Time.Scale, Game.World.Sounds.MusicVolume, Game.World.Sounds.Volume);

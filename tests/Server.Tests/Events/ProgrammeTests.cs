@@ -16,7 +16,7 @@ public sealed class ProgrammeTests : IDisposable
 
     T Ask<TAsk, T>(Request<TAsk, T> what, TAsk ask) where TAsk : GIDRequest where T : ExDataBase => server.Ask<T>(what.Name, ask);
 
-    static string? Why(ExDataBase answer) => answer.ErrorMessage?["[LOCAL]".Length..];
+    static string? Why(ExDataBase answer) => answer.ErrorMessage?[GameClient.Translated.Length..];
 
     GamerEventData Festival => Assert.Single(server.Account.ListEvents!);
     GamerDapTrungEventData Hatchery => Assert.Single(server.Account.ListDapTrungEvents!);

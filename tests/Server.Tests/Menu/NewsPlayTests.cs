@@ -46,7 +46,7 @@ public sealed class NewsPlayTests : InstalledGame
     public void A_new_chapter_is_announced_once() => Play(game =>
     {
         foreach (var lesson in PlayedGame.Account.tutorialInfors!.infor) lesson.stats = TutorialStats.Done;
-        PlayedGame.Account.chapterDatas!.Add(NewAccount.OpenChapter(PlayedGame.Account.GID, 1));
+        PlayedGame.Account.OpenChapter(1);
         Announce();
         PopupNewChapter.Instance!.OnBackBtnClick();
         game.Run(3);

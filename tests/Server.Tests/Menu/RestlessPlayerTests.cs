@@ -14,8 +14,8 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
 
     static void OpenEverything(UserInfo account)
     {
-        while (account.chapterDatas!.Count < Chapters) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
-        foreach (var chapter in account.chapterDatas) chapter.numPlays = 5;
+        for (var chapter = 1; chapter < Chapters; chapter++) account.OpenChapter(chapter);
+        foreach (var chapter in account.chapterDatas!) chapter.numPlays = 5;
         foreach (var level in account.chapterDatas.SkipLast(1).SelectMany(static chapter => chapter.hardModeDatas)) level.highestWave = 40;
         UserInfo.SetUnlockModePhu(account);
         var wallet = account.gamer!;

@@ -5,34 +5,18 @@ using static WindingKeep.Events.NhiemVuFunction;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>For every kind of quest there is a deed that moves it, and no other deed does.</summary>
-public sealed class DeedTests : IDisposable
+public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
 {
     const string Tower = "Crossbow";
 
-    readonly TestServer server = new(OneQuestOfEachKind());
-    readonly World world = new(1, GameContent.Shared);
-    readonly World.Scope scope;
-
-    public DeedTests()
+    static void Begin(PlayerState player)
     {
-        scope = world.Enter();
-        ConfigManager.Prepare(world.Resources);
-        server.Edit(static player =>
-        {
-            var account = player.Account;
-            while (account.chapterDatas!.Count < ConfigManager.GetRealChapterCount()) account.chapterDatas.Add(NewAccount.OpenChapter(account.GID, account.chapterDatas.Count));
-            foreach (var chapter in account.chapterDatas) chapter.numPlays = 1;
-            account.chapterDatas[0].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(0)!.WaveCount - 1;
-            (account.gamer!.currentGolds, account.gamer.currentGems, account.gamer.currentRunes) = (100_000, 5_000, 500);
-            (account.FindTower(Tower)!.currentTowerCards, account.FindTower(Tower)!.currentTowerMasteryExp) = (40, 1000);
-        });
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-        server.Dispose();
+        var account = player.Account;
+        for (var chapter = 1; chapter < ConfigManager.GetRealChapterCount(); chapter++) account.OpenChapter(chapter);
+        foreach (var chapter in account.chapterDatas!) chapter.numPlays = 1;
+        account.chapterDatas[0].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(0)!.WaveCount - 1;
+        (account.gamer!.currentGolds, account.gamer.currentGems, account.gamer.currentRunes) = (100_000, 5_000, 500);
+        (account.FindTower(Tower)!.currentTowerCards, account.FindTower(Tower)!.currentTowerMasteryExp) = (40, 1000);
     }
 
     static byte[] OneQuestOfEachKind()
@@ -50,32 +34,32 @@ public sealed class DeedTests : IDisposable
     {
         var moved = new HashSet<NhiemVuFunction>();
         BattleUInfo? battle = null;
-        Does(() => battle = server.Start().battleUInfo, CONSUME_ENERGY);
+        Does(() => battle = Server.Start().battleUInfo, CONSUME_ENERGY);
         var deeds = new BattleDeeds { botDie = 5, bossDie = 1, mergeTower = 3, mergeItem = 2 };
-        Does(() => server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle!.id, waveClear = 2, countBotDie = 5, countBossDie = 1, waveInfor = new SaveWaveInfor { deeds = deeds } }),
+        Does(() => Server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle!.id, waveClear = 2, countBotDie = 5, countBossDie = 1, waveInfor = new SaveWaveInfor { deeds = deeds } }),
             PLAY_CHAPTER, COMPLETE_WAVE, CLEAR_WAVE, KILL_MINIONS, KILL_BOSSES, MERGE_TOWER, MERGE_ITEM);
         Assert.Equal((4, 1, 3, 2), (Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER), Count(MERGE_ITEM)));
         Does(() =>
         {
-            var hard = server.Start(0, 1).battleUInfo!;
-            server.End(hard, hard.allWaveInfor!.waveInfors.Count);
+            var hard = Server.Start(0, 1).battleUInfo!;
+            Server.End(hard, hard.allWaveInfor!.waveInfors.Count);
         }, CONSUME_ENERGY, PLAY_CHAPTER, PLAY_HARD_MODE, FINISH_CHAPTER, FINISH_HARD_MODE, COMPLETE_WAVE, CLEAR_WAVE);
-        Does(() => server.OpenChest(0), OPEN_BATTLE_CHEST);
+        Does(() => Server.OpenChest(0), OPEN_BATTLE_CHEST);
         Does(BuyDeal, BUY_DAILY_DEAL);
-        Does(() => server.Ask<UserInfoResponse>("LevelUpCardRequest", new UpgradeTowerRequest { towerCodeName = Tower }), UPGRADE_HERO);
+        Does(() => Server.Ask<UserInfoResponse>("LevelUpCardRequest", new UpgradeTowerRequest { towerCodeName = Tower }), UPGRADE_HERO);
         Does(() => Master(isLeft: true), UPGRADE_HERO_MASTERY_LEFT);
         Does(() => Master(isLeft: false), UPGRADE_HERO_MASTERY_RIGHT);
-        Does(() => server.Ask<TalentInfoResponse>("UpgradeTalent", new TalentInfoRequest { talentInfo = new TalentInfo { codeName = "ATK" } }), UPGRADE_TALENT);
+        Does(() => Server.Ask<TalentInfoResponse>("UpgradeTalent", new TalentInfoRequest { talentInfo = new TalentInfo { codeName = "ATK" } }), UPGRADE_TALENT);
         Does(() => Watch(WATCHADS_GETREWARD), WATCHADS_GETREWARD, WATCH_ADS);
         Does(() => Watch(WATCH_ADS), WATCH_ADS);
         Does(() => PlaySideMode(BattleMode.RockBuilder), PLAY_MODEPHU, PLAY_ROCK_BUILDER, EARN_GEM_IN_ROCK_NO_ROLL);
         Does(() => PlaySideMode(BattleMode.TowerRush), PLAY_MODEPHU, PLAY_GOBLIN_HUNTER, EARN_GOLD_IN_GOBLIN_HUNT);
         Assert.Equal(15, Count(EARN_GEM_IN_ROCK_NO_ROLL));
         Does(Climb, PLAY_MODEPHU);
-        Does(() => server.Now += TimeSpan.FromHours(5));
-        Does(() => server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest()), CLAIM_GOLD_AFK);
-        Does(() => server.SignIn());
-        Does(() => server.Now += TimeSpan.FromDays(1), LOGIN);
+        Does(() => Server.Now += TimeSpan.FromHours(5));
+        Does(() => Server.Ask<ClaimAFKRewardRespone>("RequestClaimAFKReward", new ClaimAFKRewardResquest()), CLAIM_GOLD_AFK);
+        Does(() => Server.SignIn());
+        Does(() => Server.Now += TimeSpan.FromDays(1), LOGIN);
         Assert.Equal(Enum.GetValues<NhiemVuFunction>().Order(), moved.Order());
 
         void Does(Action deed, params NhiemVuFunction[] kinds)
@@ -92,38 +76,38 @@ public sealed class DeedTests : IDisposable
     [Fact]
     public void What_was_done_before_a_battle_was_given_up_counts()
     {
-        var battle = server.Start().battleUInfo!;
-        server.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = 1, deeds = new BattleDeeds { botDie = 7, bossDie = 2, mergeTower = 3 } } });
-        server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
+        var battle = Server.Start().battleUInfo!;
+        Server.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = 1, deeds = new BattleDeeds { botDie = 7, bossDie = 2, mergeTower = 3 } } });
+        Server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
         Assert.Equal((1, 5, 2, 3), (Count(CLEAR_WAVE), Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER)));
     }
 
-    Dictionary<NhiemVuFunction, int> Counts() => server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _)).ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
+    Dictionary<NhiemVuFunction, int> Counts() => Server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _)).ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
 
     int Count(NhiemVuFunction kind) => Counts()[kind];
 
     void PlaySideMode(BattleMode mode)
     {
-        var id = server.Ask<StartModPhuResponse>("RequestGoToModPhu", new StartModPhuRequest { modPhuType = (int)mode }).battleModPhuId;
-        server.Ask<EndModPhuResponse>("RequestEndModPhu", new EndModPhuRequest { battleModePhuId = id, battleType = (int)mode, perFinished = .5f });
+        var id = Server.Ask<StartModPhuResponse>("RequestGoToModPhu", new StartModPhuRequest { modPhuType = (int)mode }).battleModPhuId;
+        Server.Ask<EndModPhuResponse>("RequestEndModPhu", new EndModPhuRequest { battleModePhuId = id, battleType = (int)mode, perFinished = .5f });
     }
 
     void Climb()
     {
-        server.Ask<JoinLeoThapResponse>("RequestJoinLeoThap", new GIDRequest());
-        var battle = server.Ask<StartBattleLepThapResponse>("RequestStartBattleLeoThap", new StartBattleLepThapRequest { numPlay = 1 }).battleUInfo!;
-        server.Ask<EndBattleRespone>("RequestEndLeoThapBattle", new EndLeoThapBattle { battleID = battle.id, waveClear = 9 });
+        Server.Ask<JoinLeoThapResponse>("RequestJoinLeoThap", new GIDRequest());
+        var battle = Server.Ask<StartBattleLepThapResponse>("RequestStartBattleLeoThap", new StartBattleLepThapRequest { numPlay = 1 }).battleUInfo!;
+        Server.Ask<EndBattleRespone>("RequestEndLeoThapBattle", new EndLeoThapBattle { battleID = battle.id, waveClear = 9 });
     }
 
-    void Watch(NhiemVuFunction kind) => server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", new NhiemVuRequest { nhiemvuData = new NhiemVuData { Codename = kind.ToString() } });
+    void Watch(NhiemVuFunction kind) => Server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", new NhiemVuRequest { nhiemvuData = new NhiemVuData { Codename = kind.ToString() } });
 
-    void Master(bool isLeft) => server.Ask<UserInfoResponse>("UpgradeMasteryRequest", new UpgradeMasteryRequest { codeName = Tower, masteryAttribute = new MasteryAttribute { id = 0, isLeft = isLeft } });
+    void Master(bool isLeft) => Server.Ask<UserInfoResponse>("UpgradeMasteryRequest", new UpgradeMasteryRequest { codeName = Tower, masteryAttribute = new MasteryAttribute { id = 0, isLeft = isLeft } });
 
     void BuyDeal()
     {
-        var account = server.Account;
+        var account = Server.Account;
         var deal = account.dailyTodays![1];
         var offer = ShopOffer.OfDeal(deal, account)!;
-        server.Ask<ShopResponse>($"Buy{offer.Goods}Request", new ShopRequest { dealId = deal.dealId, Name = offer.Name });
+        Server.Ask<ShopResponse>($"Buy{offer.Goods}Request", new ShopRequest { dealId = deal.dealId, Name = offer.Name });
     }
 }

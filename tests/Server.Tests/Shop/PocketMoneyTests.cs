@@ -1,74 +1,55 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Packages are paid with pocket money, which grows by the day.</summary>
-public sealed class PocketMoneyTests : IDisposable
+public sealed class PocketMoneyTests : RuleTests
 {
-    readonly TestServer server = new();
-    readonly World world = new(1, GameContent.Shared);
-    readonly World.Scope scope;
-
-    public PocketMoneyTests()
-    {
-        scope = world.Enter();
-        ConfigManager.Prepare(world.Resources);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-        server.Dispose();
-    }
-
-    decimal Purse => server.Account.pocketMoney!.Money;
+    decimal Purse => Server.Account.pocketMoney!.Money;
 
     PurchaseResponse Buy(string package, OfferType type = OfferType.GemOffer, string? stamp = null) =>
-        server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = package, Type = type }, stamp);
-
-    static string? Why(PurchaseResponse answer) => answer.ErrorMessage?["[LOCAL]".Length..];
+        Server.Ask<PurchaseResponse>("RequestPurchase", new PurchaseRequest { PackageName = package, Type = type }, stamp);
 
     [Fact]
     public void It_grows_on_days_that_are_played_and_never_beyond_its_most()
     {
         Assert.Equal(5, Purse);
-        server.Now = server.Now.Date.AddDays(1).AddSeconds(-1);
+        Server.Now = Server.Now.Date.AddDays(1).AddSeconds(-1);
         Assert.Equal(5, Purse);
-        server.Now = server.Now.AddSeconds(1);
+        Server.Now = Server.Now.AddSeconds(1);
         Assert.Equal((6, 6), (Purse, Purse));
-        server.Now = server.Now.AddDays(30);
+        Server.Now = Server.Now.AddDays(30);
         Assert.Equal(7, Purse);
-        server.Edit(static player => player.Account.pocketMoney!.Money = 99.5m);
-        server.Now = server.Now.AddDays(1);
+        Server.Edit(static player => player.Account.pocketMoney!.Money = 99.5m);
+        Server.Now = Server.Now.AddDays(1);
         Assert.Equal(100, Purse);
         // Whoever turns the clock back finds it going on.
-        server.Now = server.Now.AddDays(-10);
+        Server.Now = Server.Now.AddDays(-10);
         Assert.Equal(100, Purse);
-        server.Edit(static player => player.Account.pocketMoney!.Money = 1);
-        server.Now = server.Now.AddDays(1);
+        Server.Edit(static player => player.Account.pocketMoney!.Money = 1);
+        Server.Now = Server.Now.AddDays(1);
         Assert.Equal(2, Purse);
     }
 
     [Fact]
     public void A_package_costs_its_price_once_however_often_the_request_arrives()
     {
-        var gems = server.Account.GetCurrentGem();
+        var gems = Server.Account.GetCurrentGem();
         for (var i = 0; i < 3; i++) Assert.Equal(100, Buy("GemPack_1", stamp: "sent again").generalReward!.GetGem());
-        Assert.Equal((4.01m, gems + 100, 1), (Purse, server.Account.GetCurrentGem(), server.Account.gamer!.PurchaseCount));
+        Assert.Equal((4.01m, gems + 100, 1), (Purse, Server.Account.GetCurrentGem(), Server.Account.gamer!.PurchaseCount));
         Assert.Equal(4.01m, Buy("GemPack_9").UInfo?.pocketMoney?.Money ?? Purse);
         Assert.Equal("PocketMoney_Short", Why(Buy("GemPack_2")));
         Assert.Equal("InvalidRequest", Why(Buy("GemPack_1", OfferType.PremiumOffer)));
-        Assert.Equal((4.01m, gems + 100, 1), (Purse, server.Account.GetCurrentGem(), server.Account.gamer!.PurchaseCount));
+        Assert.Equal((4.01m, gems + 100, 1), (Purse, Server.Account.GetCurrentGem(), Server.Account.gamer!.PurchaseCount));
     }
 
     [Fact]
     public void Premium_days_add_up_and_the_fund_opens_once()
     {
-        server.Edit(static player => player.Account.pocketMoney!.Money = 50);
+        Server.Edit(static player => player.Account.pocketMoney!.Money = 50);
         Assert.Equal(250, Buy("PremiumOffer_1", OfferType.PremiumOffer).generalReward!.GetGem());
         Buy("PremiumOffer_2", OfferType.PremiumOffer);
-        Assert.Equal(server.Now.AddDays(37), server.Account.premiumData!.expireTime);
+        Assert.Equal(Server.Now.AddDays(37), Server.Account.premiumData!.expireTime);
         Assert.Null(Why(Buy("Growth_Fund_1x10", OfferType.TruongThanhOffer)));
-        Assert.Equal((true, "Growth_Fund_1x10"), (server.Account.growthInfor!.isUnLock, server.Account.growthInfor.nameGrowthFund));
+        Assert.Equal((true, "Growth_Fund_1x10"), (Server.Account.growthInfor!.isUnLock, Server.Account.growthInfor.nameGrowthFund));
         Assert.Equal("InvalidRequest", Why(Buy("Growth_Fund", OfferType.TruongThanhOffer)));
         Assert.Equal(50 - 2.99m - 8.99m - 9.99m, Purse);
     }
@@ -76,27 +57,27 @@ public sealed class PocketMoneyTests : IDisposable
     [Fact]
     public void Patrons_and_events_count_what_is_spent_while_they_are_here()
     {
-        server.Edit(player =>
+        Server.Edit(player =>
         {
-            var (account, began, ends) = (player.Account, server.Now.AddDays(-1), server.Now.AddDays(1));
+            var (account, began, ends) = (player.Account, Server.Now.AddDays(-1), Server.Now.AddDays(1));
             account.pocketMoney!.Money = 50;
             account.ListPurchaseEvents = [new() { ID = "now", STime = began, ETime = ends }, new() { ID = "before", STime = began.AddDays(-1), ETime = began.AddHours(1) }];
             account.ListEvents = [new() { ID = "festival", STime = began, ETime = ends, HourExtendDoiThuong = 0, Shops = [new() { PackageName = "EventOffer_1", StockCount = 1, Content = new() { ["Gem"] = 70 } }] }];
         });
         Assert.Equal(70, Buy("EventOffer_1", OfferType.ServerEventOffer).generalReward!.GetGem());
         Assert.Equal("Item already purchased", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
-        Assert.Equal([2, 0], server.Account.ListPurchaseEvents!.Select(static patron => patron.SoTienDaNap));
-        server.Now = server.Now.AddDays(2);
+        Assert.Equal([2, 0], Server.Account.ListPurchaseEvents!.Select(static patron => patron.SoTienDaNap));
+        Server.Now = Server.Now.AddDays(2);
         Assert.Equal("InvalidRequest", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
     }
 
     [Fact]
     public void A_server_without_a_purse_sells_nothing()
     {
-        server.Restart(hasPurse: false);
-        Assert.True(server.Account.pocketMoney!.IsOff);
+        Server.Restart(hasPurse: false);
+        Assert.True(Server.Account.pocketMoney!.IsOff);
         Assert.Equal("iap_not_init", Why(Buy("GemPack_1")));
-        server.Restart();
+        Server.Restart();
         Assert.Null(Why(Buy("GemPack_1")));
     }
 }

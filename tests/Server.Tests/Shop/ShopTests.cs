@@ -1,64 +1,44 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop sells at its own prices, each deal once, and gives a chest away now and then.</summary>
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests() : RuleTests(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000))
 {
     const string FreeChest = "Chest_Common";
     const int Opened = 10_000;
 
-    readonly TestServer server = new();
-    readonly World world = new(1, GameContent.Shared);
-    readonly World.Scope scope;
-
-    public ShopTests()
-    {
-        scope = world.Enter();
-        ConfigManager.Prepare(world.Resources);
-        server.Edit(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000));
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-        server.Dispose();
-    }
-
-    ShopResponse Buy(Goods goods, string name, int deal = ShopOffer.Always) => server.Ask<ShopResponse>($"Buy{goods}Request", new ShopRequest { Name = name, dealId = deal });
-
-    static string? Why(ShopResponse answer) => answer.ErrorMessage?["[LOCAL]".Length..];
+    ShopResponse Buy(Goods goods, string name, int deal = ShopOffer.Always) => Server.Ask<ShopResponse>($"Buy{goods}Request", new ShopRequest { Name = name, dealId = deal });
 
     [Fact]
     public void Each_deal_is_sold_once_for_what_the_shop_shows()
     {
-        foreach (var deal in server.Account.dailyTodays!)
+        foreach (var deal in Server.Account.dailyTodays!)
         {
-            var before = server.Account;
+            var before = Server.Account;
             var offer = ShopOffer.OfDeal(deal, before)!;
             var answer = Buy(offer.Goods, offer.Name, deal.dealId);
             Assert.Null(Why(answer));
-            var (after, got) = (server.Account, answer.generalReward!.ShortenToRewardChung());
+            var (after, got) = (Server.Account, answer.generalReward!.ShortenToRewardChung());
             Assert.Equal(before.GetCurrentGold() - (offer.Currency == "Gold" ? offer.Price : 0) + got.GetGold(), after.GetCurrentGold());
             Assert.Equal(before.GetCurrentGem() - (offer.Currency == "Gem" ? offer.Price : 0), after.GetCurrentGem());
             if (offer.Goods == Goods.Chest) Assert.Equal(offer.Name, Assert.Single(answer.generalReward.Chests!).Name);
             else Assert.Equal(offer.Contents, answer.generalReward);
             Assert.Equal("Item already purchased", Why(Buy(offer.Goods, offer.Name, deal.dealId)));
-            Assert.Equal(after.GetCurrentGem(), server.Account.GetCurrentGem());
+            Assert.Equal(after.GetCurrentGem(), Server.Account.GetCurrentGem());
         }
     }
 
     [Fact]
     public void Deals_change_at_noon_and_midnight_and_old_ones_are_gone()
     {
-        var old = server.Account.dailyTodays!;
-        var offer = ShopOffer.OfDeal(old[0], server.Account)!;
-        server.Now = server.Now.Date.AddHours(24).AddSeconds(-1);
+        var old = Server.Account.dailyTodays!;
+        var offer = ShopOffer.OfDeal(old[0], Server.Account)!;
+        Server.Now = Server.Now.Date.AddHours(24).AddSeconds(-1);
         Assert.Equal(old.Select(deal => deal.dealId), Check());
-        server.Now = server.Now.AddSeconds(1);
+        Server.Now = Server.Now.AddSeconds(1);
         Assert.Empty(old.Select(deal => deal.dealId).Intersect(Check()));
         Assert.Equal("Shop_DealOver", Why(Buy(offer.Goods, offer.Name, old[0].dealId)));
 
-        IEnumerable<int> Check() => server.Ask<ShopResponse>("CheckDailyDealRequest", new GIDRequest()).UInfo!.dailyTodays!.Select(deal => deal.dealId);
+        IEnumerable<int> Check() => Server.Ask<ShopResponse>("CheckDailyDealRequest", new GIDRequest()).UInfo!.dailyTodays!.Select(deal => deal.dealId);
     }
 
     [Fact]
@@ -66,19 +46,19 @@ public sealed class ShopTests : IDisposable
     {
         var pack = ConfigManager.shopConfig.goldInfos[0];
         Assert.Equal(ConfigManager.CalculateBaseGold(0, pack.count), Buy(Goods.Gold, pack.name).generalReward!.GetGold());
-        Assert.Equal(5_000 - pack.price, server.Account.GetCurrentGem());
+        Assert.Equal(5_000 - pack.price, Server.Account.GetCurrentGem());
     }
 
     [Fact]
     public void Who_can_not_pay_gets_nothing()
     {
-        server.Edit(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (0, 0));
+        Server.Edit(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (0, 0));
         Assert.Equal("NotEnoughGem", Why(Buy(Goods.Gold, "GoldPack_1")));
         Assert.Equal("NotEnoughGold", Why(Buy(Goods.Chest, "Chest_Common")));
-        var deal = server.Account.dailyTodays![0];
-        var offer = ShopOffer.OfDeal(deal, server.Account)!;
+        var deal = Server.Account.dailyTodays![0];
+        var offer = ShopOffer.OfDeal(deal, Server.Account)!;
         Assert.StartsWith("NotEnough", Why(Buy(offer.Goods, offer.Name, deal.dealId)));
-        Assert.False(server.Account.dailyTodays![0].isBought);
+        Assert.False(Server.Account.dailyTodays![0].isBought);
     }
 
     /// <summary>Tables of another server may say so.</summary>
@@ -114,14 +94,14 @@ public sealed class ShopTests : IDisposable
     public void A_free_chest_comes_back_after_its_hours()
     {
         var hours = ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == FreeChest)!.rewardCountdownTime;
-        var gold = server.Account.GetCurrentGold();
+        var gold = Server.Account.GetCurrentGold();
         var first = Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest);
-        Assert.Equal(gold + first.generalReward!.GetTotalGoldInChest(), server.Account.GetCurrentGold());
-        server.Now = server.Now.AddHours(hours).AddSeconds(-1);
+        Assert.Equal(gold + first.generalReward!.GetTotalGoldInChest(), Server.Account.GetCurrentGold());
+        Server.Now = Server.Now.AddHours(hours).AddSeconds(-1);
         Assert.Equal("InvalidRequest", Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
         // One that was paid for doesn't put it off.
         Assert.Null(Why(Buy(Goods.Chest, FreeChest)));
-        server.Now = server.Now.AddSeconds(1);
+        Server.Now = Server.Now.AddSeconds(1);
         Assert.Null(Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
     }
 
@@ -129,7 +109,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Chests_hold_what_the_tables_promise()
     {
-        var visit = new Visit(new PlayerState { Account = server.Account }, server.Now, world.Random);
+        var visit = new Visit(new PlayerState { Account = Server.Account }, Server.Now, World.Random);
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
         {
             var (found, cards) = (new Dictionary<string, int>(), new Dictionary<string, long>());

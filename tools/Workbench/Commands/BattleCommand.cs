@@ -27,8 +27,7 @@ sealed class BattleCommand : Command
         var mode = modes.GetValueOrDefault(name, BattleMode.Normal);
         var chapter = mode == BattleMode.Normal ? ChapterOf(arguments) : arguments.Int("chapter", 1) - 1;
         var plan = new BattlePlan(chapter, arguments.Int("hard", 0), (ulong)arguments.Int("seed", 1), arguments.Float("power", 1), mode);
-        var kind = arguments.Text("player", "greedy");
-        if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
+        var kind = arguments.Player("player", "greedy");
         if (arguments.Has("times")) return Many(plan, kind, arguments.Int("times", 1));
         var report = Play(plan, kind);
         Console.WriteLine(arguments.Has("json") ? JsonSerializer.Serialize(report, asJson) : Describe(report));

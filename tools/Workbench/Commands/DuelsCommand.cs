@@ -1,5 +1,4 @@
 using System.Globalization;
-using WindingKeep.Players;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Commands;
@@ -18,10 +17,8 @@ sealed class DuelsCommand : Command
     {
         var (times, seed, trophies) = (arguments.Int("times", 40), arguments.Int("seed", 1), arguments.Int("trophies", 0));
         var power = arguments.Float("power", Rivals.Power(trophies));
-        var (player, rival) = (arguments.Text("player", "decent"), arguments.Text("rival", DuelRoom.RivalKind));
+        var (player, rival) = (arguments.Player("player", "decent"), arguments.Player("rival", DuelRoom.RivalKind));
         var hasAllEnemies = arguments.Text("enemies", "usual") == "all";
-        foreach (var kind in new[] { player, rival })
-            if (!ScriptedPlayer.Kinds.Contains(kind)) throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
         var played = new Played[times];
         Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power, trophies, hasAllEnemies));
         double Share(Func<Played, bool> which) => 100.0 * played.Count(which) / times;

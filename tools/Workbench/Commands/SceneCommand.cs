@@ -40,7 +40,7 @@ sealed class SceneCommand : Command
         foreach (var cell in board.blocks)
             if (rows[cell.postion.x - 1][cell.postion.y - 1] == Tower) cell.OnPutTowerInBlock(new TowerInfor(names[count++ % names.Length], ""), TOWERLEVEL.LEVEL2, null);
         board._listTowerController.StorePreBattle();
-        board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
+        Arena.OpenGate(board);
     }
 
     static void SendEnemies(BattleController battle, Arguments arguments)

@@ -22,7 +22,7 @@ sealed class WaveCommand : Command
         var seed = (ulong)arguments.Int("seed", 1);
         var chapter = BattleCommand.ChapterOf(arguments);
         using var run = new BattleRun(GameContent.Shared, new BattlePlan(chapter, Seed: seed, Power: arguments.Float("power", Strength * AccountPower.Usual(chapter))));
-        var player = ScriptedPlayer.Create(arguments.Text("player", "greedy"), seed);
+        var player = ScriptedPlayer.Create(arguments.Player("player", "greedy"), seed);
         run.Play(player, arguments.Int("wave", 1));
         if (run.IsOver) throw new UsageException("The battle was over before that wave; try more --power");
         run.World.Create<BattlefieldVisual>();

@@ -136,7 +136,6 @@ static class GalleryPages
             if (i == 0) offer.ShowProgress(34, 50);
             if (i == 1) offer.Object.AddTag("-20%", 274, 8, 128);
         }
-        page.AddSheet(720);
         var list = page.AddRowList(60, 780, 960, 900, 140, parent =>
         {
             var row = parent.AddRow(0, 0, 960, 124);

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
@@ -27,12 +26,10 @@ static class LargePiecePages
         things[0].Alert.ShowAlert(true);
         things[2].Accompany("towers/Pirate");
         things[3].IsLocked = true;
-        full.ComeIn();
         var second = page.AddCord(230);
         second.Hang([page.AddHangingThing("GrowthFund", "Growth", () => { }), page.AddHangingThing("Gem_2", "Bonus", () => { }), page.AddHangingThing("TongHopQuangCao", "Free", () => { })]);
         second.LetDown();
-        var clan = page.AddScene("scenes/Clan", 80, 476, 920, 364);
-        clan.AddCaption("Mapleguard", 40, 22, 500, 58);
+        page.AddScene("scenes/Clan", 80, 476, 920, 364);
         var banner = page.AddScene("banners/TowerRush", 32, 856, 1016, 380, turns: true, corners: 1.1f);
         banner.Object.AddText("Tower Rush", 48, 24, 620, 90, Letters.Bright(64, TextAlign.Start));
         banner.Object.AddButton("Play", 44, 206, 290, 126);
@@ -50,7 +47,6 @@ static class LargePiecePages
         panel.AddCounter("VP_Hammer", "12", 60, 262, 236);
         var tabs = panel.AddTabs(48, 340, 920, ["Tasks", "Eggs", "Offers"], onColour: true);
         tabs.SetDot(0, true);
-        tabs.SetLocked(2, true);
         panel.AddTaskRow(48, 470).Show(few, "Defeat 500 enemies", 500, 500, TaskState.Done, () => { });
         panel.AddTaskRow(48, 639).Show(few, "Defeat 12 bosses", 7, 12, TaskState.Running, () => { });
         panel.AddTaskRow(48, 808).Show(some, "Merge 150 towers", 64, 150, TaskState.Running, () => { }, () => { });
@@ -92,8 +88,7 @@ static class LargePiecePages
         var button = page.AddButton("Play", 290, 1400, 500, 200);
         page.AddWay([new(250, 900), new(300, 790), new(520, 770), new(800, 780), new(860, 690), new(700, 610)], colour: Ink.Gold).Run(1);
         var light = page.AddSpotlight(radius: 58);
-        light.Show(SKRect.Create(100, 100, 200, 200));
-        Delay.Real(light, 0.3f, () => light.TravelTo(Spotlight.Around(button.Object)));
+        light.Show(Spotlight.Around(button.Object));
         page.AddSquire("Press here and the first battle begins!", 200, 1072, 680, 260, 540, 130);
         page.AddHand(716, 1530);
     }

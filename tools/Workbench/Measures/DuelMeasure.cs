@@ -18,10 +18,10 @@ sealed class DuelMeasure : Measure
         using var film = new Film(world, 1080, 1920);
         var rival = DuelSamples.Battle(1);
         rival.Enabled = false;
-        var (log, duel) = (new FrameLog(), (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!);
-        for (var i = 0; i < LongestFrames && BattleController.Instance._waveController.stageNum <= LastWave; i++)
+        var (log, duel, waves) = (new FrameLog(), PvpController.Current, BattleController.Instance!._waveController);
+        for (var i = 0; i < LongestFrames && waves.stageNum <= LastWave; i++)
         {
-            if (duel.gameState == PVPSTATE.INWAVE && BattleController.Instance._waveController.stageNum == LastWave) log.Watch(film.Step);
+            if (duel.gameState == PVPSTATE.INWAVE && waves.stageNum == LastWave) log.Watch(film.Step);
             else if (i % FramesPerPicture == 0) film.Step();
             else world.Frame(Clock.UsualFrame);
             rival.Step(Clock.UsualFrame);

@@ -16,7 +16,7 @@ static class DuelSamples
     const long Player = 1, Opponent = 2;
     const string Kind = "decent";
 
-    static PvpController Duel => (PvpController)BattleController.Instance!.FindMode(BattleMode.PvP)!;
+    static PvpController Duel => PvpController.Current;
 
     static RivalBeside Begin()
     {

@@ -35,7 +35,7 @@ static class MenuSamples
         {
             chapters[chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
             chapters[chapter].numPlays = 3;
-            chapters.Add(Account.NewAccount.OpenChapter(account.GID, chapter + 1));
+            account.OpenChapter(chapter + 1);
         }
         account.gamer!.currentGolds = 12400;
         account.gamer.currentGems = 1385;

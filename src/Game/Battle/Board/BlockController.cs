@@ -20,6 +20,8 @@ public sealed partial class BlockController : Component
     public List<BlockController> neighbors { get; } = [];
     /// <summary>Percentages by which the cell helps or hinders its tower.</summary>
     public Dictionary<TypeStats, float> buffBlockAuraStats { get; } = [];
+    /// <summary>What a cell can do to its tower.</summary>
+    public static readonly TypeStats[] SlateKinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED];
     public TowerController? _towerController { get; private set; }
 
     /// <summary>The cell holds a tower.</summary>
@@ -50,7 +52,7 @@ public sealed partial class BlockController : Component
     void ResetAuras()
     {
         buffBlockAuraStats.Clear();
-        foreach (var stat in (ReadOnlySpan<TypeStats>)[TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED])
+        foreach (var stat in SlateKinds)
             buffBlockAuraStats.Add(stat, 0);
     }
 

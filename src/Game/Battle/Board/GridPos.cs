@@ -7,6 +7,12 @@ public readonly record struct GridPos(int x, int y)
 
     public static implicit operator GridPos(Vector2Board? pos) => pos is null ? None : new(pos.x, pos.y);
 
+    public bool IsWithin(float reach, GridPos other)
+    {
+        var (dx, dy) = (x - other.x, y - other.y);
+        return dx * dx + dy * dy <= reach * reach;
+    }
+
     public Vector2Board ToRecord() => new(x, y);
 
     public override string ToString() => $"({x}, {y})";

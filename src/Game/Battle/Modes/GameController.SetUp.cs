@@ -86,7 +86,7 @@ public partial class GameController
             : CheckDropItemEventNextWave(planned) ? NextWaveIcon.Drop : NextWaveIcon.Event;
 
     public bool CheckNextWaveHasBoss() =>
-        Waves.stageNum == WaveCount || (Waves.FindWaveInfor(Waves.stageNum)?.Groups.Any(static g => g.codeName is { } name && ConfigManager.botConfigs.IsBoss(name)) ?? false);
+        Waves.stageNum == WaveCount || Waves.FindWaveInfor(Waves.stageNum) is { HasBoss: true };
 
     public static bool CheckDropItemEventNextWave(EventInforInBattle? planned) => planned is { type: EventTypeNum.DropItem, listItems.Count: > 0 };
 }

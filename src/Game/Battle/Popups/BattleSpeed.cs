@@ -37,8 +37,8 @@ public sealed class BattleSpeed : Component
     public void Toggle()
     {
         if (Account is not { } account) return;
-        if (!IsKnown) Say("ClockDesc");
-        else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) Say("CanNotChangeSpeedInThisMod");
+        if (!IsKnown) PopupMessage.Say("ClockDesc");
+        else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) PopupMessage.Say("CanNotChangeSpeedInThisMod");
         else
         {
             Choose((chosen + 1) % speeds.Length);
@@ -62,6 +62,4 @@ public sealed class BattleSpeed : Component
         battle.CanSetSpeedBattle(out var most);
         return MathF.Min(speeds[chosen], most);
     }
-
-    static void Say(string key) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(key));
 }

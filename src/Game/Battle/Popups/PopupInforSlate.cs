@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Says what a boosted or cursed cell will do to a tower. It goes as soon as the player touches something else.</summary>
+/// <summary>Says what a boosted or cursed cell will do to a tower.</summary>
 public sealed class PopupInforSlate : Popup<PopupInforSlate>
 {
     const float Width = 560, MostAside = 120, Margin = 28, Step = 112, BelowText = 42;
@@ -20,9 +20,4 @@ public sealed class PopupInforSlate : Popup<PopupInforSlate>
     }
 
     public static void DestroyPopup() => CloseInstance();
-
-    protected override void OnUpdate()
-    {
-        if ((World.Input.Pressed || World.Input.Held) && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
-    }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Battle;
 
-/// <summary>Says what an item of the hand is. It goes as soon as the player touches something else.</summary>
+/// <summary>Says what an item of the hand is.</summary>
 public sealed class PopupItemTooltip : Popup<PopupItemTooltip>
 {
     const float Width = 760, MostAside = 150, BelowText = 42;
@@ -26,9 +26,4 @@ public sealed class PopupItemTooltip : Popup<PopupItemTooltip>
     }
 
     public static void DestroyPopup() => CloseInstance();
-
-    protected override void OnUpdate()
-    {
-        if ((World.Input.Pressed || World.Input.Held) && !_guiManager.IsTouchHoverPopup(World.Input.Position)) DestroyPopup();
-    }
 }

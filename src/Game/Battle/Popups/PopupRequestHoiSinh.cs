@@ -117,7 +117,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         if (Battle?.Server is not IReviveSeller seller) return;
         if (GameClient.Instance?.UInfo.gamer?.currentGems is not { } gems || gems < ConfigManager.GetGemRevive())
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughGem"));
+            PopupMessage.Say("NotEnoughGem");
             return;
         }
         if (!countDown) return;
@@ -131,7 +131,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         AppFlyerManager.AppsFlyerLogRewardedAdEligible();
         if (!TarvikAdsManager.instance.IsCanShowVideo(Placement))
         {
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("watch_ads_fail"));
+            PopupMessage.Say("watch_ads_fail");
             return;
         }
         (countDown, preventDoubleClick) = (false, true);
@@ -142,6 +142,6 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     void GoOn(string message)
     {
         (countDown, preventDoubleClick) = (true, false);
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get(message));
+        PopupMessage.Say(message);
     }
 }

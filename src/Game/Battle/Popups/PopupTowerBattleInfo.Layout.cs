@@ -73,12 +73,12 @@ public sealed partial class PopupTowerBattleInfo
     float FillBody(TowerController? standing)
     {
         var content = body.content!.Object;
-        while (content.Children.Count > 0) content.Children[^1].Destroy();
+        content.DestroyChildren();
         itemInfos.Clear();
         var cells = 0;
         foreach (var attribute in design.towerAttributesByTier)
         {
-            if (ConfigManager.attributeConfig.attributeInfos.Find(a => a.attributeType == attribute.attributeType) is not { isShow: true } info) continue;
+            if (ConfigManager.attributeConfig.Find(attribute.attributeType) is not { isShow: true } info) continue;
             AttributeOnTower.Create(content, Column(cells), Line(cells), info).SetUpBattleAttribute(attribute, design, standing, currentTier);
             cells++;
         }

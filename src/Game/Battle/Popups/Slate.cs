@@ -5,12 +5,10 @@ namespace WindingKeep.Battle;
 /// <summary>What a boosted or cursed cell does to its tower, in words.</summary>
 readonly record struct Slate(TypeStats Kind, float Percent)
 {
-    static readonly TypeStats[] kinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED];
-
     public static List<Slate> Of(BlockController cell)
     {
         var found = new List<Slate>();
-        foreach (var kind in kinds)
+        foreach (var kind in BlockController.SlateKinds)
             if (cell.buffBlockAuraStats.GetValueOrDefault(kind) is > 0 and var percent) found.Add(new Slate(kind, percent));
         return found;
     }

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace WindingKeep.Battle;
 
-/// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about.</summary>
+/// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about. It goes as soon as the player touches something else.</summary>
 sealed class TipBubble : Component
 {
     const float Aside = 40, Above = 200, UsualHalf = 125, TailWidth = 200, TailHeight = 184, LeastTail = 110, LeastTop = 12;
 
+    PopupBase popup = null!;
     Image tail = null!;
 
     public static TipBubble Create(PopupBase popup)
@@ -15,6 +16,7 @@ sealed class TipBubble : Component
         box.Add<ReadingOrder>();
         box.AddFilledFrame("bubble", Tint.Night, 1, "box").Shield();
         var bubble = box.Add<TipBubble>();
+        bubble.popup = popup;
         bubble.tail = box.AddImage("ui/bubble", 0, 0, TailWidth, TailHeight, Tint.Night, "tail");
         popup.Object.Add<PopupMotion>(m => m.Panel = box);
         return bubble;
@@ -33,5 +35,10 @@ sealed class TipBubble : Component
         Object.Rect!.Place(left, top, width, height);
         var tip = Math.Clamp(place.X - left, LeastTail, width - LeastTail);
         tail.Rect.Place(tip - TailWidth / 2, height - TailHeight, TailWidth, TailHeight);
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((World.Input.Pressed || World.Input.Held) && !popup._guiManager.IsTouchHoverPopup(World.Input.Position)) popup.OnCloseBtnClick(false);
     }
 }

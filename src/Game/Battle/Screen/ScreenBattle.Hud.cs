@@ -20,7 +20,7 @@ public sealed partial class ScreenBattle
     /// <summary>In a wave smiths make one after the other, and nobody could do anything about it.</summary>
     public void OnItemWaits()
     {
-        if (!Battle.IsInWave) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("HandIsFullItem"));
+        if (!Battle.IsInWave) PopupMessage.Say("HandIsFullItem");
     }
 
     public void OnCoins(int money, Vector3 from)
@@ -60,7 +60,7 @@ public sealed partial class ScreenBattle
         Delay.Real(this, CurseSeconds, this, static screen => screen.curse.Object.SetActive(false));
     }
 
-    public void OnBonusWave() => PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("WaveBonusLeoThap"));
+    public void OnBonusWave() => PopupMessage.Say("WaveBonusLeoThap");
 
     internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
 

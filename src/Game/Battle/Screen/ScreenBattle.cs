@@ -201,7 +201,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ControlStartWave()
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("AtLeastOneTower"));
+            PopupMessage.Say("AtLeastOneTower");
         else if (Mode.CanPressStart && !WarnsOfFreeWay()) Mode.PressStart();
     }
 
@@ -211,7 +211,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var wave = Battle._waveController.stageNum;
         if (!Mode.NeedsTowers || Mode.HasOpponent || warnedWave == wave || Battle.GetBattlefieldCtl()!.IsWayInReach()) return false;
         warnedWave = wave;
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NobodyInReach"));
+        PopupMessage.Say("NobodyInReach");
         return true;
     }
 

@@ -7,22 +7,21 @@ sealed class SlatesView(SceneObject place)
 {
     const float Half = 0.55f, Aside = 0.23f;
 
-    static readonly TypeStats[] kinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED];
     static readonly Vector3[] corners = [new(-Aside, 0, -Aside), new(Aside, 0, Aside), new(-Aside, 0, Aside), new(Aside, 0, -Aside), default];
 
-    readonly Sprite?[] slates = new Sprite?[kinds.Length];
+    readonly Sprite?[] slates = new Sprite?[BlockController.SlateKinds.Length];
 
-    public static bool IsNeeded(BlockController cell) => Array.Exists(kinds, kind => Has(cell, kind));
+    public static bool IsNeeded(BlockController cell) => Array.Exists(BlockController.SlateKinds, kind => Has(cell, kind));
 
     static bool Has(BlockController cell, TypeStats kind) => cell.buffBlockAuraStats.GetValueOrDefault(kind) > 0;
 
     public void Show(BlockController cell)
     {
-        var (count, at) = (kinds.Count(kind => Has(cell, kind)), 0);
-        for (var i = 0; i < kinds.Length; i++)
+        var (count, at) = (BlockController.SlateKinds.Count(kind => Has(cell, kind)), 0);
+        for (var i = 0; i < BlockController.SlateKinds.Length; i++)
         {
-            var shown = Has(cell, kinds[i]);
-            if (shown) Show(slates[i] ??= Make(kinds[i]), count == 1 ? (1, default) : (Half, corners[at++]));
+            var shown = Has(cell, BlockController.SlateKinds[i]);
+            if (shown) Show(slates[i] ??= Make(BlockController.SlateKinds[i]), count == 1 ? (1, default) : (Half, corners[at++]));
             if (slates[i] is { } slate) slate.Enabled = shown;
         }
     }

@@ -28,7 +28,7 @@ public sealed record HomeButton(string Icon, string Name, Action Pressed)
     public void Press()
     {
         if (IsLocked) ScreenMain.SayWhatOpens(Opens!.Value);
-        else if (NeedsServer && GameClient.Instance is { IsLastConnectTimeOut: true }) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("ConnectToTheInternet"));
+        else if (NeedsServer && GameClient.Instance is { IsLastConnectTimeOut: true }) PopupMessage.Say("ConnectToTheInternet");
         else Pressed();
     }
 }

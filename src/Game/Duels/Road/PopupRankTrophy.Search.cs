@@ -89,7 +89,7 @@ public sealed partial class PopupRankTrophy
     {
         var (road, season) = (Account.rewardTrophy, Account.pvpTrophy);
         if (!IsConnected) patience = 0;
-        else if (season?.GetTimeLockSeason() < GameClient.Instance!.ServerTime) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("overTimeToPlayPvP"));
+        else if (season?.GetTimeLockSeason() < GameClient.Instance!.ServerTime) PopupMessage.Say("overTimeToPlayPvP");
         else if (season is null || road is not { towerPacks.Length: > 0, choosenPack: >= 0 }) AskForAccount();
         else if (road.choosenPack == 0 || road.choosenPack > road.towerPacks.Length) OnBtnChangeDoiHinh();
         else if (Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName) > 0) StartFindMatch();
@@ -147,7 +147,7 @@ public sealed partial class PopupRankTrophy
     public void OnNotEnoughPvPTicket()
     {
         StopSearch();
-        PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("NotEnoughPvPTicket"));
+        PopupMessage.Say("NotEnoughPvPTicket");
     }
 
     /// <summary>Whoever leaves the road needs no line to the hall. A search is called off first, and whoever comes back in between keeps the line.</summary>

@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>What the running season can still bring, from where the player stands.</summary>
 public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
 {
-    const float Width = 920, Step = 250, Gap = 16, Highest = 1500;
+    const float Step = 250, Gap = 16, Highest = 1500;
 
     PopupPanel panel = null!;
 
@@ -22,9 +22,7 @@ public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
         var bands = ConfigManager.rewardEndSeasonConfig.listEndSeasonRewards;
         // Whoever has reached all of them still sees the last one.
         var first = Math.Min(RewardEndSeasonConfig.FindEndSeasonRewardIndex(bands, UserInfo.Current.pvpTrophy?.highestTrophy ?? 0), bands.Count - 1);
-        var height = (bands.Count - first) * Step - Gap;
-        panel.ContentHeight = MathF.Min(Highest, height);
-        var content = height <= Highest ? panel.Content : panel.Content.AddScroll(0, 0, Width, Highest, height).content!.Object;
+        var content = panel.Fit((bands.Count - first) * Step - Gap, Highest);
         var rows = new List<SceneObject>();
         for (var i = first; i < bands.Count; i++)
         {

@@ -7,7 +7,7 @@ public sealed class KitCord : Component
 {
     public const int Room = 5;
 
-    const float Width = 1140, Height = 95, FirstX = 146, Step = 190, End = 12, Sag = 285, DownSeconds = 0.25f, ComeStep = 0.08f;
+    const float Width = 1140, Height = 95, FirstX = 146, Step = 190, End = 12, Sag = 285, DownSeconds = 0.25f;
 
     readonly List<HangingThing> things = [];
 
@@ -33,12 +33,6 @@ public sealed class KitCord : Component
         var place = Object.Rect!.AnchoredPosition;
         Object.Rect.AnchoredPosition = place + new Vector2(0, from);
         Object.Rect.SlideTo(place, DownSeconds).Ease(Ease.OutBack);
-    }
-
-    /// <summary>Everything swings in from above, one after another.</summary>
-    public void ComeIn()
-    {
-        for (var i = 0; i < things.Count; i++) things[i].ComeIn(i * ComeStep);
     }
 
     static float HeightAt(float x) => End + Sag * (x / Width) * (1 - x / Width);
@@ -95,14 +89,14 @@ public sealed class HangingThing : Component
     }
 
     /// <summary>As after something was taken from the cord.</summary>
-    public void Swing(float degrees = SwingDegrees) => Tween.Share(this, SwingSeconds, t =>
-        Object.LocalRotation = new Vector3(0, 0, degrees * (1 - t) * (1 - t) * MathF.Sin(t * Swings * 2 * MathF.PI))).Ease(Ease.Linear).InRealTime();
+    public void Swing() => Tween.Share(this, SwingSeconds, t =>
+        Object.LocalRotation = new Vector3(0, 0, SwingDegrees * (1 - t) * (1 - t) * MathF.Sin(t * Swings * 2 * MathF.PI))).Ease(Ease.Linear).InRealTime();
 
     internal void ComeIn(float after)
     {
         var place = Object.Rect!.AnchoredPosition;
         Object.Rect.AnchoredPosition = place + new Vector2(0, ComeFrom);
-        coming = Object.Rect.SlideTo(place, ComeSeconds).Ease(Ease.OutBack).After(after).OnDone(() => Swing());
+        coming = Object.Rect.SlideTo(place, ComeSeconds).Ease(Ease.OutBack).After(after).OnDone(Swing);
     }
 
     internal void HangAt(float x, float y)

@@ -7,15 +7,6 @@ namespace WindingKeep.Interface.Kit;
 public sealed class KitScene : Component
 {
     public PictureWindow Window { get; internal set; } = null!;
-
-    /// <summary>A text that begins at the same place in every script: it is only as wide as its words.</summary>
-    public Label AddCaption(string text, float left, float top, float widest, float size)
-    {
-        var height = size * 1.5f;
-        var label = Object.AddText(text, left, top, widest, height, Letters.Bright(size));
-        label.Object.PutAt(left, top, MathF.Min(widest, MathF.Ceiling(label.PreferredWidth) + 2), height);
-        return label;
-    }
 }
 
 public static class Scenes

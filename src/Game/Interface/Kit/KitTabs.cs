@@ -10,7 +10,7 @@ public sealed class KitTabs : Component
     static readonly SkiaSharp.SKColor dark = new(0x66140A30), pale = new(0xFFE6DBFF);
 
     readonly List<Label> labels = [];
-    readonly List<SceneObject> dots = [], locks = [];
+    readonly List<SceneObject> dots = [];
     bool isOnColour;
     Image on = null!;
     int selected;
@@ -32,9 +32,6 @@ public sealed class KitTabs : Component
 
     /// <summary>There is something new on a page.</summary>
     public void SetDot(int tab, bool shown) => dots[tab].SetActive(shown);
-
-    /// <summary>A locked page can be opened by its tab; what it says there is up to the page.</summary>
-    public void SetLocked(int tab, bool isLocked) => locks[tab].SetActive(isLocked);
 
     float Step => (Object.Rect!.Width - 2 * Inset) / labels.Count;
 
@@ -64,18 +61,12 @@ public sealed class KitTabs : Component
             var tab = Object.AddBox(names[i], Inset + i * step, 0, step, height);
             tab.Add<Button>().OnClick(() => Selected = number);
             labels.Add(tab.AddText(names[i], 16, -4, step - 32, height, Resting));
-            dots.Add(Mark(tab.AddDot(step - 34, 14, MarkWidth)));
-            locks.Add(Mark(tab.AddIcon("Lock", step - 34, 14, MarkWidth)));
+            dots.Add(tab.AddDot(step - 34, 14, MarkWidth).Object);
+            dots[i].SetActive(false);
         }
         Object.Add<SyncTextSize>(s => (s.texts, s.timeDelaySync) = (labels, 0));
         Slide(PlaceOf(0));
         Paint();
-    }
-
-    static SceneObject Mark(Image mark)
-    {
-        mark.Object.SetActive(false);
-        return mark.Object;
     }
 }
 

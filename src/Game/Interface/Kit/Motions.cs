@@ -7,6 +7,7 @@ public static class Motions
 {
     const float RowRise = 24, RowSeconds = 0.18f, RowStep = 0.03f, PrizeScale = 1.3f, PrizeSeconds = 0.4f;
     const int MovingRows = 8;
+    const float Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
 
     /// <summary>The first rows of a list come from a little below, one after another.</summary>
     public static void ComeIn(this IReadOnlyList<SceneObject> rows)
@@ -25,6 +26,13 @@ public static class Motions
     {
         prize.LocalScale = new Vector3(PrizeScale);
         Tween.ScaleTo(prize, 1, PrizeSeconds).Ease(Ease.OutQuad).InRealTime();
+    }
+
+    /// <summary>Asked in every frame: something that waits to be opened shakes now and then.</summary>
+    public static void ShakeNowAndThen(this SceneObject thing, float degrees)
+    {
+        var time = thing.World.Time.RealTime % BetweenShakes / ShakeSeconds;
+        thing.LocalRotation = new Vector3(0, 0, time < 1 ? (float)(Math.Sin(time * Shakes * 2 * Math.PI) * (1 - time)) * degrees : 0);
     }
 
     public static Tween FadeTo(this OpacityGroup group, float opacity, float seconds) =>

@@ -66,12 +66,4 @@ public static class Panels
         rect.AnchoredPosition = new Vector2(0, -middle);
         return (ground, label);
     }
-
-    /// <summary>A night-blue ground for lists on scenery. It runs out below the canvas.</summary>
-    public static Image AddSheet(this SceneObject parent, float top)
-    {
-        var sheet = parent.AddFrame("panel", -30, top, 1140, Canvas.Height - top + 60, Tint.Night);
-        sheet.CatchesPointer = true;
-        return sheet;
-    }
 }

@@ -40,6 +40,14 @@ public sealed class PopupPanel : Component
         }
     }
 
+    /// <summary>As high as what stands in it, which scrolls when that is too much.</summary>
+    /// <returns>Where to put it.</returns>
+    public SceneObject Fit(float height, float highest)
+    {
+        ContentHeight = MathF.Min(highest, height);
+        return height <= highest ? Content : Content.AddScroll(0, 0, Content.Rect!.Width, highest, height).content!.Object;
+    }
+
     /// <summary>From one height of the canvas to another, whatever the content asks.</summary>
     internal void Stretch(float top, float bottom)
     {

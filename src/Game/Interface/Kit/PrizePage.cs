@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>

@@ -6,7 +6,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>Darkens everything but some windows with round corners and a white ring. Only through them one can press what lies below.</summary>
 public sealed class Spotlight : Graphic, IPointerTarget
 {
-    const float Ring = 7, Room = 12, TravelSeconds = 0.3f;
+    const float Ring = 7, Room = 12;
     // Keeps edges that lie between two pixels on the same side everywhere.
     const float Nudge = 0.01f;
 
@@ -20,26 +20,9 @@ public sealed class Spotlight : Graphic, IPointerTarget
     /// <summary>Where one can look through, counted from the canvas' upper left corner.</summary>
     public void Show(params ReadOnlySpan<SKRect> places)
     {
-        Tween.StopAll(this);
         windows.Clear();
         windows.AddRange(places);
         Repaint();
-    }
-
-    /// <summary>The only window travels to another place.</summary>
-    public void TravelTo(SKRect place)
-    {
-        if (windows.Count != 1)
-        {
-            Show(place);
-            return;
-        }
-        var (x, y) = (windows[0].MidX - place.MidX, windows[0].MidY - place.MidY);
-        Show(place);
-        Away(1);
-        Tween.Share(this, TravelSeconds, t => Away(1 - t)).Ease(Ease.InOutQuad).InRealTime();
-
-        void Away(float share) => windows[0] = SKRect.Create(place.Left + x * share, place.Top + y * share, place.Width, place.Height);
     }
 
     /// <summary>A window around something, with a little room.</summary>

@@ -30,6 +30,9 @@ public sealed class PopupMessage : Popup<PopupMessage>
         popup.lblMessage = holder.AddText("", 160, 50, 760, 100, Letters.Bright(TextSize), wraps: true);
     });
 
+    /// <summary>Says the text of this name.</summary>
+    public static void Say(string key) => Create(MessagePopupType.TEXT, Localization.Get(key));
+
     public static void Create(MessagePopupType type, string text)
     {
         // Rules that run without an interface have nobody to tell.

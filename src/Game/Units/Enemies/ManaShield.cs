@@ -5,31 +5,27 @@ public sealed class ManaShield : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<ManaShield>(), EnemyTemplates.Enemy<ManaShieldV2>()];
 
-    int maxShield;
+    ManaShields shields;
 
     protected override bool IsSeenComing => true;
 
-    public int shields { get; private set; }
-
-    public override int ShieldPoints => shields > 0 ? shields : base.ShieldPoints;
+    public override int ShieldPoints => shields.Left > 0 ? shields.Left : base.ShieldPoints;
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        shields = maxShield = (int)Attribute(BotAttributeType.maxShields);
+        shields.Left = (int)Attribute(BotAttributeType.maxShields);
     }
 
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
-        if (shields == 0) base.Hurt(damage, towerCause, isNormal, true);
-        else if (--shields == 0) ManaShields.Break(this);
+        if (!shields.Eat(this)) base.Hurt(damage, towerCause, isNormal, true);
     }
 
     protected override void CastSkill()
     {
         base.CastSkill();
-        shields = maxShield;
-        ManaShields.Raise(this);
+        shields.Raise(this, (int)Attribute(BotAttributeType.maxShields));
     }
 
     protected override void CastSkillOfOpponent() => CastSkill();
@@ -38,37 +34,43 @@ public sealed class ManaShield : SkillBoss
 /// <summary>The same without a skill: its shields never return.</summary>
 public sealed class ManaShieldV2 : BotController
 {
-    public int shields { get; private set; }
+    ManaShields shields;
 
-    public override int ShieldPoints => shields > 0 ? shields : base.ShieldPoints;
+    public override int ShieldPoints => shields.Left > 0 ? shields.Left : base.ShieldPoints;
 
     public override void SetStats(BotStatInitInfor infor)
     {
         base.SetStats(infor);
-        shields = (int)Attribute(BotAttributeType.maxShields);
+        shields.Left = (int)Attribute(BotAttributeType.maxShields);
     }
 
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
-        if (shields == 0) base.Hurt(damage, towerCause, isNormal, true);
-        else if (--shields == 0) ManaShields.Break(this);
+        if (!shields.Eat(this)) base.Hurt(damage, towerCause, isNormal, true);
     }
 }
 
-/// <summary>What is seen of the shields: without any left, there is nothing in front of their owner.</summary>
-static class ManaShields
+/// <summary>The shields that an enemy has left. Without any there is nothing in front of it.</summary>
+struct ManaShields
 {
     const string Parts = "armBack armFront";
     const float RaisedSize = 1.6f;
 
-    public static void Break(BotController owner)
+    public int Left;
+
+    /// <summary>False when there is none to take the hit.</summary>
+    public bool Eat(BotController owner)
     {
+        if (Left == 0) return false;
+        if (--Left > 0) return true;
         owner.mesh?.ShowPart(Parts, false);
         EnemyEffects.Show(EnemyEffects.Stone, owner.Position);
+        return true;
     }
 
-    public static void Raise(BotController owner)
+    public void Raise(BotController owner, int count)
     {
+        Left = count;
         owner.mesh?.ShowPart(Parts, true);
         EnemyEffects.Show(EnemyEffects.Shield, owner.Position, RaisedSize);
     }

@@ -3,7 +3,7 @@ namespace WindingKeep.Server;
 /// <summary>A leader keeps house. Nobody else is heard here.</summary>
 static class ClanOwnerRules
 {
-    const string AlreadyElsewhere = "[LOCAL]PlayerInOtherClan", Full = "[LOCAL]ClanIsFull";
+    const string AlreadyElsewhere = GameClient.Translated + "PlayerInOtherClan", Full = GameClient.Translated + "ClanIsFull";
 
     public static UserInfoResponse ChangeFlag(Visit visit, ChangeAvatarRequest request) => Change(visit, Flags.IsOne(request.id), clan => clan with { Flag = request.id });
 
@@ -35,7 +35,7 @@ static class ClanOwnerRules
         if (OwnClan(visit, request.clanID) is not { } clan) return ClanRules.Outdated<ApproveRespone>();
         var clans = visit.Town.Clans;
         var (state, answer) = (clans.StateOf(clan.ID, request.userGid), new ApproveRespone());
-        if (state == MemberState.Asked && clans.Who(clan.ID, MemberState.Member).Count >= ConfigManager.clanConfig.ClanMaxSize) answer.ErrorMessage = Full;
+        if (state == MemberState.Asked && !visit.Town.HasRoom(clan.ID)) answer.ErrorMessage = Full;
         else if (state == MemberState.Asked) visit.Town.Admit(clan, request.userGid, visit.Now);
         else if (state != MemberState.Member && clans.HomeOf(request.userGid) is not null) answer.ErrorMessage = AlreadyElsewhere;
         else if (state != MemberState.Member) return ClanRules.Outdated<ApproveRespone>();

@@ -45,7 +45,7 @@ static class ClanRules
         if (visit.Clan == 0 && clans.StateOf(clan.ID, gid) != MemberState.Asked)
         {
             if (clans.LeftAt(gid) + Rest > visit.Now) return Refusal.Of<JoinClanRespone>("WaitToJoinClan");
-            if (clans.Who(clan.ID, MemberState.Member).Count >= ConfigManager.clanConfig.ClanMaxSize) return Refusal.Of<JoinClanRespone>("ClanIsFull");
+            if (!visit.Town.HasRoom(clan.ID)) return Refusal.Of<JoinClanRespone>("ClanIsFull");
             if (clan.Rule == RecruitType.OpenToJoin) visit.Town.Admit(clan, gid, visit.Now);
             else if (clans.Who(clan.ID, MemberState.Asked).Count >= ConfigManager.clanConfig.MaxRequestQueue || clans.AskedBy(gid).Count >= MostAsked) return Refusal.Of<JoinClanRespone>("TooManyRequests");
             else clans.Set(clan.ID, gid, MemberState.Asked, visit.Now);

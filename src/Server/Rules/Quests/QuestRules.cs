@@ -5,7 +5,7 @@ static class QuestRules
 {
     public static NhiemVuResponse Claim(Visit visit, NhiemVuRequest request)
     {
-        var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
+        var quest = Find(visit, request);
         // Quests for videos pay with every video, and not once more at the end.
         if (quest is null || Quests.Design(quest) is not { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuLoginAchievement } design
             || quest.Luot < design.luot || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
@@ -17,13 +17,15 @@ static class QuestRules
     /// <summary>A video was watched: it pays at once, so many times a day, and counts for whoever has to watch some.</summary>
     public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
     {
-        var quest = visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
+        var quest = Find(visit, request);
         if (quest is null || Quests.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.Luot >= design.luot) return Refuse(visit, "OutOfAttempt");
         if (design.function == NhiemVuFunction.WATCHADS_GETREWARD) quest.Luot++;
         Quests.Count(visit, NhiemVuFunction.WATCH_ADS);
         return new NhiemVuResponse { reward = design.type == NhiemVuType.NhiemVuDailyAds ? Rewards.Give(visit, design.reward) : null };
     }
+
+    static NhiemVuData? Find(Visit visit, NhiemVuRequest request) => visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
 
     /// <summary>The day may have ended under the player's eyes: he gets to see how the quests stand now.</summary>
     static NhiemVuResponse Refuse(Visit visit, string why)

@@ -36,13 +36,13 @@ static class Offers
     public static IEnumerable<(OfferType Type, EventShopConfig Shop)> Shelves(Visit visit)
     {
         var (account, now) = (visit.Account, visit.Now);
-        foreach (var live in account.ListEvents!.Where(live => live.STime <= now && now < live.GetTimeEndDoiThuong()))
+        foreach (var live in account.ListEvents!.Where(live => live.IsOpen(now)))
             foreach (var shop in live.Shops) yield return (OfferType.ServerEventOffer, shop);
-        foreach (var live in account.ListDapTrungEvents!.Where(live => live.STime <= now && now < live.GetTimeEndDoiThuong()))
+        foreach (var live in account.ListDapTrungEvents!.Where(live => live.IsOpen(now)))
             foreach (var shop in live.Shops) yield return (OfferType.DapTrungEventOffer, shop);
-        foreach (var live in account.ListManulOffers!.Where(live => live.STime <= now && now < live.ETime))
+        foreach (var live in account.ListManulOffers!.Where(live => live.IsRunning(now)))
             foreach (var shop in live.Shops) yield return (OfferType.ManualOffer, shop);
-        if (account.BattlePass is { } pass && pass.STime <= now && now < pass.GetTimeEndDoiThuong()) yield return (OfferType.BattlePassOffer, pass.Shops);
+        if (account.BattlePass is { } pass && pass.IsOpen(now)) yield return (OfferType.BattlePassOffer, pass.Shops);
     }
 
     /// <summary>Takes an offer back that is over or sold out, and notes when.</summary>

@@ -33,7 +33,7 @@ static class Purchases
     {
         visit.Wallet.PurchaseCount++;
         foreach (var patron in visit.Account.ListPurchaseEvents!)
-            if (patron.STime <= visit.Now && visit.Now < patron.ETime) patron.SoTienDaNap = (float)((decimal)patron.SoTienDaNap + decimal.Ceiling(price));
+            if (patron.IsRunning(visit.Now)) patron.SoTienDaNap = (float)((decimal)patron.SoTienDaNap + decimal.Ceiling(price));
         offer.BuyCount++;
         offer.AllTimeBuyCount++;
         if (offer.StockCount > 0 && --offer.StockCount == 0) Offers.Withdraw(visit, offer);
