@@ -12,9 +12,6 @@ public sealed partial class SceneObject
     Matrix4x4 toWorld = Matrix4x4.Identity;
     bool moved = true;
 
-    /// <summary>Grows whenever the object or one above it moves: lets others keep what they computed from its place.</summary>
-    public int PlaceVersion { get; private set; }
-
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -107,7 +104,6 @@ public sealed partial class SceneObject
 
     void MarkMoved()
     {
-        PlaceVersion++;
         if (moved) return;
         moved = true;
         foreach (var child in children) child.MarkMoved();

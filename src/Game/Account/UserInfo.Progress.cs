@@ -40,7 +40,7 @@ public sealed partial class UserInfo
     public long GetTotalGoldRewardByBaseVal(long baseVal) => baseVal >= 0 ? baseVal : ConfigManager.CalculateBaseGold(GetHighestChapter(), baseVal);
 
     public long GetTotalExpByBaseVal(long baseVal) =>
-        baseVal >= 0 ? baseVal : -baseVal * ConfigManager.chapterConfigs.Find(GetHighestChapter())!.rewardPlayChapter[0]["MasteryExpPlayChapter"];
+        baseVal >= 0 ? baseVal : -baseVal * ConfigManager.chapterConfigs.Find(GetHighestChapter())!.rewardPlayChapter[0][RewardChung.DeckMastery];
 
     /// <summary>The account's level by the worth of its cards; also notes the experience.</summary>
     public int CaculateUserLevel()

@@ -3,7 +3,6 @@ namespace WindingKeep.Menu;
 /// <summary>Towers have learned something: one row slides in after the other, and its bar grows.</summary>
 public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 {
-    const string Prefix = "MasteryExp_";
     const int Seen = 5;
     const float Top = 406, Step = 212, Apart = 0.2f, ThenWaits = 1, Fade = 1;
 
@@ -34,8 +33,8 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     static IEnumerable<(string Tower, long Gain)> Gains(RewardChung reward) =>
         from entry in reward
-        where entry.Value > 0 && entry.Key.StartsWith(Prefix, StringComparison.Ordinal) && UserInfo.Current.FindTower(entry.Key[Prefix.Length..]) is not null
-        select (entry.Key[Prefix.Length..], entry.Value);
+        where entry.Value > 0 && entry.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal) && UserInfo.Current.FindTower(entry.Key[RewardChung.MasteryPrefix.Length..]) is not null
+        select (entry.Key[RewardChung.MasteryPrefix.Length..], entry.Value);
 
     void Init(GeneralReward reward)
     {

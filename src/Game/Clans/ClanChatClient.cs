@@ -6,7 +6,7 @@ namespace WindingKeep.Social;
 /// </summary>
 public sealed partial class ClanChatClient : Single<ClanChatClient>
 {
-    const string path = "/chat";
+    public const string Path = "/chat";
     /// <summary>The others still have to hear that somebody has left.</summary>
     const float Farewell = 5;
 
@@ -49,7 +49,7 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
         Disconnect();
         reconnecting = true;
         var moved = Localization.GetLocalization("ChatClanSrv", ConfigManager.language);
-        line = new ServerLine(World, (moved.Length > 0 ? moved.TrimEnd('/') : client.BaseURL) + path, retries)
+        line = new ServerLine(World, (moved.Length > 0 ? moved.TrimEnd('/') : client.BaseURL) + Path, retries)
             .On("OnTokenInvalid", () => client.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }))
             .On("OnNotFoundClan", () => World.Log.Note("Not found clan"))
             .On("OnJoinClanMessageSuccess", OnJoined)

@@ -5,6 +5,10 @@ public class RewardChung : OrderedDictionary<string, long>
 {
     public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc", PVPTICKET = "VP_PVPTicket";
     public const string CardPrefix = "Card_", SkinPrefix = "Skin_", ItemPrefix = "VP_", ChestPrefix = "Chest_", QualityPrefix = "Quality_";
+    /// <summary>Experience of the tower that is named after it, and of one tower of the quality that is.</summary>
+    public const string MasteryPrefix = "MasteryExp_", RandomMasteryPrefix = "MasteryExpRandom_";
+    /// <summary>Experience of any tower, of each, and of each in the deck.</summary>
+    public const string RandomMastery = "MasteryExpTowerRandom", AllMastery = "MasteryExpAll", DeckMastery = "MasteryExpPlayChapter";
     /// <summary>Before the name of a chest that holds ten times the cards.</summary>
     public const string Tenfold = "X10";
 

@@ -2,7 +2,7 @@ namespace WindingKeep.Duels;
 
 public sealed partial class BattlePvpClient
 {
-    const string path = "/battle";
+    public const string Path = "/battle";
     const float BeforeResult = 2;
 
     FarLine? far;
@@ -19,7 +19,7 @@ public sealed partial class BattlePvpClient
         if (reconnecting || ConnectionReady || GameClient.Instance is not { IsConnected: true } client) return;
         CloseConnection();
         reconnecting = true;
-        far = new FarLine(World, client.BaseURL + path, this);
+        far = new FarLine(World, client.BaseURL + Path, this);
         far.Line.Opened += OnConnected;
         far.Line.Broken += () => reconnecting = true;
         far.Line.Ended += OnClosed;

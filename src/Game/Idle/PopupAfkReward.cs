@@ -101,8 +101,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        var key = PlayePrefKey.GetAFKReward(UserInfo.Current);
-        if (!World.Settings.Has(key)) World.Settings.Set(key, 0);
+        HomeAlerts.MarkAsOpened(PlayePrefKey.GetAFKReward(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

@@ -6,7 +6,6 @@ namespace WindingKeep.Menu;
 public sealed class NhiemVuItem : Component
 {
     const float Height = 192;
-    const string RandomMastery = "MasteryExpTowerRandom";
 
     VideoExtra? video;
     TaskRow row = null!;
@@ -67,7 +66,7 @@ public sealed class NhiemVuItem : Component
     /// <summary>Some amounts grow with the chapters that the player has reached.</summary>
     static long Amount(string code, long count) =>
         code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(count)
-        : code.Contains(RandomMastery, StringComparison.Ordinal) ? UserInfo.Current.GetTotalExpByBaseVal(count)
+        : code.Contains(RewardChung.RandomMastery, StringComparison.Ordinal) ? UserInfo.Current.GetTotalExpByBaseVal(count)
         : count;
 
     /// <summary>Nobody can press twice while the server answers.</summary>

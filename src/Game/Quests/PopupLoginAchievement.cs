@@ -86,8 +86,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        var key = PlayePrefKey.GetLoginAchievementKey(UserInfo.Current);
-        if (!World.Settings.Has(key)) World.Settings.Set(key, 0);
+        HomeAlerts.MarkAsOpened(PlayePrefKey.GetLoginAchievementKey(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

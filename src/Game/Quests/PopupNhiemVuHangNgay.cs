@@ -43,8 +43,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        var key = PlayePrefKey.GetNhiemVuKey(UserInfo.Current);
-        if (!World.Settings.Has(key)) World.Settings.Set(key, 0);
+        HomeAlerts.MarkAsOpened(PlayePrefKey.GetNhiemVuKey(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

@@ -5,8 +5,6 @@ namespace WindingKeep.Menu;
 /// <summary>One thing of a grant as it is shown. Only money, also that of an event, has an amount that flies to its counter.</summary>
 readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bool IsNew = false)
 {
-    const string Mastery = "MasteryExp_", AllMastery = "MasteryExpAll";
-
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.STAR, RewardChung.THELUC];
 
     /// <summary>Money first, then things in their order, mastery in one sum, chests last.</summary>
@@ -17,8 +15,8 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
             if (reward.TryGetValue(code, out var count) && AmountOf(code, count) is > 0 and var amount) items.Add(new GrantedItem(code, Write(amount), amount));
         foreach (var (code, count) in reward)
             if (count > 0 && Thing(code, count, grant) is { } item) items.Add(item);
-        var mastery = reward.Where(static r => r.Value > 0 && Begins(r.Key, Mastery)).Sum(static r => r.Value);
-        if (mastery > 0) items.Add(new GrantedItem(AllMastery, "+" + Write(mastery)));
+        var mastery = reward.Where(static r => r.Value > 0 && Begins(r.Key, RewardChung.MasteryPrefix)).Sum(static r => r.Value);
+        if (mastery > 0) items.Add(new GrantedItem(RewardChung.AllMastery, "+" + Write(mastery)));
         foreach (var chest in reward.Chests ?? []) items.Add(new GrantedItem(chest.Name, "x1"));
         return items;
     }

@@ -8,7 +8,7 @@ public sealed class ItemChung : Component
 {
     static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix, RewardChung.Tenfold],
         described = [RewardChung.ItemPrefix, RewardChung.SHARD, RewardChung.RUNE, RewardChung.QualityPrefix, RewardChung.STAR, RewardChung.THELUC,
-        "MasteryExpRandom_", "MasteryExpTowerRandom", "MasteryExpAll"];
+        RewardChung.RandomMasteryPrefix, RewardChung.RandomMastery, RewardChung.AllMastery];
 
     KitTile? tile;
 
@@ -40,7 +40,7 @@ public sealed class ItemChung : Component
         {
             _ when code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) => "",
             RewardChung.GOLD => ConfigManager.RoundNumberToInt((account?.GetTotalGoldRewardByBaseVal(count) ?? count) * multiplier),
-            _ when code.StartsWith("MasteryExpTowerRandom", StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
+            _ when code.StartsWith(RewardChung.RandomMastery, StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
             _ => (count * multiplier).ToString(CultureInfo.InvariantCulture),
         };
     }

@@ -21,7 +21,7 @@ public static class RewardPictures
         ("Offer_", ConfigManager.GetShopSprite),
         (RewardChung.STAR, static _ => "icons/Star"),
         (RewardChung.THELUC, static _ => "icons/TheLuc"),
-        ("MasteryExpRandom_", static code => Quality(After(code, "MasteryExpRandom_"))),
+        (RewardChung.RandomMasteryPrefix, static code => Quality(After(code, RewardChung.RandomMasteryPrefix))),
         ("MasteryExp", static _ => Mastery),
     ];
 
@@ -42,7 +42,7 @@ public static class RewardPictures
 
     static string After(string code, string start) => code[start.Length..];
 
-    static string? Quality(string name) => ConfigManager.GetIconSprite("Quality_" + name);
+    static string? Quality(string name) => ConfigManager.GetIconSprite(RewardChung.QualityPrefix + name);
 
     /// <summary>One that no table knows looks like the plainest.</summary>
     static string? Chest(string code) => ConfigManager.GetShopSprite(ConfigManager.shopConfig.FindChest(code)?.icon) ?? ConfigManager.GetShopSprite(AnyChest);

@@ -5,8 +5,6 @@ namespace WindingKeep.Interface;
 /// <summary>A bag of rewards as one reads it: money first, then cards and things, mastery in one sum, chests last.</summary>
 public static class RewardSummary
 {
-    const string TowerMastery = "MasteryExp_", RandomMastery = "MasteryExpTowerRandom", AllMastery = "MasteryExpAll";
-
     static readonly string[] money = [RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.THELUC];
 
     public static List<(string Code, string Count)> Of(GeneralReward? reward)
@@ -19,15 +17,15 @@ public static class RewardSummary
             if (reward.TryGetValue(code, out var count) && count > 0) lines.Add((code, Write(count)));
         foreach (var (code, count) in reward)
             if (Thing(code, count, account) is { } text) lines.Add((code, text));
-        var mastery = reward.Where(static r => r.Value > 0 && (r.Key == AllMastery || Begins(r.Key, TowerMastery))).Sum(static r => r.Value);
-        if (mastery > 0) lines.Add((AllMastery, "+" + Write(mastery)));
+        var mastery = reward.Where(static r => r.Value > 0 && (r.Key == RewardChung.AllMastery || Begins(r.Key, RewardChung.MasteryPrefix))).Sum(static r => r.Value);
+        if (mastery > 0) lines.Add((RewardChung.AllMastery, "+" + Write(mastery)));
         foreach (var chest in reward.Chests ?? []) lines.Add((chest.Name, "x1"));
         return lines;
     }
 
     /// <summary>None for what is not shown by itself.</summary>
     static string? Thing(string code, long count, UserInfo account) =>
-        Begins(code, RandomMastery) ? "x" + Write(account.GetTotalExpByBaseVal(count))
+        Begins(code, RewardChung.RandomMastery) ? "x" + Write(account.GetTotalExpByBaseVal(count))
         : count <= 0 ? null
         : Begins(code, RewardChung.CardPrefix) || Begins(code, RewardChung.QualityPrefix) || Begins(code, RewardChung.ChestPrefix) ? "x" + Write(count)
         : Begins(code, RewardChung.SkinPrefix) ? ""

@@ -6,7 +6,6 @@ namespace WindingKeep.Menu;
 /// <summary>The crown on its cushion: what premium is good for, how long it still lasts, and two ways to get more.</summary>
 public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
 {
-    const string Days = "ExpriteDay";
     const float Width = 744, StageHeight = 420, Height = 1272, CardsTop = 780, CardWidth = 364, PurseTop = 1242, LookEvery = 0.5f;
 
     static readonly SKColor above = new(0xFF8A3FE6), below = new(0xFF3F1F8E);
@@ -113,7 +112,7 @@ public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
             var offer = OfferGoods.Find(OfferType.PremiumOffer, package);
             card.SetActive(offer is not null);
             if (offer?.GetConfig() is not { } design) return;
-            days.Text = Localization.Format("days", design.Content.GetValueOrDefault(Days));
+            days.Text = Localization.Format("days", design.Content.GetValueOrDefault(PremiumData.Days));
             gems.Text = "+" + design.Content.GetGem().ToString(CultureInfo.InvariantCulture);
             buy.SetDataIAP(offer);
         }

@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using WindingKeep.Duels;
+using WindingKeep.Social;
 
 namespace WindingKeep.Server;
 
@@ -13,7 +14,7 @@ namespace WindingKeep.Server;
 /// </summary>
 static class ServerLines
 {
-    public const string Chat = "/chat", Duels = "/battle";
+    public const string Chat = ClanChatClient.Path, Duels = BattlePvpClient.Path;
     /// <summary>Room for the longest message, each letter written out.</summary>
     const int LongestCall = 4096;
     /// <summary>Room for a board full of towers that carry all they can.</summary>

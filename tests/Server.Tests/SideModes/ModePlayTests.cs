@@ -1,3 +1,4 @@
+using Tarvik.GUI;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
@@ -58,20 +59,50 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Assert.Null(PopupNhanThuongModPhu.Instance);
     }
 
-    [Fact]
-    public void A_climb_goes_on_after_the_game_was_left_and_its_result_counts()
+    JoinLeoThapResponse Join()
     {
         JoinLeoThapResponse? lobby = null;
+        Client.Ask(ClimbRequests.Join, new GIDRequest(), answer => lobby = answer);
+        Game.Until(() => lobby is not null);
+        return lobby!;
+    }
+
+    void StartClimb()
+    {
         Join();
         PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
         Game.Until(() => Climb.gameState == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+    }
+
+    [Fact]
+    public void The_wave_of_the_golden_goblin_has_a_picture_of_its_own()
+    {
+        StartClimb();
+        Assert.False(IsAnnounced());
+        var waves = PlayedGame.Battle._waveController;
+        waves.stageNum = waves.GetAllWaveInfor()!.waveInfors[^1].stageNum;
+        Climb.ShowIconNexWave();
+        Game.Until(IsAnnounced);
+
+        static bool IsAnnounced()
+        {
+            var images = new List<Image>();
+            GUIManager.Instance!.GetScreen<ScreenBattle>()!.Object.GetAllInChildren(images);
+            return images.Exists(static i => i.PictureName == "icons/BossBonus");
+        }
+    }
+
+    [Fact]
+    public void A_climb_goes_on_after_the_game_was_left_and_its_result_counts()
+    {
+        StartClimb();
         Climb.GetBuff(BuffType.SILVER);
         var (id, silver) = (Climb.Record!.id, PlayedGame.Battle._goldController.currentGold);
         Client.LogOut();
         Game.Until(() => PlayedGame.IsInMenu);
 
-        Join();
-        Assert.Equal(id, lobby!.battleUInfor!.id);
+        var lobby = Join();
+        Assert.Equal(id, lobby.battleUInfor!.id);
         PopupLoadingBattle.Creat(GameScenes.Battle, PopupLoadingBattle.SavedClimb);
         BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(lobby.battleUInfor, lobby.saveWaveInfor);
         Game.Until(() => Climb.gameState == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
@@ -79,16 +110,8 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         PlayedGame.Battle.BackToMenu();
         Game.Until(() => PopupEndGame.Instance is not null);
         Game.Settle();
-        Join();
-        Assert.Null(lobby.battleUInfor);
+        Assert.Null(Join().battleUInfor);
         Assert.Equal(1, PlayedGame.Account.gamer!.leoThapData!.numPlayBattleToday);
-
-        void Join()
-        {
-            lobby = null;
-            Client.Ask(ClimbRequests.Join, new GIDRequest(), answer => lobby = answer);
-            Game.Until(() => lobby is not null);
-        }
     }
 
     [Fact]

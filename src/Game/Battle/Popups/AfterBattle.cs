@@ -3,7 +3,6 @@ namespace WindingKeep.Battle;
 /// <summary>What a battle of a chapter leaves for the menu to say: a hint after some defeats, and what has just been unlocked.</summary>
 static class AfterBattle
 {
-    const string TowerMastery = "MasteryExp_";
     const int MasteryChapter = 2;
 
     static readonly (EventModeType Mode, FeatureType Feature, string Setting)[] unlocks =
@@ -43,7 +42,7 @@ static class AfterBattle
     /// <summary>The first battle in the chapter that unlocks mastery speaks for itself, and before that there is nothing to do with it.</summary>
     static bool HasNewMastery(UserInfo account, int chapter, GeneralReward reward) =>
         !account.IsLockedEventMode(EventModeType.Mastery) && account.chapterDatas is { Count: > MasteryChapter } chapters && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
-        && reward.Any(static r => r.Value > 0 && r.Key.StartsWith(TowerMastery, StringComparison.Ordinal));
+        && reward.Any(static r => r.Value > 0 && r.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal));
 
     /// <summary>Once per player, and not before the game has a popup for it.</summary>
     static void AnnounceOnce(UserInfo account, FeatureType feature, string setting)

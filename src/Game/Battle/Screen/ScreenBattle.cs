@@ -12,7 +12,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 {
     const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f;
 
-    static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossChallenge"];
+    static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
 
     static readonly string[] hardLevels = [Tint.Blue, Tint.Purple, Tint.Yellow];
 

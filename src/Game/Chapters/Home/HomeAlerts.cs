@@ -38,4 +38,10 @@ public static class HomeAlerts
             || message.RewardData is { Attempt: > 0 } gift && message.GID != account.GID && !gift.IsClaimed(account.GID) && message.CreatTime >= joined);
 
     static bool IsNew(string key) => !World.Current.Settings.Has(key);
+
+    /// <summary>From now on the button has its red dot only for what waits behind it.</summary>
+    public static void MarkAsOpened(string key)
+    {
+        if (IsNew(key)) World.Current.Settings.Set(key, 0);
+    }
 }

@@ -3,8 +3,6 @@ namespace WindingKeep.Services;
 /// <summary>What is told of everything that was granted: money by its kind, cards by their quality.</summary>
 public static class RewardReports
 {
-    const string MasteryExp = "MasteryExp_";
-
     static readonly (string Code, string Currency)[] money =
         [(RewardChung.GOLD, "gold"), (RewardChung.GEM, "gem"), (RewardChung.SHARD, "shard"), (RewardChung.RUNE, "rune"), (RewardChung.STAR, "star"), (RewardChung.THELUC, "energy")];
 
@@ -19,7 +17,7 @@ public static class RewardReports
     {
         foreach (var (code, currency) in money)
             if (bag.TryGetValue(code, out var amount)) Count(currency, code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(amount) : amount);
-        Count("masteryEXP", bag.Where(static thing => thing.Key.StartsWith(MasteryExp, StringComparison.Ordinal)).Sum(static thing => Math.Max(0, thing.Value)));
+        Count("masteryEXP", bag.Where(static thing => thing.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal)).Sum(static thing => Math.Max(0, thing.Value)));
         foreach (var cards in bag.Where(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal)).GroupBy(static card => QualityOf(card.Key)))
             Count("card_" + cards.Key, cards.Sum(static card => card.Value));
 

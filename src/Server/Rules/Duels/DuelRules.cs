@@ -69,8 +69,8 @@ static class DuelRules
         var team = Side(visit).Team.towerNames.Where(tower => visit.Account.FindTower(tower) is { towerCardLevel: > 0 }).ToList();
         if (team.Count == 0) return usual;
         var reward = new GeneralReward(usual);
-        if (reward.Remove(RewardDraw.MasteryOfDeck, out var experience))
-            foreach (var tower in team) reward[RewardDraw.MasteryPrefix + tower] = experience;
+        if (reward.Remove(RewardChung.DeckMastery, out var experience))
+            foreach (var tower in team) reward[RewardChung.MasteryPrefix + tower] = experience;
         return reward;
     }
 

@@ -54,7 +54,7 @@ static class IdleRewards
         var minutes = Math.Clamp((visit.Now - since).TotalMinutes, 0, most);
         Add(RewardChung.GOLD, ConfigManager.CalculateBaseGoldAFK(highest, minutes));
         if (visit.Account.chapterDatas!.Exists(chapter => chapter.chapterID >= rules.chapterRequireGetMasteryExp - 1 && chapter.numPlays > 0))
-            Add("MasteryExpAll", Math.Min(rules.maxTowerExpAFK, ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
+            Add(RewardChung.AllMastery, Math.Min(rules.maxTowerExpAFK, ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
         foreach (var (code, count) in before ?? [])
             if (ConfigManager.afkRewards?.ContainsKey(code) ?? false) Add(code, count);
         for (; finds < (int)(minutes / MinutesPerFind); finds++)

@@ -3,9 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Turns promises like "ten cards of a rare tower" into things with a name and a positive count.</summary>
 static class RewardDraw
 {
-    public const string MasteryPrefix = "MasteryExp_", MasteryOfDeck = "MasteryExpPlayChapter";
-    const string MasteryRandom = "MasteryExpRandom_";
-
     public static GeneralReward Resolve(Visit visit, GeneralReward promised)
     {
         var drawn = new GeneralReward { Name = promised.Name, Source = promised.Source };
@@ -29,7 +26,7 @@ static class RewardDraw
         else if (After(code, RewardChung.CardPrefix) is { } card) Add(code, account.FindTower(card) is null ? 0 : count);
         else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) AddSkin(account, code, into);
         else if (code.StartsWith("MasteryExp", StringComparison.Ordinal))
-            foreach (var tower in Learners(visit, code)) Add(MasteryPrefix + tower, account.GetTotalExpByBaseVal(count));
+            foreach (var tower in Learners(visit, code)) Add(RewardChung.MasteryPrefix + tower, account.GetTotalExpByBaseVal(count));
         else if (IsPlain(code)) Add(code, count);
 
         void Add(string resolved, long amount)
@@ -53,13 +50,13 @@ static class RewardDraw
     static IEnumerable<string> Learners(Visit visit, string code)
     {
         var owned = visit.Account.listTower!.Where(t => t.towerCardLevel > 0).Select(t => t.codeName);
-        if (After(code, MasteryPrefix) is { } named) return visit.Account.FindTower(named) is null ? [] : [named];
-        if (After(code, MasteryRandom) is { } quality) return OneOf(visit, owned.Where(t => Quality(t) == quality));
+        if (After(code, RewardChung.MasteryPrefix) is { } named) return visit.Account.FindTower(named) is null ? [] : [named];
+        if (After(code, RewardChung.RandomMasteryPrefix) is { } quality) return OneOf(visit, owned.Where(t => Quality(t) == quality));
         return code switch
         {
-            "MasteryExpTowerRandom" => OneOf(visit, owned),
-            "MasteryExpAll" => owned,
-            MasteryOfDeck => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
+            RewardChung.RandomMastery => OneOf(visit, owned),
+            RewardChung.AllMastery => owned,
+            RewardChung.DeckMastery => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
             _ => [],
         };
     }

@@ -58,7 +58,7 @@ static class Rewards
             tower.currentTowerCards += (int)count;
             tower.towerCardLevel = Math.Max(1, tower.towerCardLevel);
         }
-        else if (RewardDraw.After(code, RewardDraw.MasteryPrefix) is { } learner) account.FindTower(learner)!.currentTowerMasteryExp += count;
+        else if (RewardDraw.After(code, RewardChung.MasteryPrefix) is { } learner) account.FindTower(learner)!.currentTowerMasteryExp += count;
         else if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)) account.ListSkins!.Find(skin => skin.Name == code)!.GetOwnned = 1;
         else if (account.ListVPTT!.Find(item => item.Name == code) is { } held) held.Quantity += count;
         else account.ListVPTT.Add(new VPTT { GID = account.GID, Name = code, Quantity = count });

@@ -3,8 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Sells packages for pocket money.</summary>
 static class Purchases
 {
-    const string PremiumDays = "ExpriteDay";
-
     public static void GrowPocketMoney(Visit visit)
     {
         var purse = visit.Account.pocketMoney!;
@@ -49,7 +47,7 @@ static class Purchases
             account.ListOffers!.RemoveAll(static fund => fund.Type == OfferType.TruongThanhOffer);
         }
         if (offer.Type == OfferType.BattlePassOffer) account.BattlePass!.Premium = true;
-        if (contents.GetValueOrDefault(PremiumDays) is > 0 and var days)
+        if (contents.GetValueOrDefault(PremiumData.Days) is > 0 and var days)
         {
             var premium = account.premiumData!;
             premium.expireTime = (premium.expireTime > visit.Now ? premium.expireTime : visit.Now).AddDays(days);
