@@ -51,17 +51,7 @@ sealed class RunningGame : IDisposable
     /// <summary>A measured start ends with a picture.</summary>
     public void Run(Func<bool>? isMeasured = null)
     {
-        PublisherEntrance.Of(world).Folder = folder;
-        using (world.Enter())
-        {
-            WindingKeepGame.Begin(world);
-            if (NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
-        }
-        var entrance = AccountEntrance.Of(world);
-        // Read here: the search runs on another thread, and settings belong to this one.
-        var address = world.Settings.GetString("SERVER_URL");
-        (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
-        _ = Load(address);
+        Begin();
         var pace = new FramePace(savesPower: world.Settings.GetInt("TargetFPS") == 1);
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
         {
@@ -80,6 +70,21 @@ sealed class RunningGame : IDisposable
             StartTime.Print();
             return;
         }
+    }
+
+    void Begin()
+    {
+        PublisherEntrance.Of(world).Folder = folder;
+        using (world.Enter())
+        {
+            WindingKeepGame.Begin(world);
+            if (NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
+        }
+        var entrance = AccountEntrance.Of(world);
+        // Read here: the search runs on another thread, and settings belong to this one.
+        var address = world.Settings.GetString("SERVER_URL");
+        (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
+        _ = Load(address);
     }
 
     /// <summary>After a second what the last screen showed is gone.</summary>

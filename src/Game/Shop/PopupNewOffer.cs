@@ -43,16 +43,22 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     {
         var account = UserInfo.Current;
         if (!TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining) || PopupConfirm.Instance is not null) return null;
-        if (account.ListOffers?.Find(offer => IsNew(offer, account)) is { } offer)
+        return account.ListOffers?.Find(offer => IsNew(offer, account)) is { } offer ? ShowOffer(offer, account) : ShowEventOffer(account);
+    }
+
+    static PopupNewOffer ShowOffer(OfferStoreData offer, UserInfo account)
+    {
+        MarkAsSeen(AnnouncedKey(offer, account));
+        return Show(popup =>
         {
-            MarkAsSeen(AnnouncedKey(offer, account));
-            return Show(popup =>
-            {
-                popup.pack = popup.bigIAPContainer.AddPack(CardLeft, CardTop);
-                popup.pack.SetIAP(offer);
-                return popup.pack.Object;
-            });
-        }
+            popup.pack = popup.bigIAPContainer.AddPack(CardLeft, CardTop);
+            popup.pack.SetIAP(offer);
+            return popup.pack.Object;
+        });
+    }
+
+    static PopupNewOffer? ShowEventOffer(UserInfo account)
+    {
         foreach (var store in account.ListManulOffers ?? [])
             for (var i = 0; i < store.Shops.Length; i++)
             {

@@ -20,21 +20,21 @@ public sealed partial class WaveController
             towers.StorePreBattle();
         }
         (DieMonsters, totalNumInWave, currentTotalNum) = (0, 0, 0);
-        if (mode.OwnWave is { } own) _waveInfor = own;
-        else if (stageNum == 1 || _waveInfor?.botGateInfors is null)
-        {
-            _waveInfor = FindWaveInfor(stageNum);
-            Battle.battleEvent.UpdateCurrentWaveEventInfo();
-        }
-        if (_waveInfor is null)
-        {
-            // One without enemies is over at once, and the battle goes on.
-            World.Log.Error($"There is no wave {stageNum}");
-            _waveInfor = new WaveInfor();
-        }
+        _waveInfor = ChooseWave(mode);
         Battle._battleGround.CachePath(_waveInfor);
         mode.EnterWave();
         SendGroups(mode, [.. _waveInfor.Groups]);
+    }
+
+    /// <summary>The wave of the mode, the prepared one or the planned one. One without enemies is over at once, and the battle goes on.</summary>
+    WaveInfor ChooseWave(BattleModeController mode)
+    {
+        if (mode.OwnWave is { } own) return own;
+        if (stageNum != 1 && _waveInfor is { botGateInfors: not null } prepared) return prepared;
+        Battle.battleEvent.UpdateCurrentWaveEventInfo();
+        if (FindWaveInfor(stageNum) is { } planned) return planned;
+        World.Log.Error($"There is no wave {stageNum}");
+        return new WaveInfor();
     }
 
     /// <summary>The first group of each gate begins at once, later ones when those before them have had their time.</summary>
