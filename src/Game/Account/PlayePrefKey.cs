@@ -13,6 +13,8 @@ public static class PlayePrefKey
     public static string GetAFKReward(UserInfo user) => Of("AFKReward", user);
     public static string GetPutItemHintKey(UserInfo user) => Of("PutItem", user);
     public static string GetMergeItemHint(UserInfo user) => Of("MergeItem", user);
+    /// <summary>Has the tower that this package is for been in a battle?</summary>
+    public static string GetPlayedKey(string package, UserInfo user) => Of(package, user) + "_WasPlayed";
 
     public static string? GetModePhuKey(BattleMode mode, UserInfo user)
     {

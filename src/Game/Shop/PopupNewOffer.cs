@@ -94,7 +94,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 
     /// <summary>Packages for a level wait until it has been played.</summary>
     static bool IsNew(OfferStoreData offer, UserInfo account) => IsOfferShouldShow(offer) && IsInReach(offer, account) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
-        && (!offer.PackageName.Contains(Leveling, StringComparison.Ordinal) || World.Current.Settings.GetInt(PlayePrefKey.Of(offer.PackageName, account) + "_WasPlayed") == 1);
+        && (!offer.PackageName.Contains(Leveling, StringComparison.Ordinal) || World.Current.Settings.GetInt(PlayePrefKey.GetPlayedKey(offer.PackageName, account)) == 1);
 
     static string AnnouncedKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_Count1";
 

@@ -31,7 +31,7 @@ public partial class GameController
     void MarkPlayed(BattleData deck)
     {
         if (BattleController.IsTest) return;
-        foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.Of(tower.codeName + "_Leveling_Pack", UserInfo.Current) + "_WasPlayed", 1);
+        foreach (var tower in deck.listTowers) World.Settings.Set(PlayePrefKey.GetPlayedKey(tower.codeName + "_Leveling_Pack", UserInfo.Current), 1);
     }
 
     public void SetUpStartGame(bool isTutorial)
