@@ -101,6 +101,25 @@ public class DrawingTests
     }
 
     [Fact]
+    public void Bars_of_similar_width_are_shown_with_one_image()
+    {
+        const string Bar = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 20" data-slice="10 5 10 5"><rect width="60" height="20" fill="#EE4B4B"/><rect x="55" width="5" height="20" fill="#FFFFFF"/></svg>
+            """;
+        var (bakery, picture) = (new Bakery(), Art(("ui/bar", Bar)).Pictures.Get("ui/bar"));
+        var bars = Array.ConvertAll([140, 141, 150], width => bakery.Sliced(picture, width, 20, 1));
+        Assert.All(bars, bar => Assert.Same(bars[0].Image, bar.Image));
+        foreach (var bar in bars)
+        {
+            using var bitmap = new SKBitmap(200, 20);
+            using (var canvas = new SKCanvas(bitmap)) bar.Draw(canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            Assert.Equal(new SKColor(0xFFEE4B4B), bitmap.GetPixel(bar.Width - 6, 10));
+            Assert.Equal(SKColors.White, bitmap.GetPixel(bar.Width - 1, 10));
+            Assert.Equal(default, bitmap.GetPixel(bar.Width, 10));
+        }
+    }
+
+    [Fact]
     public void An_image_is_kept_for_its_users_and_freed_with_the_last()
     {
         var bakery = new Bakery();

@@ -10,6 +10,7 @@ public sealed class Baked
     const int LeastLarge = 50_000;
 
     readonly EqualColumns repeated;
+    readonly Baked? owner;
     SKRectI? solid;
     bool? isMostlySolid;
 
@@ -20,7 +21,17 @@ public sealed class Baked
         PixelMemory.Add(Bytes);
     }
 
+    /// <summary>Takes no memory itself, and keeps the owner from being drawn again.</summary>
+    Baked(Baked owner, EqualColumns repeated)
+    {
+        (this.owner, this.repeated, Image, Left, Top) = (owner, repeated, owner.Image, owner.Left, owner.Top);
+        (Width, Height) = (Image.Width + repeated.Spared, Image.Height);
+    }
+
     ~Baked() => PixelMemory.Remove(Bytes);
+
+    /// <summary>The same image, shown wider or narrower.</summary>
+    internal Baked With(EqualColumns columns) => columns == repeated ? this : new Baked(owner ?? this, columns);
 
     /// <summary>May be narrower than what is shown.</summary>
     public SKImage Image { get; }
@@ -41,7 +52,7 @@ public sealed class Baked
     /// <summary>Puts the image's upper left corner somewhere.</summary>
     public void Draw(SKCanvas canvas, float x, float y, SKSamplingOptions sampling, SKPaint? paint = null)
     {
-        if (repeated.Times == 0) canvas.DrawImage(Image, x, y, sampling, paint);
+        if (repeated.Spared == 0) canvas.DrawImage(Image, x, y, sampling, paint);
         else repeated.Draw(canvas, Image, x, y, sampling, paint);
     }
 }

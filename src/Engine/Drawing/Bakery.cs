@@ -30,6 +30,7 @@ public sealed class Bakery
     }
 
     readonly Dictionary<Key, Entry> entries = [];
+    readonly Dictionary<(Picture, ulong), (int From, int To)> equalColumns = [];
     long largest = long.MaxValue, room = long.MaxValue, bytes, uses;
 
     public void SetRoom(SKRectI area, bool hasBoard)
@@ -65,8 +66,13 @@ public sealed class Bakery
     /// <summary>A picture stretched to a size in pixels; its border keeps its shape.</summary>
     public Baked Sliced(Picture picture, int width, int height, float corners, string? parts = null)
     {
-        var key = new Key(picture, parts, width, height, corners, 200);
-        return Find<Baked>(key) ?? Add(key, NineSlice.Draw(picture, width, height, corners, parts));
+        var shown = picture.Choose(parts);
+        var part = (picture, shown);
+        if (!equalColumns.TryGetValue(part, out var found)) equalColumns[part] = found = NineSlice.FindEqual(picture, shown);
+        var slices = new NineSlice(picture, shown, width, height, corners);
+        var equal = slices.Stretch(found);
+        var key = new Key(picture, equal.From, width - equal.Spared, height, corners, 200, shown);
+        return (Find<Baked>(key) ?? Add(key, slices.Draw(equal))).With(equal);
     }
 
     /// <summary>Anything else that is drawn once. The key and the two numbers tell drawings apart.</summary>

@@ -17,14 +17,14 @@ sealed class Covers
     /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
     readonly record struct Candidate(Graphic Graphic, int Around, int First);
 
-    /// <summary>Where in the order stands what hides the whole window, if anything does: nobody sees what comes before.</summary>
-    public int Bottom { get; private set; }
-
     readonly List<Group> groups = [];
     readonly List<Candidate> candidates = [];
     readonly List<(SKRectI Pixels, int First)> found = new(Most);
 
     int around = Nothing, outermost;
+
+    /// <summary>Where in the order stands what hides the whole window, if anything does: nobody sees what comes before.</summary>
+    public int Bottom { get; private set; }
 
     public void Clear()
     {

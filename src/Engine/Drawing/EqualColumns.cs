@@ -4,20 +4,27 @@ using SkiaSharp;
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The middle of a stretched picture is one column again and again. A wide image has a few of them and repeats them when it is
-/// shown, so the panel of a popup takes two megabytes instead of seven, and a quarter of the time to be drawn.
+/// The middle of a stretched picture is one column again and again. Its image has a few of them and repeats them when it is
+/// shown: the panel of a popup takes two megabytes instead of seven, and one image serves buttons and bars of many widths.
 /// </summary>
 /// <param name="From">The first column that is repeated.</param>
-/// <param name="Times">How often they are left out of the image.</param>
-readonly record struct EqualColumns(int From, int Times)
+/// <param name="Kept">How many of them the image has.</param>
+/// <param name="Spared">How many more are shown.</param>
+readonly record struct EqualColumns(int From, int Kept, int Spared)
 {
-    /// <summary>So many are copied at once.</summary>
-    const int Kept = 128;
+    const int LeastKept = 16, MostKept = 128;
 
-    public int Spared => Times * Kept;
     int To => From + Kept;
 
-    public static EqualColumns Between(float from, float to) => new((int)MathF.Ceiling(from), Math.Max(0, (int)(to - MathF.Ceiling(from)) / Kept - 1));
+    /// <summary>Widths that differ little keep equally many. The outermost pixels are left out: an edge may end in one of them.</summary>
+    public static EqualColumns Between(float from, float to)
+    {
+        var first = (int)MathF.Ceiling(from) + 1;
+        var all = (int)to - 1 - first;
+        if (all < LeastKept) return default;
+        var kept = Math.Min(MostKept, (int)BitOperations.RoundUpToPowerOf2((uint)(all + 1) / 2));
+        return new EqualColumns(first, kept, all - kept);
+    }
 
     /// <summary>The longest row of equal columns in a part of an image.</summary>
     public static (int From, int To) Longest(SKImage image, int left, int right)
@@ -53,7 +60,7 @@ readonly record struct EqualColumns(int From, int Times)
     /// <summary>Draws an image without what will be repeated.</summary>
     public void DrawNarrow(SKCanvas canvas, Action<SKCanvas> drawWide)
     {
-        if (Times > 0)
+        if (Spared > 0)
         {
             canvas.Save();
             canvas.ClipRect(new SKRect(0, 0, To, Sheet.Largest));
@@ -69,8 +76,9 @@ readonly record struct EqualColumns(int From, int Times)
     public void Draw(SKCanvas canvas, SKImage image, float x, float y, SKSamplingOptions sampling, SKPaint? paint)
     {
         Part(0, To, 0);
-        for (var i = 1; i < Times; i++) Part(From, To, i * Kept);
-        Part(From, image.Width, Spared);
+        var shown = To;
+        for (; shown < From + Spared; shown += Kept) Part(From, To, shown - From);
+        Part(shown - Spared, image.Width, Spared);
 
         // PERF: a clipped copy of the whole image takes a quarter of the time of copying a part.
         void Part(int from, int to, int aside)

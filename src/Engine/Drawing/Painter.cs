@@ -174,6 +174,7 @@ public sealed class Painter : IDisposable
         paint.Color = SKColors.White;
     }
 
+    /// <summary>As large wherever it stands, so that what moves doesn't tremble.</summary>
     internal SKRectI FilledPixels(float x, float y, float width, float height)
     {
         var corner = ToPixels(new Vector2(x, y + height));

@@ -34,21 +34,25 @@ public abstract class Graphic : Component, IPointerTarget
 
     protected virtual void OnChanged() => Repaint();
 
-    /// <summary>Whoever still knows the last popup of a kind holds none of its images.</summary>
+    /// <summary>The image as it was last made.</summary>
+    protected Baked? Baked { get; set; }
+
+    /// <summary>Whoever still knows a closed popup holds none of its images.</summary>
     internal override void MarkGone()
     {
         base.MarkGone();
         LetGo();
     }
 
-    /// <summary>There is nothing to be seen of it.</summary>
-    protected virtual bool IsEmpty => false;
+    /// <summary>There is nothing to be seen of it, so it needs no image.</summary>
+    protected virtual bool IsHidden(Painter painter) => false;
 
-    /// <summary>Large, and cut off by what is around it: its image can wait.</summary>
-    protected virtual bool IsFarOutside(Painter painter) => false;
-
-    /// <summary>Does without its large images until it is next shown.</summary>
-    public virtual void LetGo() { }
+    /// <summary>Does without its image until it is next shown.</summary>
+    public virtual void LetGo()
+    {
+        Baked = null;
+        Repaint();
+    }
 
     /// <summary>It is not seen now; also told again and again.</summary>
     protected internal virtual void OnOutOfSight() { }
@@ -74,7 +78,7 @@ public abstract class Graphic : Component, IPointerTarget
 
     public void Draw(Painter painter)
     {
-        if (Opacity <= 0 || IsEmpty || IsFarOutside(painter)) return;
+        if (Opacity <= 0 || IsHidden(painter)) return;
         var scale = Object.Scale.X;
         if (scale != Settled) Settle(scale);
         if (version == 0 || version != painter.Version && painter.HasTimeToRenew())
@@ -93,7 +97,7 @@ public abstract class Graphic : Component, IPointerTarget
     public void MakeReady(Painter painter)
     {
         OnOutOfSight();
-        if (version == painter.Version || IsEmpty || !painter.HasTimeToPrepare()) return;
+        if (version == painter.Version || IsHidden(painter) || !painter.HasTimeToPrepare()) return;
         (version, madeFor) = (painter.Version, painter.Scale);
         Renew(painter, painter.Scale * Settled);
     }

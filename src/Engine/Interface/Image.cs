@@ -27,7 +27,6 @@ public sealed class Image : Graphic, IResized
     ImageFit fit;
     float corners = 1;
     Look look;
-    Baked? baked;
 
     public ImageFit Fit { get => fit; set => Set(ref fit, value); }
 
@@ -61,30 +60,23 @@ public sealed class Image : Graphic, IResized
 
     void IResized.OnResized() => Repaint();
 
-    protected override bool IsEmpty => FillAmount <= 0;
+    protected override bool IsHidden(Painter painter) => FillAmount <= 0 || IsPieceOfMany && IsFarOutside(painter);
 
-    protected override bool IsFarOutside(Painter painter)
+    bool IsFarOutside(Painter painter)
     {
-        if (!IsPieceOfMany) return false;
         var (min, size) = Rect.OnCanvas;
         if (!painter.IsCutOff(min.X - Beyond, min.Y - Beyond, size.X + 2 * Beyond, size.Y + 2 * Beyond)) return false;
-        if (baked is not null) LetGo();
+        if (Baked is not null) LetGo();
         return true;
-    }
-
-    public override void LetGo()
-    {
-        baked = null;
-        Repaint();
     }
 
     protected override void Renew(Painter painter, float scale)
     {
-        baked = null;
+        Baked = null;
         if (picture is null) return;
         var (width, height) = (Rect.Width * scale, Rect.Height * scale);
-        if (IsSliced) baked = painter.Bakery.Sliced(picture, Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)), corners * scale, parts);
-        else if (PictureScale is > 0 and var own) baked = painter.Bakery.Picture(picture, own * scale, parts, 0, look);
+        if (IsSliced) Baked = painter.Bakery.Sliced(picture, Math.Max(1, (int)MathF.Round(width)), Math.Max(1, (int)MathF.Round(height)), corners * scale, parts);
+        else if (PictureScale is > 0 and var own) Baked = painter.Bakery.Picture(picture, own * scale, parts, 0, look);
     }
 
     bool IsSliced => fit == ImageFit.Sliced && picture!.IsSliced;
@@ -94,16 +86,16 @@ public sealed class Image : Graphic, IResized
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        if (baked is null) return;
+        if (Baked is null) return;
         var cut = FillAmount < 1;
         if (cut) Cut(painter);
         var at = PlaceOf(pivot);
-        if (fit == ImageFit.Background) painter.CopyOpaque(baked, at.X, at.Y);
-        else painter.Copy(baked, at.X, at.Y);
+        if (fit == ImageFit.Background) painter.CopyOpaque(Baked, at.X, at.Y);
+        else painter.Copy(Baked, at.X, at.Y);
         if (cut) painter.Unclip();
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => Baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(Baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
 
     /// <summary>Where the origin of the picture is.</summary>
     Vector2 PlaceOf(Vector2 pivot)

@@ -10,7 +10,6 @@ public sealed class Label : Graphic, IResized, IPreferredSize
     TextStyle style = new();
     bool wraps;
     TextLayout? layout;
-    Baked? baked;
 
     public string Text { get => text; set => Set(ref text, value); }
 
@@ -52,11 +51,11 @@ public sealed class Label : Graphic, IResized, IPreferredSize
 
     protected override void Renew(Painter painter, float scale)
     {
-        baked = null;
+        Baked = null;
         if (text.Length == 0) return;
         var margin = Layout.Margin;
         var width = MathF.Max(Rect.Width, Layout.Width);
-        baked = Sheet.Bake(new SKRect(-margin * scale, -margin * scale, (width + margin) * scale, (Layout.Height + margin) * scale), canvas =>
+        Baked = Sheet.Bake(new SKRect(-margin * scale, -margin * scale, (width + margin) * scale, (Layout.Height + margin) * scale), canvas =>
         {
             canvas.Scale(scale);
             Layout.Draw(canvas);
@@ -65,11 +64,11 @@ public sealed class Label : Graphic, IResized, IPreferredSize
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        if (baked is null) return;
+        if (Baked is null) return;
         var (size, own) = (Rect.Size, Rect.Pivot);
         // Letters hang a little below the middle of their line.
         var top = (1 - own.Y) * size.Y - (size.Y - Layout.Height) / 2 + Layout.Size * 0.03f;
         var at = pivot + new Vector2(-own.X * size.X, top) * Settled;
-        painter.Copy(baked, at.X, at.Y);
+        painter.Copy(Baked, at.X, at.Y);
     }
 }

@@ -10,7 +10,6 @@ public sealed class PictureWindow : Graphic, IResized
     string? colour, parts;
     float radius, fadeAbove, fadeBelow, zoom = 1;
     Vector2 focus = new(0.5f);
-    Baked? baked;
 
     public string PictureName { get => name; set => Set(ref name, value); }
     public string? Colour { get => colour; set => Set(ref colour, value); }
@@ -26,19 +25,13 @@ public sealed class PictureWindow : Graphic, IResized
 
     void IResized.OnResized() => Repaint();
 
-    public override void LetGo()
-    {
-        baked = null;
-        Repaint();
-    }
-
     protected override void Renew(Painter painter, float scale)
     {
-        baked = null;
+        Baked = null;
         if (name.Length == 0) return;
         var (picture, size, isMirrored) = (World.Resources.Pictures.Get(name, colour), Rect.Size * scale, ReadingOrder.IsMirrored(Object));
         var key = (picture, parts, (radius, scale), (fadeAbove, fadeBelow), focus, zoom, isMirrored);
-        baked = painter.Bakery.Drawn(key, size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        Baked = painter.Bakery.Drawn(key, size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
         {
             using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
             canvas.ClipRoundRect(window, antialias: true);
@@ -75,10 +68,10 @@ public sealed class PictureWindow : Graphic, IResized
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        if (baked is null) return;
+        if (Baked is null) return;
         var corner = CornerOf(pivot);
-        painter.Copy(baked, corner.X, corner.Y);
+        painter.Copy(Baked, corner.X, corner.Y);
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => baked is null ? SKRectI.Empty : painter.HiddenBelow(baked, CornerOf(pivot), isOpaque: false);
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => Baked is null ? SKRectI.Empty : painter.HiddenBelow(Baked, CornerOf(pivot), isOpaque: false);
 }

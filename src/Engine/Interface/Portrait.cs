@@ -12,7 +12,6 @@ public sealed class Portrait : Graphic, IResized
     string name = "";
     float radius = 18, zoom = 1;
     Look look;
-    Baked? baked;
 
     public string FigureName
     {
@@ -28,11 +27,11 @@ public sealed class Portrait : Graphic, IResized
 
     protected override void Renew(Painter painter, float scale)
     {
-        baked = null;
+        Baked = null;
         if (name.Length == 0) return;
         var (picture, size) = (World.Resources.Pictures.Get(name), Rect.Size * scale);
         var units = MathF.Min(size.X, size.Y) / UnitsAcross * zoom;
-        baked = painter.Bakery.Drawn((picture, look, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        Baked = painter.Bakery.Drawn((picture, look, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
         {
             using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
             canvas.ClipRoundRect(window, antialias: true);
@@ -47,8 +46,8 @@ public sealed class Portrait : Graphic, IResized
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
-        if (baked is null) return;
+        if (Baked is null) return;
         var corner = CornerOf(pivot);
-        painter.Copy(baked, corner.X, corner.Y);
+        painter.Copy(Baked, corner.X, corner.Y);
     }
 }

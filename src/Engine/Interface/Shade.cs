@@ -9,7 +9,6 @@ public sealed class Shade : Graphic, IResized
     SKColor colour = SKColors.Black;
     SKColor? below;
     float radius;
-    Baked? baked;
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
@@ -18,19 +17,13 @@ public sealed class Shade : Graphic, IResized
 
     public float Radius { get => radius; set => Set(ref radius, value); }
 
-    public override void LetGo()
-    {
-        baked = null;
-        Repaint();
-    }
-
     void IResized.OnResized() => Repaint();
 
     protected override void Renew(Painter painter, float scale)
     {
         if (IsPlain) return;
         var (width, height, corner) = (MathF.Round(Rect.Width * scale), MathF.Round(Rect.Height * scale), radius * scale);
-        baked = painter.Bakery.Drawn((colour, below, corner), width, height, new SKRect(0, 0, width, height), canvas =>
+        Baked = painter.Bakery.Drawn((colour, below, corner), width, height, new SKRect(0, 0, width, height), canvas =>
         {
             using var blend = below is { } other ? SKShader.CreateLinearGradient(default, new SKPoint(0, height), [colour, other], SKShaderTileMode.Clamp) : null;
             using var paint = new SKPaint { Color = colour, Shader = blend, IsAntialias = true };
@@ -44,7 +37,7 @@ public sealed class Shade : Graphic, IResized
     {
         var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
         if (IsPlain) painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
-        else painter.Copy(baked!, corner.X, corner.Y);
+        else painter.Copy(Baked!, corner.X, corner.Y);
     }
 
     protected override SKRectI Hides(Painter painter, Vector2 pivot)

@@ -81,12 +81,13 @@ public sealed partial class World : IDisposable
     /// <summary>Grows whenever much of what was shown is hidden for long.</summary>
     public int HiddenForLong { get; private set; }
 
-    /// <summary>What is hidden for long does without its images.</summary>
+    /// <summary>The images of a hidden screen make room for those of the next.</summary>
     public void LetGoOfImages(SceneObject hidden)
     {
         var graphics = new List<Graphic>();
         hidden.GetAllInChildren(graphics, includeInactive: true);
         foreach (var graphic in graphics) graphic.LetGo();
+        LetGoOfHidden();
     }
 
     /// <summary>What was drawn for things that are no longer seen is let go at once, instead of when there is no more room.</summary>

@@ -110,7 +110,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
     }
 
     /// <summary>In steps that can hardly be seen: each is a picture of its own.</summary>
-    void MoveFront(float to) => Tween.To(front, front.Focus.X, to, FrontSeconds, x => front.Focus = new Vector2(MathF.Round(x / FrontStep) * FrontStep, 0.5f)).InRealTime().OnDone(World.LetGoOfHidden);
+    void MoveFront(float to) => Tween.To(front, front.Focus.X, to, FrontSeconds, x => front.Focus = new Vector2(MathF.Round(x / FrontStep) * FrontStep, 0.5f)).InRealTime();
 
     protected override void OnUpdate()
     {

@@ -62,7 +62,6 @@ public sealed partial class GUIManager : Single<GUIManager>
             before.OnDeactive();
             before.Object.SetActive(false);
             World.LetGoOfImages(before.Object);
-            World.LetGoOfHidden();
         }
         CurrentScreen = name;
         screen.Object.SetActive(true);

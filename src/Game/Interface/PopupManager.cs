@@ -23,7 +23,8 @@ public sealed partial class PopupManager : Single<PopupManager>
     /// <summary>The battle stands still as long as any of them is open.</summary>
     public bool HasPausingPopup => WithoutGone(active).Exists(static p => p.PausesBattle);
 
-    public bool HasBackStackPopup => WithoutGone(backStack).Count > 0;
+    public int BackStackPopups => WithoutGone(backStack).Count;
+    public bool HasBackStackPopup => BackStackPopups > 0;
 
     /// <summary>A closed popup is gone at once, though its last hooks run at the end of the frame.</summary>
     static List<PopupBase> WithoutGone(List<PopupBase> popups)
@@ -61,8 +62,7 @@ public sealed partial class PopupManager : Single<PopupManager>
     internal void OnHidePopup(PopupBase popup)
     {
         active.Remove(popup);
-        // What was only said or waited for takes no room, and a battle needs its enemies again in the next wave.
-        if (backStack.Remove(popup) && GUIManager.Instance is { CurrentScreen: GUIManager.Main }) World.LetGoOfHidden();
+        backStack.Remove(popup);
         PopupHidden?.Invoke();
     }
 

@@ -4,6 +4,8 @@ namespace Tarvik.GUI.Pellix;
 
 public sealed partial class ScreenMain
 {
+    const float SecondsToSettle = 0.8f;
+
     /// <summary>A place as it stands in the menu. One that opens with progress names the feature that it belongs to.</summary>
     sealed record Entry(string Icon, string Name, string Scenery, Func<SceneObject, MenuPlace> Make, EventModeType? Opens = null);
 
@@ -21,6 +23,8 @@ public sealed partial class ScreenMain
 
     readonly SceneObject?[] closed = new SceneObject?[entries.Length];
     readonly SceneObject[] sceneries = new SceneObject[entries.Length];
+    int popups;
+    double movedAt;
     SceneObject[] pages = [];
 
     public GroupShop grpShop => (GroupShop)places[Shop];
@@ -50,37 +54,27 @@ public sealed partial class ScreenMain
         mainScroll.PanelSelected += OnPanelSelected;
     }
 
-    /// <summary>A finger can pull the neighbours into view, unless a popup is open. Whatever else is hidden does without its scenery, which is as large as the window.</summary>
-    bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= (isBelowPopup ? 0 : 1);
+    /// <summary>A finger can pull the neighbours into view, unless a popup is open.</summary>
+    bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= (popups > 0 ? 0 : 1);
 
-    bool IsOnWay(int place) => place > MathF.Min(mainScroll.Place, mainScroll.TargetPanel) - 1 && place < MathF.Max(mainScroll.Place, mainScroll.TargetPanel) + 1;
-
-    void ShowSceneries()
+    /// <summary>Each scenery is as large as the window. Those on the way are shown at once; the others come and go when the player has settled, and nothing moves that could stutter.</summary>
+    void WatchSceneries()
     {
-        for (var i = 0; i < sceneries.Length; i++)
-            if (IsNear(i) || IsOnWay(i)) sceneries[i].SetActive(true);
-        TidyUpSoon();
+        var (place, target, open) = (mainScroll.Place, mainScroll.TargetPanel, PopupManager.instance?.BackStackPopups ?? 0);
+        if (place != target)
+            for (var i = 0; i < sceneries.Length; i++)
+                if (i > MathF.Min(place, target) - 1 && i < MathF.Max(place, target) + 1) sceneries[i].SetActive(true);
+        if (place != target || open != popups) (popups, movedAt) = (open, World.Time.RealTime);
+        else if (World.Time.RealTime - movedAt > SecondsToSettle) Settle();
     }
 
-    void TidyUpSoon()
+    void Settle()
     {
-        tidying.Cancel();
-        tidying = Delay.Real(this, SecondsToSettle, LetGoOfFarPlaces);
-    }
-
-    /// <summary>As soon as the player has settled.</summary>
-    void LetGoOfFarPlaces()
-    {
-        if (mainScroll.Place != mainScroll.TargetPanel)
-        {
-            TidyUpSoon();
-            return;
-        }
+        movedAt = double.MaxValue;
         for (var i = 0; i < sceneries.Length; i++)
         {
-            if (IsNear(i)) continue;
-            sceneries[i].SetActive(false);
-            World.LetGoOfImages(sceneries[i]);
+            sceneries[i].SetActive(IsNear(i));
+            if (!IsNear(i)) World.LetGoOfImages(sceneries[i]);
         }
         World.LetGoOfHidden();
     }

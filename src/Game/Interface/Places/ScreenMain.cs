@@ -8,11 +8,7 @@ public sealed partial class ScreenMain : ScreenBase
 {
     public const int Shop = 0, Cards = 1, Home = 2, Modes = 3, Talents = 4;
 
-    const float SecondsToSettle = 0.8f;
-
     readonly List<MenuPlace> places = [];
-    Delay.Handle tidying;
-    bool isBelowPopup;
     KitTabBar tabs = null!;
 
     /// <summary>None before the first player has come in.</summary>
@@ -45,14 +41,11 @@ public sealed partial class ScreenMain : ScreenBase
         for (var i = 0; i < places.Count; i++)
             if (i == selected) places[i].OnPanelSelected();
             else places[i].OnPanelLeft();
-        ShowSceneries();
     }
 
     protected override void OnLateUpdate()
     {
         tabs.Place = mainScroll.Place;
-        if (isBelowPopup == PopupManager.instance is { HasBackStackPopup: true }) return;
-        isBelowPopup = !isBelowPopup;
-        ShowSceneries();
+        WatchSceneries();
     }
 }
