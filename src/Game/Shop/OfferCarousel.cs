@@ -27,12 +27,26 @@ sealed class OfferCarousel(SceneObject shop)
         if (count == 0) return;
         view = shop.AddBox("Offers", 0, 12, Canvas.Width, PackCard.Height);
         view.AddPurse(Canvas.Width / 2, PackCard.Height + 40);
-        (pages, var places) = view.AddPages(0, 0, Canvas.Width, PackCard.Height, count);
+        // Pages lie side by side in every script; the first offer stands where one begins to read.
+        var window = view.AddBox("Window", 0, 0, Canvas.Width, PackCard.Height);
+        window.Add<ReadingOrder>().Follows = false;
+        (pages, var places) = window.AddPages(0, 0, Canvas.Width, PackCard.Height, count);
         foreach (var place in places) cards.Add(place.AddPack(Left, 0));
-        leftArrow = view.AddIconButton("Back", 12, ArrowTop, ArrowWidth, ArrowHeight, Tint.Blue, () => pages.GoToPanel(pages.TargetPanel - 1));
-        rightArrow = view.AddIconButton("Arrow", Canvas.Width - ArrowWidth - 12, ArrowTop, ArrowWidth, ArrowHeight, Tint.Blue, () => pages.GoToPanel(pages.TargetPanel + 1));
+        leftArrow = AddArrow(window, "OfferToTheLeft", 12, -1);
+        rightArrow = AddArrow(window, "OfferToTheRight", Canvas.Width - ArrowWidth - 12, 1);
         pages.PanelSelected += ShowArrows;
-        ShowArrows(0);
+        var isMirrored = ReadingOrder.IsMirrored(view);
+        if (isMirrored) cards.Reverse();
+        pages.GoToPanel(isMirrored ? count - 1 : 0, atOnce: true);
+        ShowArrows(pages.TargetPanel);
+    }
+
+    KitButton AddArrow(SceneObject window, string name, float left, int step)
+    {
+        var arrow = window.AddIconButton("Arrow", left, ArrowTop, ArrowWidth, ArrowHeight, Tint.Blue, () => pages.GoToPanel(pages.TargetPanel + step));
+        arrow.Object.Name = name;
+        arrow.Icon!.Object.LocalRotation = new(0, 0, step < 0 ? 180 : 0);
+        return arrow;
     }
 
     void ShowArrows(int page)
