@@ -69,9 +69,9 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     /// <summary>Cards that are not in every chest say how often they are.</summary>
     void ShowContents(ChestInfo chest)
     {
-        var tenfold = chest.codeName.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? 10 : 1;
+        var draws = chest.CountDraws();
         var things = chest.cardsInChest.ConvertAll(line => (Code: RewardChung.QualityPrefix + line.quality,
-            Text: line.rate < 100 ? string.Create(CultureInfo.InvariantCulture, $"{line.rate:0.#}%") : string.Create(CultureInfo.InvariantCulture, $"x{line.count * tenfold}")));
+            Text: line.rate < 100 ? string.Create(CultureInfo.InvariantCulture, $"{line.ChanceIn(draws):0.#}%") : string.Create(CultureInfo.InvariantCulture, $"x{line.count * draws}")));
         if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString(CultureInfo.InvariantCulture)));
         var left = Middle - (things.Count * TileStep - (TileStep - TileSize)) / 2;
         for (var i = 0; i < things.Count; i++) panel.Content.AddTile(RewardPictures.PictureOf(things[i].Code), things[i].Text, left + i * TileStep, TilesTop, TileSize);

@@ -37,6 +37,9 @@ public class ChestInfo
     public List<NumberCardsInChest> cardsInChest = [];
     public ERarity rarity;
     public string promo = "";
+
+    /// <summary>How often each of its lines is drawn.</summary>
+    public int CountDraws() => codeName.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? 10 : 1;
 }
 
 public class NumberCardsInChest
@@ -44,7 +47,15 @@ public class NumberCardsInChest
     public string quality = "";
     public float rateOne;
     public int count;
+    /// <summary>Of a hundred draws.</summary>
     public float rate;
+
+    /// <summary>Of a hundred chests with so many draws, how many hold such a card at all. Only rare ones are told apart by tenths.</summary>
+    public double ChanceIn(int draws)
+    {
+        var chance = 100 * (1 - Math.Pow(1 - Math.Min(rate, 100) / 100.0, draws));
+        return Math.Round(chance, chance < 10 ? 1 : 0);
+    }
 }
 
 public class CardInfo

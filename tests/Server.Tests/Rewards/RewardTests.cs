@@ -53,6 +53,19 @@ public class RewardTests
         Assert.Equal(10 * common.count, ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
     }
 
+    /// <summary>Each of the ten is drawn by itself.</summary>
+    [Fact]
+    public void The_shop_says_how_often_a_tenfold_chest_holds_a_legendary_card()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
+        var design = ConfigManager.shopConfig.FindChest("X10Chest_Epic")!;
+        var chests = Rewards.Give(visit, new GeneralReward { Chests = [.. Enumerable.Repeat(new ChestReward { Name = design.codeName }, 2000)] }).Chests!;
+        var share = 100d * chests.Count(static chest => chest.Keys.Any(static card => ConfigManager.towerConfig.GetTowerConfigInfor(card["Card_".Length..])?.cardQuality == "Legendary")) / chests.Length;
+        Assert.Equal(share, design.cardsInChest.Find(static line => line.quality == "Legendary")!.ChanceIn(design.CountDraws()), tolerance: 4);
+    }
+
     /// <summary>By chance alone one in twenty would be.</summary>
     [Fact]
     public void Chests_are_hardly_ever_the_same_twice_in_a_row()

@@ -112,21 +112,21 @@ public sealed class ShopTests() : RuleTests(static player => (player.Account.gam
         var visit = new Visit(new PlayerState { Account = Server.Account }, Server.Now, World.Random);
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
         {
-            var (found, cards) = (new Dictionary<string, int>(), new Dictionary<string, long>());
+            var cards = new Dictionary<string, long>();
             for (var i = 0; i < Opened; i++)
                 foreach (var (code, count) in RewardDraw.Resolve(visit, ShopOffer.Of(chest, visit.Account).Contents).Chests!.Single())
                     if (code.StartsWith(RewardChung.CardPrefix))
                     {
                         var quality = ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..])!.cardQuality;
-                        found[quality] = found.GetValueOrDefault(quality) + 1;
                         cards[quality] = cards.GetValueOrDefault(quality) + count;
                     }
-            Assert.Equal(chest.cardsInChest.Count, found.Count);
+            Assert.Equal(chest.cardsInChest.Count, cards.Count);
             foreach (var line in chest.cardsInChest)
             {
-                var chance = line.rate / 100;
-                Assert.Equal(found[line.quality] * line.count * chest.chestCount, cards[line.quality]);
-                Assert.InRange(found[line.quality], Opened * chance - 5 * Math.Sqrt(Opened * chance * (1 - chance)), Opened * chance + 5 * Math.Sqrt(Opened * chance * (1 - chance)));
+                var (chance, draws, (drawn, rest)) = (line.rate / 100, Opened * chest.chestCount, Math.DivRem(cards[line.quality], line.count));
+                var deviation = 5 * Math.Sqrt(draws * chance * (1 - chance));
+                Assert.Equal(0, rest);
+                Assert.InRange(drawn, draws * chance - deviation, draws * chance + deviation);
             }
         }
     }

@@ -81,7 +81,8 @@ static class RewardDraw
         var chest = new ChestReward { Name = code };
         if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
         foreach (var line in design.cardsInChest)
-            if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, code.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? line.count * 10 : line.count, chest);
+            for (var draws = design.CountDraws(); draws > 0; draws--)
+                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, line.count, chest);
         return chest;
     }
 
