@@ -83,6 +83,13 @@ public sealed class GroupCard : MenuPlace
         DoneReplace();
     }
 
+    public override bool PutAway()
+    {
+        var wasOpen = IsReplacing || hoverCard.Object.Active;
+        OnPanelLeft();
+        return wasOpen;
+    }
+
     public void LoadTowerInDeck(int deckNumber)
     {
         var deck = UserInfo.Current.GetTowerInDeck(deckNumber);

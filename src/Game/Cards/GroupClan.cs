@@ -39,6 +39,13 @@ public sealed class GroupClan : MenuPlace
         if (mArmorySelected.Length > 0) talentInfo.SetInfo(mArmorySelected, UserInfo.Current.GetTalentInfo(mArmorySelected));
     }
 
+    public override bool PutAway()
+    {
+        if (mArmorySelected.Length == 0) return false;
+        OnSelectedTalent("");
+        return true;
+    }
+
     /// <summary>The open one closes.</summary>
     void OnTalentClicked(string talent) => OnSelectedTalent(talent == mArmorySelected ? "" : talent);
 

@@ -6,7 +6,7 @@ namespace WindingKeep.Menu;
 /// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>
 sealed class StarSky : Component
 {
-    const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76, StarEdge = 128;
+    const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76, StarEdge = 128, PreviewTop = 146;
 
     readonly List<StarPrize> prizes = [];
     readonly List<float> points = [];
@@ -25,7 +25,7 @@ sealed class StarSky : Component
         Object.AddPictureWindow("ui/night", 0, 0, 920, 430, 36);
         title = Object.AddText("", 40, 14, 720, 60, Letters.Bright(36, TextAlign.Start) with { Colour = Ink.Gold });
         bar = Object.AddBar(BarLeft, BarTop, BarWidth, BarHeight, colour: Tint.Yellow);
-        preview = Object.Add<ChestPreview>();
+        preview = Object.AddBox("Preview", 0, PreviewTop, 920, 0).Add<ChestPreview>();
         var step = (LastPoint - FirstPoint) / Math.Max(1, Milestones.Count - 1);
         for (var i = 0; i < Milestones.Count; i++)
         {

@@ -396,6 +396,30 @@ public sealed class MenuTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_back_key_closes_what_is_open_in_a_place_before_it_leads_home()
+    {
+        ReachChapter(3);
+        var menu = ScreenMain.instance!;
+        menu.CheckUnlockTalent();
+        menu.GoTo(ScreenMain.Talents);
+        Run(1);
+        Tap("ATK", wait: 1);
+        PressBack();
+        Run(1);
+        Assert.Equal((null, true), (Finger.Find("UpgradeTalent"), menu.IsShowingTalentPanel()));
+
+        menu.GoTo(ScreenMain.Cards);
+        Run(1);
+        menu.grpCard.UseCard(ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, Player.FindTower("Pirate")!);
+        PressBack();
+        Run(1);
+        Assert.Equal((false, true), (menu.grpCard.IsReplacing, menu.IsShowingCardPanel()));
+        PressBack();
+        Run(1);
+        Assert.True(menu.IsShowingChapterPanel());
+    }
+
+    [Fact]
     public void The_back_key_puts_the_contents_of_a_chest_away_before_it_asks_to_quit()
     {
         Tap("Chest1-1");

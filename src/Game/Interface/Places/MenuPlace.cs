@@ -13,6 +13,9 @@ public abstract class MenuPlace : NetworkDataSync
 
     /// <summary>The player has gone elsewhere.</summary>
     public virtual void OnPanelLeft() { }
+
+    /// <summary>The back key closes what is open here before it leads home. False when nothing was.</summary>
+    public virtual bool PutAway() => false;
 }
 
 public static class ClosedPlaces

@@ -28,6 +28,7 @@ public sealed partial class ScreenMain : ScreenBase
     /// <summary>The way home, then out.</summary>
     public override bool OnBackBtnClick()
     {
+        if (places[mainScroll.CurrentPanel].PutAway()) return true;
         if (mainScroll.CurrentPanel == Home) return false;
         mainScroll.GoToPanel(Home);
         return true;
