@@ -11,6 +11,8 @@ public sealed partial class UserInfo
 
     public TowerData? FindTower(string codeName) => listTower?.Find(t => t.codeName == codeName);
 
+    public int CountOwnTowers() => listTower?.Count(static t => t.towerCardLevel > 0) ?? 0;
+
     public TalentInfo? GetTalentInfo(string codename) => talentData?.talentInfos?.Find(t => t.codeName == codename);
 
     public TalentInfo? GetTalentInfo(AttributeType type) => type switch

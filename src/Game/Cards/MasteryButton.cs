@@ -16,6 +16,9 @@ public sealed class MasteryButton : Component
     public AttributeInfo attributeInfo { get; private set; } = null!;
     public MasteryStatus status { get; private set; }
 
+    /// <summary>The mastery level that the tower has, and that the step asks for, as the player counts them.</summary>
+    public string Levels { get; private set; } = "";
+
     bool IsLearned => status == MasteryStatus.IsOpened;
 
     internal void Init(TowerConfigInfo config, MasteryAttribute step, int cardMastery, int current, Action<MasteryButton> onPressed)
@@ -23,6 +26,7 @@ public sealed class MasteryButton : Component
         (towerConfig, masteryAttribute, pressed) = (config, step, onPressed);
         attributeInfo = ConfigManager.attributeConfig.Find(step.towerAtb.attributeType) ?? new AttributeInfo();
         status = StatusOf(step, cardMastery, current, UserInfo.Current);
+        Levels = string.Create(CultureInfo.InvariantCulture, $"{cardMastery + 1}/{step.masteryLevelRequire + 1}");
     }
 
     public static MasteryStatus StatusOf(MasteryAttribute step, int cardMastery, int current, UserInfo account) =>

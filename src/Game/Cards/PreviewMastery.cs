@@ -44,6 +44,8 @@ public sealed class PreviewMastery : Component
         if (button.status != MasteryStatus.IsOpened) AddButton(bubble);
     }
 
+    string TooLow => $"{Localization.Get("MasteryInsufficient")}: {step.Levels}";
+
     string Describe(MasteryButton button)
     {
         if (button.attributeInfo.attributeMasteryDes is not { Length: > 0 } words) return MasteryButton.ValueText(tower, button.masteryAttribute, button.attributeInfo);
@@ -57,7 +59,7 @@ public sealed class PreviewMastery : Component
             MasteryStatus.CanOpen => (Localization.Get("Btn_Upgrade"), Tint.Green),
             MasteryStatus.NotEnoughResource => (Localization.Get("Btn_Upgrade"), Tint.Blue),
             MasteryStatus.UnlockPrevious => (Localization.Get("UnlockPreviousMastery"), Tint.Grey),
-            _ => (Localization.Get("MasteryInsufficient"), Tint.Grey),
+            _ => (TooLow, Tint.Grey),
         };
         var button = bubble.AddButton(text, step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 110 : 40, 158,
             step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 400 : 540, 140, colour, Upgrade, Price(step.masteryAttribute.resourceTieuHao));
@@ -83,7 +85,7 @@ public sealed class PreviewMastery : Component
     public void Upgrade()
     {
         var (client, price) = (GameClient.Instance!, step.masteryAttribute.resourceTieuHao);
-        if (step.status == MasteryStatus.MasteryLevelInsufficient) PopupMessage.Say("MasteryInsufficient");
+        if (step.status == MasteryStatus.MasteryLevelInsufficient) PopupMessage.Create(MessagePopupType.TEXT, TooLow);
         else if (step.status == MasteryStatus.UnlockPrevious) PopupMessage.Say("UnlockPreviousMastery");
         else if (client.VerifyEnoughRune((int)price.runeTieuHao) && client.VerifyEnoughShard((int)price.shardTieuHao, true)
             && client.VerifyEnoughGold(price.goldTieuHao, true) && client.VerifyEnoughGem((int)price.gemTieuHao, true))

@@ -4,7 +4,7 @@ namespace WindingKeep.Menu;
 public sealed class TalentItemInfo : Component
 {
     public const float Height = 336;
-    const float Least = 215, PerSecond = 1450;
+    const float Least = 215, PerSecond = 1450, Left = 52, Width = 600, Line = 54;
 
     Label txtNameTalent = null!, txtTalentDescStat = null!, next = null!, grpMax = null!;
     KitButton btnUpgrade = null!;
@@ -14,9 +14,9 @@ public sealed class TalentItemInfo : Component
     internal void Build()
     {
         Object.AddFilledFrame("panel");
-        txtNameTalent = Object.AddText("", 52, 62, 600, 72, Letters.Strong(48));
-        txtTalentDescStat = Object.AddText("", 52, 140, 600, 54, Letters.Dark(38));
-        next = Object.AddText("", 52, 200, 600, 54, Letters.Dark(38) with { Colour = Ink.Gain });
+        txtNameTalent = Object.AddText("", Left, 62, Width, 72, Letters.Strong(48));
+        txtTalentDescStat = Object.AddText("", Left, 140, Width, Line, Letters.Dark(38), wraps: true);
+        next = Object.AddText("", Left, 200, Width, Line, Letters.Dark(38) with { Colour = Ink.Gain });
         btnUpgrade = Object.AddButton(" ", 668, 84, 304, 156, Tint.Yellow, OnBtnUpgradeClick, " ");
         btnUpgrade.Object.Name = "UpgradeTalent";
         grpMax = Object.AddText(Localization.Get("Max"), 668, 104, 304, 100, Letters.Strong(56, TextAlign.Centre));
@@ -33,11 +33,20 @@ public sealed class TalentItemInfo : Component
         txtNameTalent.Text = data.currentLv < 0 ? name : $"{name} {Localization.Format("ShortLevelLabel", data.currentLv + 1)}";
         var now = levels[Math.Clamp(data.currentLv, 0, levels.Count - 1)];
         txtTalentDescStat.Text = Localization.Format(talent + "_DES", now.stats, now.count);
+        Arrange(txtTalentDescStat.PreferredWidth > Width);
         var following = levels.ElementAtOrDefault(data.currentLv + 1);
         next.Text = data.currentLv < 0 || following is null ? "" : Localization.Format(talent + "_DES_NEXTLV", following.stats, following.count);
         btnUpgrade.Object.SetActive(following is not null);
         grpMax.Object.SetActive(following is null);
         if (following is not null) ShowPrice(following.goldUnlock, isLocked: data.currentLv < 0);
+    }
+
+    /// <summary>Some talents need two lines.</summary>
+    void Arrange(bool isLong)
+    {
+        txtNameTalent.Object.PutAt(Left, isLong ? 40 : 62, Width, 72);
+        txtTalentDescStat.Object.PutAt(Left, isLong ? 110 : 140, Width, isLong ? 2 * Line : Line);
+        next.Object.PutAt(Left, isLong ? 222 : 200, Width, Line);
     }
 
     void ShowPrice(long gold, bool isLocked)

@@ -12,7 +12,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     PopupPanel panel = null!;
     SumariesContainer sumariesContainer = null!;
     SceneObject emptyList = null!, goldRateup = null!, masteryRateup = null!;
-    Label timerText = null!, goldTextRateup = null!, masteryTextRateup = null!;
+    Label timerText = null!, goldTextRateup = null!, masteryTextRateup = null!, learners = null!;
     FigureImage[] guards = null!;
     Image heap = null!;
     KitButton btnClaim = null!;
@@ -34,6 +34,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         timerText = content.AddPlate("", 142, 364, 460, 72);
         (goldRateup, goldTextRateup) = AddRate(content, RewardChung.GOLD);
         (masteryRateup, masteryTextRateup) = AddRate(content, "MasteryExp");
+        learners = masteryRateup.AddText("", 24, 40, 72, 44, Letters.Bright(30));
         sumariesContainer = content.AddBox("Collected", 0, 566, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
         emptyList = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 580, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
         (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(), Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
@@ -70,6 +71,8 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         masteryTextRateup.Text = WriteRate(ConfigManager.CalculateBaseEXPTowerAFK(account.GetHighestChapter(), 60));
         var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
         masteryRateup.SetActive(learns);
+        // Each of them learns as much; below stands the sum.
+        learners.Text = string.Create(CultureInfo.InvariantCulture, $"x{account.CountOwnTowers()}");
         goldRateup.PutAt(learns ? RateLeft : RateMiddle, RateTop, RateWidth, RateHeight);
         UpdateTimer();
     }

@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>Other deals at once for a video, as often a day as the tables allow. Then the button counts down to the next day.</summary>
 public sealed class DealRefresh : Component
 {
-    const float Height = 100, TextSize = 38;
+    const float Height = 116, TextSize = 42, WaitingSize = 34;
 
     KitButton button = null!;
     Countdown untilTomorrow = null!;
@@ -16,9 +16,10 @@ public sealed class DealRefresh : Component
         var made = button.Object.Add<DealRefresh>();
         (made.button, made.video, made.untilTomorrow) = (button, new VideoExtra(made, "refresh_shop"), button.Label!.Object.Add<Countdown>());
         made.untilTomorrow.Over = made.Show;
-        // Beside it stands when the deals change by themselves.
+        // Near it stands when the deals change by themselves, so this time says what it is for.
+        made.button.Label!.Wraps = true;
         var write = made.untilTomorrow.Write;
-        made.untilTomorrow.Write = left => Prices.Write(VideoExtra.Icon, " " + write(left));
+        made.untilTomorrow.Write = left => $"{VideoExtra.Offer("Btn_Refresh")}\n{write(left)}";
         TrackingEvent.LogEventAdRewardOffer("refesh_shop");
         button.Clicked = () => made.video.Ask(static () => GameClient.Instance!.RequestAdsRefeshShop());
         return made;
@@ -29,6 +30,7 @@ public sealed class DealRefresh : Component
         var today = AdsData.Today;
         var isLeft = today.listAdsRefeshShopIDs.Count < ConfigManager.GetMaxAdsRefeshShop();
         (untilTomorrow.Enabled, untilTomorrow.End, button.Interactable) = (!isLeft, GameClient.Instance!.ToDeviceTime(today.nextResetTime), isLeft);
+        button.Label!.Style = button.Label.Style with { Size = isLeft ? TextSize : WaitingSize };
         if (isLeft) button.Text = VideoExtra.Offer("Btn_Refresh");
     }
 }

@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public sealed class GroupShop : MenuPlace
 {
     const int PerLine = 3, HoursOpen = 12;
-    const float TitleHeight = 96, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
+    const float TitleHeight = 96, DealsTitleHeight = 160, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
     /// <summary>After a check that nobody has answered.</summary>
     const double SecondsUntilNextTry = 20;
 
@@ -29,9 +29,9 @@ public sealed class GroupShop : MenuPlace
         var content = scroll.content!.Object;
         content.Add<ReadingOrder>();
         offers = new OfferCarousel(content);
-        dailyDealGroup = AddTitle("Shop_DailyDeals", 420);
-        countDownRefreshTime = dailyDealGroup.AddTimePill("", TimeUtils.Now, 880, TitleHeight / 2);
-        dealRefresh = DealRefresh.Build(dailyDealGroup, 440, 270, TitleHeight / 2);
+        dailyDealGroup = AddTitle("Shop_DailyDeals", height: DealsTitleHeight);
+        countDownRefreshTime = dailyDealGroup.AddTimePill(Localization.Get("New_card_reset"), TimeUtils.Now, 0, 116, isAroundX: false);
+        dealRefresh = DealRefresh.Build(dailyDealGroup, 716, 300, DealsTitleHeight / 2);
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
         gemTitle = AddTitle("Shop_Gems", 560);
@@ -41,9 +41,9 @@ public sealed class GroupShop : MenuPlace
     /// <summary>When the deals were sent. Others may have come since.</summary>
     static DateTime LastNews => UserInfo.Current.ServerTimeTick > 0 ? new DateTime(UserInfo.Current.ServerTimeTick, DateTimeKind.Utc) : Now;
 
-    SceneObject AddTitle(string text, float width = 680)
+    SceneObject AddTitle(string text, float width = 680, float height = TitleHeight)
     {
-        var title = scroll.content!.Object.AddBox(text, Margin, 0, Canvas.Width - 2 * Margin, TitleHeight);
+        var title = scroll.content!.Object.AddBox(text, Margin, 0, Canvas.Width - 2 * Margin, height);
         title.AddText(Localization.Get(text), 0, 0, width, TitleHeight, Letters.Bright(56, TextAlign.Start));
         return title;
     }
@@ -68,7 +68,7 @@ public sealed class GroupShop : MenuPlace
         dealRefresh.Show();
         nextRefresh = NextRefresh(LastNews);
         if (Now < nextRefresh) nextTry = 0;
-        countDownRefreshTime.Show("", GameClient.Instance!.ToDeviceTime(nextRefresh));
+        countDownRefreshTime.Show(Localization.Get("New_card_reset"), GameClient.Instance!.ToDeviceTime(nextRefresh));
         var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));
         top = LoadNewDailyDeal(account, top);
         top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, ShopOffer.FreeAgain(chest, account)));
@@ -96,15 +96,16 @@ public sealed class GroupShop : MenuPlace
         title.SetActive(goods.Count > 0);
         for (var i = goods.Count; i < entries.Count; i++) entries[i].Object.SetActive(false);
         if (goods.Count == 0) return top;
-        title.PutAt(Margin, top, Canvas.Width - 2 * Margin, TitleHeight);
+        title.PutAt(Margin, top, Canvas.Width - 2 * Margin, title.Rect!.Height);
+        top += title.Rect.Height;
         for (var i = 0; i < goods.Count; i++)
         {
             if (i == entries.Count) entries.Add(make(scroll.content!.Object));
             entries[i].Object.SetActive(true);
-            entries[i].Object.PutAt(Margin + i % PerLine * ColumnStep, top + TitleHeight + i / PerLine * LineStep, Offers.Width, Offers.Height);
+            entries[i].Object.PutAt(Margin + i % PerLine * ColumnStep, top + i / PerLine * LineStep, Offers.Width, Offers.Height);
             show(entries[i], goods[i]);
         }
-        return top + TitleHeight + (goods.Count + PerLine - 1) / PerLine * LineStep + Gap;
+        return top + (goods.Count + PerLine - 1) / PerLine * LineStep + Gap;
     }
 
     /// <summary>The tab tells of a free chest, also from elsewhere.</summary>

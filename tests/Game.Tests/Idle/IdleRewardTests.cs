@@ -12,6 +12,15 @@ public sealed class IdleRewardTests : InterfaceFixture
 {
     public IdleRewardTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
 
+    /// <summary>Every tower learns as much, and the prize says the sum as well.</summary>
+    [Fact]
+    public void Experience_for_all_towers_is_shown_as_it_will_be_paid()
+    {
+        var towers = GameClient.Instance!.UInfo.listTower!;
+        for (var i = 0; i < towers.Count; i++) towers[i].towerCardLevel = i < 7 ? 1 : 0;
+        Assert.Equal([(RewardChung.AllMastery, "+1295")], RewardSummary.Of(new() { [RewardChung.AllMastery] = 185 }));
+    }
+
     static IEnumerable<SceneObject> Below(SceneObject top) => top.Active ? top.Children.SelectMany(Below).Prepend(top) : [];
 
     [Fact]

@@ -117,7 +117,7 @@ static class CardSamples
     public static void Talent()
     {
         Place(4);
-        Tarvik.GUI.GUIManager.Instance!.GetScreen<Tarvik.GUI.Pellix.ScreenMain>()!.grpTalent.OnSelectedTalent("ATKSPD");
+        Tarvik.GUI.GUIManager.Instance!.GetScreen<Tarvik.GUI.Pellix.ScreenMain>()!.grpTalent.OnSelectedTalent("BlockAura");
     }
 
     public static void Deck()

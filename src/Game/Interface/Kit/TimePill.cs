@@ -9,6 +9,7 @@ public sealed class TimePill : Component
     Shade ground = null!;
     Label what = null!;
     float x, y;
+    bool isMiddle;
 
     public Label Time { get; private set; } = null!;
     public Countdown Countdown { get; private set; } = null!;
@@ -33,15 +34,15 @@ public sealed class TimePill : Component
         Time.Text = longestTime;
         var start = ClockRoom + (what.Text.Length > 0 ? what.PreferredWidth + Gap : 0);
         var (room, width) = (Time.PreferredWidth, start + Time.PreferredWidth + End);
-        Object.PutAt(x - width / 2, y - Height / 2, width, Height);
+        Object.PutAt(isMiddle ? x - width / 2 : x, y - Height / 2, width, Height);
         ground.Object.PutAt(GroundLeft, 4, width - GroundLeft, Height - 8);
         what.Object.PutAt(ClockRoom, 4, start - ClockRoom, Height - 8);
         Time.Object.PutAt(start, 4, room + 8, Height - 8);
     }
 
-    internal void Build(float middleX, float middleY)
+    internal void Build(float atX, float middleY, bool isAroundX)
     {
-        (x, y) = (middleX, middleY);
+        (x, y, isMiddle) = (atX, middleY, isAroundX);
         ground = Object.AddShade(GroundLeft, 4, 100, Height - 8, Ink.Outline.WithAlpha(170), 30);
         Object.AddIcon("Timer", 36, Height / 2, ClockWidth);
         what = Object.AddText("", ClockRoom, 4, 100, Height - 8, Letters.Bright(34, TextAlign.Start));
@@ -52,12 +53,13 @@ public sealed class TimePill : Component
 
 public static class TimePills
 {
-    public static TimePill AddTimePill(this SceneObject parent, string text, DateTime end, float x, float y)
+    /// <param name="isAroundX">Else it begins there.</param>
+    public static TimePill AddTimePill(this SceneObject parent, string text, DateTime end, float x, float y, bool isAroundX = true)
     {
         var made = parent.AddBox("Time", x - 200, y - 34, 400, 68);
         made.Add<ReadingOrder>();
         var pill = made.Add<TimePill>();
-        pill.Build(x, y);
+        pill.Build(x, y, isAroundX);
         pill.Show(text, end);
         return pill;
     }
