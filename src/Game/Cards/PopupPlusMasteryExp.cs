@@ -4,7 +4,9 @@ namespace WindingKeep.Menu;
 public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 {
     const int Seen = 5;
-    const float Top = 406, Step = 212, Apart = 0.2f, ThenWaits = 1, Fade = 1;
+    const float Top = 396, Step = 212, Apart = 0.2f, ThenWaits = 1, Fade = 1;
+    /// <summary>So much of the next row is seen that it is plain that there are more.</summary>
+    const float RunsOn = 140;
 
     KitButton continueBtn = null!;
     Tarvik.UI.TarvikScrollRect container = null!;
@@ -16,8 +18,8 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         this.AddGround(closes: false, forPrizes: true);
         Object.AddLight(800).Opacity = 0.6f;
         Object.AddRibbon(Localization.Get("PopupPlusMasteryExp_Title"), 540, 250, 820, Tint.Gold, 1.4f, 76);
-        container = Object.AddScroll(0, Top, Canvas.Width, Seen * Step + 24);
-        continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1580, 420, 160, Tint.Green, () => OnCloseBtnClick(true));
+        container = Object.AddScroll(0, Top, Canvas.Width, Seen * Step + RunsOn);
+        continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1630, 420, 160, Tint.Green, () => OnCloseBtnClick(true));
         continueBtn.Object.Name = "Continue";
     }
 

@@ -106,7 +106,9 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     public void A_second_chance_brings_the_wave_back_with_one_life_and_some_silver()
     {
         var silver = Battle._goldController.currentGold;
+        PopupMessage.Say("MoveInWave");
         Game.ComeToLose(true, false);
+        Assert.False(PopupMessage.Instance!.Object.Active);
         Run(1);
         Click("Revive");
         Run(6);

@@ -72,11 +72,19 @@ static class CardSamples
     }
 
     /// <summary>One of the five has reached its next level.</summary>
-    public static void Gains()
+    public static void Gains() => Gains([("Crossbow", 1640), ("Magic", 1240), ("Bombard", 1040), ("Blaze", 1090), ("Hydra", 190)]);
+
+    public static void GainsOfAll()
+    {
+        Collect();
+        Gains(UserInfo.Current.listTower!.Select(static card => (card.codeName, 190)));
+    }
+
+    static void Gains(IEnumerable<(string Tower, int Experience)> gains)
     {
         Collect();
         var reward = new GeneralReward();
-        foreach (var (tower, experience) in new[] { ("Crossbow", 1640), ("Magic", 1240), ("Bombard", 1040), ("Blaze", 1090), ("Hydra", 190) })
+        foreach (var (tower, experience) in gains.ToList())
         {
             UserInfo.Current.FindTower(tower)!.currentTowerMasteryExp = experience;
             reward["MasteryExp_" + tower] = 90;

@@ -40,8 +40,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
             if (reward.TryGetValue("Gold", out var gold)) account.battleGoldsReward = gold;
             if (reward.TryGetValue("Gem", out var gems)) account.battleGemsReward = gems;
         }
-        // What was said of the last enemies is no word for this moment.
-        PopupMessage.Instance?.Object.SetActive(false);
+        PopupMessage.Hush();
         if (infor._result == ResultBattle.LOSE) PlayDefeat();
         else scene.PlayVictory(isTraining: infor._result == ResultBattle.Tutorial);
         StartRoutine(OfferToContinue());

@@ -41,6 +41,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
 
     public static PopupRequestHoiSinh Create()
     {
+        PopupMessage.Hush();
         TrackingEvent.LogEventAdRewardOffer("popup_hoi_sinh");
         return Open();
     }

@@ -39,6 +39,9 @@ public sealed class PopupMessage : Popup<PopupMessage>
         if (PopupManager.instance is not null) OpenAgain().Show(type, text);
     }
 
+    /// <summary>What was said of the last enemies is no word for the end of a battle.</summary>
+    public static void Hush() => Instance?.Object.SetActive(false);
+
     void Show(MessagePopupType type, string text)
     {
         lblMessage.Style = lblMessage.Style with { Colour = type == MessagePopupType.ERROR ? ErrorColour : SKColors.White };
