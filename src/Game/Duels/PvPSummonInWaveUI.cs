@@ -130,8 +130,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     /// <summary>The last tower may have turned the way to the other side of the board, and nobody looks for that while a clock runs.</summary>
     void WatchWay()
     {
-        var board = Battle.GetBattlefieldCtl()!;
-        var isFree = board._listTowerController._lisTowerController.Count > 0 && !board.IsWayInReach();
+        var isFree = Battle.GetBattlefieldCtl()!.HasFreeWay();
         pollsFree = isFree ? pollsFree + 1 : 0;
         if (pollsFree == PollsUntilWarning) PopupMessage.Say("WayOutOfReach");
         placeTowers.Text = Localization.Get(isFree ? "OutOfReach" : "Battle_PlaceTowers");

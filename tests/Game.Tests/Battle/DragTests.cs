@@ -108,6 +108,38 @@ public sealed class DragTests : InterfaceFixture
         }
     }
 
+    /// <summary>Only the last gap of a wall closes the way, whether its tower comes from the hand or from the board.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_would_close_the_way_is_told_so(bool isFromHand)
+    {
+        foreach (var cell in Board.blocks.Where(static b => b.postion.x == 5 && b.CanPut()).ToList())
+            if (cell.CanPut()) Build(cell, Deck[0]);
+        var gap = Board.blocks.Find(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.WhyNotPut() == Refusal.CheckHasPathEnd)!;
+        var outside = Build(FreeCell(), Deck[1]).blockController!;
+        Deal(0, Deck[1]);
+        Run(3);
+        var before = Everything();
+        finger.Drag(isFromHand ? Place(0) : finger.PlaceOf(outside), finger.PlaceOf(gap));
+        Assert.Equal((Localization.Get("CheckHasPathEnd"), before), (Message, Everything()));
+    }
+
+    [Fact]
+    public void Whoever_turns_the_way_from_all_towers_is_told_so_before_the_wave()
+    {
+        var tower = Build(FreeCell(), Deck[0]);
+        Run(3);
+        Assert.Null(Message);
+        var far = Board.blocks.Where(static b => b.CanPut()).First(b =>
+        {
+            finger.Drag(finger.PlaceOf(tower.blockController!), finger.PlaceOf(b));
+            return Board.HasFreeWay();
+        });
+        Run(0.1);
+        Assert.Equal((far, Localization.Get("WayOutOfReach")), (tower.blockController, Message));
+    }
+
     [Fact]
     public void Equal_towers_merge_and_others_change_places_as_do_those_of_the_highest_level()
     {
@@ -148,7 +180,7 @@ public sealed class DragTests : InterfaceFixture
         finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(free));
         Run(0.3);
         Assert.Same(tower, free._towerController);
-        Assert.Empty(PopupManager.instance.activePopups);
+        Assert.Null(PopupTowerBattleInfo.Instance);
         Assert.All(Board.blocks, b => Assert.Equal(0, b.ShownRange));
     }
 

@@ -52,10 +52,11 @@ public class WayTests
     {
         using var battle = new TestBattle("1...E\n.....\n.....\n.....");
         battle.Board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        Assert.False(battle.Board.HasFreeWay());
         battle.Put(4, 3);
-        Assert.False(battle.Board.IsWayInReach());
+        Assert.True(battle.Board.HasFreeWay());
         battle.Put(2, 3);
-        Assert.True(battle.Board.IsWayInReach());
+        Assert.False(battle.Board.HasFreeWay());
     }
 
     [Fact]
@@ -88,6 +89,7 @@ public class WayTests
             board.PreviewPath(wave);
             board.ShowTemporaryPath(new(3, 3), false);
             battle[3, 3].CanPut(tower);
+            board.HasFreeWay();
             board.GetMainBFS().FindPath(path, new(2, 0, 3), new(5, 0, 7));
         }
         Look();

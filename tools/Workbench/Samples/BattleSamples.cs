@@ -34,6 +34,14 @@ static class BattleSamples
     /// <summary>Between two waves, with something in the hand.</summary>
     public static void Battle() => Battle(0);
 
+    /// <summary>The last tower has turned the way to where nobody shoots.</summary>
+    public static void FreeWay()
+    {
+        Battle();
+        Delay.Real(GUIManager.Instance!, 0.6f, static () =>
+            HandDrops.Drop(BattleController.Instance!._listInventory.Slots[0], BattleController.Instance.GetBattlefieldCtl()!.GetBlockControllerFromPos(9, 7)!));
+    }
+
     /// <summary>A hint glows beside the rules of a hard level.</summary>
     public static void HardBattle()
     {

@@ -24,6 +24,9 @@ public sealed partial class BattlefieldController
 
     public bool AreGuidePathsShown { get; private set; }
 
+    /// <summary>Something is carried over the board: the arrows show what could be, not what is.</summary>
+    public bool AreGuidePathsTried { get; set; }
+
     /// <summary>Grows with every change of the arrows.</summary>
     public int GuidePathsVersion { get; private set; }
 
@@ -69,13 +72,21 @@ public sealed partial class BattlefieldController
             if (!CheckStartGate(route[i])) arrows.Add(new GuideArrow(route[i], route[i + 1]));
     }
 
-    /// <summary>Somewhere on the ways that are shown a tower can hit.</summary>
-    public bool IsWayInReach()
+    /// <summary>There are towers, but none of them reaches the way that is shown for the gate.</summary>
+    public bool IsWayFree(BLOCKTYPE gate)
     {
-        foreach (var tower in _listTowerController._lisTowerController)
-            foreach (var way in listGuidePaths)
-                foreach (var arrow in way)
-                    if (IsInRangeAura(tower.blockController!.postion, arrow.at, tower.currentStats[TypeStats.RANGE])) return true;
+        var (way, towers) = (listGuidePaths[(int)gate], _listTowerController._lisTowerController);
+        foreach (var tower in towers)
+            foreach (var arrow in way)
+                if (IsInRangeAura(tower.blockController!.postion, arrow.at, tower.currentStats[TypeStats.RANGE])) return false;
+        return way.Count > 0 && towers.Count > 0;
+    }
+
+    /// <summary>Whoever comes out of one of the gates will not be shot at.</summary>
+    public bool HasFreeWay()
+    {
+        foreach (var gate in gateKinds)
+            if (IsWayFree(gate)) return true;
         return false;
     }
 

@@ -133,6 +133,7 @@ public sealed class BattleDrag : Component
     void PickUp(Load taken)
     {
         load = taken;
+        Battle.GetBattlefieldCtl()!.AreGuidePathsTried = true;
         taken.PickUp(picture);
         taken.PreviewNowhere();
         picture.Object.SetActive(true);
@@ -181,10 +182,12 @@ public sealed class BattleDrag : Component
     {
         var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandPlace>());
         var (isTower, item) = (from?.Slot.Tower is not null, from?.Slot.Item?._infor);
+        var home = from as HandSlotView;
         var merges = from is not null && view is not null && HandDrops.CanMerge(from.Slot, view.Slot);
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
+        if (refusal != Refusal.None) home?.Greet();
         if (refusal == Refusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
         else if (refusal == Refusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
         else if (refusal == Refusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
@@ -209,6 +212,7 @@ public sealed class BattleDrag : Component
         Leave();
         if (Battle.GetBattlefieldCtl() is { } board)
         {
+            board.AreGuidePathsTried = false;
             // A wave that has begun has hidden them.
             if (board.AreGuidePathsShown) board.PreviewPath();
             board.BackToDefaultMaterial();

@@ -117,8 +117,8 @@ public sealed class HandSlotView : HandPlace
         Greet();
     }
 
-    /// <summary>Something new has come here.</summary>
-    void Greet()
+    /// <summary>Something has come here, or come back.</summary>
+    internal void Greet()
     {
         Object.LocalScale = new Vector3(0.8f);
         Tween.ScaleTo(Object, 1, 0.25f).Ease(Ease.OutBack).InRealTime();

@@ -32,7 +32,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
-    int warnedWave;
+    bool isWayFree;
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -44,7 +44,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
-        (shownStage, shownWave, shownFlashes, warnedWave) = ("", null, Battle.bloodController.Flashes, 0);
+        (shownStage, shownWave, shownFlashes, isWayFree) = ("", null, Battle.bloodController.Flashes, false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -124,13 +124,22 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
         // Whoever still taps when a wave ends does not mean the next one.
-        if (!Mode.CanPressStart) startFrom = World.Time.RealTime + SecondsToLetGo;
-        startWave.interactable = World.Time.RealTime >= startFrom;
+        if (Battle.IsInWave) startFrom = World.Time.RealTime + SecondsToLetGo;
+        startWave.interactable = Mode.CanPressStart && World.Time.RealTime >= startFrom;
         clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
+        if (!drag.IsDragging) WatchWay();
+    }
+
+    /// <summary>The last tower may have turned the way to the other side of the board. A duel says so itself, when its clock runs out.</summary>
+    void WatchWay()
+    {
+        var wasFree = isWayFree;
+        isWayFree = Mode is { CanPressStart: true, HasOpponent: false } && Battle.GetBattlefieldCtl()!.HasFreeWay();
+        if (isWayFree && !wasFree) PopupMessage.Say("WayOutOfReach");
     }
 
     /// <summary>The first item that a player gets comes with a hint.</summary>
@@ -202,17 +211,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Say("AtLeastOneTower");
-        else if (Mode.CanPressStart && !WarnsOfFreeWay()) Mode.PressStart();
-    }
-
-    /// <summary>The last tower may have turned the way to the other side of the board. Whoever wants it so presses again.</summary>
-    bool WarnsOfFreeWay()
-    {
-        var wave = Battle._waveController.stageNum;
-        if (!Mode.NeedsTowers || Mode.HasOpponent || warnedWave == wave || Battle.GetBattlefieldCtl()!.IsWayInReach()) return false;
-        warnedWave = wave;
-        PopupMessage.Say("NobodyInReach");
-        return true;
+        else if (Mode.CanPressStart) Mode.PressStart();
     }
 
     /// <summary>Who plays against somebody can only leave.</summary>

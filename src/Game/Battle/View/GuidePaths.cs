@@ -3,11 +3,14 @@ using SkiaSharp;
 
 namespace WindingKeep.Battle;
 
-/// <summary>The ways of the enemies before a wave: a row of dots from each gate that moves slowly towards the base.</summary>
+/// <summary>
+/// The ways of the enemies before a wave: a row of dots from each gate that moves slowly towards the base. One that is new
+/// throbs, or nobody would notice, and one that no tower reaches is red.
+/// </summary>
 sealed class GuidePaths
 {
     const float Distance = 0.272f, Width = 0.136f, CellsPerSecond = 0.5f, BesideEachOther = 0.13f;
-    const float NewSeconds = 1.2f;
+    const float NewSeconds = 1.5f, BeatSeconds = 0.3f, ThrobbingWidth = 0.2f;
     const byte Opacity = 240;
 
     static readonly SKColor NewColour = new(0xFFFFC02E);
@@ -18,7 +21,9 @@ sealed class GuidePaths
     readonly BattlefieldController board;
     readonly Line[] lines;
     readonly List<Vector3> points = [];
+    /// <summary>Those that held before whatever is being tried now.</summary>
     readonly Vector3[][] ways = [[], [], []];
+    readonly bool[] isOther = new bool[3];
     readonly double[] newUntil = new double[3];
     int shown = -1;
 
@@ -40,17 +45,22 @@ sealed class GuidePaths
         var shift = (float)(board.World.Time.RealTime * CellsPerSecond % Distance);
         for (var gate = 0; gate < lines.Length; gate++)
         {
+            var stillNew = newUntil[gate] - board.World.Time.RealTime;
             lines[gate].Shift = shift;
-            lines[gate].Colour = newUntil[gate] > board.World.Time.RealTime ? NewColour : BoardColours.Gates[gate].WithAlpha(Opacity);
+            lines[gate].Width = stillNew > 0 && stillNew % BeatSeconds > BeatSeconds / 2 ? ThrobbingWidth : Width;
+            lines[gate].Colour = IsFree((BLOCKTYPE)gate) ? BoardColours.Refused : isOther[gate] || stillNew > 0 ? NewColour : BoardColours.Gates[gate].WithAlpha(Opacity);
         }
     }
 
-    /// <summary>A way that has just changed glows, or nobody would notice.</summary>
+    /// <summary>What a tower in the air would reach is not known.</summary>
+    bool IsFree(BLOCKTYPE gate) => board is { IsMain: true, AreGuidePathsTried: false } && board.IsWayFree(gate);
+
     void NoteChange(int gate)
     {
-        if (points.SequenceEqual(ways[gate])) return;
+        isOther[gate] = !points.SequenceEqual(ways[gate]);
+        if (!isOther[gate] || board.AreGuidePathsTried) return;
         if (ways[gate].Length > 0) newUntil[gate] = board.World.Time.RealTime + NewSeconds;
-        ways[gate] = [.. points];
+        (ways[gate], isOther[gate]) = ([.. points], false);
     }
 
     /// <summary>From the edge of the gate to the edge of the base.</summary>

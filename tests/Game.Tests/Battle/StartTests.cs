@@ -1,0 +1,70 @@
+using Tarvik.GUI;
+using WindingKeep.Battle;
+using WindingKeep.Configuration;
+using WindingKeep.Core;
+using WindingKeep.Units;
+
+namespace WindingKeep.Tests;
+
+/// <summary>One press on the green button begins the wave, whatever the player has done just before.</summary>
+public sealed class StartTests : InterfaceFixture
+{
+    readonly Finger finger;
+
+    public StartTests() : base(GameWorlds.Make())
+    {
+        finger = new Finger(World);
+        WindingKeepGame.OpenMenu(World);
+        BattleFlow.Start(0);
+        Run(1);
+    }
+
+    static BattleController Battle => BattleController.Instance!;
+    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+
+    static BlockController OnTheWay(int step) => Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!;
+
+    static BlockController FarFromTheWay() =>
+        Board.blocks.Where(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut())
+            .MaxBy(static b => Board.GuideArrows(BLOCKTYPE.GATE1).Min(a => Math.Abs(a.at.x - b.postion.x) + Math.Abs(a.at.y - b.postion.y)))!;
+
+    static TowerController Build(BlockController cell) => cell.OnPutTowerInBlock(Battle._listTower._listTowerInfors[0], TOWERLEVEL.LEVEL1, null)!;
+
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("looked at a tower")]
+    [InlineData("looked at a tower of the hand")]
+    [InlineData("looked at an item")]
+    [InlineData("moved a tower onto the way")]
+    [InlineData("built where nobody comes by")]
+    [InlineData("pressed the speed button")]
+    [InlineData("got a tip")]
+    [InlineData("summoned")]
+    public void A_single_press_begins_the_wave(string before)
+    {
+        var cell = before == "built where nobody comes by" ? FarFromTheWay() : Board.blocks.Last(static b => b.CanPut());
+        Build(cell);
+        Run(1);
+        switch (before)
+        {
+            case "looked at a tower": finger.Tap(finger.PlaceOf(cell)); break;
+            case "looked at a tower of the hand":
+                finger.Tap("Summon");
+                Run(0.5);
+                finger.Tap("Slot0");
+                break;
+            case "looked at an item":
+                Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
+                Run(0.5);
+                finger.Tap("Slot0");
+                break;
+            case "moved a tower onto the way": finger.Drag(finger.PlaceOf(cell), finger.PlaceOf(OnTheWay(3))); break;
+            case "pressed the speed button": finger.Tap("Speed"); break;
+            case "got a tip": PopupSmartHint.Creat(HintType.MergeItem, null); break;
+            case "summoned": finger.Tap("Summon"); break;
+        }
+        Run(0.1);
+        finger.Tap("Start");
+        Assert.True(Battle.IsInWave);
+    }
+}
