@@ -35,12 +35,15 @@ sealed class Climbs
     public LeoThapGroup? Of(long gid) =>
         database.Rows($"{Columns} JOIN climber ON climber.climb = climb.id WHERE gid = $gid AND paid = 0", Read, ("$gid", gid)) is [var climb] ? climb : null;
 
-    /// <summary>Takes the player into one that has just begun, if there is room.</summary>
+    /// <summary>One that has just begun and has room.</summary>
+    public LeoThapGroup? Open(int rank, DateTime now) =>
+        database.Rows($"{Columns} WHERE rank = $rank AND began > $oldest AND (SELECT COUNT(*) FROM climber WHERE climb = climb.id) < $room ORDER BY began LIMIT 1", Read,
+            ("$rank", rank), ("$oldest", now.AddHours(-HoursOpen).Ticks), ("$room", ConfigManager.leoThapConfig.maxPlayersInGroups)) is [var climb] ? climb : null;
+
+    /// <summary>Takes the player into an open one, if there is any.</summary>
     public LeoThapGroup? Join(long gid, int rank, DateTime now)
     {
-        var open = database.Rows($"{Columns} WHERE rank = $rank AND began > $oldest AND (SELECT COUNT(*) FROM climber WHERE climb = climb.id) < $room ORDER BY began LIMIT 1", Read,
-            ("$rank", rank), ("$oldest", now.AddHours(-HoursOpen).Ticks), ("$room", ConfigManager.leoThapConfig.maxPlayersInGroups));
-        if (open is not [var climb]) return null;
+        if (Open(rank, now) is not { } climb) return null;
         database.Run("INSERT INTO climber (climb, gid, waves, damage, since, paid) VALUES ($climb, $gid, 0, 0, $now, 0)", ("$climb", Number(climb)), ("$gid", gid), ("$now", now.Ticks));
         return climb;
     }

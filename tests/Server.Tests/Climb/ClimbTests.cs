@@ -71,6 +71,23 @@ public sealed class ClimbTests
         Assert.Equal(2, Join(mira).lisUsers!.Count + Join(fenn).lisUsers!.Count);
     }
 
+    /// <summary>Whoever chooses towers for the boss that can be seen must not meet another one.</summary>
+    [Fact]
+    public void The_boss_that_waits_is_seen_before_one_joins()
+    {
+        using var town = new TestTown(hasResidents: false);
+        var bosses = new HashSet<(int, int)>();
+        for (var i = 0; i < 24; i++)
+        {
+            var player = Climber(town, $"Climber{i}", rank: i % 2);
+            var (seen, joined) = (player.Ask(ClimbRequests.Look, new()), Join(player));
+            Assert.Equal((seen.mapIndex, seen.bossIndex), (joined.mapIndex, joined.bossIndex));
+            bosses.Add((joined.mapIndex, joined.bossIndex));
+            town.Now += TimeSpan.FromHours(7);
+        }
+        Assert.True(bosses.Count > 3);
+    }
+
     [Theory]
     [InlineData(0, "1110000000")]
     [InlineData(4, "5554444333")]

@@ -15,7 +15,9 @@ static class ClimbRules
         var rank = visit.Wallet.leoThapData!.rankIndex;
         if (climbs.Of(gid) is null && climbs.Join(gid, rank, visit.Now) is null)
         {
-            climbs.Begin(Design(visit, rank));
+            var climb = Design(visit.Now, rank);
+            climb.users = [.. visit.Town.Residents.Company(climb).Select(static resident => $"{resident.GID}")];
+            climbs.Begin(climb);
             climbs.Join(gid, rank, visit.Now);
         }
         NoteClimb(visit);
@@ -26,33 +28,38 @@ static class ClimbRules
 
     static JoinLeoThapResponse Refuse() => Refusal.Of<JoinLeoThapResponse>("PopupTruongThanh_Locked");
 
-    static LeoThapGroup Design(Visit visit, int rank)
+    /// <summary>Climbs of a rank that begin on the same day are alike, so that one can see before joining who waits on top.</summary>
+    static LeoThapGroup Design(DateTime now, int rank)
     {
-        var map = visit.Random.Next(Table.mapRandom.Count);
-        var climb = new LeoThapGroup
+        var chance = new RandomSource((ulong)now.Date.Ticks + (ulong)rank);
+        var map = chance.Next(Table.mapRandom.Count);
+        return new LeoThapGroup
         {
             rankIndex = rank,
             battleIndex = map,
-            bossIndex = visit.Random.Next(Table.mapRandom[map].listBossRandom.Count),
-            mapVisualIndex = visit.Random.Next(ConfigManager.GetRealChapterCount()),
-            startTime = visit.Now,
-            endTime = visit.Now.AddHours(Table.soGioDienRa),
+            bossIndex = chance.Next(Table.mapRandom[map].listBossRandom.Count),
+            mapVisualIndex = chance.Next(ConfigManager.GetRealChapterCount()),
+            startTime = now,
+            endTime = now.AddHours(Table.soGioDienRa),
         };
-        climb.users = [.. visit.Town.Residents.Company(climb).Select(static resident => $"{resident.GID}")];
-        return climb;
     }
 
-    static JoinLeoThapResponse Show(Visit visit, LeoThapGroup? climb) => new()
+    static JoinLeoThapResponse Show(Visit visit, LeoThapGroup? climb)
     {
-        lisUsers = climb is null ? null : visit.Town.Ranking(climb, visit.Now),
-        endTime = climb?.endTime ?? default,
-        expireTime = climb?.endTime <= visit.Now,
-        mapIndex = climb?.battleIndex ?? 0,
-        bossIndex = climb?.bossIndex ?? 0,
-        battleUInfor = visit.Player.Climb.Record,
-        saveWaveInfor = visit.Player.Climb.Board,
-        UInfo = visit.Parts("gamer"),
-    };
+        var rank = visit.Wallet.leoThapData!.rankIndex;
+        var shown = climb ?? visit.Town.Climbs.Open(rank, visit.Now) ?? Design(visit.Now, rank);
+        return new JoinLeoThapResponse
+        {
+            lisUsers = climb is null ? null : visit.Town.Ranking(climb, visit.Now),
+            endTime = climb?.endTime ?? default,
+            expireTime = climb?.endTime <= visit.Now,
+            mapIndex = shown.battleIndex,
+            bossIndex = shown.bossIndex,
+            battleUInfor = visit.Player.Climb.Record,
+            saveWaveInfor = visit.Player.Climb.Board,
+            UInfo = visit.Parts("gamer"),
+        };
+    }
 
     /// <summary>The account says what the server keeps, so that a climb that is over, or a battle that waits, shows without being asked for.</summary>
     public static void NoteClimb(Visit visit)
