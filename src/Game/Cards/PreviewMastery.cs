@@ -3,9 +3,9 @@ using System.Globalization;
 namespace WindingKeep.Menu;
 
 /// <summary>What a step of mastery does, and what it costs. A press anywhere else closes it.</summary>
-public sealed class PreviewMastery : Component
+public sealed class PreviewMastery : Component, IPutAwayByBackKey
 {
-    const float Left = 60, Width = 620, TallWithButton = 350, Tall = 200, Overlap = 30;
+    const float Left = 60, Width = 620, TallWithButton = 366, Tall = 214, Overlap = 30;
 
     TowerConfigInfo tower = null!;
     MasteryButton step = null!;
@@ -14,6 +14,13 @@ public sealed class PreviewMastery : Component
     protected override void OnWake() => HideHover();
 
     public void HideHover() => Object.SetActive(false);
+
+    public bool PutAway()
+    {
+        var wasOpen = Object.Active;
+        HideHover();
+        return wasOpen;
+    }
 
     /// <summary>The step itself closes it when it is let go.</summary>
     protected override void OnUpdate()
@@ -39,8 +46,8 @@ public sealed class PreviewMastery : Component
         Object.AddBubble("", Left, top, Width, height, Math.Clamp(tip, Left + 80, Left + Width - 80));
         var bubble = words = Object.AddBox("Words", Left, top, Width, height);
         bubble.AddIcon(button.attributeInfo.attributeIcon, 84, 82, 104);
-        bubble.AddText(Localization.Get(button.attributeInfo.attributeName), 152, 26, 440, 60, Letters.Strong(42));
-        bubble.AddText(Describe(button), 152, 84, 440, 54, Letters.Dark(38) with { Colour = Ink.Gain });
+        bubble.AddText(Localization.Get(button.attributeInfo.attributeName), 152, 22, 440, 60, Letters.Strong(42));
+        bubble.AddText(Describe(button), 152, 78, 440, 92, Letters.Dark(38) with { Colour = Ink.Gain }, wraps: true);
         if (button.status != MasteryStatus.IsOpened) AddButton(bubble);
     }
 
@@ -61,7 +68,7 @@ public sealed class PreviewMastery : Component
             MasteryStatus.UnlockPrevious => (Localization.Get("UnlockPreviousMastery"), Tint.Grey),
             _ => (TooLow, Tint.Grey),
         };
-        var button = bubble.AddButton(text, step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 110 : 40, 158,
+        var button = bubble.AddButton(text, step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 110 : 40, 174,
             step.status is MasteryStatus.CanOpen or MasteryStatus.NotEnoughResource ? 400 : 540, 140, colour, Upgrade, Price(step.masteryAttribute.resourceTieuHao));
         button.Object.Name = "Learn";
     }

@@ -128,9 +128,4 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
     {
         if (Table.rewards.ElementAtOrDefault(ClimbRank.Own) is { } prizes) PopupLeoThapReward.Creat(prizes.rewards, ClimbRank.Own);
     }
-
-    public override void OnBackBtnClick()
-    {
-        if (!rankInfo.PutAway()) base.OnBackBtnClick();
-    }
 }

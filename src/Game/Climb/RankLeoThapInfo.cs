@@ -4,7 +4,7 @@ using System.Numerics;
 namespace WindingKeep.Menu;
 
 /// <summary>All floors of the tower, one upon the other. The next press anywhere puts them away.</summary>
-public sealed class RankLeoThapInfo : Component
+public sealed class RankLeoThapInfo : Component, IPutAwayByBackKey
 {
     const float Left = 516, Bottom = 1716, Width = 520, Floor = 84, Margin = 24, TailRoom = 60, TailX = 884, TailWidth = 200, TailHeight = 184, Step = 0.03f, Seconds = 0.18f;
 
@@ -23,7 +23,6 @@ public sealed class RankLeoThapInfo : Component
         for (var rank = 0; rank < total; rank++) AddFloor(floors, rank, Margin + (total - 1 - rank) * Floor);
     }
 
-    /// <summary>False when they were not to be seen.</summary>
     public bool PutAway()
     {
         if (cover is null) return false;

@@ -58,8 +58,10 @@ public abstract class PopupBase : Component
     /// <summary>Runs just before the popup hides.</summary>
     public virtual void OnCleanUp() { }
 
+    /// <summary>A note that is open on it goes first.</summary>
     public virtual void OnBackBtnClick()
     {
+        if (Object.GetInChildren<IPutAwayByBackKey>()?.PutAway() == true) return;
         if (!isModal && addToBackStack) OnCloseBtnClick(false);
     }
 

@@ -13,7 +13,7 @@ public abstract class ScreenBase : Component
     public virtual bool OnBackBtnClick() => false;
 }
 
-/// <summary>A note that may be open on a screen. The back key puts it away before it does anything else.</summary>
+/// <summary>A note that may be open on a screen or popup. The back key puts it away before it does anything else.</summary>
 public interface IPutAwayByBackKey
 {
     /// <summary>False when nothing was open.</summary>

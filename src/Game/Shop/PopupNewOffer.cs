@@ -18,7 +18,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     void Build()
     {
         Object.Add<ReadingOrder>();
-        this.AddGround(closes: false, forPrizes: true);
+        this.AddGround(forPrizes: true);
         Object.AddLight(960);
         merchant = Object.AddIcon("Merchant", 540, MerchantY, 340).Object;
         Object.AddRibbon(Localization.Get("PopupNewOffer_Title"), 540, 716, 820, Tint.Gold, 1.4f, 72);

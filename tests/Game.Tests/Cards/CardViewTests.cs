@@ -102,6 +102,24 @@ public sealed class CardViewTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_back_key_closes_what_is_told_about_a_mastery_before_the_card()
+    {
+        foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
+        foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
+        PopupCardInfo.Creat(UserInfo.Current.FindTower("Crossbow")!, PopupCardInfo.Mastery);
+        Run(0.6);
+        finger.Tap("Storey1");
+        Run(0.1);
+        Assert.NotNull(Finger.Find("Bubble"));
+        PressBack();
+        Assert.Null(Finger.Find("Bubble"));
+        Assert.NotNull(PopupCardInfo.Instance);
+        PressBack();
+        Run(1);
+        Assert.Null(PopupCardInfo.Instance);
+    }
+
+    [Fact]
     public void A_foreign_card_can_be_looked_at_but_not_used()
     {
         var card = GUIManager.Instance!.Object.AddMember(0, 0).AsCard(hasInfo: true);

@@ -39,10 +39,10 @@ static class CardSamples
         return PopupCardInfo.Creat(card, 1);
     }
 
-    public static void MasteryStep()
+    public static void MasteryStep(string step)
     {
         var popup = Mastery();
-        Delay.Real(popup, 0.5f, () => popup.Object.FindChild("Panel/Content/Mastery/Tree/Scroll/Content/Storey4")!.Get<Button>()!.Clicked!());
+        Delay.Real(popup, 0.5f, () => popup.Object.FindChild("Panel/Content/Mastery/Tree/Scroll/Content/" + step)!.Get<Button>()!.Clicked!());
     }
 
     public static void Skin(string tower, bool isWorn)
