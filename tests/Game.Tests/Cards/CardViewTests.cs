@@ -87,13 +87,19 @@ public sealed class CardViewTests : InterfaceFixture
         }
     }
 
-    [Fact]
-    public void What_a_skin_gives_is_explained_until_the_next_press()
+    /// <summary>Of somebody to whom everything is open.</summary>
+    void OpenCard(string tower, int tab)
     {
         foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
         foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
-        PopupCardInfo.Creat(UserInfo.Current.FindTower("Sniper")!, PopupCardInfo.Skins);
+        PopupCardInfo.Creat(UserInfo.Current.FindTower(tower)!, tab);
         Run(0.6);
+    }
+
+    [Fact]
+    public void What_a_skin_gives_is_explained_until_the_next_press()
+    {
+        OpenCard("Sniper", PopupCardInfo.Skins);
         finger.Tap("SkinGift");
         Run(0.1);
         Assert.NotNull(Finger.Find("Bubble"));
@@ -104,10 +110,7 @@ public sealed class CardViewTests : InterfaceFixture
     [Fact]
     public void The_back_key_closes_what_is_told_about_a_mastery_before_the_card()
     {
-        foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
-        foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
-        PopupCardInfo.Creat(UserInfo.Current.FindTower("Crossbow")!, PopupCardInfo.Mastery);
-        Run(0.6);
+        OpenCard("Crossbow", PopupCardInfo.Mastery);
         finger.Tap("Storey1");
         Run(0.1);
         Assert.NotNull(Finger.Find("Bubble"));
