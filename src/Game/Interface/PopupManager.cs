@@ -14,6 +14,9 @@ public sealed partial class PopupManager : Single<PopupManager>
     /// <summary>Whatever a popup has changed or shown, the screen below may look again now.</summary>
     public event Action? PopupHidden;
 
+    /// <summary>The player is busy in the middle of the screen, so whatever is said briefly is said above.</summary>
+    public bool KeepsMiddleFree { get; set; }
+
     /// <summary>None in a game without an interface.</summary>
     public static PopupManager? instance => Instance;
 

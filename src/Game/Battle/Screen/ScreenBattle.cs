@@ -56,6 +56,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (view != null) view.Object.Destroy();
         view = null;
+        if (PopupManager.instance is { } popups) popups.KeepsMiddleFree = false;
     }
 
     /// <summary>A lone wave isn't counted, rocks cost nothing, and a shop stands within reach of the thumb.</summary>
@@ -80,6 +81,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>An opponent's board takes the place of most that stands above, and the silver lies on the edge of the hand.</summary>
     void ShowDuel()
     {
+        PopupManager.instance!.KeepsMiddleFree = Mode.HasOpponent;
         silver.Object.Parent!.PutAt(24, Mode.HasOpponent ? 1456 : 44, SilverWidth, 68);
         bosses.Object.PutAt(Mode.HasOpponent ? 32 : BossesLeft, 30, 96, 104);
         if (duel is not null) duel.Object.SetActive(Mode.HasOpponent);

@@ -49,7 +49,7 @@ public sealed class PopupMessage : Popup<PopupMessage>
         StopAllRoutines();
         Tween.StopAll(this);
         (bars.Opacity, lblMessage.Opacity) = (1, 1);
-        var isCovering = MathF.Abs(World.Input.Position.Y - Canvas.Height / 2) < Covered;
+        var isCovering = PopupManager.instance!.KeepsMiddleFree || MathF.Abs(World.Input.Position.Y - Canvas.Height / 2) < Covered;
         Object.Rect!.AnchoredPosition = new Vector2(0, isCovering ? Aside : 0);
         Lift(Rest);
         lblMessage.Object.LocalScale = Vector3.One;
