@@ -1,3 +1,4 @@
+using WindingKeep.Configuration;
 using WindingKeep.Battle;
 using WindingKeep.Network;
 using static WindingKeep.Tests.ChapterBattle;
@@ -42,7 +43,7 @@ public sealed class BattleEndTests
         battle.Game.RequestHoiSinh();
         battle.Game.RequestHoiSinh();
         Assert.Equal((2, 1, 3, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.MaxBlood, battle.Game.gameState));
-        Assert.Equal(gold + 45, battle.Gold.currentGold);
+        Assert.Equal(gold + ConfigManager.GetGoldRevive(), battle.Gold.currentGold);
 
         battle.Win();
         battle.Lose();
