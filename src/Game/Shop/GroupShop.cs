@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 public sealed class GroupShop : MenuPlace
 {
     const int PerLine = 3, HoursOpen = 12;
-    const float TitleHeight = 96, DealsTitleHeight = 160, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
+    const float TitleHeight = 96, DealsTitleHeight = 168, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
     /// <summary>After a check that nobody has answered.</summary>
     const double SecondsUntilNextTry = 20;
 
@@ -30,7 +30,7 @@ public sealed class GroupShop : MenuPlace
         content.Add<ReadingOrder>();
         offers = new OfferCarousel(content);
         dailyDealGroup = AddTitle("Shop_DailyDeals", height: DealsTitleHeight);
-        countDownRefreshTime = dailyDealGroup.AddTimePill(Localization.Get("New_card_reset"), TimeUtils.Now, 0, 116, isAroundX: false);
+        countDownRefreshTime = dailyDealGroup.AddTimePill(Localization.Get("New_card_reset"), TimeUtils.Now, 0, 124, isAroundX: false);
         dealRefresh = DealRefresh.Build(dailyDealGroup, 716, 300, DealsTitleHeight / 2);
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
