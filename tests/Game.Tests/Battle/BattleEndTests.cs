@@ -1,5 +1,5 @@
-using WindingKeep.Configuration;
 using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Network;
 using static WindingKeep.Tests.ChapterBattle;
 
