@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace WindingKeep.Engine;
@@ -81,6 +82,14 @@ public sealed class Bakery
         var place = new Key(key, null, a, b, 0, 300);
         return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw));
     }
+
+    /// <summary>What is seen through a window with round corners.</summary>
+    public Baked InWindow(object key, Vector2 size, float radius, Action<SKCanvas> draw) => Drawn((key, radius), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+    {
+        using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius);
+        canvas.ClipRoundRect(window, antialias: true);
+        draw(canvas);
+    });
 
     /// <summary>The signs of numbers in a style.</summary>
     public Digits Digits(TextStyle style, float scale, PictureLibrary pictures)

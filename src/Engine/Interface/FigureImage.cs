@@ -8,7 +8,6 @@ public sealed class FigureImage : Graphic
     readonly FigurePlayer player = new();
     Picture? picture, under;
     string? underParts, parts;
-    Baked? underImage;
     FrameSet? frames;
     Clip? shownClip;
     Look look, shownLook;
@@ -59,8 +58,8 @@ public sealed class FigureImage : Graphic
 
     public override void LetGo()
     {
-        (underImage, frames) = (null, null);
-        Repaint();
+        frames = null;
+        base.LetGo();
     }
 
     /// <summary>The frames of six figures take as much room as three windows.</summary>
@@ -73,7 +72,7 @@ public sealed class FigureImage : Graphic
     protected override void Renew(Painter painter, float pixels)
     {
         made = pixels * scale;
-        underImage = under is null ? null : painter.Bakery.Picture(under, made, underParts, 0, look);
+        Baked = under is null ? null : painter.Bakery.Picture(under, made, underParts, 0, look);
         shownClip = null;
         frames = null;
     }
@@ -93,7 +92,7 @@ public sealed class FigureImage : Graphic
             frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts), isAlone: true);
             (shownClip, shownLook) = (clip, look);
         }
-        if (underImage is not null) painter.Copy(underImage, pivot.X, pivot.Y);
+        if (Baked is not null) painter.Copy(Baked, pivot.X, pivot.Y);
         painter.Copy(frames.At(Frozen ? 0 : time, painter), pivot.X, pivot.Y);
     }
 }

@@ -61,7 +61,12 @@ public abstract class Graphic : Component, IPointerTarget
     protected abstract void Renew(Painter painter, float scale);
 
     /// <summary>Copies the image with the object's pivot at a place of the canvas.</summary>
-    protected abstract void Show(Painter painter, Vector2 pivot);
+    protected virtual void Show(Painter painter, Vector2 pivot)
+    {
+        if (Baked is null) return;
+        var corner = CornerOf(pivot);
+        painter.Copy(Baked, corner.X, corner.Y);
+    }
 
     /// <summary>Where the upper left corner of the rectangle is when its pivot stands at a place of the canvas.</summary>
     protected Vector2 CornerOf(Vector2 pivot) => pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;

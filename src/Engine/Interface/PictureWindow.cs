@@ -30,11 +30,9 @@ public sealed class PictureWindow : Graphic, IResized
         Baked = null;
         if (name.Length == 0) return;
         var (picture, size, isMirrored) = (World.Resources.Pictures.Get(name, colour), Rect.Size * scale, ReadingOrder.IsMirrored(Object));
-        var key = (picture, parts, (radius, scale), (fadeAbove, fadeBelow), focus, zoom, isMirrored);
-        Baked = painter.Bakery.Drawn(key, size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        var key = (picture, parts, (fadeAbove, fadeBelow), focus, zoom, isMirrored);
+        Baked = painter.Bakery.InWindow(key, size, radius * scale, canvas =>
         {
-            using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
-            canvas.ClipRoundRect(window, antialias: true);
             var isWhole = radius > 0 || fadeAbove > 0 || fadeBelow > 0;
             if (isWhole) canvas.SaveLayer();
             if (isMirrored) canvas.Scale(-1, 1, size.X / 2, 0);
@@ -64,13 +62,6 @@ public sealed class PictureWindow : Graphic, IResized
         using var shader = SKShader.CreateLinearGradient(new SKPoint(0, edge), new SKPoint(0, edge + size.Y * share), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(0, 0, size.X, size.Y, paint);
-    }
-
-    protected override void Show(Painter painter, Vector2 pivot)
-    {
-        if (Baked is null) return;
-        var corner = CornerOf(pivot);
-        painter.Copy(Baked, corner.X, corner.Y);
     }
 
     protected override SKRectI Hides(Painter painter, Vector2 pivot) => Baked is null ? SKRectI.Empty : painter.HiddenBelow(Baked, CornerOf(pivot), isOpaque: false);

@@ -31,10 +31,8 @@ public sealed class Portrait : Graphic, IResized
         if (name.Length == 0) return;
         var (picture, size) = (World.Resources.Pictures.Get(name), Rect.Size * scale);
         var units = MathF.Min(size.X, size.Y) / UnitsAcross * zoom;
-        Baked = painter.Bakery.Drawn((picture, look, radius * scale, zoom), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
+        Baked = painter.Bakery.InWindow((picture, look, zoom), size, radius * scale, canvas =>
         {
-            using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius * scale);
-            canvas.ClipRoundRect(window, antialias: true);
             canvas.Translate(size.X / 2, size.Y + GroundBelow * units);
             canvas.Scale(units);
             var start = canvas.Save();
@@ -42,12 +40,5 @@ public sealed class Portrait : Graphic, IResized
             picture.Draw(canvas, shown: picture.UsualParts & ~picture.Choose("shadow"));
             canvas.RestoreToCount(start);
         });
-    }
-
-    protected override void Show(Painter painter, Vector2 pivot)
-    {
-        if (Baked is null) return;
-        var corner = CornerOf(pivot);
-        painter.Copy(Baked, corner.X, corner.Y);
     }
 }

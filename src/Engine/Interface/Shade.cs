@@ -35,9 +35,13 @@ public sealed class Shade : Graphic, IResized
 
     protected override void Show(Painter painter, Vector2 pivot)
     {
+        if (!IsPlain)
+        {
+            base.Show(painter, pivot);
+            return;
+        }
         var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
-        if (IsPlain) painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
-        else painter.Copy(Baked!, corner.X, corner.Y);
+        painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
     }
 
     protected override SKRectI Hides(Painter painter, Vector2 pivot)

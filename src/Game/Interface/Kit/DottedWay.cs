@@ -11,7 +11,6 @@ public sealed class DottedWay : Graphic
     readonly List<Vector2> dots = [];
     SKColor colour = SKColors.White;
     float size = 22;
-    Baked? dot;
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
     public float Size { get => size; set => Set(ref size, value); }
@@ -64,7 +63,7 @@ public sealed class DottedWay : Graphic
     protected override void Renew(Painter painter, float scale)
     {
         var radius = size / 2 * scale;
-        dot = painter.Bakery.Drawn((nameof(DottedWay), colour), radius, 0, new SKRect(-radius, -radius, radius, radius), canvas =>
+        Baked = painter.Bakery.Drawn((nameof(DottedWay), colour), radius, 0, new SKRect(-radius, -radius, radius, radius), canvas =>
         {
             using var paint = new SKPaint { Color = colour, IsAntialias = true };
             canvas.DrawCircle(0, 0, radius, paint);
@@ -74,6 +73,6 @@ public sealed class DottedWay : Graphic
     protected override void Show(Painter painter, Vector2 pivot)
     {
         var corner = CornerOf(pivot);
-        for (var i = 0; i < dots.Count * Share; i++) painter.Copy(dot!, corner.X + dots[i].X * Settled, corner.Y - dots[i].Y * Settled);
+        for (var i = 0; i < dots.Count * Share; i++) painter.Copy(Baked!, corner.X + dots[i].X * Settled, corner.Y - dots[i].Y * Settled);
     }
 }

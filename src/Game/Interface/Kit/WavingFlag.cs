@@ -31,6 +31,12 @@ public sealed class WavingFlag : Graphic
     /// <summary>No two flags are at the same moment.</summary>
     protected override void OnWake() => begun = World.LooksRandom.Float() * Seconds;
 
+    public override void LetGo()
+    {
+        Array.Clear(moments);
+        base.LetGo();
+    }
+
     protected override void Renew(Painter painter, float scale)
     {
         made = scale;
