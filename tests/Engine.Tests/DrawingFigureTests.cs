@@ -148,19 +148,10 @@ public class DrawingFigureTests
     [InlineData(6)]
     public void A_figure_that_walks_on_leaves_nothing_behind(float scale)
     {
-        var resources = Art();
-        resources.Add("Art/icons/Snail", new TextAsset("Snail", System.Text.Encoding.UTF8.GetBytes(Drawing)));
-        resources.Add("Art/icons/clips", new TextAsset("clips", """{ "clips": { "idle": { "length": 1, "parts": { "body": { "x": [[0, 0, "linear"], [1, 100]] } } } } }"""u8.ToArray()));
-        using var world = new World(resources: resources);
+        using var world = new World(resources: WithSnail());
         using var scope = world.Enter();
         using var renderer = new Renderer(world);
-        var root = world.Create("Interface");
-        root.Add<InterfaceRoot>();
-        var thing = root.CreateChild("Snail");
-        thing.Add<Rect>().Place(350, 900, 100, 100);
-        var snail = thing.Add<FigureImage>(f => f.Scale = scale);
-        snail.SetPicture("icons/Snail");
-        snail.Play("idle", hold: true);
+        AddSnail(world, scale);
         using var bitmap = new SKBitmap(1080, 1920);
         using var canvas = new SKCanvas(bitmap);
         var widths = new HashSet<int>();
@@ -177,6 +168,51 @@ public class DrawingFigureTests
         // An edge between two pixels may show in one more.
         Assert.InRange(widths.Max() - widths.Min(), 0, 1);
         Assert.Equal(lefts.Order().Distinct(), lefts);
+    }
+
+    [Theory]
+    [InlineData(0.8f, 1)]
+    [InlineData(0.3f, 4)]
+    public void In_the_dark_below_a_popup_figures_stand_still(float darkness, int moments)
+    {
+        using var world = new World(resources: WithSnail());
+        using var scope = world.Enter();
+        using var renderer = new Renderer(world);
+        var ground = AddSnail(world, 1).CreateChild("Ground");
+        ground.Add<Rect>().Fill();
+        ground.Add<Shade>(shade => shade.Opacity = darkness);
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+        var seen = new HashSet<string>();
+        for (var moment = 0; moment < 4; moment++)
+        {
+            canvas.Clear(SKColors.White);
+            renderer.Draw(canvas, bitmap.Width, bitmap.Height);
+            seen.Add(Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(bitmap.GetPixelSpan())));
+            for (var i = 0; i < 10; i++) world.Frame(Clock.UsualFrame);
+        }
+        Assert.Equal(moments, seen.Count);
+    }
+
+    static Resources WithSnail()
+    {
+        var resources = Art();
+        resources.Add("Art/icons/Snail", new TextAsset("Snail", System.Text.Encoding.UTF8.GetBytes(Drawing)));
+        resources.Add("Art/icons/clips", new TextAsset("clips", """{ "clips": { "idle": { "length": 1, "parts": { "body": { "x": [[0, 0, "linear"], [1, 100]] } } } } }"""u8.ToArray()));
+        return resources;
+    }
+
+    /// <summary>It walks to the right for a second.</summary>
+    static SceneObject AddSnail(World world, float scale)
+    {
+        var root = world.Create("Interface");
+        root.Add<InterfaceRoot>();
+        var thing = root.CreateChild("Snail");
+        thing.Add<Rect>().Place(350, 900, 100, 100);
+        var snail = thing.Add<FigureImage>(f => f.Scale = scale);
+        snail.SetPicture("icons/Snail");
+        snail.Play("idle", hold: true);
+        return root;
     }
 
     [Fact]

@@ -26,6 +26,9 @@ sealed class Covers
     /// <summary>Where in the order stands what hides the whole window, if anything does: nobody sees what comes before.</summary>
     public int Bottom { get; private set; }
 
+    /// <summary>Where in the order stands what darkens the whole window, if anything does.</summary>
+    public int Veil { get; private set; }
+
     public void Clear()
     {
         groups.Clear();
@@ -51,9 +54,10 @@ sealed class Covers
     public void Begin(Painter painter)
     {
         found.Clear();
-        Bottom = 0;
+        Bottom = Veil = 0;
         for (var i = candidates.Count - 1; i >= 0; i--)
         {
+            if (Veil == 0 && candidates[i].Graphic is Shade { Gone: false } shade && shade.IsVeil(painter)) Veil = candidates[i].First;
             var pixels = HiddenBy(candidates[i], painter);
             var fillsWindow = pixels.Contains(painter.Area);
             if (!fillsWindow && (found.Count >= Most || (long)pixels.Width * pixels.Height < LeastPixels || Hide(pixels))) continue;

@@ -50,11 +50,13 @@ public sealed class FrameSet
         return At(time);
     }
 
-    /// <summary>Nobody sees the clip now. One pose is ready when it is seen again, and stands in for the others.</summary>
-    public void KeepOne()
+    /// <summary>The clip stands still. One pose is ready when it goes on, and stands in for the others.</summary>
+    public void KeepOne(float time)
     {
-        var one = Array.FindIndex(frames, static frame => frame is not null);
-        Array.Clear(frames, one + 1, frames.Length - one - 1);
+        if (live is not null) return;
+        var one = At(time);
+        Array.Clear(frames);
+        frames[NumberAt(time)] = one;
     }
 
     int NumberAt(float time)

@@ -81,6 +81,9 @@ public sealed class Painter : IDisposable
     /// <summary>Whether this frame has time to make an image that nobody sees yet.</summary>
     public bool HasTimeToPrepare() => HasTimeToRenew() && Stopwatch.GetElapsedTime(renewingSince).TotalMilliseconds < PreparingMilliseconds;
 
+    /// <summary>What is drawn now lies in the dark, below a popup: nobody looks there, so nothing need move.</summary>
+    public bool IsVeiled { get; internal set; }
+
     public Vector2 ToPixels(Vector2 place) => new(left + place.X * Scale, top + (Engine.Canvas.Height - place.Y) * Scale);
 
     /// <summary>Copies an image whose origin stands at a place of the canvas.</summary>

@@ -48,6 +48,7 @@ public sealed class Renderer(World world) : IDisposable
         for (var i = buried; i < order.Count; i++)
         {
             Painter.Covers.Reach(i, Painter);
+            Painter.IsVeiled = i < Painter.Covers.Veil;
             var entry = order[i];
             if (entry.Graphic is { Gone: false } graphic) graphic.Draw(Painter);
             else if (entry.Group is not { } group) continue;

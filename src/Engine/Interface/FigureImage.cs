@@ -11,8 +11,8 @@ public sealed class FigureImage : Graphic
     FrameSet? frames;
     Clip? shownClip;
     Look look, shownLook;
-    float scale = 1, made;
-    bool flipped, isSeen;
+    float scale = 1, made, moment;
+    bool flipped, moves;
 
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
     public float Scale { get => scale; set => Set(ref scale, value); }
@@ -65,8 +65,8 @@ public sealed class FigureImage : Graphic
     /// <summary>The frames of six figures take as much room as three windows.</summary>
     protected internal override void OnOutOfSight()
     {
-        if (isSeen) frames?.KeepOne();
-        isSeen = false;
+        if (moves) frames?.KeepOne(moment);
+        moves = false;
     }
 
     protected override void Renew(Painter painter, float pixels)
@@ -85,14 +85,19 @@ public sealed class FigureImage : Graphic
             OnOutOfSight();
             return;
         }
-        isSeen = true;
-        var clip = player.At(World.Time.RealTime, out var time);
-        if (frames is null || !ReferenceEquals(clip, shownClip) || look != shownLook)
-        {
-            frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts), isAlone: true);
-            (shownClip, shownLook) = (clip, look);
-        }
+        if (painter.IsVeiled && frames is not null && look == shownLook) OnOutOfSight();
+        else Move(picture, painter);
         if (Baked is not null) painter.Copy(Baked, pivot.X, pivot.Y);
-        painter.Copy(frames.At(Frozen ? 0 : time, painter), pivot.X, pivot.Y);
+        painter.Copy(frames!.At(moment, painter), pivot.X, pivot.Y);
+    }
+
+    void Move(Picture picture, Painter painter)
+    {
+        moves = true;
+        var clip = player.At(World.Time.RealTime, out moment);
+        if (Frozen) moment = 0;
+        if (frames is not null && ReferenceEquals(clip, shownClip) && look == shownLook) return;
+        frames = painter.Bakery.Frames(picture, clip, made, look, flipped, parts is null ? null : picture.Choose(parts), isAlone: true);
+        (shownClip, shownLook) = (clip, look);
     }
 }

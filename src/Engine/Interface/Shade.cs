@@ -10,6 +10,8 @@ public sealed class Shade : Graphic, IResized
     SKColor? below;
     float radius;
 
+    const float LeastVeil = 0.6f;
+
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
     /// <summary>The colour at the lower edge, where it isn't the same.</summary>
@@ -44,10 +46,14 @@ public sealed class Shade : Graphic, IResized
         painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot)
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) => IsPlain && colour.Alpha == byte.MaxValue ? SKRectI.Intersect(PixelsAt(pivot, painter), painter.Area) : SKRectI.Empty;
+
+    /// <summary>Whether it leaves hardly anything to be seen in the whole window.</summary>
+    internal bool IsVeil(Painter painter) => IsPlain && Opacity * colour.Alpha >= LeastVeil * byte.MaxValue && PixelsAt(new Vector2(Object.Position.X, Object.Position.Y), painter).Contains(painter.Area);
+
+    SKRectI PixelsAt(Vector2 pivot, Painter painter)
     {
-        if (!IsPlain || colour.Alpha < byte.MaxValue) return SKRectI.Empty;
         var (corner, size) = (CornerOf(pivot), Rect.Size * Settled);
-        return SKRectI.Intersect(painter.FilledPixels(corner.X, corner.Y - size.Y, size.X, size.Y), painter.Area);
+        return painter.FilledPixels(corner.X, corner.Y - size.Y, size.X, size.Y);
     }
 }
