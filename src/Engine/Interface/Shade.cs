@@ -6,11 +6,11 @@ namespace WindingKeep.Engine;
 /// <summary>A plain coloured rectangle, rounded or not. Its colour may run into another one.</summary>
 public sealed class Shade : Graphic, IResized
 {
+    const float LeastVeil = 0.6f;
+
     SKColor colour = SKColors.Black;
     SKColor? below;
     float radius;
-
-    const float LeastVeil = 0.6f;
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
