@@ -43,9 +43,10 @@ static class Duels
 
     static RewardLeaderBoard Rank(int from, int to, int gems) => new() { min = from, max = to, rewards = Chapters.Bag(("Gem", gems)) };
 
+    /// <summary>The ranks of the road. Whoever is on the way to the first of them gets something, too.</summary>
     public static RewardEndSeasonConfig SeasonEnd => new()
     {
-        listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 1000, 100), Band("Rank_Bronze", 2200, 200), Band("Rank_Silver", 4000, 350), Band("Rank_Gold", 6000, 600)],
+        listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 600, 100), Band("Rank_Bronze", 1500, 200), Band("Rank_Silver", 3000, 350), Band("Rank_Gold", 5000, 600), Band("Rank_Crystal", 7500, 1000)],
     };
 
     static EndSeasonReward Band(string name, int trophies, int gems) => new() { name = name, trophyRequire = trophies, rewards = Chapters.Bag(("Gem", gems)) };

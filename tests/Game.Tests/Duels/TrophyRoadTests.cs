@@ -1,5 +1,6 @@
 using Tarvik.UI;
 using WindingKeep.Account;
+using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Menu;
 using WindingKeep.Network;
@@ -50,9 +51,9 @@ public sealed class TrophyRoadTests : InterfaceFixture
 
     /// <summary>From the player's rank up; who has reached all of them sees the last one.</summary>
     [Theory]
-    [InlineData(0, 5)]
-    [InlineData(999, 5)]
-    [InlineData(1000, 4)]
+    [InlineData(0, 6)]
+    [InlineData(599, 6)]
+    [InlineData(600, 5)]
     [InlineData(9999, 1)]
     public void A_season_promises_what_can_still_be_reached(int best, int bands)
     {
@@ -60,6 +61,15 @@ public sealed class TrophyRoadTests : InterfaceFixture
         var rows = new List<SeasonItemReward>();
         PopupRewardEndSeason.Create().Object.GetAllInChildren(rows);
         Assert.Equal(bands, rows.Count);
+    }
+
+    /// <summary>Nobody is of two ranks at once.</summary>
+    [Fact]
+    public void A_season_pays_for_the_ranks_of_the_road()
+    {
+        var (road, bands) = (ConfigManager.trophyConfig, ConfigManager.rewardEndSeasonConfig.listEndSeasonRewards);
+        Assert.Equal(road.listRankName.Where(static name => name.Length > 0), bands.Select(static band => band.name));
+        Assert.All(bands.Skip(1), band => Assert.Equal(band.trophyRequire, road.listTrophyRequire[Array.IndexOf(road.listRankName, band.name)]));
     }
 
     [Fact]
