@@ -18,11 +18,11 @@ public sealed class DuelCard : ModeCard
         notice = play.AddAlert(280, 10);
     }
 
-    /// <summary>The prize comes first; another duel might have to wait for a ticket.</summary>
+    /// <summary>The prize comes first; another duel might have to wait for a ticket. Whoever left the last one may have forgotten it.</summary>
     static void Enter()
     {
         PopupRankTrophy.Creat();
-        if (HasPrize) GameClient.Instance!.RequestGetLastPVPBattle();
+        if (HasPrize) GameClient.Instance!.RequestGetLastPVPBattle(showResult: false);
     }
 
     public void ShowPrize() => notice.ShowAlert(HasPrize);

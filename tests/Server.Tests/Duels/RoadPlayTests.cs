@@ -89,10 +89,13 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         PopupPVPResult.Instance!.Object.Destroy();
         BattlePvpClient.BackToMainMenuFromPvpBattle();
 
-        // It comes by itself, also to whoever has no ticket for another duel.
+        // It comes by itself, also to whoever has no ticket for another duel, and says of what it is.
         Assert.True(DuelCard.HasPrize);
         Enter();
         PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();
+        Game.Until(static () => PopupConfirm.Instance is not null);
+        Game.Run(0.6);
+        Tap("Yes");
         Game.Until(static () => PopupPVPResult.Instance is not null);
         Game.Run(0.6);
         Tap("Continue");
