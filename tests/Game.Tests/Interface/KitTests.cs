@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Tarvik.GUI;
+using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
@@ -58,6 +59,19 @@ public sealed class KitTests : BareInterface
         Assert.True(row.Bar.Object.Rect.Width > besideButton + 200);
 
         void Show(TaskState state) => row.Show(pay, "Task", 5, 5, state, () => answers.Add("claim"), () => answers.Add("go"));
+    }
+
+    /// <summary>The example that measures its room is nothing to read, not even before the next second.</summary>
+    [Fact]
+    public void A_clock_never_shows_another_time_when_it_is_set_again()
+    {
+        var end = TimeUtils.Now.AddHours(5).AddSeconds(0.5);
+        var pill = Root.AddTimePill("New in", end, 100, 100);
+        Run(Clock.UsualFrame);
+        Assert.Equal("05:00:01", pill.Time.Text);
+        pill.Show("New in", end);
+        Run(Clock.UsualFrame);
+        Assert.Equal("05:00:01", pill.Time.Text);
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class TimePill : Component
     /// <summary>As wide as its words; the time has room for all its digits.</summary>
     void Fit()
     {
+        var shown = Time.Text;
         Time.Text = longestTime;
         var start = ClockRoom + (what.Text.Length > 0 ? what.PreferredWidth + Gap : 0);
         var (room, width) = (Time.PreferredWidth, start + Time.PreferredWidth + End);
@@ -38,6 +39,7 @@ public sealed class TimePill : Component
         ground.Object.PutAt(GroundLeft, 4, width - GroundLeft, Height - 8);
         what.Object.PutAt(ClockRoom, 4, start - ClockRoom, Height - 8);
         Time.Object.PutAt(start, 4, room + 8, Height - 8);
+        Time.Text = shown;
     }
 
     internal void Build(float atX, float middleY, bool isAroundX)
