@@ -7,7 +7,7 @@ public sealed partial class PopupCardInfo
     const float ButtonWidth = 420, ButtonHeight = 152, ButtonAside = 222, RunsOn = 48, MarkX = 590;
 
     PopupPanel panel = null!;
-    Image cardQualityBGImg = null!, upArrow = null!;
+    Image cardQualityBGImg = null!, upArrow = null!, lesson = null!;
     FigureImage skeletonObj = null!;
     Label qualityText = null!, levelCard = null!, description = null!, criticalRateText = null!, criticalDamageText = null!;
     KitBar cardCountSlider = null!;
@@ -28,6 +28,8 @@ public sealed partial class PopupCardInfo
         panel = this.AddPanel(" ", ContentHeight, isWide: true, highestTop: HighestTop);
         tabs = panel.Content.AddTabs(0, 0, Width, [Localization.Get("PopupCardInfo_Stats"), Localization.Get("PopupCardInfo_Mastery"), Localization.Get("PopupCardInfo_Skins")], OnTab);
         masteryNotice = panel.Content.AddAlert(MarkX, 2);
+        lesson = panel.Content.AddIcon("MasteryExp", MarkX, 6, 60);
+        lesson.Look = Look.Grey;
         for (var i = 0; i < locks.Length; i++) locks[i] = panel.Content.AddIcon("Lock", MarkX + i * 304, 4, 52);
         statTab = panel.Content.AddBox("Stats", 0, PageTop, Width, PageHeight);
         BuildStats(statTab);

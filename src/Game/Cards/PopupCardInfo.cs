@@ -43,7 +43,9 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         var account = UserInfo.Current;
         locks[0].Object.SetActive(towerData.towerCardLevel <= 0 || account.IsLockedEventMode(EventModeType.Mastery));
         locks[1].Object.SetActive(!account.IsUnlockHeroSkin());
-        masteryNotice.ShowAlert(!isPreview && TowerCard.CanLearn(towerConfig, towerData, quality));
+        var canLearn = !isPreview && TowerCard.CanLearn(towerConfig, towerData, quality);
+        masteryNotice.ShowAlert(canLearn);
+        lesson.Object.SetActive(!canLearn && !isPreview && TowerCard.HasLesson(towerConfig, towerData, quality));
         ShowTab(jumps: false);
         criticalRateText.Text = Localization.Format("Critical Rate: {0:0.##}%", UserInfo.Current.GetCritRate());
         criticalDamageText.Text = Localization.Format("Critical Damage: {0:##}%", UserInfo.Current.GetCritDamage());

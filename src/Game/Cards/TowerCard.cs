@@ -56,7 +56,8 @@ public sealed class TowerCard : Component
 
     void ShowMasteryNotice(TowerConfigInfo tower, TowerData towerData, QualityInfo quality)
     {
-        masteryNotice.Object.SetActive(CanLearn(tower, towerData, quality));
+        masteryNotice.Object.SetActive(HasLesson(tower, towerData, quality));
+        masteryNotice.Look = CanLearn(tower, towerData, quality) ? Look.Normal : Look.Grey;
         masteryLevelText.Text = (quality.MasteryLevel(towerData.currentTowerMasteryExp) + 1).ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
 
@@ -65,11 +66,17 @@ public sealed class TowerCard : Component
         && account.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel] && account.GetCurrentShard() >= tower.requireShardPerLevel[towerData.towerCardLevel];
 
     /// <summary>The next step of the left branch is open, and there is gold for it.</summary>
+    public static bool HasLesson(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
+        NextLesson(tower, towerData, quality) is { } next && UserInfo.Current.GetCurrentGold() >= next.resourceTieuHao.goldTieuHao;
+
+    /// <summary>There are the runes for it, too, and all else that it costs.</summary>
     public static bool CanLearn(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
-        !UserInfo.Current.IsLockedEventMode(EventModeType.Mastery) && towerData.towerCardLevel > 0
-        && towerData.masteryLeftLevel <= quality.MasteryLevel(towerData.currentTowerMasteryExp)
-        && tower.masteryAttributesLeft?.ElementAtOrDefault(towerData.masteryLeftLevel) is { } next
-        && UserInfo.Current.GetCurrentGold() >= next.resourceTieuHao.goldTieuHao;
+        NextLesson(tower, towerData, quality) is { } next
+        && MasteryButton.StatusOf(next, quality.MasteryLevel(towerData.currentTowerMasteryExp), towerData.masteryLeftLevel, UserInfo.Current) == MasteryStatus.CanOpen;
+
+    static MasteryAttribute? NextLesson(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
+        UserInfo.Current.IsLockedEventMode(EventModeType.Mastery) || towerData.towerCardLevel <= 0 || towerData.masteryLeftLevel > quality.MasteryLevel(towerData.currentTowerMasteryExp)
+            ? null : tower.masteryAttributesLeft?.ElementAtOrDefault(towerData.masteryLeftLevel);
 
     /// <summary>The card rocks as long as another may take its place.</summary>
     public void ShowPingPong(bool shown)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
+using WindingKeep.Battle;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
@@ -105,6 +106,18 @@ public sealed class CardViewTests : InterfaceFixture
         Assert.NotNull(Finger.Find("Bubble"));
         finger.Tap(new Vector2(540, 1000));
         Assert.Null(Finger.Find("Bubble"));
+    }
+
+    /// <summary>Gold alone teaches nothing.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1000, true)]
+    public void A_mastery_is_marked_when_it_can_be_learned_at_once(int runes, bool isMarked)
+    {
+        (UserInfo.Current.gamer!.currentGolds, UserInfo.Current.gamer.currentRunes) = (100_000, runes);
+        OpenCard("Crossbow", PopupCardInfo.Mastery);
+        Assert.Equal(isMarked, PopupCardInfo.Instance!.Object.GetInChildren<ButtonAlert>()!.alert.Active);
+        Assert.Equal(isMarked, LossAdvice.Of(HintType.UpgradeMastery) == HintType.UpgradeMastery);
     }
 
     [Fact]

@@ -39,6 +39,14 @@ static class CardSamples
         return PopupCardInfo.Creat(card, 1);
     }
 
+    /// <summary>The next step is open, but can't be paid.</summary>
+    public static void WithoutRunes()
+    {
+        var popup = Mastery();
+        UserInfo.Current.gamer!.currentRunes = 0;
+        popup.ReLoadPopup();
+    }
+
     public static void MasteryStep(string step)
     {
         var popup = Mastery();
