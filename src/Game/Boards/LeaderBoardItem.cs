@@ -22,7 +22,7 @@ public sealed class LeaderBoardItem : Component
     {
         (currentIndex, gid, dat) = (index, record.GID, clanOwner == 0 ? null : record);
         var entry = new RowEntry(record.avatar, record.Name, record.highestTrophy);
-        Show(clanOwner == 0 ? entry with { Place = index + 1 } : entry with { IsLeader = clanOwner == gid, Note = LastSeen(record, ownGID, clanOwner) }, ownGID);
+        Show(clanOwner == 0 ? entry with { Place = index + 1 } : entry with { IsLeader = clanOwner == gid, Note = NoteOn(record, ownGID, clanOwner) }, ownGID);
     }
 
     public void SetItem(int index, LeaderBoardCritData record, long ownGID)
@@ -33,9 +33,10 @@ public sealed class LeaderBoardItem : Component
 
     void Show(RowEntry entry, long ownGID) => row.Show(entry, gid == ownGID ? Tint.Blue : entry.Place == 1 ? Tint.Gold : Tint.Plain);
 
-    /// <summary>Only the leader sees for how long the others have been away.</summary>
-    static string LastSeen(LeaderBoardTrophyData record, long ownGID, long clanOwner) => clanOwner != ownGID || record.GID == clanOwner ? ""
-        : Localization.Format("LastLogin", ConfigManager.TimeAgo(record.lastLogin, GameClient.Instance!.ServerTime));
+    /// <summary>Members stand there with their best of the season, which surprises whoever has lost since. Only the leader sees for how long the others have been away.</summary>
+    static string NoteOn(LeaderBoardTrophyData record, long ownGID, long clanOwner) =>
+        record.GID == ownGID ? record.highestTrophy > record.Trophy ? Localization.Format("YourCurrentTrophy", record.highestTrophy) : ""
+        : clanOwner != ownGID ? "" : Localization.Format("LastLogin", ConfigManager.TimeAgo(record.lastLogin, GameClient.Instance!.ServerTime));
 
     public void ShowUserInfo()
     {

@@ -10,7 +10,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
     PopupPanel panel = null!;
     SceneObject container1 = null!, loadingImg = null!, noData = null!, clanRow = null!;
     AvatarUser avatarUser = null!;
-    Label trophyText = null!, critDamageText = null!, critRateText = null!, clanNameText = null!, clanTrophyText = null!;
+    Label trophyName = null!, trophyText = null!, bestText = null!, critDamageText = null!, critRateText = null!, clanNameText = null!, clanTrophyText = null!;
     ClanData? clan;
     LeaderBoardTrophyData? member;
 
@@ -22,7 +22,8 @@ public sealed class PopupProfile : Popup<PopupProfile>
         var content = panel.Content;
         container1 = content.AddFilled("Profile");
         avatarUser = container1.AddAvatar(0, 744, KeepHeight);
-        trophyText = AddFact(0, "Trophy", Localization.Get("PopupLeaderboard_Trophies")).Value;
+        (var trophyRow, trophyName, trophyText) = AddFact(0, "Trophy", Localization.Get("PopupLeaderboard_Trophies"));
+        bestText = trophyRow.AddText("", 128, 58, 350, 44, Letters.Soft(30));
         critDamageText = AddFact(1, "CritDMG", Localization.Get("PopupProfile_CritDamage")).Value;
         critRateText = AddFact(2, "CritRATE", Localization.Get("PopupProfile_CritRate")).Value;
         (clanRow, clanNameText, clanTrophyText) = AddFact(3, "Clan", "", valueRight: 106);
@@ -104,6 +105,15 @@ public sealed class PopupProfile : Popup<PopupProfile>
         if (avatar == 0) avatar = critData?.avatar ?? 0;
         if (name.Length == 0) name = critData?.Name ?? "";
         ShowInfo(avatar, name, trophyData?.Trophy ?? 0, critData?.critDMG ?? 0, 0, clan);
+        ShowBest(trophyData);
+    }
+
+    /// <summary>Boards and clans go by the best of the season, which may be more than there is today.</summary>
+    void ShowBest(LeaderBoardTrophyData? trophyData)
+    {
+        var wasMore = trophyData?.highestTrophy > trophyData?.Trophy;
+        bestText.Text = wasMore ? Localization.Format("PopupProfile_Best", trophyData!.highestTrophy) : "";
+        trophyName.Object.PutAt(128, wasMore ? 4 : 22, 350, 64);
     }
 
     void ShowInfo(int avatar, string name, int trophies, float critDamage, float critRate, ClanData? clan)

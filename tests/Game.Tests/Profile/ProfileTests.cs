@@ -52,6 +52,7 @@ public sealed class ProfileTests : InterfaceFixture
         var words = labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text).ToList();
         Assert.Contains(name, words);
         Assert.Contains(trophies.ToString(System.Globalization.CultureInfo.InvariantCulture), words);
+        Assert.Equal(onTrophies is not null, words.Contains(Localization.Format("PopupProfile_Best", 90)));
         Assert.Contains(onHits is null ? "0%" : "150%", words);
         Assert.DoesNotContain(Localization.Get("PopupProfile_NoData"), words);
     }

@@ -44,7 +44,7 @@ static class ClanSamples
 
     static List<LeaderBoardTrophyData> People(int from = 0) => [.. people.Skip(from).Select((player, number) => new LeaderBoardTrophyData
     {
-        GID = from + number + 1, Name = player.Name, avatar = Flags.GetSpriteIdx(player.Flag), Trophy = player.Trophies, highestTrophy = player.Trophies, lastLogin = TimeUtils.Now.AddHours(-player.Hours),
+        GID = from + number + 1, Name = player.Name, avatar = Flags.GetSpriteIdx(player.Flag), Trophy = player.Trophies - 40, highestTrophy = player.Trophies, lastLogin = TimeUtils.Now.AddHours(-player.Hours),
     })];
 
     public static void Find() => Search().ShowListClan([.. Enumerable.Range(0, clans.Length).Select(static number => Describe(number))], false);

@@ -22,6 +22,7 @@ static class NeighbourSamples
         MenuSamples.Experienced();
         var popup = PopupProfile.Create(hasClan ? 2 : GameClient.Instance!.UInfo.GID);
         var (trophies, hits) = (Trophies(1), new LeaderBoardCritData { critDMG = 184 });
+        trophies.highestTrophy += 70;
         popup.ShowUserProFile(trophies, hits, null, hasClan ? new ClanData { Name = "Mapleguard", Trophy = 21480 } : null);
     }
 
