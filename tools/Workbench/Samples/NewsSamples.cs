@@ -1,5 +1,6 @@
 using Tarvik.GUI;
 using WindingKeep.Account;
+using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Menu;
 using WindingKeep.Network;
@@ -24,9 +25,10 @@ static class NewsSamples
         PopupLoginAchievement.Creat();
     }
 
-    public static void Gifts()
+    public static void Gifts(bool hasPremium)
     {
         MenuSamples.Experienced();
+        if (hasPremium) UserInfo.Current.premiumData = new() { expireTime = TimeUtils.Now.AddDays(2) };
         (Quest("Ads_Gem").Luot, Quest("Ads_Rune").Luot) = (1, 3);
         PopupTongHopQuangCao.Creat();
     }
