@@ -18,7 +18,6 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         popup.addToBackStack = false;
         popup.buttonShareParent = popup.Object.AddBox("Share", (Canvas.Width - Width) / 2, (Canvas.Height - Height) / 2, Width, Height);
         popup.buttonShareParent.Add<ReadingOrder>();
-        popup.buttonShareParent.Add<ReadingOrder>();
         var share = popup.buttonShareParent.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
         share.Object.Name = "TellClan";
         share.Label!.Object.PutAt(130, 0, Width - 166, 110);
@@ -45,13 +44,14 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y }).Ease(ease).InRealTime();
     }
 
-    /// <summary>Only its flag peeps in at the edge, so that nothing below stays covered. A press still tells the clan.</summary>
+    /// <summary>Only its flag peeps in at the edge, just above the tabs, where no place of the menu has anything to read. A press still tells the clan.</summary>
     void StepAside()
     {
         isAside = true;
         var rect = buttonShareParent.Rect!;
         var edge = (Canvas.Width + Width) / 2 - Peeps;
-        Tween.To(this, 0, ReadingOrder.IsMirrored(buttonShareParent) ? -edge : edge, InSeconds, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }).Ease(Ease.InOutQuad).InRealTime();
+        var (from, to) = (rect.AnchoredPosition, new Vector2(ReadingOrder.IsMirrored(buttonShareParent) ? -edge : edge, MenuPlace.Below + (Height - Canvas.Height) / 2));
+        Tween.Share(this, InSeconds, share => rect.AnchoredPosition = Vector2.Lerp(from, to, share)).Ease(Ease.InOutQuad).InRealTime();
     }
 
     protected override void OnUpdate()
