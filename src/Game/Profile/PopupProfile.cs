@@ -23,7 +23,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         container1 = content.AddFilled("Profile");
         avatarUser = container1.AddAvatar(0, 744, KeepHeight);
         (var trophyRow, trophyName, trophyText) = AddFact(0, "Trophy", Localization.Get("PopupLeaderboard_Trophies"));
-        bestText = trophyRow.AddText("", 128, 58, 350, 44, Letters.Soft(30));
+        bestText = trophyRow.AddText("", 128, 58, 440, 44, Letters.Soft(30));
         critDamageText = AddFact(1, "CritDMG", Localization.Get("PopupProfile_CritDamage")).Value;
         critRateText = AddFact(2, "CritRATE", Localization.Get("PopupProfile_CritRate")).Value;
         (clanRow, clanNameText, clanTrophyText) = AddFact(3, "Clan", "", valueRight: 106);
