@@ -2,35 +2,22 @@ using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 
-/// <summary>The first battle as it is seen, before its first wave. The player's finger does everything.</summary>
-public sealed class DragTests : InterfaceFixture
+/// <summary>Towers and items are dragged from the hand to the board, and to each other.</summary>
+public sealed class DragTests : FirstBattleFixture
 {
     static readonly Vector2 nowhere = new(540, 20);
 
-    readonly Finger finger;
+    public DragTests() => Battle._goldController.PlusGold(1000, false);
 
-    public DragTests() : base(GameWorlds.Make())
-    {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
-        BattleFlow.Start(0);
-        Run(0.2);
-        Battle._goldController.PlusGold(1000, false);
-    }
-
-    static BattleController Battle => BattleController.Instance!;
-    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
-    static HandSlots Hand => Battle._listInventory.Slots;
     static string? Message => PopupMessage.Instance is { } toast && toast != null && toast.Object.Active ? toast.Object.GetInChildren<Label>()!.Text : null;
 
-    Vector2 Place(int slot) => finger.PlaceOf($"Slot{slot}");
+    Vector2 Place(int slot) => Finger.PlaceOf($"Slot{slot}");
 
     static BlockController FreeCell(int number = 0) => Board.blocks.Where(b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
 
@@ -55,21 +42,21 @@ public sealed class DragTests : InterfaceFixture
     [Fact]
     public void A_tower_is_summoned_shown_where_it_would_stand_and_put_there()
     {
-        finger.Tap("Summon");
+        Finger.Tap("Summon");
         var tower = Hand[0].Tower!._towereInfor.codeName;
         var cell = Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[2].at)!;
         var way = Looks();
 
-        finger.Press(Place(0));
-        finger.MoveTo(finger.PlaceOf(cell));
+        Finger.Press(Place(0));
+        Finger.MoveTo(Finger.PlaceOf(cell));
         Assert.True(cell.ShownRange > 0 && cell.IsRangeSuitable);
         Assert.DoesNotContain(Board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == cell.postion);
-        finger.MoveTo(finger.PlaceOf(Board.blocks.Find(b => b.type == BLOCKTYPE.OBSTACLE)!));
+        Finger.MoveTo(Finger.PlaceOf(Board.blocks.Find(b => b.type == BLOCKTYPE.OBSTACLE)!));
         Assert.Contains(Board.GuideArrows(BLOCKTYPE.GATE1), a => a.at == cell.postion);
-        finger.MoveTo(nowhere);
+        Finger.MoveTo(nowhere);
         Assert.Equal(way, Looks());
-        finger.MoveTo(finger.PlaceOf(cell));
-        finger.LetGo();
+        Finger.MoveTo(Finger.PlaceOf(cell));
+        Finger.LetGo();
         Assert.Equal((tower, false, null), (cell._towerController?._infor.codeName, Hand[0].isStore, Message));
     }
 
@@ -83,26 +70,26 @@ public sealed class DragTests : InterfaceFixture
         var before = Everything();
         foreach (var (from, to, key) in new (Vector2, Vector2, string?)[]
         {
-            (Place(0), finger.PlaceOf(rock), "PutTowerInvalid"),
-            (Place(0), finger.PlaceOf(taken), "PutOnTowerInvalid"),
+            (Place(0), Finger.PlaceOf(rock), "PutTowerInvalid"),
+            (Place(0), Finger.PlaceOf(taken), "PutOnTowerInvalid"),
             (Place(0), nowhere, null),
             (Place(0), Place(0), null),
-            (Place(1), finger.PlaceOf(free), "PutItemInvalid"),
+            (Place(1), Finger.PlaceOf(free), "PutItemInvalid"),
             (Place(1), nowhere, "PutItemInvalid"),
-            (finger.PlaceOf(taken), finger.PlaceOf(rock), "PutTowerInvalid"),
-            (finger.PlaceOf(taken), Place(5), "TowerStays"),
+            (Finger.PlaceOf(taken), Finger.PlaceOf(rock), "PutTowerInvalid"),
+            (Finger.PlaceOf(taken), Place(5), "TowerStays"),
         })
         {
-            finger.Drag(from, to);
+            Finger.Drag(from, to);
             Assert.Equal(key is null ? null : Localization.Get(key), Message);
             Assert.Equal(before, Everything());
             Run(3);
         }
 
         Battle._waveController.SpawnBots();
-        foreach (var from in (Vector2[])[Place(0), finger.PlaceOf(taken)])
+        foreach (var from in (Vector2[])[Place(0), Finger.PlaceOf(taken)])
         {
-            finger.Drag(from, finger.PlaceOf(free));
+            Finger.Drag(from, Finger.PlaceOf(free));
             Assert.Equal(Localization.Get("MoveInWave"), Message);
             Run(2);
         }
@@ -121,7 +108,7 @@ public sealed class DragTests : InterfaceFixture
         Deal(0, Deck[1]);
         Run(3);
         var before = Everything();
-        finger.Drag(isFromHand ? Place(0) : finger.PlaceOf(outside), finger.PlaceOf(gap));
+        Finger.Drag(isFromHand ? Place(0) : Finger.PlaceOf(outside), Finger.PlaceOf(gap));
         Assert.Equal((Localization.Get("CheckHasPathEnd"), before), (Message, Everything()));
     }
 
@@ -133,7 +120,7 @@ public sealed class DragTests : InterfaceFixture
         Assert.Null(Message);
         var far = Board.blocks.Where(static b => b.CanPut()).First(b =>
         {
-            finger.Drag(finger.PlaceOf(tower.blockController!), finger.PlaceOf(b));
+            Finger.Drag(Finger.PlaceOf(tower.blockController!), Finger.PlaceOf(b));
             return Board.HasFreeWay();
         });
         Run(0.1);
@@ -147,9 +134,9 @@ public sealed class DragTests : InterfaceFixture
         Deal(0, a);
         Deal(1, a);
         Deal(2, b);
-        finger.Drag(Place(0), Place(1));
+        Finger.Drag(Place(0), Place(1));
         Assert.Equal((false, TOWERLEVEL.LEVEL2), (Hand[0].isStore, Hand[1].Tower!._towerlevel));
-        finger.Drag(Place(1), Place(2));
+        Finger.Drag(Place(1), Place(2));
         Assert.Equal((b, a), (Hand[1].Tower!._towereInfor.codeName, Hand[2].Tower!._towereInfor.codeName));
 
         var (left, right) = (FreeCell(), FreeCell(1));
@@ -157,8 +144,8 @@ public sealed class DragTests : InterfaceFixture
         Deal(3, a, TOWERLEVEL.LEVEL7);
         Deal(4, a, TOWERLEVEL.LEVEL7);
         var (third, fourth) = (Hand[3].Tower, Hand[4].Tower);
-        finger.Drag(finger.PlaceOf(left), finger.PlaceOf(right));
-        finger.Drag(Place(3), Place(4));
+        Finger.Drag(Finger.PlaceOf(left), Finger.PlaceOf(right));
+        Finger.Drag(Place(3), Place(4));
         Assert.True(left._towerController == second && right._towerController == first);
         Assert.Equal((fourth, third), (Hand[3].Tower, Hand[4].Tower));
     }
@@ -168,16 +155,16 @@ public sealed class DragTests : InterfaceFixture
     {
         var (stands, free) = (FreeCell(), FreeCell(3));
         var tower = Build(stands, Deck[0]);
-        finger.Press(finger.PlaceOf(stands));
+        Finger.Press(Finger.PlaceOf(stands));
         Run(0.3);
         Assert.True(World.Find<BattleDrag>()!.IsDragging);
-        finger.LetGo();
+        Finger.LetGo();
         Run(0.1);
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        finger.Tap(finger.PlaceOf(stands));
+        Finger.Tap(Finger.PlaceOf(stands));
         Assert.IsType<PopupTowerBattleInfo>(Assert.Single(PopupManager.instance.activePopups));
-        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(free));
+        Finger.Drag(Finger.PlaceOf(stands), Finger.PlaceOf(free));
         Run(0.3);
         Assert.Same(tower, free._towerController);
         Assert.Null(PopupTowerBattleInfo.Instance);
@@ -195,11 +182,11 @@ public sealed class DragTests : InterfaceFixture
         var stands = opponent.GetBlockControllerFromPos(3, 3)!;
         var tower = Build(stands, Deck[0]);
         tower._itemController.PutNewItem(TestBattle.Gem());
-        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(opponent.GetBlockControllerFromPos(5, 3)!));
-        finger.Drag(finger.PlaceOf(stands), finger.PlaceOf(FreeCell()));
+        Finger.Drag(Finger.PlaceOf(stands), Finger.PlaceOf(opponent.GetBlockControllerFromPos(5, 3)!));
+        Finger.Drag(Finger.PlaceOf(stands), Finger.PlaceOf(FreeCell()));
         Assert.Equal((stands, null), (tower.blockController, Message));
 
-        finger.Tap(finger.PlaceOf(stands));
+        Finger.Tap(Finger.PlaceOf(stands));
         Assert.Same(tower, PopupTowerBattleInfo.Instance!.TowerCtrl);
         Assert.False(Player.CanPress("Unequip0"));
     }
@@ -217,21 +204,21 @@ public sealed class DragTests : InterfaceFixture
         var (first, second) = (FreeCell(), FreeCell(3));
         foreach (var (over, message) in new (BlockController, string?)[] { (first, null), (Board._blockEnd!, Localization.Get("PutTowerInvalid")) })
         {
-            finger.Press(finger.PlaceOf("Pile"));
-            finger.MoveTo(finger.PlaceOf(over));
-            finger.MoveTo(nowhere);
-            finger.LetGo();
+            Finger.Press(Finger.PlaceOf("Pile"));
+            Finger.MoveTo(Finger.PlaceOf(over));
+            Finger.MoveTo(nowhere);
+            Finger.LetGo();
             Assert.Equal((2, message), (Hand[0].Stones?.num, Message));
         }
-        finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(first));
+        Finger.Drag(Finger.PlaceOf("Pile"), Finger.PlaceOf(first));
         Assert.Equal((BLOCKTYPE.OBSTACLE, 1), (first.type, Hand[0].Stones?.num));
-        finger.Drag(finger.PlaceOf(first), finger.PlaceOf(Board._blockEnd!));
+        Finger.Drag(Finger.PlaceOf(first), Finger.PlaceOf(Board._blockEnd!));
         Assert.Equal((BLOCKTYPE.OBSTACLE, Localization.Get("PutTowerInvalid")), (first.type, Message));
-        finger.Drag(finger.PlaceOf(first), finger.PlaceOf(second));
+        Finger.Drag(Finger.PlaceOf(first), Finger.PlaceOf(second));
         Assert.Equal((BLOCKTYPE.PATH, BLOCKTYPE.OBSTACLE), (first.type, second.type));
-        finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(first));
+        Finger.Drag(Finger.PlaceOf("Pile"), Finger.PlaceOf(first));
         Assert.Equal((BLOCKTYPE.OBSTACLE, false), (first.type, Hand[0].isStore));
-        finger.Drag(finger.PlaceOf(first), finger.PlaceOf("Pile"));
+        Finger.Drag(Finger.PlaceOf(first), Finger.PlaceOf("Pile"));
         Assert.Equal((BLOCKTYPE.PATH, 1), (first.type, Hand[0].Stones?.num));
     }
 
@@ -250,13 +237,13 @@ public sealed class DragTests : InterfaceFixture
             if (!stands.isStore) Build(stands, Deck[0]);
             if (!Hand[0].isStore) Deal(0, Deck[1]);
             var (before, looks) = (Everything(), Looks());
-            finger.Press(isFromHand ? Place(0) : finger.PlaceOf(stands));
-            finger.MoveTo(finger.PlaceOf(free));
+            Finger.Press(isFromHand ? Place(0) : Finger.PlaceOf(stands));
+            Finger.MoveTo(Finger.PlaceOf(free));
             Assert.True(free.ShownRange > 0);
             Interrupt(by, ref before);
-            finger.Frame();
-            finger.MoveTo(finger.PlaceOf(free) + new Vector2(5, 0));
-            finger.LetGo();
+            Finger.Frame();
+            Finger.MoveTo(Finger.PlaceOf(free) + new Vector2(5, 0));
+            Finger.LetGo();
             Run(0.1);
             Assert.Equal(before, Everything());
             Assert.Equal(0, World.Log.Errors);
@@ -295,7 +282,7 @@ public sealed class DragTests : InterfaceFixture
     {
         Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
         Run(0.1);
-        finger.Tap(Place(0));
+        Finger.Tap(Place(0));
         Assert.NotNull(PopupItemTooltip.Instance);
         PressBack();
         Assert.True(PopupItemTooltip.Instance == null && PopupPause.Instance == null);
@@ -311,12 +298,12 @@ public sealed class DragTests : InterfaceFixture
         Run(0.5);
         int Seen() => tower._itemController.itemShows.Count(static place => place.Get<Sprite>()!.Opacity > 0);
         Assert.Equal(0, Seen());
-        finger.Press(Place(0));
-        finger.MoveTo(finger.PlaceOf(tower.blockController!));
-        finger.MoveTo(nowhere);
+        Finger.Press(Place(0));
+        Finger.MoveTo(Finger.PlaceOf(tower.blockController!));
+        Finger.MoveTo(nowhere);
         Assert.Equal(ConfigManager.itemConfigs.maxItemPerTower, Seen());
-        finger.MoveTo(finger.PlaceOf(tower.blockController!));
-        finger.LetGo();
+        Finger.MoveTo(Finger.PlaceOf(tower.blockController!));
+        Finger.LetGo();
         Assert.Equal(1, Seen());
     }
 }

@@ -1,27 +1,12 @@
-using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
 
 /// <summary>One press on the green button begins the wave, whatever the player has done just before.</summary>
-public sealed class StartTests : InterfaceFixture
+public sealed class StartTests : FirstBattleFixture
 {
-    readonly Finger finger;
-
-    public StartTests() : base(GameWorlds.Make())
-    {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
-        BattleFlow.Start(0);
-        Run(1);
-    }
-
-    static BattleController Battle => BattleController.Instance!;
-    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
-
     static BlockController OnTheWay(int step) => Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!;
 
     static BlockController FarFromTheWay() =>
@@ -47,24 +32,24 @@ public sealed class StartTests : InterfaceFixture
         Run(1);
         switch (before)
         {
-            case "looked at a tower": finger.Tap(finger.PlaceOf(cell)); break;
+            case "looked at a tower": Finger.Tap(Finger.PlaceOf(cell)); break;
             case "looked at a tower of the hand":
-                finger.Tap("Summon");
+                Finger.Tap("Summon");
                 Run(0.5);
-                finger.Tap("Slot0");
+                Finger.Tap("Slot0");
                 break;
             case "looked at an item":
                 Battle._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
                 Run(0.5);
-                finger.Tap("Slot0");
+                Finger.Tap("Slot0");
                 break;
-            case "moved a tower onto the way": finger.Drag(finger.PlaceOf(cell), finger.PlaceOf(OnTheWay(3))); break;
-            case "pressed the speed button": finger.Tap("Speed"); break;
+            case "moved a tower onto the way": Finger.Drag(Finger.PlaceOf(cell), Finger.PlaceOf(OnTheWay(3))); break;
+            case "pressed the speed button": Finger.Tap("Speed"); break;
             case "got a tip": PopupSmartHint.Creat(HintType.MergeItem, null); break;
-            case "summoned": finger.Tap("Summon"); break;
+            case "summoned": Finger.Tap("Summon"); break;
         }
         Run(0.1);
-        finger.Tap("Start");
+        Finger.Tap("Start");
         Assert.True(Battle.IsInWave);
     }
 }

@@ -10,21 +10,8 @@ using WindingKeep.Units;
 namespace WindingKeep.Tests;
 
 /// <summary>The player taps what stands on the board and what lies in the hand, to learn what it is.</summary>
-public sealed class TowerInfoTests : InterfaceFixture
+public sealed class TowerInfoTests : FirstBattleFixture
 {
-    readonly Finger finger;
-
-    public TowerInfoTests() : base(GameWorlds.Make())
-    {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
-        BattleFlow.Start(0);
-        Run(0.2);
-    }
-
-    static BattleController Battle => BattleController.Instance!;
-    static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
-    static HandSlots Hand => Battle._listInventory.Slots;
     static PopupTowerBattleInfo? Popup => PopupTowerBattleInfo.Instance;
 
     static BlockController FreeCell(int number = 0) => Board.blocks.Where(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
@@ -57,16 +44,16 @@ public sealed class TowerInfoTests : InterfaceFixture
         Assert.True(towers.Count > 8);
         foreach (var tower in towers)
         {
-            var place = finger.PlaceOf(tower.blockController!);
-            finger.Tap(place);
+            var place = Finger.PlaceOf(tower.blockController!);
+            Finger.Tap(place);
             Run(0.4);
             Assert.Equal((tower, tower.currentStats[TypeStats.RANGE]), (Popup!.TowerCtrl, tower.blockController!.ShownRange));
             var panel = Popup.Object.GetInChildren<Interface.Kit.PopupPanel>()!.Object.Rect!;
             Assert.False(panel.Contains(place), $"{tower.blockController} {place} {panel.OnCanvas}");
             Assert.True(panel.OnCanvas.Min.Y > 0 && panel.OnCanvas.Min.Y + panel.Height < Canvas.Height);
-            finger.Press(new Vector2(8, 8));
+            Finger.Press(new Vector2(8, 8));
             Assert.True(Popup == null && tower.blockController.ShownRange == 0);
-            finger.LetGo();
+            Finger.LetGo();
         }
         Assert.Equal(0, World.Log.Errors);
     }
@@ -75,14 +62,14 @@ public sealed class TowerInfoTests : InterfaceFixture
     public void The_next_tier_is_seen_as_long_as_the_player_looks_ahead()
     {
         var tower = Build(FreeCell(), TOWERLEVEL.LEVEL6);
-        finger.Tap(finger.PlaceOf(tower.blockController!));
+        Finger.Tap(Finger.PlaceOf(tower.blockController!));
         Run(0.4);
         Assert.Equal($"Damage {Number(tower.currentStats[TypeStats.ATK])}", Read("BasicDamage"));
-        finger.Press(finger.PlaceOf("Preview"));
+        Finger.Press(Finger.PlaceOf("Preview"));
         var gain = tower._infor.GetValueAttribute(AttributeType.BasicDamage, 6) - tower._infor.GetValueAttribute(AttributeType.BasicDamage, 5);
         Assert.EndsWith($" +{Number(gain)}", Read("BasicDamage"));
         Assert.Contains("Tier 7", Read("Panel"));
-        finger.LetGo();
+        Finger.LetGo();
         Assert.Contains("Tier 6", Read("Panel"));
         Assert.DoesNotContain("+", Read("BasicDamage"));
 
@@ -111,11 +98,11 @@ public sealed class TowerInfoTests : InterfaceFixture
     public void An_item_is_taken_off_between_waves_and_flies_into_the_hand()
     {
         var tower = Build(FreeCell(), TOWERLEVEL.LEVEL1, new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_range, 1));
-        var place = finger.PlaceOf(tower.blockController!);
-        finger.Tap(place);
+        var place = Finger.PlaceOf(tower.blockController!);
+        Finger.Tap(place);
         Run(0.4);
         var (strong, sword) = (Read("BasicDamage"), tower._itemController.items[0]);
-        finger.Tap("Unequip0");
+        Finger.Tap("Unequip0");
         Assert.Equal(sword, Hand[0].Item);
         Assert.True(ViewOf(0).IsAwaited);
         Run(1);
@@ -125,7 +112,7 @@ public sealed class TowerInfoTests : InterfaceFixture
 
         Battle._waveController.SpawnBots();
         Run(0.1);
-        finger.Tap("Unequip0");
+        Finger.Tap("Unequip0");
         Assert.Single(tower._itemController.items);
         Assert.NotNull(Popup);
         Assert.Equal(0, World.Log.Errors);
@@ -137,7 +124,7 @@ public sealed class TowerInfoTests : InterfaceFixture
     public void A_tower_of_the_hand_and_a_slate_are_told_about_too_and_plain_ground_is_not()
     {
         Battle._listInventory.Resume(Hand[3], Battle._listTower._listTowerInfors[0].codeName, (int)TOWERLEVEL.LEVEL3);
-        finger.Tap("Slot3");
+        Finger.Tap("Slot3");
         Run(0.4);
         Assert.Contains("Tier 3", Read("Panel"));
         Assert.Null(Popup!.TowerCtrl);
@@ -145,11 +132,11 @@ public sealed class TowerInfoTests : InterfaceFixture
         var (plain, marked) = (FreeCell(), FreeCell(1));
         marked.BuffBlockAura(TypeStats.SPEED, 15);
         marked.BuffBlockAura(TypeStats.ReduceATK, 20);
-        finger.Tap(finger.PlaceOf(plain));
+        Finger.Tap(Finger.PlaceOf(plain));
         Assert.True(Popup == null && PopupInforSlate.Instance == null);
-        finger.Tap(finger.PlaceOf(marked));
+        Finger.Tap(Finger.PlaceOf(marked));
         Assert.Equal($"{Localization.Get("SPEED_Slate_Name")} +15% attack speed {Localization.Get("ReduceATK_Slate_Name")} -20% damage", Read("Bubble"));
-        finger.Tap(finger.PlaceOf(plain));
+        Finger.Tap(Finger.PlaceOf(plain));
         Assert.True(PopupInforSlate.Instance == null);
     }
 }

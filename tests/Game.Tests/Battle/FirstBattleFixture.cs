@@ -1,0 +1,22 @@
+using WindingKeep.Battle;
+using WindingKeep.Core;
+
+namespace WindingKeep.Tests;
+
+/// <summary>The first battle as it is seen, before its first wave. The player's finger does everything.</summary>
+public abstract class FirstBattleFixture : InterfaceFixture
+{
+    protected FirstBattleFixture() : base(GameWorlds.Make())
+    {
+        Finger = new Finger(World);
+        WindingKeepGame.OpenMenu(World);
+        BattleFlow.Start(0);
+        Run(0.2);
+    }
+
+    private protected Finger Finger { get; }
+
+    protected static BattleController Battle => BattleController.Instance!;
+    protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
+    protected static HandSlots Hand => Battle._listInventory.Slots;
+}
