@@ -24,11 +24,17 @@ sealed class Waves
     public double FirstBoss { get; init; } = .6;
     public double SecondBoss { get; init; } = .8;
 
+    /// <summary>Whoever has built something that doesn't work should see it before it costs the battle.</summary>
+    public double FirstWave { get; init; } = 1;
+    const int MildWaves = 3;
+
     public static double Hp(int wave) => Enemies.BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
     public List<WaveInfor> Make() => [.. Enumerable.Range(1, Count).Select(Make)];
 
-    double OwnHp(int wave) => Hp(wave) * (1 + Rise * ((wave - 1.0) / (Count - 1) - .5));
+    double OwnHp(int wave) => Hp(wave) * (1 + Rise * ((wave - 1.0) / (Count - 1) - .5)) * Mildness(wave);
+
+    double Mildness(int wave) => wave > MildWaves ? 1 : FirstWave + (1 - FirstWave) * (wave - 1) / MildWaves;
 
     WaveInfor Make(int wave)
     {

@@ -130,7 +130,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     /// <summary>The last tower may have turned the way to the other side of the board, and nobody looks for that while a clock runs.</summary>
     void WatchWay()
     {
-        var isFree = Battle.GetBattlefieldCtl()!.HasFreeWay();
+        var isFree = Battle.GetBattlefieldCtl()!.WayWatch.IsFree;
         pollsFree = isFree ? pollsFree + 1 : 0;
         if (pollsFree == PollsUntilWarning) PopupMessage.Say("WayOutOfReach");
         placeTowers.Text = Localization.Get(isFree ? "OutOfReach" : "Battle_PlaceTowers");

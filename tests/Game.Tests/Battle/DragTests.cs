@@ -17,6 +17,8 @@ public sealed class DragTests : FirstBattleFixture
 
     static string? Message => PopupMessage.Instance is { } toast && toast != null && toast.Object.Active ? toast.Object.GetInChildren<Label>()!.Text : null;
 
+    static string Advice => Finger.Find("Advice")!.Get<Label>()!.Text;
+
     Vector2 Place(int slot) => Finger.PlaceOf($"Slot{slot}");
 
     static BlockController FreeCell(int number = 0) => Board.blocks.Where(b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
@@ -121,10 +123,13 @@ public sealed class DragTests : FirstBattleFixture
         var far = Board.blocks.Where(static b => b.CanPut()).First(b =>
         {
             Finger.Drag(Finger.PlaceOf(tower.blockController!), Finger.PlaceOf(b));
-            return Board.HasFreeWay();
+            return Board.WayWatch.IsFree;
         });
         Run(0.1);
-        Assert.Equal((far, Localization.Get("WayOutOfReach")), (tower.blockController, Message));
+        Assert.Equal((far, Localization.Get("WayOutOfReach"), Message), (tower.blockController, Message, Advice));
+        foreach (var step in new[] { 1, 2 }) Build(Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!, Deck[0]);
+        Run(0.1);
+        Assert.Equal("", Advice);
     }
 
     [Fact]

@@ -51,12 +51,27 @@ public class WayTests
     public void A_tower_far_from_the_way_watches_nobody()
     {
         using var battle = new TestBattle("1...E\n.....\n.....\n.....");
-        battle.Board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1));
-        Assert.False(battle.Board.HasFreeWay());
-        battle.Put(4, 3);
-        Assert.True(battle.Board.HasFreeWay());
+        var (board, watch) = (battle.Board, battle.Board.WayWatch);
+        board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1));
+        (int, int, bool, bool) Watch() => (watch.Fewest, watch.Towers, watch.IsFree, watch.IsWeak);
+        Assert.Equal((0, 0, false, false), Watch());
+        var far = battle.Put(4, 3);
+        Assert.Equal((0, 1, true, true), Watch());
         battle.Put(2, 3);
-        Assert.False(battle.Board.HasFreeWay());
+        Assert.Equal((1, 2, false, true), Watch());
+        battle.Put(2, 4);
+        Assert.Equal((2, 3, false, false), Watch());
+        BlockController.OnMoveTower(far.blockController!, battle[2, 2]);
+        Assert.Equal((3, 3, false, false), Watch());
+    }
+
+    [Fact]
+    public void Towers_at_one_gate_do_not_watch_the_other()
+    {
+        using var battle = new TestBattle("1...E\n#####\n.....\n.....\n2...E");
+        for (var y = 1; y < 4; y++) battle.Put(2, y);
+        battle.Board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1, BLOCKTYPE.GATE2));
+        Assert.Equal((true, false, true), (battle.Board.WayWatch.IsFree, battle.Board.WayWatch.IsWeakAt(BLOCKTYPE.GATE1), battle.Board.WayWatch.IsWeakAt(BLOCKTYPE.GATE2)));
     }
 
     [Fact]
@@ -89,7 +104,7 @@ public class WayTests
             board.PreviewPath(wave);
             board.ShowTemporaryPath(new(3, 3), false);
             battle[3, 3].CanPut(tower);
-            board.HasFreeWay();
+            Assert.True(board.WayWatch.Towers > 0);
             board.GetMainBFS().FindPath(path, new(2, 0, 3), new(5, 0, 7));
         }
         Look();

@@ -35,11 +35,19 @@ static class BattleSamples
     public static void Battle() => Battle(0);
 
     /// <summary>The last tower has turned the way to where nobody shoots.</summary>
-    public static void FreeWay()
+    public static void FreeWay() => Build((9, 7));
+
+    /// <summary>Enemies go around the end of a wall, far from most of its towers.</summary>
+    public static void Wall() => Build((6, 1), (6, 2), (6, 3), (6, 4), (6, 5));
+
+    static void Build(params (int X, int Y)[] cells)
     {
         Battle();
-        Delay.Real(GUIManager.Instance!, 0.6f, static () =>
-            HandDrops.Drop(BattleController.Instance!._listInventory.Slots[0], BattleController.Instance.GetBattlefieldCtl()!.GetBlockControllerFromPos(9, 7)!));
+        Delay.Real(GUIManager.Instance!, 0.6f, () =>
+        {
+            for (var i = 0; i < cells.Length; i++)
+                HandDrops.Drop(BattleController.Instance!._listInventory.Slots[i], BattleController.Instance.GetBattlefieldCtl()!.GetBlockControllerFromPos(cells[i].X, cells[i].Y)!);
+        });
     }
 
     /// <summary>A hint glows beside the rules of a hard level.</summary>

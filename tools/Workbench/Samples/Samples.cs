@@ -245,6 +245,7 @@ static class Samples
         ["PopupSelectChapter"] = MenuSamples.Chapters,
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:FreeWay"] = BattleSamples.FreeWay,
+        ["ScreenBattle:Wall"] = BattleSamples.Wall,
         ["ScreenBattle:Duel"] = static () => _ = DuelSamples.Battle(60),
         ["ScreenBattle:DuelReady"] = static () => _ = DuelSamples.Battle(0),
         ["ScreenBattle:DuelWave"] = static () => _ = DuelSamples.Battle(1),

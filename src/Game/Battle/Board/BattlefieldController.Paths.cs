@@ -30,6 +30,8 @@ public sealed partial class BattlefieldController
     /// <summary>Grows with every change of the arrows.</summary>
     public int GuidePathsVersion { get; private set; }
 
+    public WayWatch WayWatch { get; private set; } = null!;
+
     /// <summary>Settles the ways for a wave as the board is now. Previews never touch them.</summary>
     public void CachePath(WaveInfor wave)
     {
@@ -70,24 +72,6 @@ public sealed partial class BattlefieldController
         arrows.Clear();
         for (var i = 1; i < route.Count - 1; i++)
             if (!CheckStartGate(route[i])) arrows.Add(new GuideArrow(route[i], route[i + 1]));
-    }
-
-    /// <summary>There are towers, but none of them reaches the way that is shown for the gate.</summary>
-    public bool IsWayFree(BLOCKTYPE gate)
-    {
-        var (way, towers) = (listGuidePaths[(int)gate], _listTowerController._lisTowerController);
-        foreach (var tower in towers)
-            foreach (var arrow in way)
-                if (IsInRangeAura(tower.blockController!.postion, arrow.at, tower.currentStats[TypeStats.RANGE])) return false;
-        return way.Count > 0 && towers.Count > 0;
-    }
-
-    /// <summary>Whoever comes out of one of the gates will not be shot at.</summary>
-    public bool HasFreeWay()
-    {
-        foreach (var gate in gateKinds)
-            if (IsWayFree(gate)) return true;
-        return false;
     }
 
     public void HidePreviewPath()

@@ -39,6 +39,7 @@ public sealed partial class BattlefieldController : Component
         _listTowerController = Object.GetOrAdd<ListTowerController>();
         vfxController = Object.GetOrAdd<VFXController>();
         _listTowerController.SetStatsGame(this);
+        WayWatch = new WayWatch(this);
     }
 
     public BFS GetMainBFS() => mainBFS;

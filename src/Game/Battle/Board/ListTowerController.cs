@@ -13,6 +13,9 @@ public sealed partial class ListTowerController : Component
     public List<TowerController> _lisTowerController { get; } = [];
     public BattlefieldController battlefield { get; private set; } = null!;
 
+    /// <summary>Grows whenever a tower has come, gone, moved or changed.</summary>
+    public int StatsVersion { get; private set; }
+
     public void SetStatsGame(BattlefieldController board) => battlefield = board;
 
     public void AddNewTower(TowerController tower)
@@ -21,7 +24,11 @@ public sealed partial class ListTowerController : Component
         _lisTowerController.Add(tower);
     }
 
-    public void DeleteAnTower(TowerController tower) => _lisTowerController.Remove(tower);
+    public void DeleteAnTower(TowerController tower)
+    {
+        _lisTowerController.Remove(tower);
+        StatsVersion++;
+    }
 
     public TowerController? GetTower(int id) => _lisTowerController.FindLast(t => t.ID == id);
 
@@ -35,6 +42,7 @@ public sealed partial class ListTowerController : Component
 
     public void RecalculateAllTowersStat()
     {
+        StatsVersion++;
         foreach (var tower in _lisTowerController) tower.CalculateFinalStats();
     }
 
@@ -70,6 +78,7 @@ public sealed partial class ListTowerController : Component
     {
         for (var i = _lisTowerController.Count - 1; i >= 0; i--) _lisTowerController[i].Despawn();
         _lisTowerController.Clear();
+        StatsVersion++;
         towerIDCount = 0;
     }
 

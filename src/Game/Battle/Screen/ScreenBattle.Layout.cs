@@ -7,7 +7,7 @@ public sealed partial class ScreenBattle
 {
     const int SlotsInRow = 5;
     const float SilverWidth = 204, BossesLeft = 252, PrizeLeft = 420, PrizeWidth = 260;
-    const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, ShopWidth = 128, ShopRoom = 134;
+    const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, AdviceTop = 364, ShopWidth = 128, ShopRoom = 134;
 
     public static readonly Template Template = new("Screens/ScreenBattle", Build);
 
@@ -57,11 +57,12 @@ public sealed partial class ScreenBattle
         clear.Object.Get<SelectableSound>()!.sound = "button_click_02";
         shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         startWave = start.Object.Add<ButtonInteractController>();
+        advice = buttons.AddText("", 40, AdviceTop, Canvas.Width - 80, 56, Letters.Bright(40) with { Colour = Ink.Missing });
         curse = HandSlotView.AddTower(buttons, 878, 36, 320);
         curse.SetPicture("effects/Blinder");
         curse.Object.SetActive(false);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
-        (clear.Object.Name, shop.Object.Name) = ("Clear", "Shop");
+        (clear.Object.Name, shop.Object.Name, advice.Object.Name) = ("Clear", "Shop", "Advice");
         drag = screen.Add<BattleDrag>();
         drag.SetUp(hand, screen, PlaceOf);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using WindingKeep.Duels;
 using WindingKeep.Menu;
 
@@ -10,13 +11,13 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
 
     static readonly string[] hardLevels = [Tint.Blue, Tint.Purple, Tint.Yellow];
 
-    Label silver = null!, stageTitle = null!, stageCount = null!;
+    Label silver = null!, stageTitle = null!, stageCount = null!, advice = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
     ButtonAlert newcomer = null!;
     PrizeCounter prize = null!;
@@ -33,6 +34,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
     bool isWayFree;
+    (int Fewest, int Towers) shownWatch;
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -44,7 +46,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
-        (shownStage, shownWave, shownFlashes, isWayFree) = ("", null, Battle.bloodController.Flashes, false);
+        (shownStage, shownWave, shownFlashes, isWayFree, shownWatch) = ("", null, Battle.bloodController.Flashes, false, default);
+        advice.Text = "";
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -139,9 +142,19 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>The last tower may have turned the way to the other side of the board. A duel says so itself, when its clock runs out.</summary>
     void WatchWay()
     {
-        var wasFree = isWayFree;
-        isWayFree = Mode is { CanPressStart: true, HasOpponent: false } && Battle.GetBattlefieldCtl()!.HasFreeWay();
+        var (wasFree, watch, isOpen) = (isWayFree, Battle.GetBattlefieldCtl()!.WayWatch, Mode is { CanPressStart: true, HasOpponent: false });
+        isWayFree = isOpen && watch.IsFree;
         if (isWayFree && !wasFree) PopupMessage.Say("WayOutOfReach");
+        var now = isOpen && watch.IsWeak ? (watch.Fewest, watch.Towers) : default;
+        if (shownWatch != now) ShowWatch(now);
+    }
+
+    /// <summary>A wall looks strong, and most of its towers never see an enemy.</summary>
+    void ShowWatch((int Fewest, int Towers) watch)
+    {
+        shownWatch = watch;
+        advice.Text = watch.Towers == 0 ? "" : watch.Fewest == 0 ? Localization.Get("WayOutOfReach") : Localization.Format("FewReachTheirWay", watch.Fewest, watch.Towers);
+        Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
     }
 
     /// <summary>The first item that a player gets comes with a hint.</summary>

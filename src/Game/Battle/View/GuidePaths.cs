@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 
 /// <summary>
 /// The ways of the enemies before a wave: a row of dots from each gate that moves slowly towards the base. One that is new
-/// throbs, or nobody would notice, and one that no tower reaches is red.
+/// throbs, or nobody would notice, and one that hardly any tower reaches is red.
 /// </summary>
 sealed class GuidePaths
 {
@@ -48,12 +48,12 @@ sealed class GuidePaths
             var stillNew = newUntil[gate] - board.World.Time.RealTime;
             lines[gate].Shift = shift;
             lines[gate].Width = stillNew > 0 && stillNew % BeatSeconds > BeatSeconds / 2 ? ThrobbingWidth : Width;
-            lines[gate].Colour = IsFree((BLOCKTYPE)gate) ? BoardColours.Refused : isOther[gate] || stillNew > 0 ? NewColour : BoardColours.Gates[gate].WithAlpha(Opacity);
+            lines[gate].Colour = IsWeak((BLOCKTYPE)gate) ? BoardColours.Refused : isOther[gate] || stillNew > 0 ? NewColour : BoardColours.Gates[gate].WithAlpha(Opacity);
         }
     }
 
     /// <summary>What a tower in the air would reach is not known.</summary>
-    bool IsFree(BLOCKTYPE gate) => board is { IsMain: true, AreGuidePathsTried: false } && board.IsWayFree(gate);
+    bool IsWeak(BLOCKTYPE gate) => board is { IsMain: true, AreGuidePathsTried: false } && board.WayWatch.IsWeakAt(gate);
 
     void NoteChange(int gate)
     {

@@ -1,0 +1,53 @@
+using WindingKeep.Units;
+
+namespace WindingKeep.Battle;
+
+/// <summary>How many towers reach the ways that are shown; all others would only look on. Counted anew when a way or a tower has changed.</summary>
+public sealed class WayWatch(BattlefieldController board)
+{
+    readonly int[] watchers = new int[3];
+    (int Ways, int Towers) counted = (-1, -1);
+    int ways, towers, fewest;
+
+    public int Towers => Count().towers;
+
+    /// <summary>Those who reach the way that has the fewest of them.</summary>
+    public int Fewest => Count().fewest;
+
+    /// <summary>There are towers, but whoever comes out of one of the gates will not be shot at.</summary>
+    public bool IsFree => Count() is { fewest: 0, ways: > 0, towers: > 0 };
+
+    /// <summary>Most towers look on, even if each gate is to have its share of them.</summary>
+    public bool IsWeak => Count().IsTooFew(fewest);
+
+    public bool IsWeakAt(BLOCKTYPE gate) => board.GuideArrows(gate).Count > 0 && Count().IsTooFew(watchers[(int)gate]);
+
+    bool IsTooFew(int watching) => ways > 0 && towers > 0 && watching * 2 * ways <= towers;
+
+    WayWatch Count()
+    {
+        var now = (board.GuidePathsVersion, board._listTowerController.StatsVersion);
+        if (counted == now) return this;
+        counted = now;
+        (ways, towers) = (0, board._listTowerController._lisTowerController.Count);
+        fewest = towers;
+        for (var gate = 0; gate < watchers.Length; gate++)
+        {
+            var way = board.GuideArrows((BLOCKTYPE)gate);
+            if (way.Count == 0) continue;
+            ways++;
+            watchers[gate] = 0;
+            foreach (var tower in board._listTowerController._lisTowerController)
+                if (Reaches(tower, way)) watchers[gate]++;
+            fewest = Math.Min(fewest, watchers[gate]);
+        }
+        return this;
+    }
+
+    static bool Reaches(TowerController tower, IReadOnlyList<GuideArrow> way)
+    {
+        for (var i = 0; i < way.Count; i++)
+            if (BattlefieldController.IsInRangeAura(tower.blockController!.postion, way[i].at, tower.currentStats[TypeStats.RANGE])) return true;
+        return false;
+    }
+}
