@@ -151,7 +151,7 @@ public sealed class GroupCard : MenuPlace
         missingTitle.PutAt(32, top, 1016, TitleHeight);
         scroll.content!.Place(0, 0, Canvas.Width, missing > 0 ? Arrange(towerCardNotFound, missing, top + TitleHeight) : top);
         towerCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{owned}/{towers.Count}");
-        allCritRate.Text = string.Create(CultureInfo.InvariantCulture, $"{account.GetCritRate():0.##}%");
+        allCritRate.Text = string.Create(Localization.Numbers, $"{account.GetCritRate():0.##}%");
         allCritDamage.Text = string.Create(CultureInfo.InvariantCulture, $"{account.GetCritDamage():0}%");
     }
 

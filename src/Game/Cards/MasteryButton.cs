@@ -42,7 +42,7 @@ public sealed class MasteryButton : Component
     {
         if (step.towerAtb.value is not [> 0 and var value, ..] || string.IsNullOrEmpty(info.attributeFormatString)) return "";
         if (step.isLeft) value = (int)((long)(tower.towerAttributes.Find(a => a.attributeType == step.towerAtb.attributeType)?.value[0] ?? 0) * (value / 100) / 1000);
-        return "+" + string.Format(CultureInfo.InvariantCulture, info.attributeFormatString, value / 1000f);
+        return "+" + string.Format(Localization.Numbers, info.attributeFormatString, value / 1000f);
     }
 
     internal void BuildStorey(float top, bool isBuilt, bool hasBalcony)

@@ -148,6 +148,6 @@ public sealed class SkinItem : Component
         if (key is not null) return Localization.Format(key, value);
         var info = InfoOf(attribute);
         var name = Localization.Get(info.attributeName);
-        return value > 0 ? $"{name} +{string.Format(CultureInfo.InvariantCulture, info.attributeFormatString, value)}" : name;
+        return value > 0 ? $"{name} +{string.Format(Localization.Numbers, info.attributeFormatString, value)}" : name;
     }
 }

@@ -121,7 +121,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         avatarUser.ShowUser(avatar, name);
         trophyText.Text = trophies.ToString(CultureInfo.InvariantCulture);
         critDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{critDamage:0}%");
-        critRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{critRate:0.##}%");
+        critRateText.Text = string.Create(Localization.Numbers, $"{critRate:0.##}%");
         clanNameText.Text = clan?.Name ?? "";
         clanTrophyText.Text = (clan?.Trophy ?? 0).ToString(CultureInfo.InvariantCulture);
         clanRow.SetActive(clan is not null);

@@ -62,8 +62,8 @@ sealed class StarSky : Component
     /// <summary>In thousands from ten thousand on.</summary>
     public static string RoundNumberToInt(float number) => number switch
     {
-        > 1_000_000 => string.Create(CultureInfo.InvariantCulture, $"{number / 1_000_000:0.#}M"),
-        >= 10_000 => string.Create(CultureInfo.InvariantCulture, $"{number / 1000:0.#}K"),
+        > 1_000_000 => string.Create(Localization.Numbers, $"{number / 1_000_000:0.#}M"),
+        >= 10_000 => string.Create(Localization.Numbers, $"{number / 1000:0.#}K"),
         _ => MathF.Round(number).ToString(CultureInfo.InvariantCulture),
     };
 

@@ -30,7 +30,7 @@ public static partial class ConfigManager
 
     static string Whole(float number) => Format("{0:0}", MathF.Round(number, MidpointRounding.ToEven));
 
-    static string Format(string pattern, float number) => string.Format(CultureInfo.InvariantCulture, pattern, number);
+    static string Format(string pattern, float number) => string.Format(Localization.Numbers, pattern, number);
 
     public static string GetIconTMP_Sprite(string name) => $"<sprite name=\"{name}\">";
 

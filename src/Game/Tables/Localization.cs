@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace WindingKeep.Interface;
 
 /// <summary>Every text that a player reads, by key, in the language of the world that is being stepped.</summary>
@@ -8,6 +10,8 @@ public static class Localization
     /// <summary>Ends the key of a text that is preferred to the plain one.</summary>
     const string Variant = " Mobile";
     const int UsualKeyLength = 120;
+
+    static readonly NumberFormatInfo withComma = new() { NumberDecimalSeparator = "," };
 
     sealed class Table
     {
@@ -121,6 +125,9 @@ public static class Localization
 
     /// <summary>Fills the places {0}, {1} of a text, also with the word that goes with a number (<see cref="NumberForms"/>). Too few values or a broken place never end in an error.</summary>
     public static string Format(string key, params object?[] values) => Fill(Get(key), values);
+
+    /// <summary>How the language writes fractions.</summary>
+    public static NumberFormatInfo Numbers => Get("DecimalSign") == withComma.NumberDecimalSeparator ? withComma : NumberFormatInfo.InvariantInfo;
 
     public static string Fill(string pattern, params object?[] values)
     {

@@ -17,14 +17,14 @@ sealed class NumberForms : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? value, IFormatProvider? provider)
     {
         if (format?.Contains(Between) is true && value is IConvertible number) return Choose(format.Split(Between), number);
-        return value is IFormattable formattable ? formattable.ToString(format, CultureInfo.InvariantCulture) : value?.ToString() ?? "";
+        return value is IFormattable formattable ? formattable.ToString(format, Localization.Numbers) : value?.ToString() ?? "";
     }
 
     static string Choose(string[] forms, IConvertible number)
     {
         var count = number.ToInt64(CultureInfo.InvariantCulture);
         var form = forms.Length == 2 ? (count == 1 ? 0 : 1) : ArabicForm(count);
-        return forms[Math.Min(form, forms.Length - 1)].Replace("#", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        return forms[Math.Min(form, forms.Length - 1)].Replace("#", number.ToString(Localization.Numbers), StringComparison.Ordinal);
     }
 
     static int ArabicForm(long count) => count switch

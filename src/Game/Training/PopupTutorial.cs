@@ -53,7 +53,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     }
 
     /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
-    internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float tip = 540, float squireX = 620, string request = "") =>
+    internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float? tip = 540, float squireX = 620, string request = "") =>
         teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX, request);
 
     /// <summary>About something that can be seen. Any press goes on.</summary>
@@ -95,7 +95,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     {
         var target = PlaceOf(to);
         teacher.Show(true, from, target);
-        Say(bottom, left, tip: left + 120, squireX: 440);
+        Say(bottom, left, tip: null, squireX: 440);
         carry = CarryLesson.Create(teacher.Object, tower, new Vector2(from.MidX, from.MidY), new Vector2(target.MidX, target.MidY), !CellAt(to).isStore);
     }
 

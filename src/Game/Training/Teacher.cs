@@ -6,11 +6,11 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>
 public sealed class Teacher : Component
 {
-    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54, FurthestRight = 915, Lowest = 1790, Punch = 0.06f, PunchSeconds = 0.3f;
+    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54, FurthestRight = 915, Lowest = 1810, Punch = 0.06f, PunchSeconds = 0.3f;
 
     SceneObject shield = null!;
 
-    readonly record struct Speech(float Left, float Bottom, float Width, float Tip, float SquireX, string Request);
+    readonly record struct Speech(float Left, float Bottom, float Width, float? Tip, float SquireX, string Request);
 
     Squire? squire;
     Speech shown;
@@ -40,7 +40,7 @@ public sealed class Teacher : Component
     /// The bubble grows upwards with its text. The squire goes on talking where he already stands. What he asks for stands
     /// smaller below, with the hand beside it.
     /// </summary>
-    public void Say(string text, float left, float bottom, float width, float tip, float squireX, string request = "")
+    public void Say(string text, float left, float bottom, float width, float? tip, float squireX, string request = "")
     {
         var speech = new Speech(left, bottom, width, tip, squireX, request);
         var isNew = squire is null || speech != shown;
@@ -85,7 +85,7 @@ public sealed class Teacher : Component
     }
 
     /// <summary>At the lower right part of a button, whose text stays legible.</summary>
-    public void PointAt(SKRect place) => PointAt(MathF.Min(place.MidX + place.Width * 0.3f, FurthestRight), MathF.Min(place.MidY + place.Height * 0.12f, Lowest));
+    public void PointAt(SKRect place) => PointAt(MathF.Min(place.MidX + place.Width * 0.3f, FurthestRight), MathF.Min(place.MidY + place.Height * 0.3f, Lowest));
 
     public void PointNowhere()
     {

@@ -1,5 +1,7 @@
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
+using WindingKeep.Engine;
+using WindingKeep.Interface;
 using WindingKeep.Units;
 
 namespace WindingKeep.Tests;
@@ -51,5 +53,17 @@ public sealed class StartTests : FirstBattleFixture
         Run(0.1);
         Finger.Tap("Start");
         Assert.True(Battle.IsInWave);
+    }
+
+    [Fact]
+    public void Who_took_a_heart_stands_below_the_hand_until_the_next_wave()
+    {
+        static string Advice() => Finger.Find("Advice")!.Get<Label>()!.Text;
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        Battle.Hud.OnGotThrough("BlobBot");
+        Run(1);
+        Assert.Equal(Localization.Format("GotThrough", Localization.Get("BlobBot_NAME")), Advice());
+        Finger.Tap("Start");
+        Assert.Equal((true, ""), (Battle.IsInWave, Advice()));
     }
 }

@@ -58,6 +58,17 @@ public sealed class DisplayTests : IDisposable
     [InlineData("{0:0.#}%", 2.55, "2.6%")]
     public void A_word_has_the_form_that_goes_with_its_number(string text, object number, string expected) => Assert.Equal(expected, Localization.Fill(text, number));
 
+    [Theory]
+    [InlineData("English", "12.3K 2.6%")]
+    [InlineData("Arabic", "12.3K 2.6%")]
+    [InlineData("Vietnamese", "12,3K 2,6%")]
+    public void Fractions_are_written_as_the_language_does(string language, string expected)
+    {
+        ConfigManager.SetLanguage(language);
+        ConfigManager.LoadConfigs_Client();
+        Assert.Equal(expected, $"{ConfigManager.RoundNumberToInt(12345)} {Localization.Fill("{0:0.#}%", 2.55)}");
+    }
+
     [Fact]
     public void Every_skill_of_an_item_says_what_it_does_in_every_language()
     {

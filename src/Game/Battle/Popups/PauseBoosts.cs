@@ -30,5 +30,5 @@ static class PauseBoosts
         }
     }
 
-    static string Write(float value) => value.ToString("\u200E+0.##'%';\u200E-0.##'%';0'%'", CultureInfo.InvariantCulture);
+    static string Write(float value) => value.ToString("\u200E+0.##'%';\u200E-0.##'%';0'%'", Localization.Numbers);
 }

@@ -27,7 +27,7 @@ readonly record struct Slate(TypeStats Kind, float Percent)
                 TypeStats.ReduceATKSPEED => TypeStats.SPEED,
                 _ => Kind,
             };
-            var percent = Localization.Format(IsCurse ? "StatPercent_Losing_Label" : "StatPercent_Adding_Label", Percent.ToString("0.##", CultureInfo.InvariantCulture));
+            var percent = Localization.Format(IsCurse ? "StatPercent_Losing_Label" : "StatPercent_Adding_Label", Percent.ToString("0.##", Localization.Numbers));
             return $"{percent} {Localization.Get(stat.ToString())}";
         }
     }

@@ -40,8 +40,10 @@ public sealed partial class ScreenBattle
     /// <summary>Whoever doesn't know who it was can't build against him. A defeat speaks for itself.</summary>
     public void OnGotThrough(string codeName)
     {
-        if (Mode is { HasLives: true, HasOpponent: false } && Battle.bloodController.CurrentBlood > 0)
-            PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("GotThrough", Localization.Get(codeName + "_NAME")));
+        if (Mode is not { HasLives: true, HasOpponent: false } || Battle.bloodController.CurrentBlood <= 0) return;
+        thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
+        PopupMessage.Create(MessagePopupType.TEXT, thief);
+        Advise();
     }
 
     /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
@@ -64,7 +66,12 @@ public sealed partial class ScreenBattle
 
     internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
 
-    public void ShowOffer(BattleOffer offer) => OfferPopups.Show(offer);
+    /// <summary>Who got through stands below until the next wave.</summary>
+    public void ShowOffer(BattleOffer offer)
+    {
+        PopupMessage.Hush();
+        OfferPopups.Show(offer);
+    }
 
     public void ShowBlessing(ItemType[] items) => PopupVisualBlessing.Create(items);
 

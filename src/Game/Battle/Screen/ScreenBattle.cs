@@ -35,6 +35,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     double startFrom;
     bool isWayFree;
     (int Fewest, int Towers) shownWatch;
+    /// <summary>Who took the last heart in this wave or the one before.</summary>
+    string thief = "";
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -46,8 +48,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
-        (shownStage, shownWave, shownFlashes, isWayFree, shownWatch) = ("", null, Battle.bloodController.Flashes, false, default);
-        advice.Text = "";
+        (shownStage, shownWave, shownFlashes, isWayFree) = ("", null, Battle.bloodController.Flashes, false);
+        (shownWatch, thief, advice.Text) = (default, "", "");
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -146,14 +148,20 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         isWayFree = isOpen && watch.IsFree;
         if (isWayFree && !wasFree) PopupMessage.Say("WayOutOfReach");
         var now = isOpen && watch.IsWeak ? (watch.Fewest, watch.Towers) : default;
-        if (shownWatch != now) ShowWatch(now);
+        if (shownWatch == now) return;
+        shownWatch = now;
+        Advise();
     }
 
-    /// <summary>A wall looks strong, and most of its towers never see an enemy.</summary>
-    void ShowWatch((int Fewest, int Towers) watch)
+    /// <summary>What to think of before the next wave. A wall looks strong, and most of its towers never see an enemy.</summary>
+    void Advise()
     {
-        shownWatch = watch;
-        advice.Text = watch.Towers == 0 ? "" : watch.Fewest == 0 ? Localization.Get("WayOutOfReach") : Localization.Format("FewReachTheirWay", watch.Fewest, watch.Towers);
+        advice.Text = shownWatch switch
+        {
+            { Towers: 0 } => thief,
+            { Fewest: 0 } => Localization.Get("WayOutOfReach"),
+            var (fewest, towers) => Localization.Format("FewReachTheirWay", fewest, towers),
+        };
         Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
     }
 
@@ -226,7 +234,14 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Say("AtLeastOneTower");
-        else if (Mode.CanPressStart) Mode.PressStart();
+        else if (Mode.CanPressStart) BeginWave();
+    }
+
+    void BeginWave()
+    {
+        thief = "";
+        Advise();
+        Mode.PressStart();
     }
 
     /// <summary>Who plays against somebody can only leave.</summary>

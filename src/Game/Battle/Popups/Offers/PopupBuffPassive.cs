@@ -25,7 +25,7 @@ public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, Buff
         if (cards.Length == 0) OnCloseBtnClick(false);
     }
 
-    static string Write(float value) => value.ToString("+0.##;-0.##;+0", CultureInfo.InvariantCulture);
+    static string Write(float value) => value.ToString("+0.##;-0.##;+0", Localization.Numbers);
 
     /// <summary>What one gets shines, and has a line to itself where a card promises one share.</summary>
     static string Emphasize(string words)
