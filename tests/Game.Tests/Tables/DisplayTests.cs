@@ -59,6 +59,18 @@ public sealed class DisplayTests : IDisposable
     public void A_word_has_the_form_that_goes_with_its_number(string text, object number, string expected) => Assert.Equal(expected, Localization.Fill(text, number));
 
     [Theory]
+    [InlineData(9999.5f, "10000", "10000")]
+    [InlineData(12345, "12.3K", "12K")]
+    [InlineData(1_000_000, "1000K", "1000K")]
+    [InlineData(1_500_000, "1.5M", "2M")]
+    [InlineData(2.5f, "2", "2")]
+    [InlineData(3.5f, "4", "4")]
+    [InlineData(-12345, "-12345", "-12345")]
+    [InlineData(2.6e9f, "2600M", "3B")]
+    public void Large_numbers_are_short(float number, string amount, string damage) =>
+        Assert.Equal((amount, damage), (ConfigManager.RoundNumberToInt(number), ConfigManager.RoundDMGNumberToInt(number)));
+
+    [Theory]
     [InlineData("English", "12.3K 2.6%")]
     [InlineData("Arabic", "12.3K 2.6%")]
     [InlineData("Vietnamese", "12,3K 2,6%")]

@@ -138,18 +138,6 @@ public class TableTests
         Assert.True(world.HasQuit);
     }
 
-    [Theory]
-    [InlineData(9999.5f, "10000", "10000")]
-    [InlineData(12345, "12.3K", "12K")]
-    [InlineData(1_000_000, "1000K", "1000K")]
-    [InlineData(1_500_000, "1.5M", "2M")]
-    [InlineData(2.5f, "2", "2")]
-    [InlineData(3.5f, "4", "4")]
-    [InlineData(-12345, "-12345", "-12345")]
-    [InlineData(2.6e9f, "2600M", "3B")]
-    public void Large_numbers_are_short(float number, string amount, string damage) =>
-        Assert.Equal((amount, damage), (ConfigManager.RoundNumberToInt(number), ConfigManager.RoundDMGNumberToInt(number)));
-
     [Fact]
     public void Texts_fall_back_to_the_first_language_and_then_to_their_key()
     {
