@@ -6,6 +6,8 @@ namespace WindingKeep.Interface.Kit;
 public sealed class KitTabBar : Component
 {
     internal const float Height = 208;
+    /// <summary>Reaches past the edge of the picture, whose last row may be half a pixel high.</summary>
+    const float Drawn = Height + 6;
     const float Width = 216, OnWidth = 232, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
 
     readonly record struct Tab(Image Icon, SceneObject Lock, ButtonAlert Alert, Label Name);
@@ -28,7 +30,7 @@ public sealed class KitTabBar : Component
             value = Math.Clamp(value, 0, tabs.Count - 1);
             if (place == value) return;
             place = value;
-            on.Object.LocalPosition = At(value, Height / 2);
+            on.Object.LocalPosition = At(value, Drawn / 2);
             for (var i = 0; i < tabs.Count; i++) Lift(i);
         }
     }
@@ -62,8 +64,8 @@ public sealed class KitTabBar : Component
 
     internal void Build((string Icon, string Name)[] places)
     {
-        Object.AddFilledFrame("tab-bar", parts: "bar").CatchesPointer = true;
-        on = Object.AddFrame("tab-bar", 0, 0, OnWidth, Height, parts: "on");
+        Object.AddFrame("tab-bar", 0, 0, Canvas.Width, Drawn, parts: "bar").CatchesPointer = true;
+        on = Object.AddFrame("tab-bar", 0, 0, OnWidth, Drawn, parts: "on");
         for (var i = 0; i < places.Length; i++)
         {
             var tab = i;

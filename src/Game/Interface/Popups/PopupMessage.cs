@@ -24,8 +24,7 @@ public sealed class PopupMessage : Popup<PopupMessage>
         (popup.addToBackStack, popup.hideIsDestroy) = (false, false);
         var bars = popup.Object.AddFilled("Bars");
         popup.bars = bars.Add<OpacityGroup>();
-        bars.AddPicture("ui/toast", 540, 924, Canvas.Width);
-        bars.AddPicture("ui/toast", 540, 996, Canvas.Width).Object.LocalRotation = new Vector3(0, 0, 180);
+        bars.AddPicture("ui/toast", 540, 960, Canvas.Width);
         var holder = popup.Object.AddBox("Message", 0, 958 - 100 + Risen, Canvas.Width, 200);
         popup.lblMessage = holder.AddText("", 160, 50, 760, 100, Letters.Bright(TextSize), wraps: true);
     });
