@@ -8,7 +8,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed class EndScene : Component
 {
-    const float Middle = 540, EmblemY = 780, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 104;
+    const float Middle = 540, EmblemY = 780, EmblemSize = 540, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 104;
     const float GroundY = 1010, Aside = 362, FigureScale = 2.15f, Margin = 8;
 
     // The last chord of the fanfare, and the last low note of the lament.
@@ -19,7 +19,7 @@ public sealed class EndScene : Component
         QuarnTools.PlaySound("battle_win");
         Grow(Object.AddPicture("ui/rays", Middle, EmblemY, 1900).Object, 0.6f, 0, 0.4f);
         AddFigures(Heroes(), 0.42f);
-        var cup = Object.AddIcon("Trophy", Middle, EmblemY - 10, 540).Object;
+        var cup = Object.AddPicture("ui/cup", Middle, EmblemY - 10, EmblemSize).Object;
         Grow(cup, 0, 0.1f, 0.5f);
         if (isTraining) Say(Localization.Get("PopupEndGame_Tutorial"));
         DropTitle("PopupEndGame_Win", Tint.Gold, Chord, () =>
@@ -36,7 +36,7 @@ public sealed class EndScene : Component
         QuarnTools.PlaySound("battle_lose");
         Object.AddPicture("ui/rays", Middle, EmblemY, 1500, parts: "glow");
         AddFigures(Enemies(), 0.26f);
-        var castle = Object.AddIcon("BaseHPChallenge", Middle, EmblemY, 520).Object;
+        var castle = Object.AddPicture("ui/ruin", Middle, EmblemY - 10, EmblemSize).Object;
         castle.Add<Tremble>();
         DropTitle(title, Tint.Red, LastNote, () => castle.Add<Tremble>());
     }
