@@ -38,7 +38,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
     void Init()
     {
         quests.Show(static quest => quest.type == NhiemVuType.NhiemVuHangNgay);
-        left.Show(Localization.Get("PopupNhiemVuHangNgay_Until"), UserInfo.Current.adsData?.nextResetTime ?? TimeUtils.Now);
+        left.Show(Localization.Get("PopupNhiemVuHangNgay_Until"), GameClient.Instance!.ToDeviceTime(UserInfo.Current.adsData?.nextResetTime ?? default));
     }
 
     public override void OnCloseBtnClick(bool playSound)

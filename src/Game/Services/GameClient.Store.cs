@@ -21,11 +21,18 @@ public sealed partial class GameClient
     {
         QuarnTools.PlaySound("purchase_anything");
         PurchaseReports.Completed(offer);
-        if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 })) PopupNhanThuongChung.Create(answer.UInfo, reward, "purchase_booster");
+        if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 })) PopupNhanThuongChung.Create(answer.UInfo, reward, SourceOf(offer.Type));
         else
         {
             UpdateUserInfo(answer.UInfo);
             PopupMessage.Say("Purchased");
         }
     }, showLoading: true);
+
+    static string SourceOf(OfferType type) => type switch
+    {
+        OfferType.ServerEventOffer or OfferType.DapTrungEventOffer or OfferType.ManualOffer => "EventOffer",
+        OfferType.BattlePassOffer => "BattlePassPremium",
+        _ => "purchase_booster",
+    };
 }

@@ -10,8 +10,8 @@ public sealed partial class GameClient
         var request = new BonusTicketRequest { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };
         Ask(ShopRequests.BonusTicket, request, answer =>
         {
-            var ticket = new GeneralReward { [ConfigManager.pvpConfig.TicketName] = 1, Name = $"{request.Source}_BonusPvPTicket" };
-            PopupNhanThuongChung.Create(answer.UInfo, ticket, "BonusPvPTicket");
+            var ticket = new GeneralReward { [ConfigManager.pvpConfig.TicketName] = 1 };
+            PopupNhanThuongChung.Create(answer.UInfo, ticket, $"{request.Source}_BonusPvPTicket");
         }, showLoading: true);
     }
 }

@@ -7,6 +7,7 @@ using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
+using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 using WindingKeep.Network;
 
@@ -279,6 +280,16 @@ public sealed class MenuTests : InterfaceFixture
         var texts = new List<Label>();
         PopupPurchaseTheLuc.Instance!.Object.GetAllInChildren(texts);
         Assert.Contains($"{Localization.Get("RemainingAttempts")} {(isOver ? most : 0)}", texts.Select(static label => label.Text));
+    }
+
+    /// <summary>The device's clock is two hours behind.</summary>
+    [Fact]
+    public void The_quests_of_the_day_end_when_the_servers_day_does()
+    {
+        GameClient.Instance!.UpdateUserInfo(new UserInfo { ServerTimeTick = TimeUtils.Now.AddHours(2).Ticks });
+        Player.adsData!.nextResetTime = GameClient.Instance.ServerTime.AddHours(3);
+        var left = PopupNhiemVuHangNgay.Creat().Object.GetInChildren<Countdown>()!.End - TimeUtils.Now;
+        Assert.Equal(3, left.TotalHours, 0.1);
     }
 
     /// <summary>Seen are always three: the first closed one in the middle, but at the beginning of the row.</summary>

@@ -18,6 +18,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
             if (card.codeName == "Crossbow") (card.towerCardLevel, card.currentTowerCards) = (1, 5);
         account.gamer!.currentGolds = 5_000;
         account.gamer.currentGems = 5_000;
+        account.ListManulOffers = [new() { ID = "Fair", ETime = DateTime.MaxValue, Shops = [new() { PackageName = "ManualOffer_1", Content = new() { [RewardChung.GEM] = 7 }, StockCount = 1 }] }];
     })
     {
         // Before the services have started, as at the very beginning.
@@ -145,6 +146,15 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "af_purchase_gempack_1",
                 "af_purchase, af_purchase_gempack_1",
                 "in_app gempack_1 0.99, funnel InAppPurchase purchase_gempack_1 0, resource 0 purchase_booster purchase_booster gem 100"),
+            ("buys from the shelf of an event", () =>
+            {
+                Tap("Continue");
+                Client.Purchase(PlayedGame.Account.ListOffers!.First(static offer => offer.Type == OfferType.ManualOffer));
+                Tap("PayWithPocketMoney");
+            },
+                "af_purchase_manualoffer_1",
+                "af_purchase, af_purchase_manualoffer_1",
+                "in_app manualoffer_1 2.99, funnel InAppPurchase purchase_manualoffer_1 1, resource 0 EventOffer EventOffer gem 7"),
             ("begins a battle", Game.StartBattle,
                 "Battle_Start, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Tower_Use",
                 "Battle_Start",
