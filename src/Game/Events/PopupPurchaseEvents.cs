@@ -26,7 +26,7 @@ public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
     void Build()
     {
         panel = this.AddEventPanel("Patron", "", "8A2C7E", Top, Bottom);
-        lbEventEndTime = panel.AddEnds("", 150).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
+        lbEventEndTime = panel.AddEnds("", 150).CountDown("LabelTimeEndPurchases", "LabelTimeEndPurchasesOver");
         lbEventEndTimeExchange = panel.AddEnds("", 210, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
         IconSkinContainer = panel.Object.AddFigure("", HostX, HostGround, HostScale);
         containerDoiThuong = panel.Object.AddColumn(48, ListTop, 920, Bottom - Top - ListTop - 44, Gap).content!.Object;
