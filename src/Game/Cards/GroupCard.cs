@@ -56,6 +56,7 @@ public sealed class GroupCard : MenuPlace
         replaceContainer = Object.AddFilled("Replace");
         replaceContainer.AddText(Localization.Get("GroupCard_Replace"), 80, 560, 920, 90, Letters.Bright(54));
         newReplaceCard = replaceContainer.AddTowerCard(360, 700, ChosenWidth, 482, static _ => { });
+        newReplaceCard.Object.Name = "Waiting";
         newReplaceCard.Object.Add<PulledCard>().Dropped = ReplaceCardAt;
         replaceContainer.AddButton(Localization.Get("PopupRankTrophy_Cancel"), 350, 1290, 380, 140, Tint.Red, DoneReplace).Object.Name = "CancelReplace";
         replaceContainer.SetActive(false);
@@ -193,6 +194,7 @@ public sealed class GroupCard : MenuPlace
         if (card.towerSave is not { } own) return;
         hoverCard.Show(card.towerConfigInfo, own, UserInfo.Current.IsInCurrentDeck(own.codeName));
         hoverCard.Object.SetActive(true);
+        hoverCard.Object.SetAsLastSibling();
         var (least, size) = card.Object.Rect!.OnCanvas;
         var middle = least + size / 2;
         hoverCard.Object.Position = new Vector3(
@@ -217,6 +219,7 @@ public sealed class GroupCard : MenuPlace
         newReplaceCardName = tower.codeName;
         bottomRect.SetActive(false);
         replaceContainer.SetActive(true);
+        replaceContainer.SetAsLastSibling();
         newReplaceCard.ShowTowerInCollection(tower, towerSave, ConfigManager.towerConfig.GetQuality(tower.cardQuality)!);
         foreach (var card in towerInDecks) card.ShowPingPong(true);
     }

@@ -10,6 +10,9 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
     QualityInfo quality = null!;
     bool canShowUse = true, isPreview;
 
+    /// <summary>Whose masteries, skins and talents count. Of a stranger nothing is known but the card.</summary>
+    UserInfo Owner => isPreview ? new UserInfo() : UserInfo.Current;
+
     /// <summary>A preview shows a card that is not the player's own, so nothing can be done with it.</summary>
     /// <param name="tabIndex">Numbers, masteries or skins.</param>
     public static PopupCardInfo Creat(TowerData towerData, int tabIndex = Stats, bool isPreview = false, bool canShowUseBtn = true)
@@ -40,32 +43,33 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         ShowTower(ConfigManager.GetTowerPicture(card.codeName, card.skinName));
         description.Text = Localization.Get(card.codeName + "TowerDescription");
         LoadAttribute();
-        var account = UserInfo.Current;
+        var account = Owner;
         locks[0].Object.SetActive(towerData.towerCardLevel <= 0 || account.IsLockedEventMode(EventModeType.Mastery));
         locks[1].Object.SetActive(!account.IsUnlockHeroSkin());
         var canLearn = !isPreview && TowerCard.CanLearn(towerConfig, towerData, quality);
         masteryNotice.ShowAlert(canLearn);
         lesson.Object.SetActive(!canLearn && !isPreview && TowerCard.HasLesson(towerConfig, towerData, quality));
         ShowTab(jumps: false);
-        criticalRateText.Text = Localization.Format("Critical Rate: {0:0.##}%", UserInfo.Current.GetCritRate());
-        criticalDamageText.Text = Localization.Format("Critical Damage: {0:##}%", UserInfo.Current.GetCritDamage());
+        criticalRateText.Text = Localization.Format("Critical Rate: {0:0.##}%", account.GetCritRate());
+        criticalDamageText.Text = Localization.Format("Critical Damage: {0:##}%", account.GetCritDamage());
     }
 
-    /// <summary>Whoever presses a closed page learns what opens it.</summary>
+    /// <summary>Whoever presses a closed page learns what opens it. Those of a stranger stay closed without a word.</summary>
     void OnTab(int tab)
     {
-        if (WhyClosed(tab) is not { } reason) ShowTab(jumps: true);
-        else
+        if (WhyClosed(tab) is not { } reason)
         {
-            PopupMessage.Create(MessagePopupType.TEXT, reason);
-            tabs.Selected = Stats;
+            ShowTab(jumps: true);
+            return;
         }
+        if (!isPreview) PopupMessage.Create(MessagePopupType.TEXT, reason);
+        tabs.Selected = Stats;
     }
 
     string? WhyClosed(int tab)
     {
         var feature = tab == Mastery ? EventModeType.Mastery : EventModeType.Skin;
-        if (tab != Stats && UserInfo.Current.IsLockedEventMode(feature)) return Localization.Format(feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature));
+        if (tab != Stats && Owner.IsLockedEventMode(feature)) return Localization.Format(feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature));
         if (tab != Mastery) return null;
         if (towerData.towerCardLevel <= 0) return Localization.Get("MasteryHeroLocker");
         return towerConfig.masteryAttributesLeft is { Count: > 0 } ? null : Localization.Get("NoMastery");

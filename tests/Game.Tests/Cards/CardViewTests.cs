@@ -3,8 +3,10 @@ using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Engine;
+using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 
@@ -88,11 +90,15 @@ public sealed class CardViewTests : InterfaceFixture
         }
     }
 
-    /// <summary>Of somebody to whom everything is open.</summary>
-    void OpenCard(string tower, int tab)
+    static void OpenAll()
     {
         foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
         foreach (var chapter in UserInfo.Current.chapterDatas!) chapter.numPlays = 50;
+    }
+
+    void OpenCard(string tower, int tab)
+    {
+        OpenAll();
         PopupCardInfo.Creat(UserInfo.Current.FindTower(tower)!, tab);
         Run(0.6);
     }
@@ -135,18 +141,49 @@ public sealed class CardViewTests : InterfaceFixture
         Assert.Null(PopupCardInfo.Instance);
     }
 
+    /// <summary>The back key takes the whole page away in the middle of it.</summary>
+    [Fact]
+    public void A_card_that_was_not_let_go_waits_in_its_place_the_next_time()
+    {
+        ScreenMain.instance!.GoTo(ScreenMain.Cards);
+        var (tower, deck) = (ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, UserInfo.Current.GetTowerInDeck(0).ToArray());
+        var waiting = Use();
+        finger.Press(waiting);
+        finger.MoveTo(finger.PlaceOf("Deck2"));
+        PressBack();
+        finger.LetGo();
+        Assert.False(GroupCard.Instance!.IsReplacing);
+        Assert.Equal(waiting, Use());
+        Assert.Equal(deck, UserInfo.Current.GetTowerInDeck(0));
+
+        Vector2 Use()
+        {
+            GroupCard.Instance!.UseCard(tower, UserInfo.Current.FindTower("Pirate")!);
+            Run(1);
+            return finger.PlaceOf("Waiting");
+        }
+    }
+
+    /// <summary>Whatever the player has learned and bought for his own.</summary>
     [Fact]
     public void A_foreign_card_can_be_looked_at_but_not_used()
     {
+        OpenAll();
         var card = GUIManager.Instance!.Object.AddMember(0, 0).AsCard(hasInfo: true);
         card.ChangeTower("", null, 3, "Common");
         card.OnBtnPreview();
         Assert.Null(PopupCardInfo.Instance);
-        card.ChangeTower("Hydra", null, 3, "Rare");
+        card.ChangeTower("Sniper", null, 3, "Legendary");
         card.OnBtnPreview();
         Run(1);
         Assert.NotNull(PopupCardInfo.Instance);
         Assert.Null(Finger.Find("Upgrade"));
         Assert.Null(Finger.Find("Use"));
+        foreach (var (page, content) in new[] { ("PopupCardInfo_Mastery", "Storey0"), ("PopupCardInfo_Skins", "SkinGift") })
+        {
+            finger.Tap(Localization.Get(page));
+            Run(0.5);
+            Assert.Null(Finger.Find(content));
+        }
     }
 }
