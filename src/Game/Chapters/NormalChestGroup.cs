@@ -67,7 +67,7 @@ public sealed class NormalChestGroup : NetworkDataSync
         shown = Account.chapterDatas;
         var next = listNormalRewards.FindIndex(static r => Account.FindChapter(r.Chapter) is { } chapter && !chapter.IsTaken(r.Chest));
         // Whoever has taken all there are sees the last ones.
-        if (next < 0 && Account.FindChapter(listNormalRewards[^1].Chapter) is not null) next = listNormalRewards.Count - 1;
+        if (next < 0 && listNormalRewards is [.., var last] && Account.FindChapter(last.Chapter) is not null) next = listNormalRewards.Count - 1;
         LoadGroup(Math.Max(0, next) - Before);
     }
 
@@ -77,10 +77,11 @@ public sealed class NormalChestGroup : NetworkDataSync
             for (var chest = 0; chest < ConfigManager.chapterConfigs.Find(chapter)!.rewardInMode[0].rewardInWaves.Count; chest++) listNormalRewards.Add((chapter, chest));
     }
 
-    /// <summary>Three of the chests are seen; but for the very first, the one in question stands in the middle.</summary>
+    /// <summary>Three of the chests are seen; but for the very first, the one in question stands in the middle. Some tables have no more than three.</summary>
     void LoadGroup(int id)
     {
-        (first, isStart) = (Math.Clamp(id, 0, listNormalRewards.Count - Buttons), id < 0);
+        var last = listNormalRewards.Count - Buttons;
+        (first, isStart) = (Math.Clamp(id, 0, Math.Max(0, last)), id < 0 || last < 0);
         ShowChests();
         content.AnchoredPosition = Shifted(isStart ? Step : 0);
         content.SlideTo(Shifted(isStart ? 0 : -Step), Seconds).Ease(Ease.OutCubic);
@@ -88,7 +89,12 @@ public sealed class NormalChestGroup : NetworkDataSync
 
     void ShowChests()
     {
-        for (var i = 0; i < Buttons; i++) rewardChestButtons[i].LoadChest(listNormalRewards[first + i].Chapter, listNormalRewards[first + i].Chest);
+        for (var i = 0; i < Buttons; i++)
+        {
+            var place = first + i;
+            rewardChestButtons[i].Object.SetActive(place < listNormalRewards.Count);
+            if (place < listNormalRewards.Count) rewardChestButtons[i].LoadChest(listNormalRewards[place].Chapter, listNormalRewards[place].Chest);
+        }
         bar.Share = ProgressAlong(InSight) / Width;
     }
 
