@@ -36,7 +36,6 @@ public static class ClanShare
     public static ServerMessageChat Of(SrvMssType type, string? tower = null, string? number = null) =>
         new() { type = type, str0 = UserInfo.Current.gamer?.displayName, str1 = number, str3 = tower };
 
-    /// <summary>Every level of a legendary card is news, of the others only some.</summary>
     public static ServerMessageChat? OfLevel(TowerConfigInfo tower, int level)
     {
         var type = tower.cardQuality switch
@@ -46,6 +45,6 @@ public static class ClanShare
             nameof(ERarity.Rare) => SrvMssType.LevelUpRareSrvMss,
             _ => SrvMssType.LevelUpCommonSrvMss,
         };
-        return type != SrvMssType.LevelUpLegendSrvMss && level % ConfigManager.NormalCardLevelShare() != 0 ? null : Of(type, tower.towerName, level.ToString(CultureInfo.InvariantCulture));
+        return ConfigManager.IsLevelNews(tower, level) ? Of(type, tower.towerName, level.ToString(CultureInfo.InvariantCulture)) : null;
     }
 }

@@ -41,6 +41,9 @@ public static partial class ConfigManager
     public static int GetMinTowerLevelNeedShard() => otherConfig.Int("MinTowerLevelNeedShard", 3);
     public static int GetConvertCardLegendaryToShard() => otherConfig.LenientInt("ConvertCardLegendaryToShard", 1);
     public static int NormalCardLevelShare() => otherConfig.Int("NormalCardLevelShare", 3);
+    /// <summary>Of a legendary card a clan hears about every level, of others about every so many. With 0 it hears nothing of those.</summary>
+    public static bool IsLevelNews(TowerConfigInfo card, int level) =>
+        card.cardQuality == nameof(ERarity.Legendary) || NormalCardLevelShare() is > 0 and var every && level % every == 0;
     public static int GetTimeShowHintSeconds() => otherConfig.Int("TimeShowHintSeconds", 0);
 
     /// <summary>The hint after each loss in a chapter, by the number of the loss.</summary>

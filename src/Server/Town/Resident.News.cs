@@ -20,10 +20,9 @@ sealed partial class Resident
 
     ServerMessageChat Tell(SrvMssType what, TowerConfigInfo tower, string level = "") => new() { type = what, str0 = Name, str1 = level, str3 = tower.towerName };
 
-    /// <summary>Every level of a legendary card, and every so many levels of another.</summary>
     bool IsNews(TowerConfigInfo tower, DateTime visit)
     {
         var (before, level) = (CardLevel(tower, visit - Rest), CardLevel(tower, visit));
-        return level > Math.Max(1, before) && (tower.cardQuality == nameof(ERarity.Legendary) || level % ConfigManager.NormalCardLevelShare() == 0);
+        return level > Math.Max(1, before) && ConfigManager.IsLevelNews(tower, level);
     }
 }

@@ -66,6 +66,20 @@ public class TableTests
         Assert.NotEmpty(ConfigManager.shopConfig.chestInfos);
     }
 
+    /// <summary>Some servers don't want any.</summary>
+    [Theory]
+    [InlineData(3, "Magic", 6, true)]
+    [InlineData(3, "Magic", 5, false)]
+    [InlineData(0, "Magic", 6, false)]
+    [InlineData(0, "Sniper", 5, true)]
+    public void A_clan_hears_about_some_levels_of_cards(int every, string card, int level, bool isNews)
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? Encoding.UTF8.GetBytes($$"""{ "showBots": [], "NormalCardLevelShare": {{every}} }""") : null);
+        Assert.Equal(isNews, ConfigManager.IsLevelNews(ConfigManager.towerConfig.GetTowerConfigInfor(card)!, level));
+    }
+
     [Theory]
     [InlineData("Arabic", "Arabic")]
     [InlineData("Klingon", "English")]
