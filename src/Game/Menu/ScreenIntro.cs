@@ -57,6 +57,8 @@ public sealed class ScreenIntro : ScreenBase
     protected override void OnStart()
     {
         GUIManager.Instance?.StartFadeInMusic();
+        // Whoever can't come in may have to say which game he has.
+        versionText.Text = TarvikGameVersion.GetGameVersionString();
         name.LocalScale = new Vector3(0.6f);
         Tween.ScaleTo(name, 1, 0.45f).Ease(Ease.OutBack).InRealTime();
         if (AccountEntrance.Of(World).IsOpen) StartCoStartLoading();
