@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 /// <summary>
 /// Sets how fast the battle on screen runs: it stands below a pausing popup, however many there are, else it runs as the
-/// player likes it and the mode allows. Belongs on the speed button.
+/// player likes it and the mode allows. Belongs on the screen: a training has no speed button and can be paused all the same.
 /// </summary>
 public sealed class BattleSpeed : Component
 {
@@ -53,7 +53,10 @@ public sealed class BattleSpeed : Component
         Label = Localization.Get($"BattleSpeed_{chosen + 1}");
     }
 
-    void Apply() => World.Time.Scale = PopupManager.instance is { HasPausingPopup: true } ? 0 : Wanted();
+    void Apply() => World.Time.Scale = IsPaused ? 0 : Wanted();
+
+    /// <summary>An opponent doesn't wait.</summary>
+    static bool IsPaused => PopupManager.instance is { HasPausingPopup: true } && BattleController.Instance?.CanPauseBattle() != false;
 
     /// <summary>What comes after a battle runs at the usual speed.</summary>
     float Wanted()

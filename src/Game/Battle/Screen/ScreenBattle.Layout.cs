@@ -15,6 +15,7 @@ public sealed partial class ScreenBattle
     {
         screen.Add<Rect>().Fill();
         var battle = screen.Add<ScreenBattle>();
+        battle.clock = screen.Add<BattleSpeed>();
         battle.redBg = screen.AddShade(0, 0, Canvas.Width, Canvas.Height, new SKColor(0xFFEE2B4B));
         battle.redBg.Opacity = 0;
         battle.AddTop(screen);
@@ -38,7 +39,6 @@ public sealed partial class ScreenBattle
         hardRules.Object.Name = "HardRules";
         speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
         speed.Label!.Object.PutAt(8, 0, 80, 90);
-        clock = speed.Object.Add<BattleSpeed>();
         speedLock = speed.Object.AddIcon("Lock", 76, 84, 52).Object;
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
     }
