@@ -42,7 +42,7 @@ public sealed class PVPInfor : Component
 
     static Player InCard(SceneObject card, float top) => new(
         card.AddFlag(0, 162, top + 44, 104),
-        card.AddText("", 24, top + 78, 276, 56, Letters.Bright(38)),
+        card.AddText("", 24, top + 78, 276, 56, Letters.Bright(38) with { IsPlain = true }),
         card.AddText("", 24, top + 126, 276, 52, Letters.Bright(36) with { Colour = Ink.Gold }));
 
     /// <summary>Side by side, with the front between them.</summary>
@@ -58,6 +58,6 @@ public sealed class PVPInfor : Component
 
     static Player InFront(SceneObject front, float left, TextAlign align) => new(
         front.AddFlag(0, align == TextAlign.Start ? left + 88 : left + 332, 78, 148),
-        front.AddText("", left + 8, 126, 404, 66, Letters.Bright(44, align)),
+        front.AddText("", left + 8, 126, 404, 66, Letters.Bright(44, align) with { IsPlain = true }),
         front.AddText("", left + 8, 184, 404, 62, Letters.Bright(44, align) with { Colour = Ink.Gold }));
 }

@@ -43,7 +43,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         return new Side(half, player,
             player.AddFigure("", x, ground, Size, isOpponent, level: 7),
             player.AddFlag(0, isOpponent ? left + 510 : left + 90, top + 70, 170),
-            player.AddText("", textLeft, top - 6, 500, 90, Letters.Bright(62, align)),
+            player.AddText("", textLeft, top - 6, 500, 90, Letters.Bright(62, align) with { IsPlain = true }),
             player.AddText("", textLeft, top + 72, 500, 70, Letters.Bright(46, align) with { Colour = Ink.Gold }));
     }
 

@@ -55,12 +55,21 @@ public sealed class StartTests : FirstBattleFixture
         Assert.True(Battle.IsInWave);
     }
 
-    [Fact]
-    public void Who_took_a_heart_stands_below_the_hand_until_the_next_wave()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Who_took_a_heart_stands_below_the_hand_until_the_next_wave(int hearts)
     {
         static string Advice() => Finger.Find("Advice")!.Get<Label>()!.Text;
         Build(Board.blocks.Last(static b => b.CanPut()));
+        Battle.DecreaseBlood(hearts);
         Battle.Hud.OnGotThrough("BlobBot");
+        if (hearts == 3)
+        {
+            Battle._gameController.ComeToLose(true, false);
+            Run(1);
+            Finger.Tap("Revive");
+        }
         Run(1);
         Assert.Equal(Localization.Format("GotThrough", Localization.Get("BlobBot_NAME")), Advice());
         Finger.Tap("Start");

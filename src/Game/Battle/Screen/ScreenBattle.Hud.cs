@@ -37,12 +37,12 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
-    /// <summary>Whoever doesn't know who it was can't build against him. A defeat speaks for itself.</summary>
+    /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again. A defeat speaks for itself.</summary>
     public void OnGotThrough(string codeName)
     {
-        if (Mode is not { HasLives: true, HasOpponent: false } || Battle.bloodController.CurrentBlood <= 0) return;
+        if (Mode is not { HasLives: true, HasOpponent: false }) return;
         thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
-        PopupMessage.Create(MessagePopupType.TEXT, thief);
+        if (Battle.bloodController.CurrentBlood > 0) PopupMessage.Create(MessagePopupType.TEXT, thief);
         Advise();
     }
 
