@@ -27,6 +27,9 @@ public sealed partial class ModPhuController
         Battle.GetMainListTowerController()!.RecalculateAllTowersStat();
     }
 
+    /// <summary>A hand of rocks has no place for items.</summary>
+    public override bool CanUnEquipItem => !IsRockBuilder && base.CanUnEquipItem;
+
     public override bool CanClearRocks => state == ModPhuState.PutRock && (Battle._listInventory.stoneStack?.num ?? 0) < currentRockBuilder!.numStone;
 
     public override void ClearRocks()

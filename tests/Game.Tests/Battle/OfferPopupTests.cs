@@ -107,9 +107,18 @@ public sealed class OfferPopupTests
         Do(battle, "Claim");
         battle.Run(6);
         Assert.Equal("atk1 atkspd2 range2 atk1 atk1", battle.Items);
+        // The next wave has begun.
+        ShowInDuel().Close();
+        battle.Run(0.1f);
+        Assert.Equal("atk1 atkspd2 range2 atk1 atk1 atk1", battle.Items);
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        void ShowInDuel() => battle.Battle.Hud.ShowOffer(new DropOffer(planned));
+        DropOffer ShowInDuel()
+        {
+            var drop = new DropOffer(planned);
+            battle.Battle.Hud.ShowOffer(drop);
+            return drop;
+        }
     }
 
     [Fact]

@@ -38,5 +38,11 @@ public sealed class PopupDropItemPVP : OfferPopup<PopupDropItemPVP, DropOffer>
         leaving += () => tile.Picture.FlyToHand();
     }
 
+    /// <summary>The next wave doesn't wait for the player to look.</summary>
+    protected override void OnUpdate()
+    {
+        if (Offer.IsClosed) OnCloseBtnClick(false);
+    }
+
     public override void OnCleanUp() => leaving?.Invoke();
 }
