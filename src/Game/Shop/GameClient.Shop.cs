@@ -14,11 +14,14 @@ public sealed partial class GameClient
         QuarnTools.PlaySound("purchase_anything");
     }, showLoading: true);
 
-    public void RequestBuyChest(string chestName, int dealId) => Buy(ShopRequests.BuyChest, chestName, dealId, static (_, answer) =>
+    public void RequestBuyChest(string chestName, int dealId) => Buy(ShopRequests.BuyChest, chestName, dealId, static (client, answer) =>
     {
-        if (answer.generalReward?.Chests is not [{ } chest, ..]) return;
-        PopupOpenChest.Creat(answer.UInfo, chest);
-        KorvanTarvikSDKInit.Gained("chest", "chest", "gold", chest.GetGold());
+        if (answer.generalReward?.Chests is [{ } chest, ..])
+        {
+            PopupOpenChest.Creat(answer.UInfo, chest);
+            KorvanTarvikSDKInit.Gained("chest", "chest", "gold", chest.GetGold());
+        }
+        else client.UpdateUserInfo(answer.UInfo);
     });
 
     public void RequestBuyGoldPack(string goldName, int dailyDealId) => Buy(ShopRequests.BuyGold, goldName, dailyDealId, TakeMoney);
