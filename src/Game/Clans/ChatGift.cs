@@ -38,6 +38,8 @@ sealed class ChatGift : Component
     {
         Object.PutAt(0, top, Object.Rect!.Width, 130);
         var gift = message.RewardData!;
+        // A parcel that is new here and open already has lost it long ago.
+        if (chatID != message.ID) bow.Opacity = 0;
         chatID = message.ID;
         foreach (var (code, count) in gift.Reward!)
         {

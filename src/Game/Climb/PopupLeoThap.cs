@@ -102,8 +102,14 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
     /// <summary>It stands where the free climb was a moment ago, so it asks. The server takes the gems.</summary>
     void OnBtnBattleByGem()
     {
-        if (UserInfo.Current.GetCurrentGem() >= GemPrice) PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), RewardChung.GEM, GemPrice, OnBtnBattle, null);
+        if (UserInfo.Current.GetCurrentGem() >= GemPrice) PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), RewardChung.GEM, GemPrice, Buy, null);
         else PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("NotEnoughGem"));
+    }
+
+    void Buy()
+    {
+        KorvanTarvikSDKInit.Spent("playBattle", "leothap", "gem", GemPrice);
+        OnBtnBattle();
     }
 
     public void OnBtnContinueBattleLeoThap() => GoOn(response);

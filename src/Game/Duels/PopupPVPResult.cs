@@ -140,10 +140,10 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
 
     void Claim(bool withBonus) => GameClient.Instance!.RequestClaimRewardPVPBattle(_battleUInfor.id, withBonus, BackToMenu);
 
-    /// <summary>An answer that never came leaves the popup open, to try again.</summary>
+    /// <summary>An answer that never came leaves the popup open, to try again. After a refusal there is nothing left to claim, and nobody shall be held for it.</summary>
     void BackToMenu(ClaimPvpBattleResponse? response)
     {
-        if (response is not { IsOk: true } || this == null) return;
+        if (response is null || this == null) return;
         BattlePvpClient.BackToMainMenuFromPvpBattle();
         if (this != null) OnCloseBtnClick(true);
         GameClient.Instance!.UpdateUserInfo(response.UInfo);

@@ -111,6 +111,17 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
+    /// <summary>As after an answer that got lost.</summary>
+    [Fact]
+    public void Whose_result_was_paid_already_comes_home_all_the_same()
+    {
+        room.Hall.QuitBattle(Client.enemyID, Client.BattleId);
+        Game.Until(static () => PopupPVPResult.Instance is not null && PopupLoadingPVP.Instance is null);
+        GameClient.Instance!.RequestClaimRewardPVPBattle(Account.rewardTrophy!.lastPVPBattle!, false, static answer => GameClient.Instance!.UpdateUserInfo(answer!.UInfo));
+        Game.Settle();
+        Claim();
+    }
+
     [Fact]
     public void Who_leaves_is_told_the_price_and_pays_it()
     {

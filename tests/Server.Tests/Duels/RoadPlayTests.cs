@@ -56,6 +56,14 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         PopupRankTrophy.Instance!.OnBackBtnClick();
         Enter();
         Assert.Null(PopupNhanThuongLastSeason.Instance);
+
+        // As after an answer that got lost.
+        gems = Account.GetCurrentGem();
+        PopupNhanThuongLastSeason.Create(Account.lastSeasonPVP[0]);
+        Game.Run(0.5);
+        Tap("ClaimSeason");
+        Game.Until(static () => PopupNhanThuongLastSeason.Instance is null);
+        Assert.Equal(gems, Account.GetCurrentGem());
         Assert.Equal(0, Game.World.Log.Errors);
     }
 

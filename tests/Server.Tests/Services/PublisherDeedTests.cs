@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tarvik.GUI;
 using WindingKeep.Duels;
 using WindingKeep.Menu;
 using WindingKeep.Services;
@@ -102,6 +103,12 @@ public sealed class PublisherDeedTests : RichPlayerTests
         Game.Until(static () => PlayedGame.IsInMenu);
     }
 
+    /// <summary>What the last battle has brought.</summary>
+    static void PutAway()
+    {
+        foreach (var popup in PopupManager.instance!.activePopups.Where(static popup => popup is not PopupLeoThap).ToArray()) popup.OnCloseBtnClick(false);
+    }
+
     [Fact]
     public void Every_deed_is_told_once()
     {
@@ -197,6 +204,22 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "",
                 "",
                 "session leothap"),
+            ("climbs once more for gems", () =>
+            {
+                PutAway();
+                Game.Until(static () => PlayedGame.IsInMenu);
+                Client.RequestJoinLeoThap();
+                Game.Until(static () => PopupLeoThap.Instance is not null);
+                Game.Run(0.5);
+                PutAway();
+                Tap("ClimbByGem");
+                PopupConfirmUseVP.Instance!.OnYesClick();
+                Game.Until(static () => PlayedGame.Battle.Mode is LeoThapController { gameState: GAMESTATE.CHOOSETOWER } && PopupLoadingBattle.Instance is null);
+                PlayedGame.Battle.BackToMenu();
+            },
+                "",
+                "",
+                "resource 1 playBattle leothap gem 50, session leothap"),
             ("ends a duel", static () => ((IDuelGame)BattlePvpClient.Instance!).OnEndBattle(BattlePvpClient.Instance.BattleId),
                 "",
                 "",

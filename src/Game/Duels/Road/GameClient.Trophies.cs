@@ -11,6 +11,10 @@ public sealed partial class GameClient
     {
         Show(answer, "SeasonReward");
         PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
+    }, static refusal =>
+    {
+        // What can't be claimed any more must not bar the road.
+        if (refusal is not null) PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
     }, showLoading: true);
 
     /// <summary>That it was claimed is known at once; the reward itself is taken over when the player has seen it.</summary>
