@@ -69,5 +69,6 @@ public sealed class NetMoveUnit : Component
         botController.Position = place;
         (groundUnit.currentWayPoint, groundUnit.previousWayPoint) = (current, previous);
         if (hasWay) groundUnit.changeDirection = turned;
+        botController.ShowWalk(groundUnit.GetCurrentWayPoint() - place);
     }
 }

@@ -176,8 +176,8 @@ public sealed partial class PvpController : BattleModeController
     void GoToWave(int wave)
     {
         if (wave == Waves.stageNum) return;
-        Waves.stageNum = wave;
-        Waves.GetCurrentWaveInfor();
+        Waves.SetUpResumeBattleForMainGame(wave, null);
+        Battle._battleGround.PreviewPath(wave);
         ShowWave();
     }
 

@@ -11,7 +11,7 @@ public sealed class DuelTests
     public void Each_board_is_shown_as_it_is_until_one_has_won(string one, string other, ulong seed)
     {
         using var pair = new DuelPair(one, other, seed);
-        var (faults, compared, apart, enemies) = (new List<string>(), 0, 0f, 0);
+        var (faults, compared, apart, enemies, turned) = (new List<string>(), 0, 0f, 0, 0);
         pair.One.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
         pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
         var begun = 0.0;
@@ -28,11 +28,13 @@ public sealed class DuelTests
                 {
                     apart += (bot.battlefield.GetLocalPosFromWorldPos(bot.Position) - seen.battlefield.GetLocalPosFromWorldPos(seen.Position)).Length();
                     enemies++;
+                    if (bot.mesh!.FacesLeft != seen.mesh!.FacesLeft) turned++;
                 }
         }
         Assert.Empty(faults.Distinct().Take(5));
         Assert.True(pair.IsOver && compared > 300, $"{pair.Time} {compared}");
         Assert.InRange(apart / enemies, 0, 0.15f);
+        Assert.InRange((float)turned / enemies, 0, 0.01f);
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 

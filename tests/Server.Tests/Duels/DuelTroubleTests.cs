@@ -44,6 +44,17 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 
+    [Fact]
+    public void Whoever_has_missed_a_wave_fights_the_one_that_is_played_now()
+    {
+        Assert.True(pair.RunUntil(() => One.Wave == 2 && One.Duel.gameState == PVPSTATE.READYCHOOSETOWER));
+        using var scope = One.World.Enter();
+        One.Duel.OnStartChooseTower(4, 0);
+        One.Duel.PressStart();
+        One.Duel.OnStartSpawnInWave(4, 0);
+        Assert.Equal(4, Battle.BattleController.Instance!._waveController._waveInfor!.stageNum);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

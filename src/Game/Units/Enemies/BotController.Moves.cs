@@ -24,6 +24,12 @@ public partial class BotController
         var way = target - Position;
         var length = way.Length();
         if (length > 0.00001f) Position += way / length * _speed * deltaTime;
+        ShowWalk(way);
+    }
+
+    /// <summary>It looks where it goes.</summary>
+    public void ShowWalk(Vector3 way)
+    {
         ShowPlace(way);
         ShowPace();
     }
