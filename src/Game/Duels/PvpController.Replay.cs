@@ -20,8 +20,8 @@ public sealed partial class PvpController
         {
             return Apply(action, action.iParams ?? [], action.fParams ?? [], action.sParams ?? []);
         }
-        // The opponent's game says what it likes.
-        catch (Exception wrong) when (wrong is IndexOutOfRangeException or ArgumentException or System.Text.Json.JsonException or InvalidDataException)
+        // The opponent's game says what it likes. Nothing of it may hold up what follows.
+        catch (Exception wrong)
         {
             World.Log.Warning($"An opponent's {action.action} cannot be repeated: {wrong.Message}");
             return true;
@@ -59,7 +59,8 @@ public sealed partial class PvpController
     TowerController? Tower(int id) => id > 0 ? pvpTeam2Field._listTowerController.GetTower(id) : null;
     BotController? Bot(int id) => pvpTeam2Field.GetBotByID(id);
 
-    static List<CompleteItemInfor> Items(string? text) => string.IsNullOrWhiteSpace(text) ? [] : Json.Read<List<CompleteItemInfor>>(text) ?? [];
+    static List<CompleteItemInfor> Items(string? text) =>
+        string.IsNullOrWhiteSpace(text) ? [] : Json.Read<List<CompleteItemInfor>>(text)?.FindAll(static item => item is { _infor: not null, additionalSkills: { } skills } && !skills.Contains(null!)) ?? [];
 
     /// <summary>A whole board comes before each wave. What stands there already is left in peace.</summary>
     void SpawnNetTower(int[] i, string?[] s)

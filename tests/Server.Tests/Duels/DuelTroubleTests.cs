@@ -147,6 +147,24 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>The hall knows the towers, not what they carry.</summary>
+    [Theory]
+    [InlineData("[null]")]
+    [InlineData("[{\"_infor\":null}]")]
+    [InlineData("[{\"additionalSkills\":[null]}]")]
+    [InlineData("{")]
+    public void Items_that_are_made_up_hold_up_nobody(string items)
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        var faults = new List<string>();
+        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Error) faults.Add(text); };
+        var tower = Json.Write(((PvPBattleUInfor)One.Duel.Record!).allTowerInfors!.listTowers[0]);
+        var free = One.Duel.mainfield.blocks.Find(static cell => !cell.isStore)!.postion;
+        pair.Hall.SyncTowersOnBoard(DuelPair.First, "duel", 1, [new() { action = ENetAction.SPAWN_TOWER, iParams = [1, free.x, free.y, 99], sParams = [tower, items] }]);
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == 2, 120));
+        Assert.Empty(faults);
+    }
+
     [Fact]
     public void A_board_that_nobody_could_pay_is_not_shown()
     {
