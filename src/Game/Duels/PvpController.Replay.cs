@@ -181,10 +181,10 @@ public sealed partial class PvpController
 
     public void OnEnemyDisconnected() => enemyState = PVPSTATE.DISCONNECTED;
 
-    /// <summary>The opponent has paid for a boss, and it comes into the running wave.</summary>
+    /// <summary>The opponent has paid for a boss, and it comes into the running wave. It is one of those that this duel knows.</summary>
     void OnDropUnitFromEnemy(string boss)
     {
-        if (gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE)) return;
+        if (gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE) || !battleUInfo!.allWaveInfor!.waveInfors.Exists(wave => wave.FindBotGateByCodeName(boss) is not null)) return;
         var rules = ConfigManager.pvpConfig;
         if (rules.hpRatioBossByWave is not { Length: > 0 } ratios || ConfigManager.botConfigs.FindBotConfig(boss) is not { } kind) return;
         var hp = kind.GetValueAttribute(BotAttributeType.baseHP) * ratios[Math.Clamp(Waves.stageNum - 1, 0, ratios.Length - 1)];

@@ -3,14 +3,22 @@ namespace WindingKeep.Network;
 public sealed partial class GameClient
 {
     /// <summary>Takes one of today's tries and leads into the battle.</summary>
-    public void RequestStartModPhu(int mod, bool playGem) =>
-        Ask(SideModeRequests.Start, new StartModPhuRequest { modPhuType = mod, payGemToPlay = playGem }, answer =>
+    public void RequestStartModPhu(int mod, bool playGem)
+    {
+        if (BattleController.IsTest) EnterSideMode(mod, new StartModPhuResponse());
+        else Ask(SideModeRequests.Start, new StartModPhuRequest { modPhuType = mod, payGemToPlay = playGem }, answer =>
         {
             UpdateUserInfo(answer.UInfo);
-            if (BattleController.Instance?.FindMode((BattleMode)mod) is not ModPhuController mode) return;
-            mode.LoadData(answer.battleModPhuId ?? "", (BattleMode)mod, answer.modPhuOption, answer.towerpacks);
-            PopupLoadingBattle.Creat(GameScenes.Battle, mod);
+            EnterSideMode(mod, answer);
         }, showLoading: true);
+    }
+
+    static void EnterSideMode(int mod, StartModPhuResponse start)
+    {
+        if (BattleController.Instance?.FindMode((BattleMode)mod) is not ModPhuController mode) return;
+        mode.LoadData(start.battleModPhuId ?? "", (BattleMode)mod, start.modPhuOption, start.towerpacks);
+        PopupLoadingBattle.Creat(GameScenes.Battle, mod);
+    }
 
     /// <summary>The account that comes with the answer is taken over when the player has seen the prize.</summary>
     public void RequestEndModPhu(ModePhuInforInBattle infor, float perFinish, Action<EndModPhuResponse> onSuccess, Action onFail) =>

@@ -6,9 +6,11 @@ public sealed partial class ModPhuController
 {
     public RockBuilder? currentRockBuilder { get; private set; }
 
+    static RockBuilder? TestBoard => BattleController.IsTest ? ConfigManager.testBattleData?.rockBuilder : null;
+
     public void LoadRockBuilder()
     {
-        var level = currentRockBuilder = ChooseLevel(ConfigManager.modPhuConfig.rockMods.beginers, ConfigManager.modPhuConfig.rockMods.random);
+        var level = currentRockBuilder = TestBoard ?? ChooseLevel(ConfigManager.modPhuConfig.rockMods.beginers, ConfigManager.modPhuConfig.rockMods.random);
         LayBoard(level.waveInfor, level.size, level.boardInfors);
         Battle._listInventory.SetUpForRockBuilder(level.numStone);
         PutTowerInRockMod();

@@ -137,7 +137,9 @@ public sealed partial class ModPhuController : BattleModeController
         World.Time.Scale = 1;
         SetState(ModPhuState.Wait);
         KorvanTarvikSDKInit.SessionLog(Kind.ToString(), SecondsPlayed);
-        Battle.Server?.RequestEndModPhu(end = IsRockBuilder ? CountEnemies() : CountDamage());
+        end = IsRockBuilder ? CountEnemies() : CountDamage();
+        if (BattleController.IsTest) EndModPhu(null, new GeneralReward());
+        else Battle.Server?.RequestEndModPhu(end);
     }
 
     /// <summary>The server has answered what the battle was worth. Its account comes into force when the player has seen it.</summary>

@@ -1,7 +1,9 @@
 using Tarvik.GUI;
 using WindingKeep.Battle;
+using WindingKeep.Configuration;
 using WindingKeep.Core;
 using WindingKeep.Menu;
+using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
@@ -64,6 +66,22 @@ public sealed class SideModePlayTests : InterfaceFixture
         Leave();
         Enter(BattleMode.RockBuilder);
         Assert.Null(PopupRockBuilderInfo.Instance);
+    }
+
+    [Fact]
+    public void A_designer_tries_a_board_of_rocks_without_a_server()
+    {
+        GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
+        var known = ConfigManager.modPhuConfig.rockMods.beginers[0];
+        ConfigManager.testBattleData = new TestDataConfig { rockBuilder = new RockBuilder { size = known.size, boardInfors = known.boardInfors, towers = known.towers, waveInfor = known.waveInfor, numStone = 2 } };
+        GameClient.Instance.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
+        Run(4);
+        finger.Tap("GotIt");
+        Run(0.5);
+        Assert.Equal(2, Rocks);
+        finger.Tap("Start");
+        player.PlayUntil(static () => PopupNhanThuongModPhu.Instance is not null, static () => { });
+        Leave();
     }
 
     [Fact]

@@ -19,8 +19,11 @@ public partial class GameController
     {
         if (Record is not { allTowerInfors: { } deck } battle) return;
         _battleUInfo = battle;
-        MarkPlayed(deck);
-        if (HasChapter) BattleReports.Begun(battle, BattleController.IsTest ? [] : deck.listTowers);
+        if (HasChapter)
+        {
+            MarkPlayed(deck);
+            BattleReports.Begun(battle, BattleController.IsTest ? [] : deck.listTowers);
+        }
         Battle.PreLoad([.. deck.listTowers.Select(static t => t.prefab)]);
         Battle.Stage?.Open();
         soLanHoiSinh = SavedWave?.remainRevie ?? ConfigManager.GetSoLanHoiSinh();
