@@ -167,8 +167,8 @@ public sealed partial class PvpController : BattleModeController
     {
         battleTime = MathF.Max(battleTime, bTime);
         if (gameState != PVPSTATE.READYSTARTWAVE) return;
-        SetGameState(PVPSTATE.INWAVE, "");
         GoToWave(wave);
+        SetGameState(PVPSTATE.INWAVE, "");
         Waves.SpawnBots();
     }
 
