@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class PopupTowerBattleInfo
 {
-    const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, Step = 112, RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
+    const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, DotWidth = 48, Step = 112, RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
     const float UsualTop = 190, HighestTop = 160, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, TowerAndAbove = 74, TowerAndRibbon = 112;
 
     PopupPanel panel = null!;
@@ -12,6 +12,7 @@ public sealed partial class PopupTowerBattleInfo
     KitButton tierUpPreview = null!;
     TarvikScrollRect body = null!;
 
+    /// <summary>As many as the tier counts, over a row of empty ones.</summary>
     readonly SceneObject[] dots = new SceneObject[TowerAttribute.MergeLevels];
 
     public static readonly Template Template = Define(static popup => popup.Build());
@@ -26,11 +27,15 @@ public sealed partial class PopupTowerBattleInfo
         levelCard = content.AddText("", 240, HeaderTop + 58, 500, 74, Letters.Strong(56));
         for (var i = 0; i < dots.Length; i++)
         {
-            content.AddShade(240 + i * 48, HeaderTop + 154, 36, 36, new(0xFFD8BF94), 18);
-            dots[i] = content.AddBox("Dot", 240 + i * 48, HeaderTop + 154, 36, 36);
-            dots[i].AddShade(0, 0, 36, 36, new(0xFFC7661A), 18);
-            dots[i].AddShade(4, 4, 28, 28, new(0xFFFFC02E), 14);
+            content.AddShade(240 + i * DotWidth, HeaderTop + 154, 36, 36, new(0xFFD8BF94), 18);
+            dots[i] = content.AddBox("Dots", 240, HeaderTop + 154, (i + 1) * DotWidth, 36);
         }
+        for (var i = 0; i < dots.Length; i++)
+            for (var lit = 0; lit <= i; lit++)
+            {
+                dots[i].AddShade(lit * DotWidth, 0, 36, 36, new(0xFFC7661A), 18);
+                dots[i].AddShade(lit * DotWidth + 4, 4, 28, 28, new(0xFFFFC02E), 14);
+            }
         tierUpPreview = content.AddIconButton("Preview", 788, HeaderTop + 14, 132, 140);
         tierUpPreview.Object.Name = "Preview";
         tierUpPreview.Object.Add<PreviewButton>().Build();
