@@ -8,11 +8,12 @@ public sealed class PopupProfile : Popup<PopupProfile>
     const float KeepHeight = 470, RowsTop = 538, Step = 124, RowHeight = 112, Height = RowsTop + 4 * Step - 8, NothingHeight = 360;
 
     PopupPanel panel = null!;
-    SceneObject container1 = null!, loadingImg = null!, noData = null!, clanRow = null!;
+    SceneObject container1 = null!, loadingImg = null!, noData = null!, critRow = null!, clanRow = null!;
     AvatarUser avatarUser = null!;
     Label trophyName = null!, trophyText = null!, bestText = null!, critDamageText = null!, critRateText = null!, clanNameText = null!, clanTrophyText = null!;
     ClanData? clan;
     LeaderBoardTrophyData? member;
+    bool isOwn;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -25,7 +26,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         (var trophyRow, trophyName, trophyText) = AddFact(0, "Trophy", Localization.Get("PopupLeaderboard_Trophies"));
         bestText = trophyRow.AddText("", 128, 58, 440, 44, Letters.Soft(30));
         critDamageText = AddFact(1, "CritDMG", Localization.Get("PopupProfile_CritDamage")).Value;
-        critRateText = AddFact(2, "CritRATE", Localization.Get("PopupProfile_CritRate")).Value;
+        (critRow, _, critRateText) = AddFact(2, "CritRATE", Localization.Get("PopupProfile_CritRate"));
         (clanRow, clanNameText, clanTrophyText) = AddFact(3, "Clan", "", valueRight: 106);
         clanNameText.Style = Letters.Strong() with { IsPlain = true };
         clanRow.AddIcon("Trophy", 686, 52, 68);
@@ -59,7 +60,8 @@ public sealed class PopupProfile : Popup<PopupProfile>
         container1.SetActive(false);
         noData.SetActive(false);
         loadingImg.SetActive(true);
-        if (gid == UserInfo.Current.GID) avatarUser.AddPen(EditOwn);
+        isOwn = gid == UserInfo.Current.GID;
+        if (isOwn) avatarUser.AddPen(EditOwn);
         if (GameClient.Instance is { IsConnected: true } client) client.RequestUserProfile(gid, this);
         else ShowNone();
     }
@@ -104,7 +106,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         var (avatar, name) = (trophyData?.avatar ?? 0, trophyData?.Name ?? "");
         if (avatar == 0) avatar = critData?.avatar ?? 0;
         if (name.Length == 0) name = critData?.Name ?? "";
-        ShowInfo(avatar, name, trophyData?.Trophy ?? 0, critData?.critDMG ?? 0, 0, clan);
+        ShowInfo(avatar, name, trophyData?.Trophy ?? 0, critData?.critDMG ?? 0, isOwn ? UserInfo.Current.GetCritRate() : null, clan);
         ShowBest(trophyData);
     }
 
@@ -116,7 +118,8 @@ public sealed class PopupProfile : Popup<PopupProfile>
         trophyName.Object.PutAt(128, wasMore ? 4 : 22, 350, 64);
     }
 
-    void ShowInfo(int avatar, string name, int trophies, float critDamage, float critRate, ClanData? clan)
+    /// <summary>How often the others hit critically nobody tells.</summary>
+    void ShowInfo(int avatar, string name, int trophies, float critDamage, float? critRate, ClanData? clan)
     {
         avatarUser.ShowUser(avatar, name);
         trophyText.Text = trophies.ToString(CultureInfo.InvariantCulture);
@@ -124,8 +127,11 @@ public sealed class PopupProfile : Popup<PopupProfile>
         critRateText.Text = string.Create(Localization.Numbers, $"{critRate:0.##}%");
         clanNameText.Text = clan?.Name ?? "";
         clanTrophyText.Text = (clan?.Trophy ?? 0).ToString(CultureInfo.InvariantCulture);
+        critRow.SetActive(critRate is not null);
         clanRow.SetActive(clan is not null);
-        panel.ContentHeight = clan is null ? Height - Step : Height;
+        var hidden = critRate is null ? 1 : 0;
+        clanRow.PutAt(0, RowsTop + (3 - hidden) * Step, 744, RowHeight);
+        panel.ContentHeight = Height - (hidden + (clan is null ? 1 : 0)) * Step;
         loadingImg.SetActive(false);
         noData.SetActive(false);
         container1.SetActive(true);

@@ -37,6 +37,13 @@ public sealed class ProfileTests : InterfaceFixture
         Assert.Contains(answer, labels.Select(static label => label.Text));
     }
 
+    static List<string> Read(PopupProfile popup)
+    {
+        var labels = new List<Engine.Label>();
+        popup.Object.GetAllInChildren(labels);
+        return [.. labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text)];
+    }
+
     /// <summary>Flag and name may be known from one board only.</summary>
     [Theory]
     [InlineData("Rosalind", "Kestrel", "Rosalind", 30)]
@@ -47,13 +54,26 @@ public sealed class ProfileTests : InterfaceFixture
     {
         var popup = PopupProfile.Create(2);
         popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 }, onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
-        var labels = new List<Engine.Label>();
-        popup.Object.GetAllInChildren(labels);
-        var words = labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text).ToList();
+        var words = Read(popup);
         Assert.Contains(name, words);
         Assert.Contains(trophies.ToString(System.Globalization.CultureInfo.InvariantCulture), words);
         Assert.Equal(onTrophies is not null, words.Contains(Localization.Format("PopupProfile_Best", 90)));
         Assert.Contains(onHits is null ? "0%" : "150%", words);
         Assert.DoesNotContain(Localization.Get("PopupProfile_NoData"), words);
+    }
+
+    /// <summary>No board says how often others hit critically, and nobody shall read that they never do.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_profile_tells_nothing_that_is_not_known(long player, bool isKnown)
+    {
+        var account = GameClient.Instance!.UInfo;
+        (account.GID, account.talentData) = (1, new TalentData { talentInfos = [new TalentInfo { codeName = "CritRATE", currentLv = 3 }] });
+        var popup = PopupProfile.Create(player);
+        popup.ShowUserProFile(new LeaderBoardTrophyData { Name = "Rosalind" }, null, null, null);
+        Assert.True(account.GetCritRate() > 0);
+        Assert.Equal(isKnown, Read(popup).Contains(FormattableString.Invariant($"{account.GetCritRate():0.##}%")));
+        Assert.Equal(isKnown, Read(popup).Contains(Localization.Get("PopupProfile_CritRate")));
     }
 }

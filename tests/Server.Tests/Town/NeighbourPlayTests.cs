@@ -18,6 +18,8 @@ public sealed class NeighbourPlayTests : InstalledGame
     static bool HasDot(string button) => Finger.Find(button)!.GetInChildren<ButtonAlert>()!.alert.Active;
 
     static GamerData Gamer => PlayedGame.Account.gamer!;
+    /// <summary>Whose profile can be read.</summary>
+    static string? Shown => PopupProfile.Instance!.Object.GetInChildren<AvatarUser>()?.Object.GetInChildren<Label>()!.Text;
 
     [Fact]
     public void A_gift_in_the_mail_is_taken_once_and_what_was_read_asks_for_no_attention() => Play(game =>
@@ -68,14 +70,14 @@ public sealed class NeighbourPlayTests : InstalledGame
         game.Run(1);
         var first = GameClient.Instance!.topCrit![0];
         PopupLeaderboard.Instance!.Object.GetInChildren<LeaderBoardItem>()!.ShowUserInfo();
-        game.Until(() => PlayedGame.Says("PopupProfile_CritRate") && PopupProfile.Instance!.Object.GetInChildren<AvatarUser>()!.Object.GetInChildren<Label>()!.Text == first.Name);
+        game.Until(() => Shown == first.Name);
         PopupProfile.Instance!.OnCloseBtnClick(false);
 
         // Whoever is looked at next is not taken for the one before.
         PopupProfile.Create(first.GID).OnCloseBtnClick(false);
         PopupProfile.Create(-1);
         game.Until(static () => PlayedGame.Says("PopupProfile_NoData"));
-        Assert.False(PlayedGame.Says("PopupProfile_CritRate"));
+        Assert.Null(Shown);
         Assert.Equal(0, game.World.Log.Errors);
     });
 }
