@@ -156,14 +156,24 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>What to think of before the next wave. A wall looks strong, and most of its towers never see an enemy.</summary>
     void Advise()
     {
-        advice.Text = shownWatch switch
+        var warning = shownWatch switch
         {
             { Towers: 0 } => thief,
             { Fewest: 0 } => Localization.Get("WayOutOfReach"),
             var (fewest, towers) => Localization.Format("FewReachTheirWay", fewest, towers),
         };
+        advice.Text = warning.Length > 0 ? warning : WhatFollows;
+        advice.Style = advice.Style with { Colour = warning.Length > 0 ? Ink.Missing : Ink.White };
         Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
     }
+
+    /// <summary>The sign on the ribbon promises something for the end of the wave.</summary>
+    string WhatFollows => Mode.HasOpponent ? "" : shownWave switch
+    {
+        NextWaveIcon.Drop => Localization.Get("LootAfterWave"),
+        NextWaveIcon.Event => Localization.Get("SurpriseAfterWave"),
+        _ => "",
+    };
 
     /// <summary>The first item that a player gets comes with a hint.</summary>
     static void ExplainItems()
@@ -207,6 +217,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         shownWave = icon;
         waveIcon.SetPicture("icons/" + waveIcons[(int)icon]);
+        Advise();
     }
 
     void Flash(int flashes)
