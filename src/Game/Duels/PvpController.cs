@@ -52,6 +52,7 @@ public sealed partial class PvpController : BattleModeController
     public override bool HasGoblins => false;
     public override bool IntroducesEnemies => false;
     public override bool HasOpponent => true;
+    public override string? RandomBossName => WaveController.MiniBoss;
     public override bool HasTimeButtons => false;
     public override bool CanPauseBattle => false;
     public override float MaxSpeed => 1;

@@ -32,7 +32,7 @@ public abstract partial class BattleModeController
     public virtual bool HasGoblins => true;
     /// <summary>Later groups of a gate come by the player's clock, however fast the battle runs.</summary>
     public virtual bool SendsInRealTime => false;
-    /// <summary>Who stands for the placeholder in the waves of a climb.</summary>
+    /// <summary>Who comes in place of the placeholder in a wave.</summary>
     public virtual string? RandomBossName => null;
     /// <summary>The battle is won when the golden goblin reaches the base.</summary>
     public virtual bool EndsWithGoldenGoblin => false;

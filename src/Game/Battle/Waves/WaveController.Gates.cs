@@ -2,10 +2,12 @@ namespace WindingKeep.Battle;
 
 public sealed partial class WaveController
 {
-    /// <summary>Stands in the waves of a climb for the boss that its record names.</summary>
+    /// <summary>Stands in a wave for the boss that the mode names.</summary>
     public const string BossRandom = "BossRandom";
 
-    const string MiniBoss = "MiniBoss", TreasureGoblin = "TreasureGoblin";
+    public const string MiniBoss = "MiniBoss";
+
+    const string TreasureGoblin = "TreasureGoblin";
     const float ExtraBossDelay = 1.5f;
 
     /// <summary>Begins a wave. When the mode says that it is not the time, nothing happens.</summary>
