@@ -43,7 +43,9 @@ public sealed class NetMoveUnit : Component
     {
         if (lastSavedTime >= action.bTime) return;
         lastSavedPos = new Vector3(action.fParams![0], 0, action.fParams[1]);
-        (lastSavedSpeed, lastSavedTime, lastWayPoint, haveSavedTime) = (action.fParams[2], action.bTime, action.iParams![1], true);
+        // No way is longer than the board has cells, whatever the other game says.
+        lastWayPoint = Math.Clamp(action.iParams![1], 0, botController.battlefield.blocks.Count);
+        (lastSavedSpeed, lastSavedTime, haveSavedTime) = (action.fParams[2], action.bTime, true);
     }
 
     protected override void OnStep()

@@ -165,6 +165,21 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    public void An_enemy_that_is_nowhere_on_its_way_harms_nobody(int waypoint)
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0 && pair.Other.Duel.pvpTeam2Field.listBots.Count > 0));
+        var faults = new List<string>();
+        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Error) faults.Add(text); };
+        var enemy = pair.Other.Duel.pvpTeam2Field.listBots[0];
+        var place = waypoint < 0 ? enemy._aiGroundUnit.Path[0] : enemy._aiGroundUnit.Path[^1];
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 5000, bTime = (float)pair.Duel.Clock, action = ENetAction.MOVE_UNIT, iParams = [enemy.ID, waypoint], fParams = [place.x, place.y, 0, 1] });
+        pair.RunUntil(static () => false, 1);
+        Assert.Empty(faults);
+    }
+
     [Fact]
     public void A_board_that_nobody_could_pay_is_not_shown()
     {
