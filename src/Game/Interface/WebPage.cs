@@ -18,6 +18,14 @@ public static class WebPage
         if (!Start(page)) Show("OpenAddress", page);
     }
 
+    /// <summary>Where there is a newer game. Without a store the player hears at least what is needed.</summary>
+    public static void OpenStore(string? named = null)
+    {
+        var address = IsSafe(named) ? named : ConfigManager.GetAndroidURL();
+        if (IsSafe(address)) Open(address);
+        else PopupMessage.Say("client_upgrade_notify_desc");
+    }
+
     /// <summary>A letter that is begun in the player's mail program. Without one, the address is shown to be copied.</summary>
     public static void Write(string address, string subject, string body)
     {

@@ -108,15 +108,8 @@ public sealed class MailItem : Component
     {
         if (mailData is null) return;
         if (HasLink) OnBtnGoClick();
-        else if (IsForNewerGame) ShowStore();
+        else if (IsForNewerGame) WebPage.OpenStore();
         else GameClient.Instance!.RequestClaimMailReward(mailData);
-    }
-
-    /// <summary>A game without a store says at least what is needed.</summary>
-    static void ShowStore()
-    {
-        if (WebPage.IsSafe(ConfigManager.GetAndroidURL())) WebPage.Open(ConfigManager.GetAndroidURL());
-        else PopupMessage.Say("client_upgrade_notify_desc");
     }
 
     public void OnBtnGoClick()

@@ -276,6 +276,9 @@ public sealed partial class PublisherTests : ServedTests
         next.World.Input.KeyDown(Key.Escape);
         next.Run(1);
         Assert.NotNull(KorvanPopupForceUpdate.Instance);
+        // No store is named, and still no press is without an answer.
+        next.Player.Finger.Tap("Update");
+        Assert.Contains(PopupManager.instance!.activePopups, static popup => popup is PopupMessage);
     }
 
     public override void Dispose()

@@ -37,11 +37,7 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     }
 
     /// <summary>The popup stays: who comes back without the new game sees it again.</summary>
-    public static void ButtonUpdate()
-    {
-        var named = KorvanConfig.Instance<ForceUpdateConfig>().k_core_popupUpdate_url_store_android;
-        WebPage.Open(named.Length > 0 ? named : ConfigManager.GetAndroidURL());
-    }
+    public static void ButtonUpdate() => WebPage.OpenStore(KorvanConfig.Instance<ForceUpdateConfig>().k_core_popupUpdate_url_store_android);
 
     public void ButtonCancel() => OnCloseBtnClick(true);
 
