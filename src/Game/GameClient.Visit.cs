@@ -13,7 +13,11 @@ public sealed partial class GameClient
     /// <summary>A new player sees where he is before he is greeted. The main screen's first picture needn't wait for the greeting's.</summary>
     const float MomentAtHome = 0.02f;
 
+    const float BetweenKnocks = 5;
+
     DateTime applicationPauseTime, latestFrame;
+    double nextKnock;
+    bool wasOffline;
 
     /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
     public void LoadAsynchronously(LoginResponse login)
@@ -72,6 +76,24 @@ public sealed partial class GameClient
         var now = World.UtcNow;
         if (isLoginSuccessfully && IsConnected && (now - latestFrame).Duration() > clockJump) RequestGetUserInfo(["gamer"], isRunInBackground: true);
         latestFrame = now;
+        if (isLoginSuccessfully && IsConnected) LookForServer();
+    }
+
+    /// <summary>
+    /// While the server is gone whatever needs it only says so, and would go on saying so. Once it is back, all that has hidden
+    /// something meanwhile looks again.
+    /// </summary>
+    void LookForServer()
+    {
+        if (wasOffline && !IsLastConnectTimeOut) NetworkDataSync.SyncAll();
+        wasOffline = IsLastConnectTimeOut;
+        if (!wasOffline || World.Time.RealTime < nextKnock) return;
+        nextKnock = World.Time.RealTime + BetweenKnocks;
+        Look(AccountRequests.Account, new GetUserInfoRequest { Props = ["gamer"] }, answer =>
+        {
+            UpdateUserInfo(answer.UInfo);
+            if (IsOutdated) RefreshAccount();
+        }, onceAtATime: true);
     }
 
     /// <summary>Whoever left the window minimised for long comes to a game that has gone on without it.</summary>

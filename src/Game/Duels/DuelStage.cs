@@ -40,8 +40,11 @@ sealed class DuelStage : Component
         else ShowBosses();
     }
 
-    /// <summary>Popups also close with the whole game, when there is nothing left to go on with.</summary>
-    static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Post(then);
+    /// <summary>Popups also close with the whole game, or when the player is signed out. Then there is nothing left to go on with.</summary>
+    static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Post(() =>
+    {
+        if (BattleController.Instance is not null) then();
+    });
 
     static void ShowBosses()
     {

@@ -151,5 +151,9 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         else OpenRoad();
     }
 
-    static void OpenRoad() => PopupRankTrophy.Creat();
+    /// <summary>Whoever has been signed out meanwhile is no longer in the menu.</summary>
+    static void OpenRoad()
+    {
+        if (GUIManager.Instance is { CurrentScreen: GUIManager.Main }) PopupRankTrophy.Creat();
+    }
 }

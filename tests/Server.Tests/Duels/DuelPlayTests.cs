@@ -1,4 +1,5 @@
 using WindingKeep.Duels;
+using WindingKeep.Menu;
 using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
@@ -108,6 +109,21 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.Null(Duel.Record);
         Claim();
         Assert.True(Account.pvpTrophy!.Trophy > Trophies);
+        Assert.Equal(0, Game.World.Log.Errors);
+    }
+
+    /// <summary>As after a long absence.</summary>
+    [Fact]
+    public void Whoever_is_signed_out_while_he_looks_at_the_prize_comes_back_to_the_menu_alone()
+    {
+        room.Hall.QuitBattle(Client.enemyID, Client.BattleId);
+        Game.Until(static () => PopupPVPResult.Instance is not null && PopupLoadingPVP.Instance is null);
+        Claim();
+        Assert.NotNull(PopupPlusMasteryExp.Instance);
+        GameClient.Instance!.LogOut();
+        Game.Run(0.1);
+        Game.Until(static () => PlayedGame.IsInMenu);
+        Assert.Null(PopupRankTrophy.Instance);
         Assert.Equal(0, Game.World.Log.Errors);
     }
 

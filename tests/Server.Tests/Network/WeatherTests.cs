@@ -1,4 +1,5 @@
 using Tarvik.GUI;
+using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
 
@@ -155,6 +156,22 @@ public sealed class WeatherTests : ServedTests
             game.Settle();
             Assert.Equal(2, road.Travellers - before);
         }
+    }
+
+    /// <summary>Nothing that is pressed at home asks a server that is thought to be gone.</summary>
+    [Fact]
+    public void A_server_that_comes_back_is_noticed_without_a_battle()
+    {
+        road.Weather = Weather.Refused;
+        GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
+        game.Until(static () => GameClient.Instance!.IsLastConnectTimeOut);
+        game.Player.Finger.Tap("Quests");
+        Assert.True(PlayedGame.Says("ConnectToTheInternet"));
+
+        road.Weather = Weather.Fair;
+        game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
+        game.Player.Finger.Tap("Quests");
+        game.Until(static () => PopupNhiemVuHangNgay.Instance is not null);
     }
 
     [Fact]
