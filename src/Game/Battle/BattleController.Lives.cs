@@ -5,8 +5,10 @@ public sealed partial class BattleController
     /// <summary>The enemy that has reached the castle last.</summary>
     public string? LastThrough { get; private set; }
 
+    /// <summary>Enemies that are still on their way when the battle is decided take nothing more, and in some modes nothing at all.</summary>
     internal void LetThrough(string codeName, int lives)
     {
+        if (!IsInWave || Mode is not { HasLives: true }) return;
         LastThrough = codeName;
         DecreaseBlood(lives);
         Hud.OnGotThrough(codeName);

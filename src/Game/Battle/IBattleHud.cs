@@ -15,7 +15,7 @@ public interface IBattleHud
     /// <summary>The player got an item for which the hand has no room yet.</summary>
     void OnItemWaits() { }
     void OnCoins(int money, Vector3 from) { }
-    /// <summary>An enemy has reached the castle.</summary>
+    /// <summary>An enemy has reached the castle, and taken lives.</summary>
     void OnGotThrough(string codeName) { }
     /// <summary>All enemies of a wave are gone, and the castle has paid for it.</summary>
     void OnWaveCleared(int silver) { }

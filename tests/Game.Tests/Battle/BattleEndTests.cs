@@ -80,6 +80,19 @@ public sealed class BattleEndTests
         Assert.Equal((0, new ResultInfor(ResultBattle.LOSE, 1, 0, 8, 0)), (battle.Ends.Count, Assert.Single(battle.Results)));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_wave_stays_won_when_the_game_is_closed_while_its_coins_still_fly(int wave)
+    {
+        using var battle = Begin();
+        while (battle.Waves.stageNum < wave) battle.Win();
+        battle.Game.DelaySwitchState(0.8f, GAMESTATE.ENDWAVE);
+        battle.Battle.Keep();
+        if (wave == 3) AssertReported(battle, ResultBattle.WIN, 3);
+        else Assert.Equal((wave, 0), (Core.Json.Read<SaveWaveInfor>(battle.Saved)!.wave, battle.Ends.Count));
+    }
+
     /// <summary>Also while towers are being paid and the next state would come by itself.</summary>
     [Theory]
     [InlineData(GAMESTATE.CHOOSETOWER)]

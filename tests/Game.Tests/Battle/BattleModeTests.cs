@@ -63,6 +63,24 @@ public class BattleModeTests
         Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 2, 2.1f));
     }
 
+    /// <summary>In a climb a golden goblin decides it while others are still on their way.</summary>
+    [Theory]
+    [InlineData(true, false, 2)]
+    [InlineData(true, true, 3)]
+    [InlineData(false, false, 3)]
+    public void Whoever_reaches_the_castle_takes_a_heart_only_where_one_can_be_lost(bool hasLives, bool isDecided, int left)
+    {
+        using var battle = new ChapterBattle().WithWaves([ChapterBattle.Group(speed: 5)], [ChapterBattle.Group()]);
+        battle.Begin();
+        var mode = TestMode.Enable(BattleMode.LeoThap, mode => mode.Lives = hasLives);
+        mode.Begin();
+        battle.Run(0.1f);
+        mode.PressStart();
+        if (isDecided) mode.ComeToWin();
+        Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 0, 30));
+        Assert.Equal((left, 3 - left), (battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.Flashes));
+    }
+
     [Fact]
     public void After_a_climb_the_menu_shows_the_chapter_that_was_chosen_before()
     {

@@ -50,7 +50,9 @@ public partial class GameController
     public override void Keep()
     {
         if (gameState == GAMESTATE.CHOOSETOWER) SaveWave();
-        if (gameState == GAMESTATE.WAIT && CheckEndGame()) EndGame();
+        // The towers have been paid already; only their coins still fly.
+        if (gameState == GAMESTATE.WAIT) EndWave();
+        if (gameState == GAMESTATE.ENDGAME) EndGame();
         if (gameState != GAMESTATE.PREPARENEXTWAVE) return;
         if (Battle.battleEvent.Rest is not null)
         {

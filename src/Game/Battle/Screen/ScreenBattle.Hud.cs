@@ -40,7 +40,7 @@ public sealed partial class ScreenBattle
     /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again. A defeat speaks for itself.</summary>
     public void OnGotThrough(string codeName)
     {
-        if (Mode is not { HasLives: true, HasOpponent: false }) return;
+        if (Mode.HasOpponent) return;
         thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
         if (Battle.bloodController.CurrentBlood > 0) PopupMessage.Create(MessagePopupType.TEXT, thief);
         Advise();
