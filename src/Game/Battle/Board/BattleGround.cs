@@ -41,12 +41,13 @@ public sealed class BattleGround : Component
 
     static BattleUserInfor SetUp => BattleUserInfor.Instance!;
 
+    /// <summary>The record brings its board along, because by the time a battle goes on the tables may have another.</summary>
     public void SetUpBoardForMainGame()
     {
         var battle = SetUp.battleUInfo!;
         var board = ConfigManager.battleGroundConfig.chapterBoards[battle.chapter];
         ChooseChapterVisuals(battle.chapter);
-        Build(board.size, board.boardInfors, SetUp.saveWave, battle);
+        Build(battle.size ?? board.size, battle.boardInfors ?? board.boardInfors, SetUp.saveWave, battle);
     }
 
     public void SetUpBoardForTutorial()
@@ -63,7 +64,7 @@ public sealed class BattleGround : Component
         var map = ConfigManager.leoThapConfig.mapRandom[battle.mapIndex];
         battle.chapter = battle.visualMap;
         ChooseChapterVisuals(battle.visualMap);
-        Build(map.size, map.boardInfors, SetUp.leoThapSaveWave, battle);
+        Build(battle.size ?? map.size, battle.boardInfors ?? map.boardInfors, SetUp.leoThapSaveWave, battle);
     }
 
     public void SetUpBoardForModePhu(GridPos size, List<BoardInfor> layout)
