@@ -95,11 +95,7 @@ public sealed partial class BattleController
 
     public void CheckPremium() => isPremium = UserInfo.Current.IsHavePremium();
 
-    public void NoteItemMerge()
-    {
-        countMergeItem++;
-        if (NormalOrHardMode()) smartHint.HasMergeItem = true;
-    }
+    public void NoteItemMerge() => countMergeItem++;
 
     /// <summary>Leaves the battle, which counts as lost.</summary>
     public void BackToMenu()

@@ -10,14 +10,12 @@ public sealed class SmartHint
 
     int storeBattleBlood;
 
-    public bool HasMergeItem { get; set; }
-
     static BattleController Battle => BattleController.Instance!;
 
     public void Reset()
     {
         exitsInHand.Clear();
-        (storeBattleBlood, HasMergeItem) = (0, false);
+        storeBattleBlood = 0;
     }
 
     /// <summary>The first question that is answered with yes decides; the later ones are not asked then.</summary>
@@ -58,5 +56,5 @@ public sealed class SmartHint
         return exitsInHand.Values.Any(static times => times >= QuestionsUntilHint);
     }
 
-    public bool IsShowMergeItemHint() => IsFirstTimeIn(2) && Wave == 7 && !IsKnown(PlayePrefKey.GetMergeItemHint) && !HasMergeItem;
+    public bool IsShowMergeItemHint() => IsFirstTimeIn(2) && Wave == 7 && !IsKnown(PlayePrefKey.GetMergeItemHint) && Battle.countMergeItem == 0;
 }
