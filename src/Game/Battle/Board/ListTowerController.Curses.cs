@@ -11,6 +11,7 @@ public sealed partial class ListTowerController
             block.BlockHardMode(type, reduceAtk);
             block.ShowCurse();
         }
+        RecalculateAllTowersStat();
     }
 
     public void DowngradeTower(TypeStats type, int quality, float statsHardMode)

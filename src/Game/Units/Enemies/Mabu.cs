@@ -18,6 +18,7 @@ public sealed class Mabu : SkillBoss
 
     public override void SetStats(BotStatInitInfor infor)
     {
+        initSize = usualSize;
         base.SetStats(infor);
         (numCastSkill, healPer, effectSize) = (0, Attribute(BotAttributeType.hpHealPer), 0);
         GrowBody(0);
