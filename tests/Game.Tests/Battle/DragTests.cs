@@ -62,6 +62,22 @@ public sealed class DragTests : FirstBattleFixture
         Assert.Equal((tower, false, null), (cell._towerController?._infor.codeName, Hand[0].isStore, Message));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_circle_below_a_carried_tower_is_as_wide_as_it_will_reach_there(bool isFromHand)
+    {
+        var (stands, lit) = (FreeCell(), FreeCell(3));
+        Board.GetBuffTalent([new BuffBlock(lit.postion.ToRecord(), TypeStats.RANGE, 20)], false);
+        if (isFromHand) Deal(0, Deck[0]);
+        else Build(stands, Deck[0])._itemController.PutNewItem(TestBattle.Gem(ITEMTYPE.item_range));
+        Finger.Press(isFromHand ? Place(0) : Finger.PlaceOf(stands));
+        Finger.MoveTo(Finger.PlaceOf(lit));
+        var shown = lit.ShownRange;
+        Finger.LetGo();
+        Assert.Equal(lit._towerController!.currentStats[TypeStats.RANGE], shown, 3);
+    }
+
     [Fact]
     public void What_is_refused_stays_where_it_was_and_one_message_says_why()
     {

@@ -32,11 +32,7 @@ public sealed partial class BlockController
     /// </summary>
     public TowerController? SpawnTowerInBlock(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
-        if (World.Resources.Find<Template>("Prefabs/Tower/" + tower.prefab) is not { } template)
-        {
-            World.Log.Error($"There is no tower {tower.prefab}");
-            return null;
-        }
+        if (TemplateOf(tower) is not { } template) return null;
         // A tower empties its own list when it is set up, and this may be that list.
         var carried = items?.ToList();
         DespawnTower();
@@ -50,6 +46,25 @@ public sealed partial class BlockController
         battlefield.PreviewPath();
         made.ActivateWhenPutTower(0);
         return made;
+    }
+
+    Template? TemplateOf(TowerInfor tower)
+    {
+        var found = World.Resources.Find<Template>("Prefabs/Tower/" + tower.prefab);
+        if (found is null) World.Log.Error($"There is no tower {tower.prefab}");
+        return found;
+    }
+
+    /// <summary>How far a tower would reach from here: one is tried out, with all that it carries.</summary>
+    public float ReachOf(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
+    {
+        if (TemplateOf(tower) is not { } template) return 0;
+        var tried = SimplePool.Spawn(template, Object).Get<TowerController>()!;
+        tried.AssignBattlefield(battlefield);
+        tried.SetStats(tower, level, items, type);
+        var reach = tried.currentStats[TypeStats.RANGE] + buffBlockAuraStats[TypeStats.RANGE] / 100 * tried.initStats[TypeStats.RANGE];
+        tried.Despawn();
+        return reach;
     }
 
     void DespawnTower()

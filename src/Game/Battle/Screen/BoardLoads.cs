@@ -15,6 +15,7 @@ sealed class TowerLoad(BlockController from) : Load
     {
         picture.Show(from._towerController!._infor, from._towerController._level);
         Board.ShowSuitbale(from);
+        Board._listTowerController.ShowItemSlots(true);
         from._towerController.ShowUnsuitable();
     }
 
@@ -29,7 +30,7 @@ sealed class TowerLoad(BlockController from) : Load
     public override bool Preview(BlockController cell, TowerGhost ghost)
     {
         var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == Refusal.None);
-        ShowTower(cell, ghost, lifted._infor, lifted._level, isFree);
+        ShowTower(cell, ghost, lifted._infor, lifted._level, lifted._itemController.items, isFree);
         if (!isFree || cell != from && cell.CanMerge(lifted._infor, lifted._level)) return false;
         // Back where it was, or two that change places: the same cells are blocked as before.
         if (cell.isStore) Board.PreviewPath();

@@ -31,7 +31,7 @@ sealed class HandLoad(HandSlot slot) : Load
     public override bool Preview(BlockController cell, TowerGhost ghost)
     {
         var isFree = WhyNotDrop(cell) == Refusal.None;
-        if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, isFree);
+        if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, null, isFree);
         if (slot.Stones is not null && !ShowRock(cell, isFree) || !isFree) return false;
         if (slot.Item is { } item)
         {

@@ -40,9 +40,9 @@ abstract class Load
         return isFree;
     }
 
-    protected static void ShowTower(BlockController cell, TowerGhost ghost, TowerInfor tower, TOWERLEVEL level, bool isFree)
+    protected static void ShowTower(BlockController cell, TowerGhost ghost, TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items, bool isFree)
     {
-        cell.ShowRange(tower.GetValueAttribute(AttributeType.Range, (int)level), isFree);
+        cell.ShowRange(cell.ReachOf(tower, level, items), isFree);
         if (isFree && !cell.isStore) ghost.Show(cell, tower, level);
     }
 }
