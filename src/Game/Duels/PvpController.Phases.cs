@@ -97,8 +97,6 @@ public sealed partial class PvpController
     /// <summary>Tells the opponent where this player stands.</summary>
     public void ResyncGameStateAndBlood(string description) => Reports.State(gameState, Lives, Battle.bloodController.MaxBlood, Waves.stageNum, description);
 
-    void ShowStage(string title) => StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{Waves.stageNum}/{WaveCount}";
-
     void PayWave()
     {
         if (Lives > 0 && Waves.FindWaveInfor(Waves.stageNum) is { } wave) Battle._goldController.PlusGold(wave.gold, true);

@@ -44,7 +44,6 @@ public sealed partial class PvpController : BattleModeController
     static WaveController Waves => Battle._waveController;
     static int Lives => Battle.bloodController.CurrentBlood;
     ListTowerController Towers => mainfield._listTowerController;
-    int WaveCount => battleUInfo!.allWaveInfor!.waveInfors.Count;
 
     public override BattleUInfo? Record => battleUInfo;
     public override bool HasChapter => false;

@@ -82,7 +82,19 @@ public sealed class BattleWaveTests
         Assert.Equal(price - 1, battle.Gold.currentNeedToSummon);
     }
 
-    /// <summary>Three towers stand on the board, each with an item.</summary>
+    /// <summary>A boss is about to come, and three towers stand on the board, each with an item.</summary>
+    static ChapterBattle Cursed(AdditionalConfigStatHardMode curse)
+    {
+        var battle = new ChapterBattle(hardMode: 1).WithWaves([Group(name: "Bull")], [Group()], [Group()]);
+        GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
+        var stats = new StatsHardMode { type = curse, count = 2, statBuff = 1, turn = 3 };
+        ConfigManager.testBattleData = new TestDataConfig { isHardMode = true, hardModes = [new HardMode { type = AdditionalHadModeType.CurseAfterBoss, listStats = [stats] }] };
+        battle.Begin();
+        foreach (var cell in battle.Board.blocks.Where(static c => c.CanPut()).Take(3).ToList())
+            cell.OnPutTowerInBlock(battle.Record.allTowerInfors!.listTowers[0], TOWERLEVEL.LEVEL1, [TestBattle.Gem()]);
+        return battle;
+    }
+
     [Theory]
     [InlineData(AdditionalConfigStatHardMode.ReduceAtk, HintType.HardReduceAtk, "2 cursed cells")]
     [InlineData(AdditionalConfigStatHardMode.LockTower, HintType.HardLockTower, "2 locked")]
@@ -92,13 +104,8 @@ public sealed class BattleWaveTests
     [InlineData(AdditionalConfigStatHardMode.HealthUp, HintType.None, "")]
     public void The_curse_of_a_boss_comes_when_its_announcement_is_closed(AdditionalConfigStatHardMode curse, HintType hint, string effect)
     {
-        using var battle = new ChapterBattle(hardMode: 1).WithWaves([Group(name: "Bull")], [Group()], [Group()]);
-        GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
-        var stats = new StatsHardMode { type = curse, count = 2, statBuff = 1, turn = 3 };
-        ConfigManager.testBattleData = new TestDataConfig { isHardMode = true, hardModes = [new HardMode { type = AdditionalHadModeType.CurseAfterBoss, listStats = [stats] }] };
-        var (towers, price) = (battle.Begin().Board._listTowerController, battle.Gold.currentNeedToSummon);
-        foreach (var cell in battle.Board.blocks.Where(static c => c.CanPut()).Take(3).ToList())
-            cell.OnPutTowerInBlock(battle.Record.allTowerInfors!.listTowers[0], TOWERLEVEL.LEVEL1, [TestBattle.Gem()]);
+        using var battle = Cursed(curse);
+        var (towers, price) = (battle.Board._listTowerController, battle.Gold.currentNeedToSummon);
 
         string Effect() => string.Join(", ", new[]
         {
@@ -117,6 +124,18 @@ public sealed class BattleWaveTests
         battle.Win();
         Assert.Equal(hint == HintType.None ? 0 : 1, battle.Hints.Count);
         Assert.Equal(0, battle.World.Log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_begins_a_wave_before_the_curse_is_announced_is_cursed_all_the_same()
+    {
+        using var battle = Cursed(AdditionalConfigStatHardMode.DowngradeTower);
+        battle.Win();
+        Assert.True(battle.RunUntil(() => battle.Game.CanPressStart));
+        battle.Game.PressStart();
+        battle.Battle._hardModeController.ActiveCurseAfterBoss();
+        Assert.Single(battle.Board._listTowerController._lisTowerController);
+        Assert.False(battle.Board.AreGuidePathsShown);
     }
 
     /// <summary>They come with a drop, all or none of them, and never as the last of a group.</summary>

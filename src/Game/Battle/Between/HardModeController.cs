@@ -18,7 +18,7 @@ public sealed class HardModeController : Component
     public float HPMaxPercent { get; private set; }
     public HardMode? CurseAfterBoss { get; private set; }
     public int PriceIncreaseSummonCAB { get; private set; }
-    /// <summary>Announced, and in force as soon as the player has closed the announcement.</summary>
+    /// <summary>Announced, and in force as soon as the player has closed the announcement or begins the next wave.</summary>
     public StatsHardMode? statsHardMode { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;

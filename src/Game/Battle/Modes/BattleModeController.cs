@@ -72,7 +72,18 @@ public abstract partial class BattleModeController : Component
     public virtual bool CanPauseNow => CanPauseBattle && !IsOver;
 
     /// <summary>The wave that is played or comes next, of how many: a line for each.</summary>
-    public string StageLabel { get; protected set; } = "";
+    public string StageLabel { get; private set; } = "";
+
+    /// <summary>Building or a wave begins: what there is to be seen of it stands above the board and at its gates.</summary>
+    protected void ShowStage(string title)
+    {
+        var battle = BattleController.Instance!;
+        StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{battle._waveController.stageNum}/{WaveCount}";
+        battle.GetBattlefieldCtl()?.ShowStatGates();
+    }
+
+    protected int WaveCount => Record?.allWaveInfor?.waveInfors.Count ?? 0;
+
     public NextWaveIcon NextWave { get; protected set; }
     /// <summary>Enemies of the next wave that are worth a look.</summary>
     public List<BotGateInfor> ShownBots { get; } = [];

@@ -31,17 +31,16 @@ public partial class GameController : BattleModeController
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
     public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;
-    /// <summary>The wave can be played again from here, whatever ends the game in it.</summary>
+    /// <summary>The wave can be played again from here, whatever ends the game in it. Nobody escapes a curse by being quicker than its announcement.</summary>
     public override void PressStart()
     {
+        Battle._hardModeController.ActiveCurseAfterBoss();
         SaveWave();
         base.PressStart();
     }
 
     public override void EnterWave() => SetGameState(GAMESTATE.INWAVE);
     public override bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
-
-    int WaveCount => _battleUInfo?.allWaveInfor?.waveInfors.Count ?? 0;
 
     protected override void OnStep() => ControlGameState();
 
@@ -113,12 +112,6 @@ public partial class GameController : BattleModeController
             if (Kind == BattleMode.Normal && _battleUInfo is { } battle) BattleReports.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
-    }
-
-    void ShowStage(string title)
-    {
-        StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{Waves.stageNum}/{WaveCount}";
-        Battle.GetBattlefieldCtl()?.ShowStatGates();
     }
 
     /// <summary>Whatever changes the state meanwhile, such as leaving the battle, ends the wait.</summary>
