@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 
 namespace WindingKeep.Services;
@@ -35,7 +36,7 @@ public sealed class KDataPool
         Copy<string[]>([]);
         Copy(new Dictionary<string, InAppData>());
 
-        static void Copy<T>(T value) => Read<T>(Json.Write(value));
+        static void Copy<T>(T value) => TryRead<T>(Json.Write(value), out _);
     }
 
     Dictionary<string, Lazy<string>> Load()
@@ -52,17 +53,18 @@ public sealed class KDataPool
         }
     }
 
-    static Dictionary<string, string?>? Parse(string? text) => Read<Dictionary<string, string?>>(text ?? "");
+    static Dictionary<string, string?>? Parse(string? text) => TryRead<Dictionary<string, string?>>(text ?? "", out var entries) ? entries : null;
 
-    static T? Read<T>(string text)
+    static bool TryRead<T>(string text, [NotNullWhen(true)] out T? value)
     {
+        value = default;
         try
         {
-            return Json.Read<T>(text);
+            return text.Length > 0 && (value = Json.Read<T>(text)) is not null;
         }
         catch (JsonException)
         {
-            return default;
+            return false;
         }
     }
 
@@ -84,11 +86,11 @@ public sealed class KDataPool
     }
 
     /// <summary>What can't be read any more is as good as absent.</summary>
-    public T? GetOrDefault<T>(string key, T? otherwise = default) => Cache.TryGetValue(key, out var text) && Read<T>(text.Value) is { } value ? value : otherwise;
+    public T? GetOrDefault<T>(string key, T? otherwise = default) => Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var value) ? value : otherwise;
 
     public T GetOrSet<T>(string key, T valueIfNotExist)
     {
-        if (Cache.TryGetValue(key, out var text) && Read<T>(text.Value) is { } value) return value;
+        if (Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var value)) return value;
         Save(key, valueIfNotExist);
         return valueIfNotExist;
     }
