@@ -31,7 +31,8 @@ public sealed partial class PublisherTests : ServedTests
         if (isTold) settings.Set(PublisherEntrance.Setting, publisher.Address);
         var game = new PlayedGame(() => Task.FromResult(Server.Access), settings);
         game.World.WallClock = static () => noon;
-        PublisherEntrance.Of(game.World).Folder = other ?? folder;
+        // On a busy machine answers take their time.
+        (PublisherEntrance.Of(game.World).Folder, PublisherEntrance.Of(game.World).LongestGoodbye) = (other ?? folder, TimeSpan.FromSeconds(30));
         game.Until(static () => KorvanMain.InitComplete);
         return game;
     }

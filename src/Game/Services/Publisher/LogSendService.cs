@@ -14,7 +14,7 @@ public sealed class LogSendService
     const int Limit = 100;
     const float SecondsBetween = 15;
     const string Accepted = "Request processed successfully.";
-    static readonly TimeSpan timeout = TimeSpan.FromSeconds(60), longestGoodbye = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(60);
 
     static readonly WorldLocal<LogSendService> records = new(static () => new LogSendService("Request_Queue", "/event-log-v2"));
     static readonly WorldLocal<LogSendService> tests = new(static () => new LogSendService("Request_Queue_Test", "/event-log-v2"));
@@ -149,7 +149,7 @@ public sealed class LogSendService
     {
         if (!PublisherEntrance.Current.HasAddress) return;
         var open = new[] { Instance, Tests, Analytics, Attribution }.SelectMany(static service => service.deliveries.Select(delivery => (service, delivery))).ToArray();
-        HttpRequest.WaitFor(open.Select(static one => one.delivery.Request), longestGoodbye);
+        HttpRequest.WaitFor(open.Select(static one => one.delivery.Request), PublisherEntrance.Current.LongestGoodbye);
         foreach (var (service, delivery) in open) service.Settle(delivery);
     }
 }

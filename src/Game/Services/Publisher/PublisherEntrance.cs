@@ -24,6 +24,9 @@ public sealed class PublisherEntrance
 
     public bool HasAddress => Address.Length > 0;
 
+    /// <summary>How long the end of the game waits for the last answers.</summary>
+    public TimeSpan LongestGoodbye { get; set; } = TimeSpan.FromSeconds(0.5);
+
     /// <summary>Opened by the first request.</summary>
     internal HttpClient Http => (connection ??= new ServerConnection(Address + "/")).Http;
 
