@@ -39,6 +39,7 @@ public class ContentCheckTests
         { "Configs/Chapters/Chapter_2_Config", t => Wave(t, 4)["botGateInfors"]![0]!["type"] = 2, "Chapters/Chapter_2_Config wave 5: the board has no GATE3" },
         { "Configs/otherConfig", t => t["DeckDefault"]![0] = "Catapult", "otherConfig DeckDefault: no tower Catapult" },
         { "Configs/LeoThapConfig", t => t["mapRandom"]![0]!["listBossRandom"]![0] = "Dragon", "LeoThapConfig map 0: no enemy Dragon" },
+        { "Configs/LeoThapConfig", t => t["lockJoinTime"] = 72, "LeoThapConfig: nobody could ever join a climb" },
         { "Configs/LoginRewardConfig", t => t["rewards"]![0]!["Card_Catapult"] = 1, "LoginRewardConfig: unknown reward Card_Catapult" },
         { "Configs/ItemConfig", t => t["items"]![0]!["sprite"] = "nothing", "ItemConfig item_atk 1: no picture icons/nothing" },
         { "Sounds/towers", t => t.AsObject().Remove("Magic_shoot"), "TowerConfig Magic: no sound Magic_shoot" },

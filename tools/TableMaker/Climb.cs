@@ -11,7 +11,7 @@ static class Climb
 
     public static LeoThapConfig Table => new()
     {
-        soGioDienRa = 72, maxPlayersInGroups = 10, lockJoinTime = 6, lockPlayTime = 1, numGemPlays = 1, gemToBuyPlays = [50],
+        soGioDienRa = 72, maxPlayersInGroups = 10, lockJoinTime = 60, lockPlayTime = 1, numGemPlays = 1, gemToBuyPlays = [50],
         totalRank = Ranks, numPlayerChangeRank = [3, 3],
         rewards = [.. Enumerable.Range(0, Ranks).Select(rank => new RewardRankLeoThap { rewards = [.. gemsByPlace.Select((gems, place) => Reward(gems, place, rank))] })],
         battleRewards = Chapters.Bag(("Gold", -6)),

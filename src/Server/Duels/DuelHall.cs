@@ -8,11 +8,14 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class DuelHall
 {
-    const double Patience = 15, SameMoment = 0.5, Grace = 5, LongestLoading = 60, LongestWave = 180;
+    const double SameMoment = 0.5, Grace = 5, LongestLoading = 60, LongestWave = 180;
     const int MostLies = 3;
 
     readonly Lock door = new();
     readonly Dictionary<string, Duel> duels = [];
+
+    /// <summary>Seconds in which somebody whose line broke can come back.</summary>
+    public double Patience { get; init; } = 15;
 
     /// <summary>Who won, or nobody.</summary>
     public event Action<Duel, DuelSide?>? Ended;

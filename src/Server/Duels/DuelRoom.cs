@@ -30,10 +30,11 @@ sealed class DuelRoom : IDisposable
     public DuelRoom(GameServer server, Func<World> newWorld)
     {
         (this.server, this.newWorld) = (server, newWorld);
+        using (server.World.Enter()) Hall = new() { Patience = ConfigManager.pvpConfig.ContinueBattleTimeOut };
         Hall.Ended += Book;
     }
 
-    public DuelHall Hall { get; } = new();
+    public DuelHall Hall { get; }
 
     /// <summary>Else somebody calls <see cref="Advance"/>.</summary>
     public bool HasClock { get; set; } = true;

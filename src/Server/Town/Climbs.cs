@@ -4,13 +4,11 @@ using Microsoft.Data.Sqlite;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The climbs in which up to ten players of one rank are compared. One begins with its first real player; others join it for some
-/// hours, and residents keep them company. It is kept until the last one has claimed the prize.
+/// The climbs in which up to ten players of one rank are compared. One begins with its first real player; others join it until it is
+/// too late to catch up, and residents keep them company. It is kept until the last one has claimed the prize.
 /// </summary>
 sealed class Climbs
 {
-    const int HoursOpen = 12;
-
     const string Tables = """
         CREATE TABLE IF NOT EXISTS climb (id INTEGER PRIMARY KEY AUTOINCREMENT, rank INTEGER NOT NULL, map INTEGER NOT NULL, boss INTEGER NOT NULL, look INTEGER NOT NULL,
             began INTEGER NOT NULL, ends INTEGER NOT NULL, company TEXT NOT NULL);
@@ -20,6 +18,8 @@ sealed class Climbs
         """;
 
     const string Columns = "SELECT climb.id, rank, map, boss, look, began, ends, company FROM climb";
+
+    static LeoThapConfig Table => ConfigManager.leoThapConfig;
 
     readonly Database database;
 
@@ -35,10 +35,10 @@ sealed class Climbs
     public LeoThapGroup? Of(long gid) =>
         database.Rows($"{Columns} JOIN climber ON climber.climb = climb.id WHERE gid = $gid AND paid = 0", Read, ("$gid", gid)) is [var climb] ? climb : null;
 
-    /// <summary>One that has just begun and has room.</summary>
+    /// <summary>One that can still be joined and has room.</summary>
     public LeoThapGroup? Open(int rank, DateTime now) =>
-        database.Rows($"{Columns} WHERE rank = $rank AND began > $oldest AND (SELECT COUNT(*) FROM climber WHERE climb = climb.id) < $room ORDER BY began LIMIT 1", Read,
-            ("$rank", rank), ("$oldest", now.AddHours(-HoursOpen).Ticks), ("$room", ConfigManager.leoThapConfig.maxPlayersInGroups)) is [var climb] ? climb : null;
+        database.Rows($"{Columns} WHERE rank = $rank AND ends > $earliest AND (SELECT COUNT(*) FROM climber WHERE climb = climb.id) < $room ORDER BY began LIMIT 1", Read,
+            ("$rank", rank), ("$earliest", now.AddHours(Table.lockJoinTime).Ticks), ("$room", Table.maxPlayersInGroups)) is [var climb] ? climb : null;
 
     /// <summary>Takes the player into an open one, if there is any.</summary>
     public LeoThapGroup? Join(long gid, int rank, DateTime now)

@@ -19,6 +19,7 @@ sealed class EventRule : ContentRule
                     if (Problem(tables, candidate) is { } problem) yield return $"BattleEventConfig {name} wave {slot.wave}: {problem}";
         }
         if (tables.LeoThap!.buffsPassive.Count(b => b.RandomRate > 0) < 3) yield return "LeoThapConfig: at least three boosts must be possible";
+        if (tables.LeoThap.lockJoinTime >= tables.LeoThap.soGioDienRa) yield return "LeoThapConfig: nobody could ever join a climb";
     }
 
     static string? Problem(ConfigTables tables, EventConfig candidate)
