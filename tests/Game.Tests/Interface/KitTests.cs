@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Tarvik.GUI;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
@@ -65,7 +64,9 @@ public sealed class KitTests : BareInterface
     [Fact]
     public void A_clock_never_shows_another_time_when_it_is_set_again()
     {
-        var end = TimeUtils.Now.AddHours(5).AddSeconds(0.5);
+        var now = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        World.WallClock = () => now;
+        var end = now.AddHours(5).AddSeconds(0.5);
         var pill = Root.AddTimePill("New in", end, 100, 100);
         Run(Clock.UsualFrame);
         Assert.Equal("05:00:01", pill.Time.Text);
