@@ -15,8 +15,7 @@ static class GameInterface
         var manager = root.Add<GUIManager>();
         manager.screenContainer = Layer(root, "Screens", 0);
         LeaveRoomForBanner(manager.screenContainer);
-        manager.topGroup = Layer(root, "TopGroup", BarOrder);
-        manager.topGroup.Add<SafeAreaHelper>();
+        manager.topGroup = Layer(BelowNotch(root), "TopGroup", BarOrder);
         manager.topGroup.SetActive(false);
         manager.topGroup.Add<TopGroup>();
         var popups = Layer(root, "PopupContainer", PopupOrder);
@@ -33,6 +32,15 @@ static class GameInterface
         layer.Add<TarvikAspectFitterAdBanner>(f => (f.HasBanner, f.aspectMode) = (HasBanner, AspectMode.FitInParent));
 
     static bool HasBanner() => TarvikAdsManager.instance.IsBannerIsShowing() && GameClient.Instance is { UInfo: { } account } && !account.IsHavePremium();
+
+    /// <summary>Always there, so that it hears of every change of the screen, also while the bar is hidden.</summary>
+    static SceneObject BelowNotch(SceneObject root)
+    {
+        var room = root.CreateChild("SafeArea");
+        room.Add<Rect>().Fill();
+        room.Add<SafeAreaHelper>();
+        return room;
+    }
 
     static SceneObject Layer(SceneObject root, string name, int order)
     {

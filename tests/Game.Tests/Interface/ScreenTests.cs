@@ -82,6 +82,20 @@ public sealed class ScreenTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_bar_above_the_menu_keeps_clear_of_a_notch_also_of_one_that_came_during_a_battle()
+    {
+        foreach (var notch in (int[])[0, 120, 60])
+        {
+            Interface.SetScreen(GUIManager.Battle);
+            World.Screen.SafeArea = (Vector2.Zero, Canvas.Size - new Vector2(0, notch));
+            Run(0.1);
+            Interface.SetScreen(GUIManager.Main);
+            var (min, size) = Interface.topGroup.Rect!.OnCanvas;
+            Assert.Equal(Canvas.Height - notch, min.Y + size.Y, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_popup_shields_the_board_and_a_toast_does_not()
     {
         PopupMessage.Create(MessagePopupType.TEXT, "hello");
