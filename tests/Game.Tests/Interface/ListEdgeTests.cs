@@ -36,6 +36,14 @@ public sealed class ListEdgeTests : BareInterface
         scroll.content!.SetSize(600, 400);
         Run(1);
         Assert.False(bar.Object.Active);
+        scroll.CheckAllBoundContent = true;
+        var last = scroll.content.Object.AddBox("last", 0, 0, 600, 1000);
+        Run(0.1);
+        Assert.Equal(0.5f, bar.Size, 0.001f);
+        Assert.True(bar.Object.Active);
+        last.Destroy();
+        Run(0.1);
+        Assert.False(bar.Object.Active);
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 {
     const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f, Tie = 0.01f;
 
-    Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownViewSize;
+    Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownReach, shownViewSize;
     bool isDragging, isWheeling;
     SceneObject? around;
 
@@ -151,8 +151,9 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     void Notice(Vector2 offset)
     {
-        if (content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize) return;
-        (shownPosition, shownContentSize, shownViewSize) = (content.AnchoredPosition, content.Size, View.Size);
+        var reach = contentMax - contentMin;
+        if (content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize && Vector2.Distance(reach, shownReach) < NeedsMargin) return;
+        (shownPosition, shownContentSize, shownReach, shownViewSize) = (content.AnchoredPosition, content.Size, reach, View.Size);
         ShowScrollbars(offset);
         onValueChanged?.Invoke(normalizedPosition);
     }
