@@ -55,6 +55,23 @@ public sealed class ListTests : BareInterface
         Assert.Equal(page, pages.Place, 0.01f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pages_come_to_rest_when_the_list_below_the_finger_goes(bool forGood)
+    {
+        var (pages, inner) = Root.AddPages(0, 0, 600, 1000, 3);
+        var list = inner[0].AddScroll(0, 0, 600, 1000, 3000).Object;
+        Run(0.1);
+        Drag(new Vector2(-250, 0), letGo: false);
+        if (forGood) list.Destroy();
+        else list.SetActive(false);
+        Run(0.1);
+        World.Input.PointerUp(inside);
+        Run(1);
+        Assert.Equal(pages.TargetPanel, pages.Place, 0.01f);
+    }
+
     [Fact]
     public void A_thousand_rows_are_a_handful_of_objects()
     {

@@ -7,9 +7,9 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 {
     const float ShareToTurn = 0.25f, FlickSpeed = 900, RubberAtEnds = 0.35f, Smoothing = 0.11f, Near = 0.5f, Slow = 20;
 
+    readonly HandedDrag handed = new();
     float start, pointerStart, speed, measured;
     bool isDragging, isMoving;
-    SceneObject? around;
 
     public SceneObject Content { get; internal set; } = null!;
     public int Pages { get; internal set; }
@@ -55,8 +55,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
         if (way.X < way.Y)
         {
-            around = Object.Parent?.GetInParent<TarvikScrollRect>()?.Object;
-            if (around is not null) TarvikScrollRect.Tell<IBeginDrag>(around, pointer, static (d, p) => d.OnBeginDrag(p));
+            if (Object.Parent?.GetInParent<TarvikScrollRect>() is { } list) handed.Begin(list.Object, pointer);
             return;
         }
         (start, pointerStart, speed, measured, isDragging, isMoving) = (X, pointer.Position.X, 0, X, true, false);
@@ -64,7 +63,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (around is not null) TarvikScrollRect.Tell<IDrag>(around, pointer, static (d, p) => d.OnDrag(p));
+        handed.Move();
         if (!isDragging) return;
         var place = start + pointer.Position.X - pointerStart;
         var least = -(Pages - 1) * Width;
@@ -73,8 +72,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (around is { } list) TarvikScrollRect.Tell<IEndDrag>(list, pointer, static (d, p) => d.OnEndDrag(p));
-        around = null;
+        handed.End();
         if (!isDragging) return;
         if (X != measured) MeasureSpeed();
         isDragging = false;
@@ -106,6 +104,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     protected override void OnDisable()
     {
+        handed.End();
         isDragging = false;
         if (Place != TargetPanel) Arrive();
     }

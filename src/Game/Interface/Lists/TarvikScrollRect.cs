@@ -12,9 +12,9 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 {
     const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f, Tie = 0.01f;
 
+    readonly HandedDrag handed = new();
     Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownReach, shownViewSize;
     bool isDragging, isWheeling;
-    SceneObject? around;
 
     public Rect? content { get; set; }
     /// <summary>The window; the component's own rectangle when not set.</summary>
@@ -45,10 +45,9 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        around = FindAround(pointer);
-        if (around is not null)
+        if (FindAround(pointer) is { } around)
         {
-            Tell<IBeginDrag>(around, pointer, static (d, p) => d.OnBeginDrag(p));
+            handed.Begin(around, pointer);
             return;
         }
         if (content is null) return;
@@ -67,19 +66,9 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         return null;
     }
 
-    internal static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
-    {
-        for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is T handler && target.Components[i].Enabled) tell(handler, pointer);
-    }
-
     public void OnDrag(PointerEvent pointer)
     {
-        if (around is not null)
-        {
-            Tell<IDrag>(around, pointer, static (d, p) => d.OnDrag(p));
-            return;
-        }
+        handed.Move();
         if (!isDragging || content is null) return;
         Measure();
         var position = contentStart + View.ToLocal(pointer.Position) - pointerStart;
@@ -94,11 +83,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (around is { } other)
-        {
-            around = null;
-            Tell<IEndDrag>(other, pointer, static (d, p) => d.OnEndDrag(p));
-        }
+        handed.End();
         isDragging = false;
     }
 
@@ -125,7 +110,8 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     protected override void OnDisable()
     {
-        (isDragging, isWheeling, around) = (false, false, null);
+        handed.End();
+        isDragging = isWheeling = false;
         StopMovement();
     }
 
