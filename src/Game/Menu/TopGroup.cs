@@ -85,6 +85,9 @@ public sealed class TopGroup : NetworkDataSync
     protected override void OnEnable()
     {
         base.OnEnable();
+        // The game may speak another language by now.
+        for (var i = 0; i < money.Length; i++)
+            if (writtenMoney[i] >= 0) WriteMoney(i, writtenMoney[i]);
         SyncNetworkData();
     }
 

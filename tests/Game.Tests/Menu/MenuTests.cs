@@ -199,6 +199,22 @@ public sealed class MenuTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_bar_counts_in_the_language_that_was_just_chosen()
+    {
+        string Gold() => GUIManager.Instance!.topGroup.Get<TopGroup>()!.CounterOf(RewardChung.GOLD)!.Object.GetInChildren<Label>()!.Text;
+        Player.gamer!.currentGolds = 12_400;
+        NetworkDataSync.SyncAll();
+        Run(0.6);
+        Assert.Equal("12.4K", Gold());
+        ConfigManager.SetLanguage("Vietnamese");
+        ConfigManager.LoadTexts();
+        GUIManager.Instance!.SetScreen(GUIManager.Intro);
+        GUIManager.Instance.SetScreen(GUIManager.Main);
+        Run(0.6);
+        Assert.Equal("12,4K", Gold());
+    }
+
+    [Fact]
     public void A_guide_leads_to_the_place_that_it_speaks_of()
     {
         PopupSmartHint.Creat(HintType.UpgradeCard, null);
