@@ -33,19 +33,20 @@ public sealed class TalentItemInfo : Component
         txtNameTalent.Text = data.currentLv < 0 ? name : $"{name} {Localization.Format("ShortLevelLabel", data.currentLv + 1)}";
         var now = levels[Math.Clamp(data.currentLv, 0, levels.Count - 1)];
         txtTalentDescStat.Text = Localization.Format(talent + "_DES", now.stats, now.count);
-        Arrange(txtTalentDescStat.PreferredWidth > Width);
         var following = levels.ElementAtOrDefault(data.currentLv + 1);
         next.Text = data.currentLv < 0 || following is null ? "" : Localization.Format(talent + "_DES_NEXTLV", following.stats, following.count);
+        Arrange(txtTalentDescStat.PreferredWidth > Width);
         btnUpgrade.Object.SetActive(following is not null);
         grpMax.Object.SetActive(following is null);
         if (following is not null) ShowPrice(following.goldUnlock, isLocked: data.currentLv < 0);
     }
 
-    /// <summary>Some talents need two lines.</summary>
+    /// <summary>Some talents need two lines, and the last level has nothing above it.</summary>
     void Arrange(bool isLong)
     {
-        txtNameTalent.Object.PutAt(Left, isLong ? 40 : 62, Width, 72);
-        txtTalentDescStat.Object.PutAt(Left, isLong ? 110 : 140, Width, isLong ? 2 * Line : Line);
+        var down = next.Text.Length > 0 ? 0 : Line / 2;
+        txtNameTalent.Object.PutAt(Left, (isLong ? 40 : 62) + down, Width, 72);
+        txtTalentDescStat.Object.PutAt(Left, (isLong ? 110 : 140) + down, Width, isLong ? 2 * Line : Line);
         next.Object.PutAt(Left, isLong ? 222 : 200, Width, Line);
     }
 
