@@ -42,7 +42,7 @@ public sealed class KitBar : Component
         }
         Share = have / (float)need;
         Colour = have >= need ? Tint.Green : Tint.Blue;
-        Text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{have}/{need}");
+        Text = string.Create(Localization.Numbers, $"{have}/{need}");
     }
 }
 
