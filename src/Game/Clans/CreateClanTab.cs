@@ -33,7 +33,7 @@ public sealed class CreateClanTab : Component
         SetAvatar(Flags.GetSpriteIdx(SystemLanguage.Region));
     }
 
-    void ChooseFlag() => PopupChooseAvatar.Create(SetAvatar);
+    void ChooseFlag() => PopupChooseAvatar.Create(avaID, SetAvatar);
 
     /// <summary>It rises on its pole.</summary>
     public void SetAvatar(int id)

@@ -19,7 +19,7 @@ public sealed class GroupClanMember : Component
     protected override void OnWake()
     {
         header = Object.AddClanHeader(2);
-        header.AddTools(ChangeRecruitType, () => PopupChooseAvatar.Create(SetAvatar));
+        header.AddTools(ChangeRecruitType, () => PopupChooseAvatar.Create(clan!.Avatar, SetAvatar));
         clanDes = Object.AddRow(0, WordsTop, 800, 108, corners: 0.7f).Add<ClanWords>();
         var more = Object.AddIconButton("More", 816, WordsTop - 2, 104, 112, Tint.Blue, () => clanMenu.Show(clan));
         more.Object.Name = "ClanMenu";

@@ -23,7 +23,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         popup.panel = popup.AddPanel(Localization.Get("PopupChooseYourName_Title"), 660, hasClose: false);
         var content = popup.panel.Content;
         popup.avatar = content.AddAvatar(0, 744, KeepHeight, hasName: false);
-        popup.avatar.AddPen(static () => PopupChooseAvatar.Create());
+        popup.avatar.AddPen(() => PopupChooseAvatar.Create(popup.avaID));
         popup.inputField = content.AddInput(Localization.Get("PopupChooseYourName_Hint"), 0, 476, 744);
         popup.inputField.SelectedChanged += popup.OnWriting;
         popup.inputField.Submitted += _ => popup.OnBtnLoginClick();

@@ -12,8 +12,8 @@ public sealed class DuelCard : ModeCard
 
     protected override void Build()
     {
-        Ways.AddText(Localization.Get("PopupRankTrophy_Title"), 308, 40, 400, 110, Letters.Bright(84));
-        var play = Ways.AddButton(Localization.Get("Btn_Play"), 363, 190, 290, ButtonHeight, clicked: Enter, size: 54).Object;
+        Object.AddText(Localization.Get("PopupRankTrophy_Title"), 308, 14, 400, 110, Letters.Bright(80));
+        var play = Ways.AddButton(Localization.Get("Btn_Play"), 363, 170, 290, ButtonHeight, clicked: Enter, size: 54).Object;
         play.Name = "PlayDuels";
         notice = play.AddAlert(280, 10);
     }

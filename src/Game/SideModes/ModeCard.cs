@@ -25,7 +25,7 @@ public abstract class ModeCard : Component
             card.Mode = mode;
             card.Object.AddText(Localization.Get(mode.ToString()), TextLeft, 24, TextWidth, 90, Letters.Bright(64, TextAlign.Start));
             card.informText = card.Ways.AddText("", TextLeft, 106, TextWidth, 56, Letters.Bright(40, TextAlign.Start) with { Colour = Ink.Gold });
-            card.Object.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
+            card.Ways.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
         });
 
     /// <param name="chapter">Opens it.</param>

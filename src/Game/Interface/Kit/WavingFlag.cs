@@ -76,7 +76,11 @@ public sealed class WavingFlag : Graphic
         canvas.ClipRect(new SKRect(left, -width, right + 0.25f, width), antialias: false);
         // The image ends where the cloth ends, so its own edges have to be smooth.
         using var smooth = new SKPaint { IsAntialias = true };
+        canvas.Save();
+        // From the other side of its pole a flag shows its back.
+        if (isMirrored) canvas.Scale(-1, 1);
         flat.Draw(canvas, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear), smooth);
+        canvas.Restore();
         if (from > Hem && to < 1 - Hem)
         {
             var half = width * ClothHeight / 2;
