@@ -7,7 +7,7 @@ class TestTown : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("winding-keep-server").FullName;
     bool hasResidents;
-    readonly byte[]? tables;
+    byte[]? tables;
     GameServer server;
     World world = null!;
     int sent;
@@ -65,6 +65,13 @@ class TestTown : IDisposable
     public void SendResidentsAway()
     {
         hasResidents = false;
+        Restart();
+    }
+
+    /// <summary>From now on.</summary>
+    public void PlayBy(byte[] tables)
+    {
+        this.tables = tables;
         Restart();
     }
 

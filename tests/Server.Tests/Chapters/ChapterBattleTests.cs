@@ -73,9 +73,26 @@ public sealed class ChapterBattleTests : IDisposable
         server.Start();
         GiveUp();
         Assert.Equal((owned, 1), (Json.Write(server.Account.gamer), server.Account.FindChapter(0)!.numPlays));
-
-        UserInfoResponse GiveUp() => server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_battle_ends_also_when_its_chapter_has_left_the_game(bool isGivenUp)
+    {
+        server.End(server.Start().battleUInfo!, 10);
+        var battle = server.Start(1).battleUInfo!;
+        server.Save(battle, 4);
+        var gold = server.Account.GetCurrentGold();
+        var tuning = GameContent.Shared.Find<TextAsset>("Configs/otherConfig")!.Text.Replace("\"NumChapter\": 10", "\"NumChapter\": 1").Replace("\"RealChapterCount\": 10", "\"RealChapterCount\": 1");
+        server.PlayBy(TablesTests.Zip(("Configs/otherConfig.json", tuning)));
+        Assert.True((isGivenUp ? GiveUp() : server.End(battle, 4)).IsOk);
+        var after = server.Account;
+        Assert.Equal((gold, 3, 1), (after.GetCurrentGold(), after.FindChapter(1)!.hardModeDatas[0].highestWave, after.FindChapter(1)!.numPlays));
+        Assert.Null(server.SignIn().battleUInfo);
+    }
+
+    UserInfoResponse GiveUp() => server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
 
     [Fact]
     public void A_board_holds_no_more_than_fits_on_it()

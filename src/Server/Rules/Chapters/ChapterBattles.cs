@@ -32,9 +32,8 @@ static class ChapterBattles
 
     static GeneralReward Book(Visit visit, BattleUInfo battle, EndBattleRequest result)
     {
-        // Paid by the chapters that were open when the battle was fought.
-        var design = ConfigManager.chapterConfigs.Find(battle.chapter)!;
-        var reward = design.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
+        // Paid by the chapters that were open when the battle was fought. One that has left the game since has taken its prize along.
+        var reward = ConfigManager.chapterConfigs.Find(battle.chapter)?.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
         var paid = Rewards.Give(visit, reward, result.waveClear, Waves(battle));
         visit.Account.NoteBattle(battle, result.waveClear, result.waveClear == Waves(battle));
         CountDeeds(visit, battle, result);
