@@ -78,6 +78,22 @@ public class FrameTests
     }
 
     [Fact]
+    public async Task Another_thread_hears_how_ended_what_it_has_posted()
+    {
+        using var world = new World();
+        var (ranOn, nested) = (0, false);
+        var (good, bad) = await Task.Run(() => (world.PostAsync(() =>
+        {
+            ranOn = Environment.CurrentManagedThreadId;
+            world.Post(() => nested = true);
+        }), world.PostAsync(() => throw new InvalidOperationException("on purpose"))));
+        Assert.False(good.IsCompleted || bad.IsCompleted);
+        world.Frame(TestWorlds.Frame);
+        Assert.Equal((Environment.CurrentManagedThreadId, true, true, 0), (ranOn, nested, good.IsCompletedSuccessfully, world.Log.Errors));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => bad);
+    }
+
+    [Fact]
     public void Two_worlds_on_two_threads_do_not_see_each_other()
     {
         var worlds = Enumerable.Range(1, 2).Select(_ => new World(seed: 7)).ToArray();

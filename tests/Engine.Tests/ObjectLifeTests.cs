@@ -71,9 +71,12 @@ public class ObjectLifeTests
     {
         using var world = new World();
         using var scope = world.Enter();
+        var warnings = 0;
+        world.Log.Written += (_, _) => warnings++;
         var first = world.Create<Manager>();
         var second = world.Create<Manager>();
         Assert.True(second == null && Manager.Instance == first && second!.Wakes == 0);
+        Assert.Equal(1, warnings);
 
         first.Object.Destroy();
         Assert.Null(Manager.Instance);

@@ -20,8 +20,8 @@ public abstract class Single<T> : Component where T : Single<T>
         OnFirstWake();
     }
 
-    /// <summary>Leaves to the living copy what it needs, before this one goes.</summary>
-    protected virtual void OnSecondWake(T first) { }
+    /// <summary>Leaves to the living copy what it needs, before this one goes. Whoever has nothing to leave was made by mistake.</summary>
+    protected virtual void OnSecondWake(T first) => World.Log.Warning($"[MonoSingleton] Class {typeof(T).Name} is initialized multiple times");
 
     /// <summary>Wakes the one living copy.</summary>
     protected virtual void OnFirstWake() { }

@@ -125,6 +125,14 @@ public sealed partial class World : IDisposable
     /// <summary>Queues an action for the beginning of the next frame. For any thread.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
+    /// <summary>The same for whoever wants to know how it ended. A failure is told to him alone.</summary>
+    public Task PostAsync(Action action)
+    {
+        var task = new Task(action, TaskCreationOptions.RunContinuationsAsynchronously);
+        Post(task.RunSynchronously);
+        return task;
+    }
+
     public SceneObject Create(string name, SceneObject? parent = null, bool active = true)
     {
         var made = new SceneObject(this, name);
