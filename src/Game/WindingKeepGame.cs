@@ -29,7 +29,7 @@ public static class WindingKeepGame
     {
         if (GameClient.Instance is null) world.Create<GameClient>();
         world.Create<BattleUserInfor>();
-        world.Create<BattlePvpClient>();
+        if (BattlePvpClient.Instance is null) world.Create<BattlePvpClient>();
         var battle = world.Create<BattleController>();
         battle.Stage = new BattleStage();
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
