@@ -27,6 +27,7 @@ public static class WindingKeepGame
     /// <summary>What battles are run with, from the main screen on.</summary>
     public static BattleController CreateServices(World world)
     {
+        if (BattleController.Instance is { } ready) return ready;
         if (GameClient.Instance is null) world.Create<GameClient>();
         world.Create<BattleUserInfor>();
         if (BattlePvpClient.Instance is null) world.Create<BattlePvpClient>();
@@ -35,8 +36,7 @@ public static class WindingKeepGame
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
         battle.AddMode<PvpController>("Duels", BattleMode.PvP);
         battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);
-        // Whoever signs in again still has those of before, and the new ones are gone already.
-        if (battle == BattleController.Instance && GUIManager.Instance is not null) battle.Object.Add<DuelStage>();
+        if (GUIManager.Instance is not null) battle.Object.Add<DuelStage>();
         return battle;
     }
 
