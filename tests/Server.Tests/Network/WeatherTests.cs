@@ -163,8 +163,12 @@ public sealed class WeatherTests : ServedTests
     public void A_server_that_comes_back_is_noticed_without_a_battle()
     {
         road.Weather = Weather.Refused;
-        GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
-        game.Until(static () => GameClient.Instance!.IsLastConnectTimeOut);
+        game.Until(static () =>
+        {
+            // One that is turned away in the middle of its question doesn't always hear why.
+            GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
+            return GameClient.Instance.IsLastConnectTimeOut;
+        });
         game.Player.Finger.Tap("Quests");
         Assert.True(PlayedGame.Says("ConnectToTheInternet"));
 
