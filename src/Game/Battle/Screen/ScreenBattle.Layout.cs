@@ -38,7 +38,7 @@ public sealed partial class ScreenBattle
         hardRules = screen.AddIconButton("HardMode", 744, 30, 96, 104, Tint.Blue, ShowHardRules, 76);
         hardRules.Object.Name = "HardRules";
         speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
-        speed.Label!.Object.PutAt(8, 0, 80, 90);
+        speed.Label!.Object.PutAt(14, 0, 68, 90);
         speedLock = speed.Object.AddIcon("Lock", 76, 84, 52).Object;
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
     }
