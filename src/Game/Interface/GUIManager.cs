@@ -130,7 +130,9 @@ public sealed partial class GUIManager : Single<GUIManager>
             popups.OnBackBtnClick();
             return;
         }
-        if (World.Find<IPutAwayByBackKey>() is { } note && note.PutAway()) return;
+        var notes = new List<IPutAwayByBackKey>();
+        Object.GetAllInChildren(notes);
+        if (notes.Exists(static note => note.PutAway())) return;
         if (CurrentScreen == Battle && World.Find<IPausedByBackKey>() is { } battle && battle.TryPause()) return;
         if (screens.GetValueOrDefault(CurrentScreen) is { } screen && screen != null && screen.OnBackBtnClick() || CurrentScreen != Main) return;
         PopupConfirm.Create(Localization.Get("quit_confirm_msg"), World.Quit, hasNoBtn: true, title: Localization.Get("quit_confirm_title"));

@@ -7,7 +7,7 @@ namespace WindingKeep.Menu;
 /// The bar above the main screen: stamina with the time until there is more of it, gold and gems, and behind the arrow what is
 /// needed less often.
 /// </summary>
-public sealed class TopGroup : NetworkDataSync
+public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
 {
     const float Top = 24, Width = 244, ButtonWidth = 90, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
     const int Never = -1;
@@ -99,6 +99,13 @@ public sealed class TopGroup : NetworkDataSync
     }
 
     public void ShowMoreResources() => ShowUnder(!containerUnder.Active);
+
+    public bool PutAway()
+    {
+        var wasOpen = containerUnder.Active;
+        if (wasOpen) ShowUnder(false);
+        return wasOpen;
+    }
 
     /// <summary>The arrow points to where it leads.</summary>
     void ShowUnder(bool isOpen)

@@ -446,13 +446,15 @@ public sealed class MenuTests : InterfaceFixture
         Assert.True(menu.IsShowingChapterPanel());
     }
 
-    [Fact]
-    public void The_back_key_puts_the_contents_of_a_chest_away_before_it_asks_to_quit()
+    [Theory]
+    [InlineData("Chest1-1", "Contents")]
+    [InlineData("More", "Under")]
+    public void The_back_key_puts_away_what_is_open_on_the_home_screen_before_it_asks_to_quit(string pressed, string opened)
     {
-        Tap("Chest1-1");
-        Assert.NotNull(Finger.Find("Contents"));
+        Tap(pressed);
+        Assert.NotNull(Finger.Find(opened));
         PressBack();
-        Assert.True(Finger.Find("Contents") is null && PopupConfirm.Instance is null);
+        Assert.True(Finger.Find(opened) is null && PopupConfirm.Instance is null);
         PressBack();
         Assert.NotNull(PopupConfirm.Instance);
     }
