@@ -23,7 +23,7 @@ public abstract class HTTPClient : Single<GameClient>
     readonly SemaphoreSlim lookTurns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
-    int shownLoadings, visit;
+    int shownLoadings, questions, visit;
 
     /// <summary>Has a server to ask.</summary>
     public bool IsConnected => cipher is not null;
@@ -33,6 +33,9 @@ public abstract class HTTPClient : Single<GameClient>
 
     /// <summary>Nobody answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
+
+    /// <summary>An answer is awaited, or whether to ask again. It will tell by itself whether the server is back.</summary>
+    protected bool IsPlayerWaiting => shownLoadings + questions > 0;
 
     /// <summary>The account may be another one by now: an answer got lost, or is the same as when it was asked for first.</summary>
     protected bool IsOutdated { get; set; }
@@ -52,7 +55,7 @@ public abstract class HTTPClient : Single<GameClient>
     }
 
     /// <summary>Answers to what was asked until now must not reach the next player.</summary>
-    protected void ForgetRequests() => visit++;
+    protected void ForgetRequests() => (visit, questions) = (visit + 1, 0);
 
     /// <summary>What was just sent when the game ends still gets through.</summary>
     protected override void OnDestroy()
@@ -119,11 +122,18 @@ public abstract class HTTPClient : Single<GameClient>
     bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (PlayerNotices.Instance is not { } player) return false;
+        questions++;
         player.AskToRetry(Localization.Get(answer.Question),
-            () => Send(exchange with { IsRepeated = true }, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds),
             () =>
             {
-                if (exchange.Visit == visit) exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
+                if (exchange.Visit == visit) questions--;
+                Send(exchange with { IsRepeated = true }, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);
+            },
+            () =>
+            {
+                if (exchange.Visit != visit) return;
+                questions--;
+                exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
             });
         return true;
     }
