@@ -76,6 +76,13 @@ public sealed partial class PopupManager : Single<PopupManager>
         if (HasBackStackPopup) backStack[^1].OnBackBtnClick();
     }
 
+    /// <summary>Whatever is open would cover what comes now. Only a sentence may go on being read.</summary>
+    public void CloseAll(PopupBase? but = null)
+    {
+        foreach (var popup in activePopups.ToArray())
+            if (popup != but && popup is not PopupMessage) popup.OnCloseBtnClick(false);
+    }
+
     public void ClearAll()
     {
         Object.DestroyChildren();

@@ -29,11 +29,9 @@ public sealed partial class GameClient
 
     public void GoToShopGold() => GoTo(static menu => menu.ShowGoldShop());
 
-    /// <summary>Whatever is open would cover the place.</summary>
     static void GoTo(Action<ScreenMain> show)
     {
-        foreach (var popup in PopupManager.instance!.activePopups.ToArray())
-            if (popup is not PopupMessage) popup.OnCloseBtnClick(false);
+        PopupManager.instance!.CloseAll();
         if (ScreenMain.instance is { } menu) show(menu);
     }
 }

@@ -89,7 +89,9 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Assert.Equal((false, true), (PopupRankTrophy.Instance!.isFindingMatch, Player.CanPress("FindMatch")));
 
         Tap("FindMatch");
-        Meet(() => line.haveBattle && PopupRankTrophy.Instance is null);
+        Tap("ChangeFlag");
+        Assert.NotNull(PopupChooseAvatar.Instance);
+        Meet(() => line.haveBattle && PopupRankTrophy.Instance is null && PopupChooseAvatar.Instance is null);
         Meet(static () => PopupLoadingPVP.Instance is null);
         line.RequestQuitBattle();
         Game.Until(static () => PopupPVPResult.Instance is not null);

@@ -56,7 +56,8 @@ public sealed partial class PopupRankTrophy
         if (hub.haveBattle)
         {
             findMatching = false;
-            OnCloseBtnClick(false);
+            // The player may have been reading something meanwhile.
+            PopupManager.instance!.CloseAll(but: PopupLoadingPVP.Instance);
             return;
         }
         findingMatchTime -= seconds;
