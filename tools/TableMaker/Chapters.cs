@@ -30,7 +30,7 @@ static class Chapters
         allWaveInfor = new AllWaveInfor
         {
             hpRatio = 1,
-            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise, FirstWave = .4, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss }.Make(),
+            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise, FirstWave = .45, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss }.Make(),
         },
         listHardModes = HardRules.Levels,
         rewardInMode = [Milestones(chapter), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],

@@ -26,7 +26,7 @@ sealed class Waves
 
     /// <summary>Whoever has built something that doesn't work should see it before it costs the battle.</summary>
     public double FirstWave { get; init; } = 1;
-    const int MildWaves = 3;
+    const int MildWaves = 6;
 
     public static double Hp(int wave) => Enemies.BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
