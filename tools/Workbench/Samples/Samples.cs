@@ -51,6 +51,7 @@ static class Samples
         ["PopupWelcome"] = TrainingSamples.Welcome,
         ["PopupSmartHint:Curse"] = Above(BattleSamples.Battle, BattleSamples.Curse),
         ["PopupSmartHint:Bulb"] = Above(BattleSamples.Battle, static () => PopupSmartHint.Creat(HintType.MergeItem, null)),
+        ["PopupSmartHint:Towers"] = Above(BattleSamples.Battle, static () => PopupSmartHint.Creat(HintType.MergeTower, null)!.ShowHint()),
         ["PopupSmartHint"] = Above(BattleSamples.Battle, static () => PopupSmartHint.Creat(HintType.MergeItem, null)!.ShowHint()),
         ["PopupShowMetNewBot"] = Above(BattleSamples.Battle, static () => PopupShowMetNewBot.Create("Necromancer")),
         ["PopupShowBossInWave"] = Above(BattleSamples.Battle, static () => PopupShowBossInWave.Create(["Bull", "Medusa", "Witch"])),

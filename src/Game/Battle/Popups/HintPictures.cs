@@ -8,7 +8,7 @@ static class HintPictures
     static readonly IReadOnlyDictionary<HintType, (string Picture, string Mark)> all = new Dictionary<HintType, (string, string)>
     {
         [HintType.BlockPath] = ("icons/RockBuilder", ""),
-        [HintType.MergeTower] = ("icons/BuffHeroUp", ""),
+        [HintType.MergeTower] = ("towers/Merging", ""),
         [HintType.PutItem] = ("icons/item_atk", ""),
         [HintType.MergeItem] = ("icons/item_atk", Up),
         [HintType.UpgradeCard] = ("icons/Cards", Up),

@@ -12,6 +12,7 @@ namespace WindingKeep.Battle;
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
     const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
+    const int CrowdedTowers = 12;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
 
@@ -35,6 +36,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     double startFrom;
     bool isWayFree;
     (int Fewest, int Towers) shownWatch;
+    /// <summary>Many towers stand here, and none has ever been merged.</summary>
+    bool isCrowd;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
     string shownStage = "";
@@ -49,7 +52,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes, isWayFree) = ("", null, Battle.bloodController.Flashes, false);
-        (shownWatch, thief, advice.Text) = (default, "", "");
+        (shownWatch, isCrowd, thief, advice.Text) = (default, false, "", "");
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -147,9 +150,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var (wasFree, watch, isOpen) = (isWayFree, Battle.GetBattlefieldCtl()!.WayWatch, Mode is { CanPressStart: true, HasOpponent: false });
         isWayFree = isOpen && watch.IsFree;
         if (isWayFree && !wasFree) PopupMessage.Say("WayOutOfReach");
-        var now = isOpen && watch.IsWeak ? (watch.Fewest, watch.Towers) : default;
-        if (shownWatch == now) return;
-        shownWatch = now;
+        var now = (isOpen && watch.IsWeak ? (watch.Fewest, watch.Towers) : default, isOpen && watch.Towers >= CrowdedTowers && Battle.GetBattlefieldCtl()!.numMergeTower == 0);
+        if ((shownWatch, isCrowd) == now) return;
+        (shownWatch, isCrowd) = now;
         Advise();
     }
 
@@ -158,7 +161,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         var warning = shownWatch switch
         {
-            { Towers: 0 } => thief,
+            { Towers: 0 } => isCrowd ? Localization.Get("MergeTheCrowd") : thief,
             { Fewest: 0 } => Localization.Get("WayOutOfReach"),
             var (fewest, towers) => Localization.Format("FewReachTheirWay", fewest, towers),
         };
