@@ -58,11 +58,14 @@ public class WayTests
         var far = battle.Put(4, 3);
         Assert.Equal((0, 1, true, true), Watch());
         battle.Put(2, 3);
-        Assert.Equal((1, 2, false, true), Watch());
+        Assert.Equal((1, 2, false, false), Watch());
+        battle.Put(4, 4);
+        battle.Put(4, 2);
+        Assert.Equal((1, 4, false, true), Watch());
         battle.Put(2, 4);
-        Assert.Equal((2, 3, false, false), Watch());
+        Assert.Equal((2, 5, false, true), Watch());
         BlockController.OnMoveTower(far.blockController!, battle[2, 2]);
-        Assert.Equal((3, 3, false, false), Watch());
+        Assert.Equal((3, 5, false, false), Watch());
     }
 
     [Fact]

@@ -167,7 +167,12 @@ static class BattleSamples
 
     public static void Victory() => End(ResultBattle.WIN);
 
-    public static void Defeat() => End(ResultBattle.LOSE);
+    /// <summary>After a battle in which nothing was ever merged.</summary>
+    public static void Defeat()
+    {
+        End(ResultBattle.LOSE);
+        PopupEndGame.Instance!.Object.GetInChildren<EndScene>()!.Say($"{Localization.Format("GotThrough", Localization.Get("NormalBot_NAME"))}\n{Localization.Get("MergeTheCrowd")}");
+    }
 
     public static void Training() => End(ResultBattle.Tutorial);
 

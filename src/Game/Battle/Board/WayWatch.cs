@@ -5,6 +5,8 @@ namespace WindingKeep.Battle;
 /// <summary>How many towers reach the ways that are shown; all others would only look on. Counted anew when a way or a tower has changed.</summary>
 public sealed class WayWatch(BattlefieldController board)
 {
+    const int Several = 3;
+
     readonly int[] watchers = new int[3];
     (int Ways, int Towers) counted = (-1, -1);
     int ways, towers, fewest;
@@ -22,7 +24,8 @@ public sealed class WayWatch(BattlefieldController board)
 
     public bool IsWeakAt(BLOCKTYPE gate) => board.GuideArrows(gate).Count > 0 && Count().IsTooFew(watchers[(int)gate]);
 
-    bool IsTooFew(int watching) => ways > 0 && towers > 0 && watching * 2 * ways <= towers;
+    /// <summary>With few towers one of them may still be on its way to its place.</summary>
+    bool IsTooFew(int watching) => ways > 0 && (watching == 0 ? towers > 0 : towers >= Several && watching * 2 * ways <= towers);
 
     WayWatch Count()
     {

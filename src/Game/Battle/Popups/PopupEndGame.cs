@@ -46,11 +46,13 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         StartRoutine(OfferToContinue());
     }
 
-    /// <summary>Whoever has not just given up hears who was too much for him.</summary>
+    /// <summary>Whoever has not just given up hears who was too much for him, and why.</summary>
     void PlayDefeat()
     {
         scene.PlayDefeat();
-        if (BattleController.Instance is { bloodController.CurrentBlood: <= 0, LastThrough: { } enemy }) scene.Say(Localization.Format("GotThrough", Localization.Get(enemy + "_NAME")));
+        if (BattleController.Instance is not { bloodController.CurrentBlood: <= 0, LastThrough: { } enemy } battle) return;
+        var why = battle.GetBattlefieldCtl() is { } board ? BuildFlaw.Of(board).Text : "";
+        scene.Say($"{Localization.Format("GotThrough", Localization.Get(enemy + "_NAME"))}\n{why}".TrimEnd());
     }
 
     IEnumerator<Wait> OfferToContinue()

@@ -12,7 +12,6 @@ namespace WindingKeep.Battle;
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
     const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
-    const int CrowdedTowers = 12;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
 
@@ -34,10 +33,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
-    bool isWayFree;
-    (int Fewest, int Towers) shownWatch;
-    /// <summary>Many towers stand here, and none has ever been merged.</summary>
-    bool isCrowd;
+    BuildFlaw shownFlaw;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
     string shownStage = "";
@@ -51,8 +47,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Battle.Hud = this;
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
-        (shownStage, shownWave, shownFlashes, isWayFree) = ("", null, Battle.bloodController.Flashes, false);
-        (shownWatch, isCrowd, thief, advice.Text) = (default, false, "", "");
+        (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
+        (shownFlaw, thief, advice.Text) = (default, "", "");
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -141,30 +137,23 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.ShownBots.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
-        if (!drag.IsDragging) WatchWay();
+        if (!drag.IsDragging) WatchBoard();
     }
 
     /// <summary>The last tower may have turned the way to the other side of the board. A duel says so itself, when its clock runs out.</summary>
-    void WatchWay()
+    void WatchBoard()
     {
-        var (wasFree, watch, isOpen) = (isWayFree, Battle.GetBattlefieldCtl()!.WayWatch, Mode is { CanPressStart: true, HasOpponent: false });
-        isWayFree = isOpen && watch.IsFree;
-        if (isWayFree && !wasFree) PopupMessage.Say("WayOutOfReach");
-        var now = (isOpen && watch.IsWeak ? (watch.Fewest, watch.Towers) : default, isOpen && watch.Towers >= CrowdedTowers && Battle.GetBattlefieldCtl()!.numMergeTower == 0);
-        if ((shownWatch, isCrowd) == now) return;
-        (shownWatch, isCrowd) = now;
+        var now = Mode is { CanPressStart: true, HasOpponent: false } ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
+        if (shownFlaw == now) return;
+        shownFlaw = now;
+        if (now == BuildFlaw.NobodyReaches) PopupMessage.Say(now.Name!);
         Advise();
     }
 
-    /// <summary>What to think of before the next wave. A wall looks strong, and most of its towers never see an enemy.</summary>
+    /// <summary>What to think of before the next wave.</summary>
     void Advise()
     {
-        var warning = shownWatch switch
-        {
-            { Towers: 0 } => isCrowd ? Localization.Get("MergeTheCrowd") : thief,
-            { Fewest: 0 } => Localization.Get("WayOutOfReach"),
-            var (fewest, towers) => Localization.Format("FewReachTheirWay", fewest, towers),
-        };
+        var warning = shownFlaw.Name is null ? thief : shownFlaw.Text;
         advice.Text = warning.Length > 0 ? warning : WhatFollows;
         advice.Style = advice.Style with { Colour = warning.Length > 0 ? Ink.Missing : Ink.White };
         Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
