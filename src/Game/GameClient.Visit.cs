@@ -87,7 +87,7 @@ public sealed partial class GameClient
     {
         if (wasOffline && !IsLastConnectTimeOut) NetworkDataSync.SyncAll();
         wasOffline = IsLastConnectTimeOut;
-        if (!wasOffline || IsPlayerWaiting || World.Time.RealTime < nextKnock) return;
+        if (!wasOffline || IsAsking || World.Time.RealTime < nextKnock) return;
         nextKnock = World.Time.RealTime + BetweenKnocks;
         Look(AccountRequests.Account, new GetUserInfoRequest { Props = ["gamer"] }, answer =>
         {

@@ -54,6 +54,8 @@ public abstract class RichPlayerTests : IDisposable
         Game.Answer("TimeOutDisconnect", "No");
         Game.Run(0.1);
         Game.Settle();
+        // The game looks for the server by itself, and what it hears then must not come later.
+        Game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
     }
 
     public void Dispose()

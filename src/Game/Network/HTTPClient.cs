@@ -23,7 +23,7 @@ public abstract class HTTPClient : Single<GameClient>
     readonly SemaphoreSlim lookTurns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
-    int shownLoadings, questions, visit;
+    int shownLoadings, underway, questions, visit;
 
     /// <summary>Has a server to ask.</summary>
     public bool IsConnected => cipher is not null;
@@ -35,7 +35,7 @@ public abstract class HTTPClient : Single<GameClient>
     public bool IsLastConnectTimeOut { get; private set; }
 
     /// <summary>An answer is awaited, or whether to ask again. It will tell by itself whether the server is back.</summary>
-    protected bool IsPlayerWaiting => shownLoadings + questions > 0;
+    protected bool IsAsking => underway + questions > 0;
 
     /// <summary>The account may be another one by now: an answer got lost, or is the same as when it was asked for first.</summary>
     protected bool IsOutdated { get; set; }
@@ -80,6 +80,7 @@ public abstract class HTTPClient : Single<GameClient>
             shownLoadings++;
             PlayerNotices.Instance?.ShowWaiting(true);
         }
+        if (!exchange.IsLook) underway++;
         var (world, way, queue) = (World, connection!, exchange.IsLook ? lookTurns : turns);
         var turn = queue.WaitAsync();
         _ = Task.Run(async () =>
@@ -94,6 +95,7 @@ public abstract class HTTPClient : Single<GameClient>
     void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (this == null) return;
+        if (!exchange.IsLook) underway--;
         if (exchange.ShowLoading && --shownLoadings == 0) PlayerNotices.Instance?.ShowWaiting(false);
         IsLastConnectTimeOut |= answer.IsOffline;
         try

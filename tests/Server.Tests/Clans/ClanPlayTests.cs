@@ -30,9 +30,10 @@ public sealed class ClanPlayTests : SharedTown
         Tap(mira, "ClanMenu");
         Tap(mira, "Requests");
         Tap(mira, "ApproveTomm");
-        Until(() => Sees(mira, "Tomm"));
+        // He is congratulated only for a moment.
+        var isGreeted = false;
+        Until(() => (isGreeted |= Sees(tomm, "CongratJoinClan")) & Sees(mira, "Tomm"));
         In(mira, static () => PopupApprove.Instance!.OnCloseBtnClick(true));
-        Until(() => Sees(tomm, "CongratJoinClan"));
         Until(() => Sees(tomm, "LanternHill") && Sees(tomm, "Mira"));
 
         Talk(tomm, "Good evening 🏰");

@@ -211,9 +211,13 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 Client.RequestJoinLeoThap();
                 Game.Until(static () => PopupLeoThap.Instance is not null);
                 Game.Run(0.5);
-                PutAway();
-                Tap("ClimbByGem");
-                PopupConfirmUseVP.Instance!.OnYesClick();
+                // Something new may be announced at any moment.
+                while (PopupConfirmUseVP.Instance is null)
+                {
+                    PutAway();
+                    Tap("ClimbByGem");
+                }
+                PopupConfirmUseVP.Instance.OnYesClick();
                 Game.Until(static () => PlayedGame.Battle.Mode is LeoThapController { gameState: GAMESTATE.CHOOSETOWER } && PopupLoadingBattle.Instance is null);
                 PlayedGame.Battle.BackToMenu();
             },
