@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -41,7 +40,7 @@ sealed class StarSky : Component
     public void Show()
     {
         var stars = Math.Max(0, (UserInfo.Current.gamer?.loginAchievementData?.missionProgress ?? 0) - flying);
-        count.Text = RoundNumberToInt(stars);
+        count.Text = ConfigManager.RoundNumberToInt(stars);
         for (var i = 0; i < prizes.Count; i++) prizes[i].Show(Milestones[i], stars);
         bar.Share = (PlaceOf(stars) - BarLeft) / BarWidth;
     }
@@ -58,14 +57,6 @@ sealed class StarSky : Component
         }
         return BarLeft + BarWidth;
     }
-
-    /// <summary>In thousands from ten thousand on.</summary>
-    public static string RoundNumberToInt(float number) => number switch
-    {
-        > 1_000_000 => string.Create(Localization.Numbers, $"{number / 1_000_000:0.#}M"),
-        >= 10_000 => string.Create(Localization.Numbers, $"{number / 1000:0.#}K"),
-        _ => MathF.Round(number).ToString(CultureInfo.InvariantCulture),
-    };
 
     public void Await(long stars, Vector2 from)
     {

@@ -103,9 +103,9 @@ public static class Buttons
         {
             var face = height - 24 * corners;
             // Arabic letters reach further down, where the second line is.
-            var (share, lift) = ReadingOrder.IsMirrored(parent) ? (0.8f, 0.06f) : (1, 0);
-            button.Label = Line(button, text, middle - face * (0.17f + lift), size * share, width, corners);
-            button.SubLabel = Line(button, sub, middle + face * 0.24f, size * 0.82f * MathF.Sqrt(share), width, corners);
+            var (first, second, lift) = ReadingOrder.IsMirrored(parent) ? (0.8f, 0.73f, 0.06f) : (1, 0.82f, 0);
+            button.Label = Line(button, text, middle - face * (0.17f + lift), size * first, width, corners);
+            button.SubLabel = Line(button, sub, middle + face * 0.24f, size * second, width, corners);
         }
         return Finish(button);
     }
