@@ -41,6 +41,20 @@ public class RewardTests
         }
     }
 
+    /// <summary>The pass ends with one that may have been bought meanwhile.</summary>
+    [Fact]
+    public void A_skin_that_somebody_has_already_is_worth_gems()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
+        foreach (var skin in visit.Account.ListSkins!)
+        {
+            Assert.Equal(0, Rewards.Give(visit, new GeneralReward { [skin.Name] = 1 }).GetGem());
+            Assert.True(Rewards.Give(visit, new GeneralReward { [skin.Name] = 1 }).GetGem() > 0, skin.Name);
+        }
+    }
+
     [Fact]
     public void A_tenfold_chest_holds_ten_times_the_cards()
     {
