@@ -57,6 +57,27 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_has_so_many_places_and_nobody_comes_and_goes_all_the_time()
+    {
+        var usual = GameContent.Shared.Find<TextAsset>("Configs/ClanConfig")!.Text;
+        town.PlayBy(TablesTests.Zip(("Configs/ClanConfig.json", usual.Replace("\"ClanMaxSize\": 30", "\"ClanMaxSize\": 2"))));
+        var (mira, tomm, fenn) = (Rich("Mira"), town.Player("Tomm"), town.Player("Fenn"));
+        var hill = mira.Found("LanternHill", RecruitType.PrivateJoin);
+        Assert.True(tomm.Join(hill).IsOk && fenn.Join(hill).IsOk);
+        Assert.True(mira.Approve(hill, tomm).IsOk);
+        Assert.Equal("[LOCAL]ClanIsFull", mira.Approve(hill, fenn).ErrorMessage);
+        Assert.Equal("[LOCAL]ClanIsFull", town.Player().Join(hill).ErrorMessage);
+
+        Assert.True(tomm.Ask(ClanRequests.Leave, new()).IsOk);
+        Assert.Equal("[LOCAL]WaitToJoinClan", tomm.Join(hill).ErrorMessage);
+        town.Now += TimeSpan.FromMinutes(1);
+        Assert.True(tomm.Join(hill).IsOk);
+
+        for (var clan = 1; clan < 5; clan++) Assert.True(fenn.Join(Rich($"Leader{clan}").Found($"QuietMill{clan}", RecruitType.PrivateJoin)).IsOk);
+        Assert.Equal("[LOCAL]TooManyRequests", fenn.Join(Rich("Leader5").Found("QuietMill5", RecruitType.PrivateJoin)).ErrorMessage);
+    }
+
+    [Fact]
     public void Only_the_leader_changes_a_clan()
     {
         var (mira, tomm) = (Rich("Mira"), town.Player("Tomm"));
@@ -108,10 +129,10 @@ public sealed class ClanTests : IDisposable
         town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).ToList());
         Assert.True(mira.Share(newLevel).IsOk);
         Assert.DoesNotContain(tomm.Read(), static line => line.RewardData is not null);
+        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, (SrvMssType)99])
+            Assert.Equal("[LOCAL]InvalidRequest", mira.Share(new ServerMessageChat { type = forged, str0 = "Server", str3 = "Crossbow_TowerName" }).ErrorMessage);
         for (var i = 0; i < 5; i++) mira.Share([.. Enumerable.Repeat(newLevel, 10)]);
         Assert.Equal("[LOCAL]EnoughNews", mira.Share(newLevel).ErrorMessage);
-        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, (SrvMssType)99])
-            Assert.False(mira.Share(new ServerMessageChat { type = forged, str0 = "Server", str3 = "Crossbow_TowerName" }).IsOk);
         Assert.False(town.Player().Share(newLevel).IsOk);
     }
 

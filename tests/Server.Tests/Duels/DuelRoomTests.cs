@@ -82,6 +82,17 @@ public sealed class DuelRoomTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_waited_for_a_while_meets_also_somebody_much_stronger()
+    {
+        var (mira, tomm) = (Seek("Mira", 60), Seek("Tomm", 760));
+        room = Open();
+        Enter(mira);
+        Enter(tomm);
+        Run(() => !room.Hall.IsEmpty, 12);
+        Assert.Equal(tomm.GID, Last(mira).pvpBattleUInfor!.enemyTeam!.GID);
+    }
+
+    [Fact]
     public void Whoever_is_alone_meets_a_rival_and_whoever_closes_the_own_server_has_lost()
     {
         var mira = Seek("Mira", 60);

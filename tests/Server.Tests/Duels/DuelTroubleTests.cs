@@ -83,6 +83,21 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(0, pair.Winner);
     }
 
+    [Fact]
+    public void Between_two_who_clear_all_waves_more_lives_win()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        using (One.World.Enter()) Battle.BattleController.Instance!.DecreaseBlood(1);
+        Assert.True(pair.RunUntil(() =>
+        {
+            foreach (var game in new[] { One, pair.Other })
+                using (game.World.Enter())
+                    foreach (var bot in game.Duel.mainfield.listBots.FindAll(static bot => !bot.IsDie)) bot.Hurt(1e6f, "", isNormal: true, isShowText: false);
+            return pair.IsOver;
+        }));
+        Assert.Equal((DuelPair.Second, 2, 3), (pair.Winner, pair.Duel.A.Lives, pair.Duel.B.Lives));
+    }
+
     /// <summary>The last silver of somebody who has fallen can still hurt.</summary>
     [Fact]
     public void A_boss_that_comes_from_a_fallen_opponent_is_fought_and_the_duel_ends()

@@ -119,10 +119,12 @@ public sealed class SeasonTests : IDisposable
     {
         var mira = town.Player("Mira");
         mira.Win(5000);
+        // What was reached once stays reached.
+        mira.Win(-2000);
         Assert.Equal((true, false, true, false, false), (Claim(0), Claim(0), Claim(8), Claim(9), Claim(-1)));
         town.Sleep(TimeSpan.FromDays(14));
         mira.SignIn();
-        mira.Win(1000);
+        mira.Win(2000);
         Assert.Equal((false, true, false), (Claim(0), Claim(8), Claim(8)));
 
         bool Claim(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }) is { IsOk: true, generalReward: not null };

@@ -130,6 +130,7 @@ public sealed class ProgrammeTests : IDisposable
         Assert.Equal((5 * chestPrice + resetPrice, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
 
         Assert.True(Reset().IsOk);
+        Assert.True(Festival.GetCostReset() > resetPrice);
         Assert.Equal((5 * chestPrice, 0), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
         Assert.Equal("YouOwnedSkinMessage", Why(Swap(skin, 1)));
         Assert.True(Swap(chest, 5).IsOk);
@@ -172,6 +173,16 @@ public sealed class ProgrammeTests : IDisposable
 
         server.Edit(static player => player.Account.ListDapTrungEvents![0].OpenedEggs = 1);
         Assert.Equal("NotEnoughMaterial", Why(Smash(1)));
+
+        // The last prize is certain.
+        server.Edit(static player =>
+        {
+            var house = player.Account.ListDapTrungEvents![0];
+            for (var prize = 1; prize < house.DapTrungCfg.Length; prize++) house.DapTrungDatas[prize] = house.DapTrungCfg[prize];
+            (house.DapTrungDatas[0], house.OpenedEggs) = (null, 0);
+        });
+        Assert.True(Smash(0).IsOk);
+        Assert.Equal(Hatchery.DapTrungCfg[0].Name, Hatchery.DapTrungDatas[0]!.Name);
 
         ClaimRewardResponse Smash(int egg) => Ask(EventRequests.SmashEgg, new() { eventID = Hatchery.ID, nvIdx = egg });
     }

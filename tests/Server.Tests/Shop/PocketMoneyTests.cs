@@ -42,6 +42,34 @@ public sealed class PocketMoneyTests : RuleTests
     }
 
     [Fact]
+    public void A_package_comes_once_or_again_after_a_week()
+    {
+        Server.Edit(static player => (player.Account.pocketMoney!.Money, player.Account.chapterDatas![0].hardModeDatas[0].highestWave) = (50, 1000));
+        Assert.Null(Why(Buy("ChapterPack_1", OfferType.ChapterOffer)));
+        Assert.Null(Why(Buy("Booster_Hydra", OfferType.BoosterOffer)));
+        foreach (var (days, isBack) in ((double, bool)[])[(0, false), (6.9, false), (0.2, true), (3, false), (60, true)])
+        {
+            Server.Now = Server.Now.AddDays(days);
+            Assert.Equal((false, isBack), (Has("ChapterPack_1"), Has("Booster_Hydra")));
+        }
+
+        bool Has(string package) => Server.Account.ListOffers!.Exists(offer => offer.PackageName == package);
+    }
+
+    [Fact]
+    public void Tickets_for_gems_are_sold_a_few_times_every_day()
+    {
+        Server.Edit(static player => player.Account.gamer!.AddGem(5000));
+        for (var day = 0; day < 2; day++, Server.Now = Server.Now.AddDays(1))
+        {
+            for (var times = 0; times < ConfigManager.pvpConfig.BonusTicketPerDay; times++) Assert.Null(Why(BuyTicket()));
+            Assert.Equal("OutOfAttempt", Why(BuyTicket()));
+        }
+
+        UserInfoResponse BuyTicket() => Server.Ask<UserInfoResponse>(ShopRequests.BonusTicket.Name, new BonusTicketRequest { Source = "Gem" });
+    }
+
+    [Fact]
     public void Premium_days_add_up_and_the_fund_opens_once()
     {
         Server.Edit(static player => player.Account.pocketMoney!.Money = 50);

@@ -1,0 +1,39 @@
+using WindingKeep.Duels;
+
+namespace WindingKeep.Server.Tests;
+
+/// <summary>What a duel brings one player and takes from the other.</summary>
+public sealed class DuelWorthTests : IDisposable
+{
+    readonly TestTown town = new(hasResidents: false);
+
+    public void Dispose() => town.Dispose();
+
+    /// <summary>The stronger the one who was beaten, the more; who has only begun loses half.</summary>
+    [Theory]
+    [InlineData(1000, 1000, 50, 50)]
+    [InlineData(1000, 1100, 62, 62)]
+    [InlineData(1000, 3000, 100, 100)]
+    [InlineData(3000, 1000, 25, 25)]
+    [InlineData(90, 90, 50, 25)]
+    [InlineData(90, 10, 40, 10)]
+    public void Who_wins_rises_and_is_paid_five_times_as_much(int winner, int loser, int won, int lost)
+    {
+        var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
+        mira.Win(winner);
+        tomm.Win(loser);
+        town.Server.Happen([mira.GID, tomm.GID], visits =>
+        {
+            var (one, other) = DuelRecord.Build("duel", DuelRules.Side(visits[0]), DuelRules.Side(visits[1]), visits[0].Random);
+            DuelRules.Begin(visits[0], one);
+            DuelRules.Begin(visits[1], other);
+            foreach (var visit in visits) DuelRules.End(visit, "duel", mira.GID);
+            return 0;
+        });
+        var (victory, defeat) = (Claim(mira), Claim(tomm));
+        Assert.Equal((winner + won, loser - lost), (mira.Account.pvpTrophy!.Trophy, tomm.Account.pvpTrophy!.Trophy));
+        Assert.Equal(victory.Reward!.GetGold(), 5 * defeat.Reward!.GetGold());
+    }
+
+    static ClaimPvpBattleResponse Claim(TestPlayer player) => player.Ask(DuelRequests.ClaimResult, new() { battleID = "duel" });
+}
