@@ -77,46 +77,31 @@ public sealed class GameServer : IDisposable
 
     /// <summary>For what comes by a lasting line: acts in the name of a player, in a turn like that of a request. Nobody waits for the disk.</summary>
     /// <returns>Nothing when the player is not signed in with this token.</returns>
-    internal T? Hear<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class
-    {
-        lock (turn)
-        {
-            using var entered = world.Enter();
-            FollowClock();
-            using var _ = Store.Begin();
-            if (!Store.IsSignedIn(gid, Digest(token ?? ""))) return null;
-            var heard = act(town, world.UtcNow);
-            Store.Commit();
-            return heard;
-        }
-    }
+    internal T? Hear<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class =>
+        InTurn(() => Store.IsSignedIn(gid, Digest(token ?? "")) ? act(town, world.UtcNow) : null);
 
     /// <summary>For what players haven't asked for themselves: it happens to all of them or to nobody. Nobody waits for the disk.</summary>
-    internal T Happen<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule)
+    internal T Happen<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule) => InTurn(() =>
+    {
+        var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
+        var outcome = rule(visits);
+        foreach (var visit in visits) Write(visit, Json.WriteBytes(visit.Player));
+        return outcome;
+    });
+
+    Told Take(string name, string text, string stamp) => InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text)), IsKept: true) : Serve(name, text, stamp));
+
+    /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
+    T InTurn<T>(Func<T> act)
     {
         lock (turn)
         {
             using var entered = world.Enter();
             FollowClock();
-            using var _ = Store.Begin();
-            var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
-            var outcome = rule(visits);
-            foreach (var visit in visits) Write(visit, Json.WriteBytes(visit.Player));
+            using var changes = Store.Begin();
+            var outcome = act();
             Store.Commit();
             return outcome;
-        }
-    }
-
-    Told Take(string name, string text, string stamp)
-    {
-        lock (turn)
-        {
-            using var entered = world.Enter();
-            FollowClock();
-            using var _ = Store.Begin();
-            var told = name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text)), IsKept: true) : Serve(name, text, stamp);
-            Store.Commit();
-            return told;
         }
     }
 
