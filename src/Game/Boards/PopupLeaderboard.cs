@@ -25,9 +25,7 @@ public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
         const float Below = TabsHeight + BannerHeight + ListGap;
         trophyScroll = trophyTab.AddLeaderBoard(Below, Width, Height - Below + RunsOn);
         critScroll = critTab.AddLeaderBoard(TabsHeight + ListGap, Width, Height - TabsHeight - ListGap + RunsOn);
-        var spinner = content.AddPicture("ui/spinner", Width / 2, Height * 0.6f, 130);
-        spinner.Object.Add<Spinner>();
-        loadingObj = spinner.Object;
+        loadingObj = content.AddSpinner(Width / 2, Height * 0.6f, 130);
         emptyList = content.AddEmpty("Leaderboard", Localization.Get("PopupLeaderboard_Empty"));
     }
 

@@ -34,8 +34,7 @@ public sealed class GroupChat : Component
     {
         scrollRect = Object.AddScroll(-20, 0, 960, Bottom);
         scrollRect.onValueChanged += _ => OnScrollValueChange();
-        loading = Object.AddPicture("ui/spinner", 460, Bottom / 2, 130).Object;
-        loading.Add<Spinner>();
+        loading = Object.AddSpinner(460, Bottom / 2, 130);
         silence = Object.AddEmpty("Clan", Localization.Get("GroupChat_Empty"));
         iconScrollUp = AddPointer("ParcelAbove", 20, 90, () => ScrollTo(haveRewardUp));
         iconScrollDown = AddPointer("ParcelBelow", Bottom - 132, -90, () => ScrollTo(haveRewardDown));

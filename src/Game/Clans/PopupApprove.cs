@@ -21,9 +21,7 @@ public sealed class PopupApprove : Popup<PopupApprove>
         (list, content) = (scroll.Object, scroll.content!.Object);
         emptyList = panel.Content.AddText(Localization.Get("PopupApprove_Empty"), 60, ListTop + 16, 800, 110, Letters.Dark(46, TextAlign.Centre), wraps: true).Object;
         emptyList.SetActive(false);
-        var spinner = panel.Content.AddPicture("ui/spinner", 460, ListTop + LeastList / 2, 110);
-        spinner.Object.Add<Spinner>();
-        loadingObj = spinner.Object;
+        loadingObj = panel.Content.AddSpinner(460, ListTop + LeastList / 2, 110);
     }
 
     public static PopupApprove Create(long clanID)

@@ -28,9 +28,7 @@ public sealed class PopupClan : Popup<PopupClan>
         pages.PanelSelected += page => tabs.Selected = PageOf(page);
         groupClanMember = Fill(places[PageOf(Members)]).Add<GroupClanMember>();
         groupChat = Fill(places[PageOf(Chat)]).Add<GroupChat>();
-        var spinner = content.AddPicture("ui/spinner", 460, Height / 2, 130);
-        spinner.Object.Add<Spinner>();
-        loadingObj = spinner.Object;
+        loadingObj = content.AddSpinner(460, Height / 2, 130);
     }
 
     static SceneObject Fill(SceneObject page)

@@ -30,9 +30,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         BuildDetails(infoClanObj = panel.Content.AddFilled("Details"));
         creatTab = panel.Content.AddFilled("Create").Add<CreateClanTab>();
         creatTab.Build(panel);
-        var spinner = panel.Content.AddPicture("ui/spinner", Width / 2, 760, 130);
-        spinner.Object.Add<Spinner>();
-        loadingListClan = spinner.Object;
+        loadingListClan = panel.Content.AddSpinner(Width / 2, 760, 130);
     }
 
     void BuildSearch(SceneObject search)

@@ -25,7 +25,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         popup.user2 = AddSide(popup.Object, "above", 770, 716, true, 440, 64);
         popup.user1 = AddSide(popup.Object, "below", 310, 1640, false, 40, 1746);
         popup.middle = popup.Object.AddBox("Middle", 325, 745, 430, 430);
-        popup.middle.AddPicture("ui/spinner", 215, 215, 430).Object.Add<Spinner>();
+        popup.middle.AddSpinner(215, 215, 430);
         popup.middle.AddIcon("PVP", 215, 215, 270);
         popup.flash = popup.Object.AddShade(0, 0, Canvas.Width, Canvas.Height, Ink.White);
         popup.flash.Opacity = 0;

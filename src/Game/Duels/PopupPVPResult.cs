@@ -84,7 +84,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         var isFighting = outcome == PvpResult.NOT_END;
         moment.AddPicture("ui/rays", 540, 460, 1300, parts: "glow").Opacity = 0.7f;
         moment.AddIcon("PVP", 540, 430, 330);
-        if (isFighting) moment.AddPicture("ui/spinner", 540, 430, 520).Object.Add<Spinner>();
+        if (isFighting) moment.AddSpinner(540, 430, 520);
         var text = isFighting ? "PopupPVPResult_NotFinished" : outcome == PvpResult.DRAW ? "PopupPVPResult_Draw" : "PopupPVPResult_NotRecorded";
         moment.AddRibbon(Localization.Get(text), 540, 690, outcome == PvpResult.DRAW ? 720 : 980, isFighting ? Tint.Purple : Tint.Blue, 1.3f, outcome == PvpResult.DRAW ? 80 : 60);
     }

@@ -42,7 +42,7 @@ public sealed partial class PvPSummonInWaveUI
     void AddCards(SceneObject hud)
     {
         grpWaitEnemyLoading = AddCard(hud, "plain");
-        grpWaitEnemyLoading.AddPicture("ui/spinner", 170, 108, 130).Object.Add<Spinner>();
+        grpWaitEnemyLoading.AddSpinner(170, 108, 130);
         grpWaitEnemyLoading.AddText(Localization.Get("Battle_WaitOpponent"), 24, 186, 292, 96, Letters.Strong(36, TextAlign.Centre), wraps: true);
         grpReadyStartWave = AddCard(hud, "good");
         grpReadyStartWave.AddIcon("Check", 170, 108, 150);

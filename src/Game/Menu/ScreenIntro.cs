@@ -38,8 +38,7 @@ public sealed class ScreenIntro : ScreenBase
         var screen = opening.Add<ScreenIntro>();
         screen.name = name;
         screen.statusText = opening.AddText("", 130, 1648, TextWidth, 116, Letters.Bright(44), wraps: true);
-        screen.waiting = opening.AddPicture("ui/spinner", 540, 1808, 92).Object;
-        screen.waiting.Add<Spinner>();
+        screen.waiting = opening.AddSpinner(540, 1808, 92);
         screen.waiting.SetActive(false);
         screen.btnObj = opening.AddButton("", 360, 1768, 360, 108, Tint.Green, screen.StartCoStartLoading).Object;
         screen.btnObj.Name = "Retry";

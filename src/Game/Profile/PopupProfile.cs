@@ -30,9 +30,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         (clanRow, clanNameText, clanTrophyText) = AddFact(3, "Clan", "", valueRight: 106);
         clanNameText.Style = Letters.Strong() with { IsPlain = true };
         clanRow.AddIcon("Trophy", 686, 52, 68);
-        var spinner = content.AddPicture("ui/spinner", 372, Height / 2, 130);
-        spinner.Object.Add<Spinner>();
-        loadingImg = spinner.Object;
+        loadingImg = content.AddSpinner(372, Height / 2, 130);
         noData = content.AddEmpty("Profile", Localization.Get("PopupProfile_NoData"));
     }
 

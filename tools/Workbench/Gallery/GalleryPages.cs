@@ -48,7 +48,7 @@ static class GalleryPages
         page.AddDot(1000, 1220);
         page.AddBubble("Two equal towers become one stronger tower.", 40, 1300, 560, 220, 320);
         page.AddBubble("Gems buy chests and time.", 640, 1300, 400, 220, 840, Tint.Night);
-        page.AddPicture("ui/spinner", 140, 1660, 160).Object.Add<Spinner>();
+        page.AddSpinner(140, 1660, 160);
         var tile = page.AddTile("icons/Rune", "20", 300, 1580, 200, Tint.Epic);
         tile.Object.AddSelection();
         page.AddTile("icons/Shard", "6", 560, 1580, 200, Tint.Rare).Object.AddLock("Chapter 4");

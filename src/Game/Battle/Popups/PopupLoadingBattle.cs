@@ -21,7 +21,7 @@ public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
         curtain.Layer = ObjectLayer.Hover;
         curtain.AddFilled("Ground").Add<Shade>(s => (s.Colour, s.CatchesPointer) = (Ink.Ground, true));
         curtain.AddFilled("Scenery").Add<Scenery>(s => s.PictureName = "screens/title");
-        curtain.AddPicture("ui/spinner", 540, 1712, 120).Object.Add<Spinner>();
+        curtain.AddSpinner(540, 1712, 120);
         curtain.AddText(Localization.Get("loading"), 60, 1780, 960, 100, Letters.Bright(56));
     });
 

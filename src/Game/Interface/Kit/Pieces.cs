@@ -43,6 +43,14 @@ public static class Pieces
         return made.Ready();
     }
 
+    /// <summary>Around this point, for as long as somebody waits.</summary>
+    public static SceneObject AddSpinner(this SceneObject parent, float x, float y, float size)
+    {
+        var spinner = parent.AddPicture("ui/spinner", x, y, size).Object;
+        spinner.Add<Spinner>();
+        return spinner;
+    }
+
     /// <summary>A picture around a middle; its height follows from its proportions.</summary>
     public static Image AddPicture(this SceneObject parent, string picture, float x, float y, float width, string? colour = null, string? parts = null)
     {

@@ -12,7 +12,7 @@ public sealed class PopupDownloadingAB : Popup<PopupDownloadingAB>
         popup.isModal = true;
         var panel = popup.AddPanel(Localization.Get("PopupDownloadingAB_Title"), TextHeight + SpinnerSize + 20, hasButtons: false, hasClose: false);
         panel.Content.AddText(Localization.Get("PopupDownloadingAB_Text"), 12, 0, 720, TextHeight, Letters.Dark(42, TextAlign.Centre), wraps: true);
-        panel.Content.AddPicture("ui/spinner", 372, TextHeight + 20 + SpinnerSize / 2, SpinnerSize).Object.Add<Spinner>();
+        panel.Content.AddSpinner(372, TextHeight + 20 + SpinnerSize / 2, SpinnerSize);
     });
 
     public static PopupDownloadingAB Create(Action? callBack)

@@ -15,7 +15,7 @@ public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
         var ground = shown.Add<Shade>();
         (ground.Colour, ground.Opacity, ground.CatchesPointer) = (Ink.Ground, 0.8f, true);
         popup.groupLoading = shown.Add<OpacityGroup>();
-        shown.AddPicture("ui/spinner", 540, 900, 200).Object.Add<Spinner>();
+        shown.AddSpinner(540, 900, 200);
         popup.lbLoading = shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
     });
 
