@@ -23,6 +23,7 @@ static class GameInterface
         manager.graphicRaycasterPopupContainer = popups.Add<RayCaster>();
         popups.Add<PopupManager>().Features = FeaturePopups.All;
         root.Add<PopupNotices>();
+        root.Add<OpenHouse>();
         Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
         root.CreateChild("Pools").Add<PoolManager>(static p => p.startupPools.Add(new(SpawnResourceController.MostCoins, SpawnResourceController.Coins)));
         Layer(root, "Tips", TipOrder).Add<TextTip>();

@@ -32,7 +32,8 @@ public static class WindingKeepGame
         world.Create<BattleUserInfor>();
         if (BattlePvpClient.Instance is null) world.Create<BattlePvpClient>();
         var battle = world.Create<BattleController>();
-        battle.Stage = new BattleStage();
+        (battle.Stage, battle.Chronicle) = (new BattleStage(), new BattleReports());
+        battle.AddMode<TutorialController>("Training", BattleMode.Tutorial);
         battle.AddMode<LeoThapController>("Climb", BattleMode.LeoThap);
         battle.AddMode<PvpController>("Duels", BattleMode.PvP);
         battle.AddMode<ModPhuController>("SideModes", BattleMode.RockBuilder, BattleMode.TowerRush);

@@ -19,7 +19,7 @@ public partial class ArrowTests
         ["Network"] = [.. shown, "Units", "Battle", Features],
         ["Interface"] = ["Account", "Units", "Battle", "Battle/Records", "Battle/View", "Battle/Screen", "Battle/Popups", "Menu", Features, Roof],
         ["Units"] = [.. shown, "Network"],
-        ["Battle"] = shown,
+        ["Battle"] = [.. shown, Features],
         ["Battle/View"] = ["Network", "Battle/Screen", "Battle/Popups", "Menu", Roof],
         ["Battle/Screen"] = ["Menu", Roof],
         ["Battle/Popups"] = ["Menu", Roof],
@@ -34,9 +34,13 @@ public partial class ArrowTests
             .Where(static file => !file.Name.StartsWith("obj/", StringComparison.Ordinal) && !file.Name.StartsWith("bin/", StringComparison.Ordinal)).ToList();
         // The parts of a class may stand in several rooms; whoever may know one of them knows the class.
         var homes = files.SelectMany(static file => Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name)))).ToLookup(static home => home.Type, static home => home.Room);
+        // What tables and the account hold belongs to everybody.
+        var records = files.Where(static file => RoomOf(file.Name) is "Tables" or "Account" || file.Name.EndsWith("Config.cs", StringComparison.Ordinal))
+            .SelectMany(static file => Words().Matches(file.Text)).Select(static found => found.Value).ToHashSet();
         var wrong = from file in files
                     where forbidden.ContainsKey(RoomOf(file.Name))
                     from type in Used().Matches(NoCode().Replace(file.Text, "")).Select(static found => found.Value).Distinct()
+                    where RoomOf(file.Name) != "Battle" || !records.Contains(type) || !homes[type].Contains(Features)
                     where homes.Contains(type) && homes[type].All(forbidden[RoomOf(file.Name)].Contains) && !homes[type].Contains(RoomOf(file.Name))
                     select $"{file.Name} knows {type} of {homes[type].First()}";
         Assert.True(!wrong.Any(), string.Join("\n", wrong));
@@ -46,6 +50,9 @@ public partial class ArrowTests
 
     [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declared();
+
+    [GeneratedRegex(@"\b[A-Z]\w*")]
+    private static partial Regex Words();
 
     [GeneratedRegex(@"//.*|""(?:\\.|[^""\\])*""")]
     private static partial Regex NoCode();

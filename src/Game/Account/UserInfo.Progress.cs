@@ -34,6 +34,9 @@ public sealed partial class UserInfo
         ConfigManager.GetRequireUnlockEventModeConfig(mode) is not { } rule || chapterDatas is null || chapterDatas.Count < rule.chapterRequired
         || chapterDatas[rule.chapterRequired - 1].numPlays < rule.numBattleInChpaterRequires;
 
+    /// <summary>The lesson about them is under way.</summary>
+    public bool LearnsItems => tutorialInfors?.infor.Exists(static lesson => lesson is { stage: TutorialStage.ItemTutorial, stats: TutorialStats.Doing }) ?? false;
+
     public bool IsUnlockHeroSkin() => !IsLockedEventMode(EventModeType.Skin);
 
     /// <summary>A negative amount means that many times the chapter's base gold.</summary>

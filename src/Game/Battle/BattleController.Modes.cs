@@ -5,7 +5,6 @@ public sealed partial class BattleController
     readonly Dictionary<BattleMode, BattleModeController> modes = [];
 
     public GameController _gameController { get; private set; } = null!;
-    public TutorialController _tutorialController { get; private set; } = null!;
     public HardModeController _hardModeController { get; private set; } = null!;
 
     /// <summary>Runs the battle that is played. It stays known after the battle.</summary>
@@ -20,7 +19,6 @@ public sealed partial class BattleController
     {
         _hardModeController = Object.GetOrAdd<HardModeController>();
         _gameController = AddMode<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
-        _tutorialController = AddMode<TutorialController>("Training", BattleMode.Tutorial);
     }
 
     /// <summary>Features bring theirs before the first battle.</summary>

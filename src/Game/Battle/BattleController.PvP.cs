@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Duels;
 
 namespace WindingKeep.Battle;
 
@@ -7,7 +6,7 @@ namespace WindingKeep.Battle;
 public sealed partial class BattleController
 {
     /// <summary>Whoever tells the opponent: nobody outside a duel. What is repeated on the opponent's board is never told back.</summary>
-    DuelReports? Reports(BattlefieldController? board) => board is not null && board == GetBattlefieldCtl() ? (Mode as PvpController)?.Reports : null;
+    IBoardWitness? Reports(BattlefieldController? board) => board is not null && board == GetBattlefieldCtl() ? Mode?.Witness : null;
 
     public void OnChangeBlood() => Reports(GetBattlefieldCtl())?.Blood(bloodController.CurrentBlood, bloodController.MaxBlood);
     public void OnBuffBlock(BuffBlock cell, BattlefieldController board) => Reports(board)?.BuffCell(cell);
@@ -31,10 +30,7 @@ public sealed partial class BattleController
     }
     public void OnBotMoveAction(BotController bot) => Reports(bot.battlefield)?.Walk(bot);
     /// <summary>It goes another way, or at another speed: the opponent hears of it at once.</summary>
-    public void OnBotTurn(BotController bot)
-    {
-        if (Reports(bot.battlefield) is not null) bot.Get<NetMoveUnit>()?.SendMoveUnit();
-    }
+    public void OnBotTurn(BotController bot) => Reports(bot.battlefield)?.Turn(bot);
     public void OnBotGetJellySplit(JellyFish jelly) => Reports(jelly.battlefield)?.Split(jelly);
     public void OnBotGetSlow(BotController bot, float percent, float most, float seconds) => Reports(bot.battlefield)?.Effect(bot, ENetUnitEFFType.SLOW, percent, most, seconds);
     public void OnBotGetWeaken(BotController bot, float percent, float most, float seconds) => Reports(bot.battlefield)?.Effect(bot, ENetUnitEFFType.WEAKEN, percent, most, seconds);

@@ -34,6 +34,8 @@ public sealed partial class BattleController : Single<BattleController>
     /// <summary>Keeps the account; a battle without one leaves no trace.</summary>
     public IBattleServer? Server { get; set; }
 
+    public IBattleChronicle? Chronicle { get; set; }
+
     protected override void OnFirstWake()
     {
         Object.Persistent = true;

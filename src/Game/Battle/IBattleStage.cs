@@ -4,6 +4,8 @@ namespace WindingKeep.Battle;
 public interface IBattleStage
 {
     bool IsOpen { get; }
+    /// <summary>Who watches one there gets a little more.</summary>
+    bool HasVideos { get; }
     void Open();
     /// <summary>Closes whatever lies above the battle.</summary>
     void Clear();

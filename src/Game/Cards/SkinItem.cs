@@ -127,7 +127,7 @@ public sealed class SkinItem : Component
         {
             if (!GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false)) return;
             KorvanTarvikSDKInit.Spent("Skin", config.Name, "gem", (int)config.GemPurchase);
-            GameClient.Instance.RequestBuyTowerSkinByGem(config.Name);
+            GameClient.Instance!.RequestBuyTowerSkinByGem(config.Name);
         }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);
     }
 

@@ -61,7 +61,7 @@ public sealed class TalentItemInfo : Component
     void OnBtnUpgradeClick()
     {
         if (mSelectTalentInfo is null || !GameClient.Instance!.VerifyEnoughGold(goldRequire, true)) return;
-        GameClient.Instance.RequestUpgradeTalent(mSelectTalentInfo);
+        GameClient.Instance!.RequestUpgradeTalent(mSelectTalentInfo);
         KorvanTarvikSDKInit.Spent("upgradeTalent", mSelectTalentInfo.codeName, "gold", goldRequire);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Duels;
 
 /// <summary>Puts what happens on the own board into words that the opponent's game can repeat.</summary>
-public sealed class DuelReports(PvpController duel)
+public sealed class DuelReports(PvpController duel) : IBoardWitness
 {
     static BattlePvpClient Client => BattlePvpClient.Instance!;
 
@@ -47,6 +47,7 @@ public sealed class DuelReports(PvpController duel)
         Later(ENetAction.SPAWN_UNIT, bot is JellyFish jelly ? [1, (int)gate, bot.ID, jelly.GetNumSplit()] : [1, (int)gate, bot.ID], [hp, speed, place.X, place.Y, place.Z], [name]);
 
     public void Kill(BotController bot, float delay, bool reachedEnd) => Later(ENetAction.KILL_UNIT, [bot.ID, reachedEnd ? 1 : 0], [delay]);
+    public void Turn(BotController bot) => bot.Get<NetMoveUnit>()?.SendMoveUnit();
     public void Skill(SkillBoss boss) => Now(ENetAction.UNIT_ACTIVE_SKILL, [boss.ID, (int)boss.skillBotSate]);
     public void Effect(BotController bot, int effect, float percent, float most, float seconds) => Later(ENetAction.UNIT_GET_EFF, [bot.ID, effect], [percent, most, seconds]);
     public void Stun(BotController bot, float seconds, bool fromTower) => Later(ENetAction.UNIT_GET_EFF, [bot.ID, ENetUnitEFFType.STUN, fromTower ? 1 : 0], [seconds]);

@@ -21,6 +21,7 @@ public sealed partial class PvpController : BattleModeController
     public static PvpController Current => (PvpController)Battle.FindMode(BattleMode.PvP)!;
 
     public DuelReports Reports { get; }
+    public override IBoardWitness Witness => Reports;
     public PvpNetQueueController Incoming { get; }
     public PVPSTATE gameState { get; private set; } = PVPSTATE.NONE;
     public PVPSTATE enemyState { get; private set; }

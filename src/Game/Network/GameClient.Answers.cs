@@ -49,7 +49,7 @@ public sealed partial class GameClient
     /// What is asked again and again while something is awaited. It never stands in the way of what the player does, who neither waits
     /// for it nor hears that it failed.
     /// </summary>
-    void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, bool onceAtATime = false) where TAsk : GIDRequest where T : ExDataBase
+    internal void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, bool onceAtATime = false) where TAsk : GIDRequest where T : ExDataBase
     {
         if (onceAtATime && !looks.Add(what.Name)) return;
         var before = deeds;
@@ -122,7 +122,7 @@ public sealed partial class GameClient
     }
 
     /// <summary>The server names a text of the game, writes one of its own, or leaves it at the code.</summary>
-    static string TextOf(ExDataBase? response)
+    internal static string TextOf(ExDataBase? response)
     {
         if (response is null) return Localization.Get("NetworkError");
         if (response.ErrorMessage is not { Length: > 0 } message)

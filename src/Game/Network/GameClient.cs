@@ -2,7 +2,7 @@ namespace WindingKeep.Network;
 
 /// <summary>
 /// The player's side of the game server, with the copy of the account that the server sent last. How answers are taken is in
-/// <c>.Answers.cs</c>, coming and going in <c>.Visit.cs</c>; the other parts hold what can be asked.
+/// <c>.Answers.cs</c>, coming and going in <c>.Visit.cs</c>; what can be asked stands in the <c>Calls</c> of each feature.
 /// </summary>
 public sealed partial class GameClient : HTTPClient
 {
@@ -23,7 +23,7 @@ public sealed partial class GameClient : HTTPClient
     public int SubmitVer { get; set; }
 
     /// <summary>From the open main screen until the log-out.</summary>
-    public bool isLoginSuccessfully { get; private set; }
+    public bool isLoginSuccessfully { get; internal set; }
 
     public bool IsSubmitVersion() => TarvikGameVersion.GameVersion == SubmitVer;
 

@@ -126,3 +126,11 @@ public sealed class TutorialController : GameController
         GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.BattleTraining, 2);
     }
 }
+
+public static class TrainingMode
+{
+    extension(BattleController battle)
+    {
+        public TutorialController _tutorialController => (TutorialController)battle.FindMode(BattleMode.Tutorial)!;
+    }
+}

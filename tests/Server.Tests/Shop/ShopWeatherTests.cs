@@ -200,7 +200,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         LookAtAll();
         Assert.Equal(Gems - 2_700, Account.GetCurrentGem());
         Account.gamer!.currentGems = 99_999;
-        GameClient.Instance.RequestBuyChest("X10Chest_Epic", ShopOffer.Always);
+        GameClient.Instance!.RequestBuyChest("X10Chest_Epic", ShopOffer.Always);
         Game.Until(static () => PlayedGame.Says("NotEnoughGem"));
         Game.Settle();
         Assert.Equal(Gems - 2_700, Account.GetCurrentGem());

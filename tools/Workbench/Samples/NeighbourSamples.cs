@@ -40,7 +40,7 @@ static class NeighbourSamples
         MenuSamples.Experienced();
         var client = GameClient.Instance!;
         client.topTrophy = [.. Enumerable.Range(0, players.Length).Select(Trophies)];
-        client.topCrit = client.topTrophy.ConvertAll(static row => new LeaderBoardCritData { GID = row.GID, Name = row.Name, avatar = row.avatar, critDMG = 100 + row.Trophy / 17f });
+        client.topCrit = client.topTrophy!.ConvertAll(static row => new LeaderBoardCritData { GID = row.GID, Name = row.Name, avatar = row.avatar, critDMG = 100 + row.Trophy / 17f });
         (client.UpdateTopTrophyTime, client.UpdateTopCritTime) = (TimeUtils.Now, TimeUtils.Now);
         client.UInfo.pvpTrophy = Trophies(5);
         client.UInfo.pvpTrophy.ETime = TimeUtils.Now.AddDays(5.5);

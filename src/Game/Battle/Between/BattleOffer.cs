@@ -12,7 +12,7 @@ public abstract class BattleOffer(EventInforInBattle planned)
     protected EventInforInBattle Planned => planned;
     protected IReadOnlyList<ItemType> PlannedItems => planned.listItems ?? [];
     /// <summary>There is more for premium players and for who watches a video. Nobody is shown what can't be had.</summary>
-    protected bool HasExtras { get; } = planned.isShowAds && (Battle.isPremium || TarvikAdsManager.instance.HasVideos);
+    protected bool HasExtras { get; } = planned.isShowAds && (Battle.isPremium || Battle.Stage is { HasVideos: true });
     protected static BattleController Battle => BattleController.Instance!;
 
     /// <summary>What there still is to decide, for a player who closes the game now; none when it would end with that.</summary>

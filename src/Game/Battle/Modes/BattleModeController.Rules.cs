@@ -39,6 +39,8 @@ public abstract partial class BattleModeController
     /// <summary>Whatever reaches the base costs lives, and without any the battle is lost.</summary>
     public virtual bool HasLives => true;
 
+    /// <summary>Who has to see what happens on the player's board.</summary>
+    public virtual IBoardWitness? Witness => null;
     /// <summary>Somebody else plays the same waves beside this player.</summary>
     public virtual bool HasOpponent => false;
     /// <summary>The player can leave the battle and come back to it another day.</summary>

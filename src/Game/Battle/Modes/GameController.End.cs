@@ -40,8 +40,8 @@ public partial class GameController
     {
         if (!isUndecided) return;
         isUndecided = false;
-        if (!HasChapter) KorvanTarvikSDKInit.SessionLog("leothap", SecondsPlayed);
-        else BattleReports.Ended(_battleUInfo!, BattleEnd.Of(Battle, result == ResultBattle.WIN, SecondsPlayed));
+        if (HasChapter) Battle.Chronicle?.Ended(_battleUInfo!, result == ResultBattle.WIN, SecondsPlayed);
+        else Battle.Chronicle?.EndedElsewhere(SecondsPlayed);
         if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }

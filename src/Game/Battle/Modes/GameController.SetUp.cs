@@ -22,7 +22,7 @@ public partial class GameController
         if (HasChapter)
         {
             MarkPlayed(deck);
-            BattleReports.Begun(battle, BattleController.IsTest ? [] : deck.listTowers);
+            Battle.Chronicle?.Begun(battle, BattleController.IsTest ? [] : deck.listTowers);
         }
         Battle.PreLoad([.. deck.listTowers.Select(static t => t.prefab)]);
         Battle.Stage?.Open();

@@ -109,7 +109,7 @@ public partial class GameController : BattleModeController
         if (state == GAMESTATE.INWAVE)
         {
             ShowStage("Rounds");
-            if (Kind == BattleMode.Normal && _battleUInfo is { } battle) BattleReports.WaveBegun(battle, Waves.stageNum);
+            if (Kind == BattleMode.Normal && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
     }

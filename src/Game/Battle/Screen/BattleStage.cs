@@ -5,6 +5,8 @@ sealed class BattleStage : IBattleStage
 {
     public bool IsOpen => GUIManager.Instance is not { } screens || screens.CurrentScreen == GUIManager.Battle;
 
+    public bool HasVideos => TarvikAdsManager.instance.HasVideos;
+
     public void Open() => GUIManager.Instance?.SetScreen(GUIManager.Battle);
 
     public void Clear() => PopupManager.Instance?.ClearAll();

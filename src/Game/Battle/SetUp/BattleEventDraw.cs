@@ -8,7 +8,7 @@ public sealed partial class BattleEventDraw(RandomSource random)
     /// <summary>The events of a chapter as its player meets them: the first chapter has its own and starts gently.</summary>
     public List<EventInforInBattle> RandomEventInfors(int chapter, UserInfo account)
     {
-        var learnsItems = chapter == 0 && (account.tutorialInfors?.infor.Exists(t => t is { stage: TutorialStage.ItemTutorial, stats: TutorialStats.Doing }) ?? false);
+        var learnsItems = chapter == 0 && account.LearnsItems;
         var slots = chapter == 0 ? Slots.waveEventsForChap1 : Slots.waveEvents;
         return Draw(slots, Waves(chapter), (offer, kind) => ChooseItems(offer, offer.totalItems, learnsItems, distinct: kind is EventTypeNum.Forge or EventTypeNum.Merchant or EventTypeNum.MagicalHats), merchantHasAds: true);
     }

@@ -1,14 +1,14 @@
 namespace WindingKeep.Services;
 
 /// <summary>What is told of battles: by the game to its analytics, to those who brought the player, and to the publisher.</summary>
-public static class BattleReports
+public sealed class BattleReports : IBattleChronicle
 {
     static UserInfo Account => UserInfo.Current;
 
     /// <summary>Where the player has never been before.</summary>
     static bool IsFrontier(BattleUInfo battle) => battle.hardModeLevel == 0 && battle.chapter == Account.GetHighestChapter();
 
-    public static void Begun(BattleUInfo battle, List<TowerInfor> played)
+    public void Begun(BattleUInfo battle, List<TowerInfor> played)
     {
         if (IsFrontier(battle) && Account.GetHighestChapterData() is null or { numPlays: 0, highestWave: 0 }) AppFlyerManager.LogLevelStart(battle.chapter, 0);
         TrackingEvent.LogBattleStart(battle.chapter, battle.id, battle.hardModeLevel);
@@ -17,7 +17,7 @@ public static class BattleReports
             if (Account.FindTower(tower.codeName) is { } card) TrackingEvent.LogTowerUsed(battle.chapter, card, battle.id);
     }
 
-    public static void WaveBegun(BattleUInfo battle, int wave)
+    public void WaveBegun(BattleUInfo battle, int wave)
     {
         if (IsFrontier(battle) && (Account.GetHighestChapterData()?.highestWave ?? -1) < wave) AppFlyerManager.LogLevelStart(battle.chapter, wave);
     }
@@ -30,8 +30,9 @@ public static class BattleReports
     }
 
     /// <summary>A battle of the chapters is won or lost.</summary>
-    public static void Ended(BattleUInfo battle, BattleEnd end)
+    public void Ended(BattleUInfo battle, bool isWon, double seconds)
     {
+        var end = BattleEnd.Of(BattleController.Instance!, isWon, seconds);
         if (IsFrontier(battle))
         {
             if (end.IsWon) TellVictory(battle.chapter, end.WaveCount);
@@ -43,6 +44,8 @@ public static class BattleReports
         TrackingEvent.LogBattleEnd(end);
         AppFlyerManager.LogBattleEnd(end);
     }
+
+    public void EndedElsewhere(double seconds) => KorvanTarvikSDKInit.SessionLog("leothap", seconds);
 
     static void TellVictory(int chapter, int wave)
     {

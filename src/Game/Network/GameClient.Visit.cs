@@ -1,6 +1,3 @@
-using WindingKeep.Duels;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
@@ -10,58 +7,24 @@ public sealed partial class GameClient
     /// <summary>More than any picture takes.</summary>
     static readonly TimeSpan clockJump = TimeSpan.FromSeconds(5);
 
-    /// <summary>A new player sees where he is before he is greeted. The main screen's first picture needn't wait for the greeting's.</summary>
-    const float MomentAtHome = 0.02f;
-
     const float BetweenKnocks = 5;
 
     DateTime applicationPauseTime, latestFrame;
     double nextKnock;
     bool wasOffline;
 
-    /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits.</summary>
-    public void LoadAsynchronously(LoginResponse login)
-    {
-        TrackingEvent.LogLoginEvent("DoneDeviceAccount");
-        TrackingEvent.LogLoginEvent("LoginResponseOK");
-        UInfo.currentChapter = UInfo.GetHighestChapter();
-        UInfo.currentHardMode = 0;
-        WindingKeepGame.CreateServices(World);
-        var battles = new ServerBattles(this);
-        (BattleController.Instance!.Server, BattleUserInfor.Instance!.Source) = (battles, battles);
-        TrackingEvent.LogLoginEvent("LoadMainScreen");
-        GUIManager.Instance!.SetScreen(GUIManager.Main);
-        isLoginSuccessfully = true;
-        KorvanTarvikSDKInit.Init(this);
-        TrackingEvent.LogLoginEvent("DoneMainScreen");
-        if (login.battleUInfo is { } battle) battles.OfferSavedBattle(battle, login.saveWaveInfor);
-        else Delay.Real(this, MomentAtHome, GreetNewPlayer);
-    }
-
-    void GreetNewPlayer()
-    {
-        if (TutorialHelper.IsFirstPlay(UInfo)) PopupWelcome.Create();
-    }
+    public void LoadAsynchronously(LoginResponse login) => Household.Instance!.Open(login);
 
     /// <summary>Leaves whatever is played, and forgets the player. The opening screen leads in again.</summary>
     public void LogOut()
     {
-        BattleController.Instance?.Keep();
+        Household.Instance?.Keep();
         isLoginSuccessfully = false;
         ForgetRequests();
         refreshes.Clear();
         looks.Clear();
         UInfo = new UserInfo();
-        ClanChatClient.Instance?.Disconnect();
-        BattlePvpClient.Instance?.LogOut();
-        PopupManager.instance?.ClearAll();
-        BattleController.Instance?.ClearAll();
-        BattleController.Instance?.DisableAllMode();
-        GUIManager.Instance?.ClearScreen();
-        ConfigManager.loaded = false;
-        GUIManager.Instance?.SetScreen(GUIManager.Intro);
-        BattleController.Instance?.Object.Destroy();
-        BattleUserInfor.Instance?.Object.Destroy();
+        Household.Instance?.Close();
     }
 
     /// <summary>Tables, texts and account are loaded anew.</summary>

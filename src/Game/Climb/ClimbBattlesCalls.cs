@@ -1,0 +1,30 @@
+namespace WindingKeep.Network;
+
+public static class ClimbBattlesCalls
+{
+    extension(GameClient client)
+    {
+        /// <param name="numplay">Climbs of today that are over or under way.</param>
+        public void RequestStartBattleLeoThap(int numplay, Action<LeoThapBattleUInfor> onSuccess, Action onFail) =>
+            client.Ask(ClimbRequests.StartBattle, new StartBattleLepThapRequest { numPlay = numplay + 1 }, answer =>
+            {
+                client.UpdateUserInfo(answer.UInfo);
+                if (answer.battleUInfo is { } battle) onSuccess(battle);
+                else onFail();
+            }, _ => onFail());
+
+        /// <summary>The climb goes on whatever becomes of it.</summary>
+        public void RequestSaveLeoThapWave(string battleID, LeoThapSaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
+            client.Ask(ClimbRequests.SaveWave, new LeoThapEndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
+
+        /// <summary>As with <see cref="RequestEndBattle"/>.</summary>
+        public void RequestEndBattleLeoThap(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
+            client.Ask(ClimbRequests.EndBattle, BattlesCalls.Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battleID, end), answer =>
+            {
+                onSuccess(answer);
+                client.UpdateUserInfo(answer.UInfo);
+            }, refusal => onFail(refusal is not null), showLoading: true);
+
+        public void RequestDeleteLeoThapBattleData() => client.Ask(ClimbRequests.ResetBattle, new GIDRequest(), answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
+    }
+}

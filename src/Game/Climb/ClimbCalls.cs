@@ -1,0 +1,41 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public static class ClimbCalls
+{
+    extension(GameClient client)
+    {
+        /// <summary>Shows the climb that the player takes part in, if any.</summary>
+        public void RequestGetLeoThapInfo() => client.Ask(ClimbRequests.Look, new GIDRequest(), answer =>
+        {
+            client.UpdateUserInfo(answer.UInfo);
+            PopupLeoThap.Creat(answer);
+            if (answer.expireTime) PopupLeoThapLastBounty.Creat(answer.lisUsers);
+        }, showLoading: true);
+
+        /// <summary>Takes part in a climb, or shows the present one.</summary>
+        public void RequestJoinLeoThap() => client.Ask(ClimbRequests.Join, new GIDRequest(), answer =>
+        {
+            client.UpdateUserInfo(answer.UInfo);
+            if (answer.expireTime) PopupLeoThapLastBounty.Creat(answer.lisUsers);
+            else if (answer.battleUInfor is not null) client.OfferSavedClimb(answer);
+            else PopupLeoThap.Creat(answer);
+        }, showLoading: true);
+
+        /// <summary>Pays out what the place in a climb that is over has won.</summary>
+        public void RequestClaimRewardLeoThap() => client.Ask(ClimbRequests.ClaimPrize, new GIDRequest(), answer =>
+        {
+            client.UpdateUserInfo(answer.UInfo);
+            PopupClaimLeoThapReward.Creat(client.UInfo, answer.rewards ?? new GeneralReward());
+        }, showLoading: true);
+
+        /// <summary>Whoever doesn't go on with it gives it up.</summary>
+        void OfferSavedClimb(JoinLeoThapResponse answer) => PopupConfirm.Create(Localization.Get("PlayLeoThapSaveBattle"), () => PopupLeoThap.GoOn(answer), () =>
+        {
+            client.RequestDeleteLeoThapBattleData();
+            answer.battleUInfor = null;
+            PopupLeoThap.Creat(answer);
+        }, Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
+    }
+}

@@ -1,0 +1,34 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public static class TrophiesCalls
+{
+    extension(GameClient client)
+    {
+        public void RequestNhanRewardTrophy(int trophyIndex) =>
+            client.Ask(TrophyRequests.ClaimStep, new NhanRewardTrophyRequest { index = trophyIndex }, answer => client.Show(answer, "RewardTrophy"), showLoading: true);
+
+        public void RequestNhanRewardSeason(string dataID) => client.Ask(TrophyRequests.ClaimSeason, new ClaimEndSeasonRewardRequest { seasonID = dataID }, answer =>
+        {
+            client.Show(answer, "SeasonReward");
+            PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
+        }, static refusal =>
+        {
+            // What can't be claimed any more must not bar the road.
+            if (refusal is not null) PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
+        }, showLoading: true);
+
+        /// <summary>That it was claimed is known at once; the reward itself is taken over when the player has seen it.</summary>
+        void Show(NhanRewardTrophyRespone answer, string source)
+        {
+            if (answer.generalReward is not { } reward)
+            {
+                client.UpdateUserInfo(answer.UInfo);
+                return;
+            }
+            client.UpdateUserInfo(new UserInfo { rewardTrophy = answer.UInfo?.rewardTrophy, lastSeasonPVP = answer.UInfo?.lastSeasonPVP });
+            PopupNhanThuongChung.Create(answer.UInfo, reward, source);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+/// <summary>What is asked of festivals, of the egg house and of patrons. Their popups hear of every change of the account by themselves.</summary>
+public static class EventsCalls
+{
+    extension(GameClient client)
+    {
+        public void RequestClaimNhiemVuEvent(string eventID, int nvIdx) =>
+            client.Ask(EventRequests.ClaimTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuEvent"), showLoading: true);
+
+        public void RequestDoiThuongGameEvent(string eventID, int nvIdx, int quantity) =>
+            client.Ask(EventRequests.Exchange, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+
+        public void RequestResetDoiThuongGameEvent(string eventID) =>
+            client.Ask(EventRequests.ResetExchanges, new() { eventID = eventID }, answer => client.UpdateUserInfo(answer.UInfo), showLoading: true);
+
+        public void RequestDoiThuongGamerPurchaseEvent(string eventID, int nvIdx, int quantity) =>
+            client.Ask(EventRequests.ClaimMilestone, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+
+        public void RequestClaimNhiemVuDapTrungEvent(string eventID, int nvIdx) =>
+            client.Ask(EventRequests.ClaimEggTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuDapTrungEvent"), showLoading: true);
+
+        /// <summary>First the egg breaks, then its prize is shown. Whoever has put the hammer away sees the prize at once.</summary>
+        public void RequestDapTrungGameEvent(string eventID, int nvIdx, PopupConfirmDapTrung hammer) => client.Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, answer =>
+        {
+            if (hammer != null && answer.rewards is { } prize && !IsEmpty(prize)) hammer.AnimDapTrung(prize, () => ShowGranted(answer, "DapTrungEvent"));
+            else ShowGranted(answer, "DapTrungEvent");
+        }, _ =>
+        {
+            if (hammer != null) hammer.OfferHammer();
+        });
+    }
+
+    /// <summary>An empty bag only changes the account.</summary>
+    internal static void ShowGranted(ClaimRewardResponse answer, string source)
+    {
+        if (answer.rewards is { } rewards && !IsEmpty(rewards)) PopupNhanThuongChung.Create(answer.UInfo, rewards, source);
+        else GameClient.Instance!.UpdateUserInfo(answer.UInfo);
+    }
+
+    static bool IsEmpty(GeneralReward bag) => bag.Count == 0 && bag.Chests is not { Length: > 0 };
+}

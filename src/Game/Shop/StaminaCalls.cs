@@ -1,0 +1,18 @@
+namespace WindingKeep.Network;
+
+public static class StaminaCalls
+{
+    extension(GameClient client)
+    {
+        public void RequestGemBuyTheLuc() => client.BuyTheLuc(ShopRequests.StaminaForGems, ConfigManager.GetTheLucByGem());
+
+        /// <summary>For a video that was watched, or none for premium players.</summary>
+        public void RequestAdsBuyTheLuc() => client.BuyTheLuc(ShopRequests.StaminaForVideo, ConfigManager.GetTheLucByWatchAd());
+
+        void BuyTheLuc(Request<WatchAdsRequest, UserInfoResponse> offer, int stamina) => client.Ask(offer, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>
+        {
+            SpawnResourceController.Instance?.SpawnTheLuc(stamina);
+            client.UpdateUserInfo(answer.UInfo);
+        }, showLoading: true);
+    }
+}

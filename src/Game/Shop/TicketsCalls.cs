@@ -1,0 +1,20 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public static class TicketsCalls
+{
+    extension(GameClient client)
+    {
+        /// <summary>For a video that was watched, or none for premium players; else for gems.</summary>
+        public void RequestGetBonusPvPTicket(bool isAds)
+        {
+            var request = new BonusTicketRequest { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };
+            client.Ask(ShopRequests.BonusTicket, request, answer =>
+            {
+                var ticket = new GeneralReward { [ConfigManager.pvpConfig.TicketName] = 1 };
+                PopupNhanThuongChung.Create(answer.UInfo, ticket, $"{request.Source}_BonusPvPTicket");
+            }, showLoading: true);
+        }
+    }
+}

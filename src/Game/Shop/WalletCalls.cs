@@ -1,0 +1,40 @@
+using WindingKeep.Menu;
+
+namespace WindingKeep.Network;
+
+public static class WalletCalls
+{
+    extension(GameClient client)
+    {
+        /// <summary>Whether the player can pay. If not he is told, or asked whether he wants to get some.</summary>
+        public bool VerifyEnoughGem(long gem, bool confirmToShop) =>
+            IsEnough(client.UInfo.GetCurrentGem(), gem, "NotEnoughGem", confirmToShop ? "NeedGemsWantToBuy" : null, client.GoToShopGem);
+
+        public bool VerifyEnoughGold(long gold, bool confirmToShop) =>
+            IsEnough(client.UInfo.GetCurrentGold(), gold, "NotEnoughGold", confirmToShop ? "NeedGoldsWantToBuy" : null, client.GoToShopGold);
+
+        /// <summary>Shards are made from cards.</summary>
+        public bool VerifyEnoughShard(int shard, bool confirmToShop) =>
+            IsEnough(client.UInfo.GetCurrentShard(), shard, "Need more shards!", confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
+
+        public bool VerifyEnoughRune(int rune) => IsEnough(client.UInfo.GetCurrentRune(), rune, "NotEnoughRune", null, null);
+
+        public void GoToShopGem() => GoTo(static menu => menu.ShowGemShop());
+
+        public void GoToShopGold() => GoTo(static menu => menu.ShowGoldShop());
+    }
+
+    static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)
+    {
+        if (owned >= price) return true;
+        if (question is null) PopupMessage.Say(missing);
+        else PopupConfirm.Create(Localization.Get(question), getSome, hasNoBtn: true);
+        return false;
+    }
+
+    static void GoTo(Action<ScreenMain> show)
+    {
+        PopupManager.instance!.CloseAll();
+        if (ScreenMain.instance is { } menu) show(menu);
+    }
+}
