@@ -16,6 +16,7 @@ if (data is null)
 _ = Task.Run(static () => GameContent.Shared.Pictures.Get("screens/title"));
 using var window = GameWindow.Open("Winding Keep");
 if (window is null) return 1;
+UserLanguage.Tell();
 if (args is ["--time-empty-window"])
 {
     window.ShowNothing();

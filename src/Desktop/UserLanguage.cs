@@ -1,0 +1,19 @@
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+namespace WindingKeep.Desktop;
+
+/// <summary>The game looks for the user's language in the environment. Windows and macOS keep it elsewhere.</summary>
+static unsafe class UserLanguage
+{
+    const string Place = "LANG";
+
+    public static void Tell()
+    {
+        if (!string.IsNullOrEmpty(Environment.GetEnvironmentVariable(Place))) return;
+        using var wanted = SDL_GetPreferredLocales();
+        if (wanted is { Count: > 0 }) Environment.SetEnvironmentVariable(Place, $"{Read(wanted[0].language)}_{Read(wanted[0].country)}");
+    }
+
+    static string? Read(byte* text) => Marshal.PtrToStringUTF8((nint)text);
+}
