@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace WindingKeep.Desktop;
 
@@ -10,6 +9,6 @@ static class StartTime
     {
         using var self = Process.GetCurrentProcess();
         var passed = TimeProvider.System.GetLocalNow().DateTime - self.StartTime;
-        Console.WriteLine(passed.TotalMilliseconds.ToString("0", CultureInfo.InvariantCulture));
+        Console.WriteLine(passed.TotalMilliseconds.ToString("0"));
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
 
@@ -30,6 +29,6 @@ static class StateHash
             foreach (var item in tower._itemController.items) Add((int)item._infor.itemType * 10 + item._infor.level);
         }
         foreach (var slot in battle._listInventory.Slots.All) Add((int)slot.type * 1000 + (int)(slot.Tower?._towerlevel ?? 0) * 10 + (slot.Item?._infor.level ?? 0));
-        return hash.ToString("x16", CultureInfo.InvariantCulture);
+        return hash.ToString("x16");
     }
 }

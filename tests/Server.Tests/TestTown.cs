@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A server with a clock of its own, and as many players as a story needs.</summary>
@@ -40,7 +38,7 @@ class TestTown : IDisposable
 
     public string Answer(string name, string text, string stamp) => server.Answer(name, text, stamp).GetAwaiter().GetResult();
 
-    public string NextStamp() => (++sent).ToString(CultureInfo.InvariantCulture);
+    public string NextStamp() => (++sent).ToString();
 
     /// <summary>The player has become somebody else overnight.</summary>
     public void Edit(long gid, Action<PlayerState> change)

@@ -129,7 +129,7 @@ static class Shop
         {
             var pack = section[name];
             (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, Worth.Sale(price, content), rarity);
-            pack.condition = new() { ["Chapter"] = cleared.ToString(System.Globalization.CultureInfo.InvariantCulture) };
+            pack.condition = new() { ["Chapter"] = cleared.ToString() };
         }
         return section;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.TableMaker;
 
 /// <summary>What things cost in gems where the shop sells them one by one, always at their lowest price. So no package promises more than is true.</summary>
@@ -13,7 +11,7 @@ static class Worth
     /// <summary>By how many percent a package costs less than its things, rounded down to fives.</summary>
     public static int Sale(string price, GeneralReward content)
     {
-        var money = decimal.Parse(price.TrimStart('$'), CultureInfo.InvariantCulture);
+        var money = decimal.Parse(price.TrimStart('$'));
         var elsewhere = content.Sum(static thing => thing.Key == RewardChung.GOLD ? -thing.Value * gold : thing.Value * GemsEach(thing.Key));
         var gems = money * Shop.GemPacks.Where(pack => pack.Money <= money).Max(static pack => pack.Content.GetGem() / pack.Money!.Value);
         return (int)((1 - gems / elsewhere) * 20) * 5;

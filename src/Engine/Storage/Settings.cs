@@ -36,9 +36,9 @@ public sealed class Settings
         changed = true;
     }
 
-    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, int value) => Set(key, value.ToString());
 
-    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString("R"));
 
     public void Delete(string key) => changed |= values.Remove(key);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Core;
 
 /// <summary>Names of the flags that a player has on this device; each ends with the player's number.</summary>
@@ -24,5 +22,5 @@ public static class PlayePrefKey
         return null;
     }
 
-    public static string Of(string name, UserInfo user) => name + user.GID.ToString(CultureInfo.InvariantCulture);
+    public static string Of(string name, UserInfo user) => name + user.GID.ToString();
 }

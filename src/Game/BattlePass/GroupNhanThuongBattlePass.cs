@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Menu;
@@ -66,7 +65,7 @@ public sealed class GroupNhanThuongBattlePass : Component
         goldenSide.SetActive(pass.Premium);
         goldenPlate.SetActive(pass.Premium);
         buyPremium.Object.SetActive(!pass.Premium);
-        buyLevelObj.Text = $"{Localization.Format("Stat_Adding_Label", 1)} {Localization.Get("LvL")} {Prices.Write(RewardChung.GEM, pass.ResourceBuyLevel.ToString(CultureInfo.InvariantCulture))}";
+        buyLevelObj.Text = $"{Localization.Format("Stat_Adding_Label", 1)} {Localization.Get("LvL")} {Prices.Write(RewardChung.GEM, pass.ResourceBuyLevel.ToString())}";
         buyLevelObj.Interactable = pass.CurrentLevel < pass.MaxLevel;
         ShowHero(pass);
         if (isNew) ScrollTo(pass.CurrentLevel);
@@ -80,7 +79,7 @@ public sealed class GroupNhanThuongBattlePass : Component
         figure.Object.SetActive(name is not null);
         if (name is not null) figure.SetPicture(name);
         reached.SetActive(pass.CurrentLevel > 0);
-        heroLevel.Text = pass.CurrentLevel > 0 ? pass.CurrentLevel.ToString(CultureInfo.InvariantCulture) : "";
+        heroLevel.Text = pass.CurrentLevel > 0 ? pass.CurrentLevel.ToString() : "";
         Put(PlaceOf(pass.CurrentLevel), 0);
     }
 

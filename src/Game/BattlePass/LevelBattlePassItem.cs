@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A piece of the garden road: the stone of a level, with a reward on either side.</summary>
@@ -55,7 +53,7 @@ public sealed class LevelBattlePassItem : Component
         stone.Colour = isReached ? "gold" : "grey";
         stone.Object.PutAt(x - StoneSize / 2, Height / 2 + StoneBelow - stone.Rect.Height / 2, StoneSize, stone.Rect.Height);
         txtLevl.Object.PutAt(x - 60, Height / 2 - 12, 120, 72);
-        txtLevl.Text = (idx + 1).ToString(CultureInfo.InvariantCulture);
+        txtLevl.Text = (idx + 1).ToString();
         ShowReward(free, pass.RewardsNormal, isBought: true, pass);
         ShowReward(premium, pass.RewardsPremium, pass.Premium, pass);
     }

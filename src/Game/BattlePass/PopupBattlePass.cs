@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The season: a garden road with rewards on both sides, and the tasks that lead along it.</summary>
@@ -90,9 +88,9 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
     {
         var isAtEnd = pass.CurrentLevel >= pass.MaxLevel;
         var experience = isAtEnd ? pass.ExpPerLevel : pass.CurrentExp;
-        lbNextLevel.Text = Math.Min(pass.MaxLevel, pass.CurrentLevel + 1).ToString(CultureInfo.InvariantCulture);
+        lbNextLevel.Text = Math.Min(pass.MaxLevel, pass.CurrentLevel + 1).ToString();
         sliderExp.Share = pass.ExpPerLevel > 0 ? experience / pass.ExpPerLevel : 1;
-        sliderExp.Text = string.Create(CultureInfo.InvariantCulture, $"{experience}/{pass.ExpPerLevel}");
+        sliderExp.Text = $"{experience}/{pass.ExpPerLevel}";
     }
 
     /// <summary>The account may hold another record of the season, or the next one.</summary>

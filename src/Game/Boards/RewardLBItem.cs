@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>One of the winners' steps: which places stand on it and what they get.</summary>
@@ -23,7 +21,7 @@ public sealed class RewardLBItem : Component
     public void SetUp(RewardLeaderBoard band)
     {
         place.Show(band.min == band.max ? band.min : 0);
-        range.Text = band.min == band.max ? "" : string.Create(CultureInfo.InvariantCulture, $"{band.min}-{band.max}");
+        range.Text = band.min == band.max ? "" : $"{band.min}-{band.max}";
         var left = Object.Rect!.Width / 2 + TilesFrom;
         foreach (var (code, count) in band.rewards)
         {

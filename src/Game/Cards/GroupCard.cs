@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -151,9 +150,9 @@ public sealed class GroupCard : MenuPlace
         missingTitle.SetActive(missing > 0);
         missingTitle.PutAt(32, top, 1016, TitleHeight);
         scroll.content!.Place(0, 0, Canvas.Width, missing > 0 ? Arrange(towerCardNotFound, missing, top + TitleHeight) : top);
-        towerCountText.Text = string.Create(CultureInfo.InvariantCulture, $"{owned}/{towers.Count}");
+        towerCountText.Text = $"{owned}/{towers.Count}";
         allCritRate.Text = string.Create(Localization.Numbers, $"{account.GetCritRate():0.##}%");
-        allCritDamage.Text = string.Create(CultureInfo.InvariantCulture, $"{account.GetCritDamage():0}%");
+        allCritDamage.Text = $"{account.GetCritDamage():0}%";
     }
 
     /// <summary>Cards are made once and shown again and again.</summary>

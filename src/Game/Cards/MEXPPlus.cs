@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -60,7 +59,7 @@ public sealed class MEXPPlus : Component
     void CheckEXP()
     {
         var level = qualityInfo.MasteryLevel(currentExp);
-        cardMasLevel.Text = (level + 1).ToString(CultureInfo.InvariantCulture);
+        cardMasLevel.Text = (level + 1).ToString();
         var need = qualityInfo.towerRequireExp.ElementAtOrDefault(level + 1);
         masPointSlider.ShowCount(currentExp, need);
         masPointSlider.Colour = Tint.Green;

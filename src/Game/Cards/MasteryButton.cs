@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 public enum MasteryStatus { None, IsOpened, MasteryLevelInsufficient, UnlockPrevious, NotEnoughResource, CanOpen }
@@ -26,7 +24,7 @@ public sealed class MasteryButton : Component
         (towerConfig, masteryAttribute, pressed) = (config, step, onPressed);
         attributeInfo = ConfigManager.attributeConfig.Find(step.towerAtb.attributeType) ?? new AttributeInfo();
         status = StatusOf(step, cardMastery, current, UserInfo.Current);
-        Levels = string.Create(CultureInfo.InvariantCulture, $"{cardMastery + 1}/{step.masteryLevelRequire + 1}");
+        Levels = $"{cardMastery + 1}/{step.masteryLevelRequire + 1}";
     }
 
     public static MasteryStatus StatusOf(MasteryAttribute step, int cardMastery, int current, UserInfo account) =>
@@ -52,7 +50,7 @@ public sealed class MasteryButton : Component
         Object.AddImage("ui/storey", -130, 0, 530, 360, parts: parts);
         AddIcon(200, 112, 118, isGrey: status is MasteryStatus.UnlockPrevious or MasteryStatus.MasteryLevelInsufficient);
         if (ValueText(towerConfig, masteryAttribute, attributeInfo) is { Length: > 0 } value) Object.AddPlate(value, 120, 206, 160, 60, IsLearned ? Tint.Legendary : Tint.Night);
-        Object.AddPlate((masteryAttribute.id + 1).ToString(CultureInfo.InvariantCulture), 156, 260, 88, 56, isBuilt ? Tint.Rare : Tint.Common);
+        Object.AddPlate((masteryAttribute.id + 1).ToString(), 156, 260, 88, 56, isBuilt ? Tint.Rare : Tint.Common);
         if (status == MasteryStatus.CanOpen) Object.AddIcon("BonusUp", 250, 130, 190);
         Listen();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -100,8 +99,8 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     {
         cardTieuHao = chosen is null ? 0 : Math.Clamp(cards, 1, chosen.Data.currentTowerCards);
         (fewer.Interactable, more.Interactable) = (cardTieuHao > 1, cardTieuHao < (chosen?.Data.currentTowerCards ?? 0));
-        txtCardTieuHaoPreview.Text = cardTieuHao.ToString(CultureInfo.InvariantCulture);
-        txtShardNhanDuocPreview.Text = string.Create(CultureInfo.InvariantCulture, $"x{cardTieuHao * ConfigManager.GetConvertCardLegendaryToShard()}");
+        txtCardTieuHaoPreview.Text = cardTieuHao.ToString();
+        txtShardNhanDuocPreview.Text = $"x{cardTieuHao * ConfigManager.GetConvertCardLegendaryToShard()}";
     }
 
     /// <summary>The machine works while the server is asked, and what it says is told when the shards are ready.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a step of mastery does, and what it costs. A press anywhere else closes it.</summary>
@@ -86,7 +84,7 @@ public sealed class PreviewMastery : Component, IPutAwayByBackKey
         }.Where(static text => text.Length > 0));
 
         static string Write(string icon, long amount, long held) =>
-            amount <= 0 ? "" : Prices.Write(icon, held >= amount ? amount.ToString(CultureInfo.InvariantCulture) : string.Create(CultureInfo.InvariantCulture, $"<#ff8a7e>{amount}</color>"));
+            amount <= 0 ? "" : Prices.Write(icon, held >= amount ? amount.ToString() : $"<#ff8a7e>{amount}</color>");
     }
 
     public void Upgrade()

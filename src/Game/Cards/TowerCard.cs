@@ -58,7 +58,7 @@ public sealed class TowerCard : Component
     {
         masteryNotice.Object.SetActive(HasLesson(tower, towerData, quality));
         masteryNotice.Look = CanLearn(tower, towerData, quality) ? Look.Normal : Look.Grey;
-        masteryLevelText.Text = (quality.MasteryLevel(towerData.currentTowerMasteryExp) + 1).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        masteryLevelText.Text = (quality.MasteryLevel(towerData.currentTowerMasteryExp) + 1).ToString();
     }
 
     public static bool CanGrow(TowerConfigInfo tower, TowerData towerData) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -57,9 +56,9 @@ public sealed class ChapterButton : Component
         press.PutAt(x - Width / 2, 30, Width, Height - 60);
         texts.PutAt((isLeft ? Canvas.Width - 300 : 300) - TextWidth / 2, 0, TextWidth, Height);
         var best = isLocked ? 0 : Account.GetCurrentHighestWaveInHardMode(number, 0) + 1;
-        chapterNumberText.Text = $"{Localization.Get("Chapter")} {(number + 1).ToString(CultureInfo.InvariantCulture)}";
+        chapterNumberText.Text = $"{Localization.Get("Chapter")} {number + 1}";
         chapterNameText.Text = Localization.Get(design.codeName);
-        waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {best}/{design.WaveCount}");
+        waveText.Text = $"{Localization.Get("MaxWave")} {best}/{design.WaveCount}";
         opensText.Text = isLocked ? Localization.Format("ClearChapterToUnlock", number) : "";
         (chooseChapterBtn.Object.Name, press.Name) = ($"Choose{number + 1}", $"Island{number + 1}");
         chooseChapterBtn.Colour = isChosen ? Tint.Green : Tint.Blue;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -115,8 +114,8 @@ public sealed class GroupChapter : MenuPlace
         if (ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
         unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
         if (shownChapter != Account.currentChapter) ShowIsland(chapter);
-        chapterNameText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}");
-        waveText.Text = string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}");
+        chapterNameText.Text = $"{Localization.Get("Chapter")} {Account.currentChapter + 1}. {Localization.Get(chapter.codeName)}";
+        waveText.Text = $"{Localization.Get("MaxWave")} {Account.GetCurrentHighestWaveInHardMode(Account.currentChapter, 0) + 1}/{chapter.WaveCount}";
     }
 
     void ShowIsland(ChapterInfor chapter)

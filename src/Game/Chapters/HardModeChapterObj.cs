@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A chapter's hard levels side by side. What can't be played yet says what opens it.</summary>
@@ -15,7 +13,7 @@ static class HardModeChapterObj
     {
         var row = list.AddRow(0, place * Step, 920, Height);
         var design = ConfigManager.chapterConfigs.Find(chapter)!;
-        row.Name = string.Create(CultureInfo.InvariantCulture, $"Chapter{chapter + 1}");
+        row.Name = $"Chapter{chapter + 1}";
         row.AddText(Title(chapter), 30, 20, 860, 60, Letters.Strong(42));
         var cleared = chapter <= account.GetHighestChapter() ? account.GetHighestHardModeClearInChapter(chapter) : -1;
         if (cleared < 0) AddLocked(row, design, Localization.Format("ClearChapterToUnlock", chapter + 1));
@@ -33,7 +31,7 @@ static class HardModeChapterObj
     }
 
     public static string Title(int chapter) =>
-        $"{Localization.Get("Chapter")} {(chapter + 1).ToString(CultureInfo.InvariantCulture)}. {Localization.Get(ConfigManager.chapterConfigs.Find(chapter)!.codeName)}";
+        $"{Localization.Get("Chapter")} {chapter + 1}. {Localization.Get(ConfigManager.chapterConfigs.Find(chapter)!.codeName)}";
 
     static void AddLevel(SceneObject row, ChapterInfor design, int chapter, int level, int cleared)
     {
@@ -61,7 +59,7 @@ static class HardModeChapterObj
             return;
         }
         if (isTaken) tile.AddIcon("Check", TileWidth / 2, 150, 110);
-        tile.AddText(string.Create(CultureInfo.InvariantCulture, $"{best}/{design.WaveCount}"), 16, 212, TileWidth - 32, 52, Letters.Bright(36));
+        tile.AddText($"{best}/{design.WaveCount}", 16, 212, TileWidth - 32, 52, Letters.Bright(36));
         button.OnClick(() => PopupHardModeInfo.Creat(chapter, level, isClaimed: isTaken));
     }
 }

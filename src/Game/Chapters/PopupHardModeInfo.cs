@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The rules of a hard level, and the way into its battle. Whoever is already in it can only read.</summary>
@@ -80,7 +78,7 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
         };
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Number(int number) => number.ToString();
 
     public void GoBattle()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
@@ -41,7 +39,7 @@ public sealed class RewardChestButton : Component
         var survived = chapter is null ? 0 : chapter.hardModeDatas[0].highestWave + 1;
         (isTake, canOpen) = (chapter?.IsTaken(chestId) ?? false, survived >= require);
         Progress = Math.Clamp((survived - before) / (float)(require - before), 0, 1);
-        requireWave.Text = string.Create(CultureInfo.InvariantCulture, $"{chapterId + 1}-{require}");
+        requireWave.Text = $"{chapterId + 1}-{require}";
         ShowState();
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -51,7 +50,7 @@ sealed class ChatGift : Component
         buttonReward.Object.SetActive(!isOver && !hasClaimed);
         isClaimed.SetActive(!isOver && hasClaimed);
         containerListClaimed.SetActive(gift.Claimed > 0);
-        txtClaimedCout.Text = gift.Claimed.ToString(CultureInfo.InvariantCulture);
+        txtClaimedCout.Text = gift.Claimed.ToString();
         if (!hasClaimed) TieBow(top);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Social;
 
 public class ClanData
@@ -25,7 +23,7 @@ public class ClanData
 
     public int TrophyCount() => userTrophy.Values.Sum();
 
-    public bool HasMember(long gid) => userTrophy.ContainsKey(gid.ToString(CultureInfo.InvariantCulture));
+    public bool HasMember(long gid) => userTrophy.ContainsKey(gid.ToString());
 
     /// <summary>The player waits for the leader's answer.</summary>
     public bool IsAskedBy(long gid) => requestGID?.Contains(gid) == true;

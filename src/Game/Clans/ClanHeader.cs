@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The castle of a clan under its flag, with its name, whom it lets in, its trophies and how many live there.</summary>
@@ -29,8 +27,8 @@ public sealed class ClanHeader : Component
         clanName.Text = clan.Name;
         clanName.Object.PutAt(40, 22, MathF.Min(NameWidth, MathF.Ceiling(clanName.PreferredWidth) + 2), 84);
         flag.Flag = clan.Avatar;
-        clanTrophy.Text = clan.Trophy.ToString(CultureInfo.InvariantCulture);
-        clanUserCount.Text = string.Create(CultureInfo.InvariantCulture, $"{clan.memberCount}/{ConfigManager.clanConfig.ClanMaxSize}");
+        clanTrophy.Text = clan.Trophy.ToString();
+        clanUserCount.Text = $"{clan.memberCount}/{ConfigManager.clanConfig.ClanMaxSize}";
         ShowRule(clan.recruitType);
     }
 

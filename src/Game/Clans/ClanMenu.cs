@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -35,7 +34,7 @@ public sealed class ClanMenu : Component
     {
         if (clanData is null || Object.Active) return;
         clan = clanData;
-        clanID.Text = clan.ClanID.ToString(CultureInfo.InvariantCulture);
+        clanID.Text = clan.ClanID.ToString();
         approve.SetActive(IsOwner);
         noti.SetActive(clan.requestGID is { Count: > 0 });
         leaveButton.Object.PutAt(26, IsOwner ? 272 : 142, 488, 116);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Successes that a player may tell the clan. Without a clan there is nobody to tell.</summary>
@@ -45,6 +43,6 @@ public static class ClanShare
             nameof(ERarity.Rare) => SrvMssType.LevelUpRareSrvMss,
             _ => SrvMssType.LevelUpCommonSrvMss,
         };
-        return ConfigManager.IsLevelNews(tower, level) ? Of(type, tower.towerName, level.ToString(CultureInfo.InvariantCulture)) : null;
+        return ConfigManager.IsLevelNews(tower, level) ? Of(type, tower.towerName, level.ToString()) : null;
     }
 }

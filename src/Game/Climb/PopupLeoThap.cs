@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -69,7 +68,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         gemBattleBtn.Object.SetActive(!canContinue && plays == 1);
         disableBattleBtn.Object.SetActive(!canContinue && plays > 1);
         disableBattleBtn.Interactable = false;
-        gemBattleBtn.SubLabel!.Text = Prices.Write("Gem", GemPrice.ToString(CultureInfo.InvariantCulture));
+        gemBattleBtn.SubLabel!.Text = Prices.Write("Gem", GemPrice.ToString());
         gemBattleBtn.SubLabel.Style = gemBattleBtn.SubLabel.Style with { Colour = UserInfo.Current.GetCurrentGem() >= GemPrice ? SKColors.White : Ink.Missing };
         untilFreePlay.End = Client.ToDeviceTime(Own?.nextFreePlayTime ?? default);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A place in the group that climbs, and who holds it.</summary>
@@ -30,7 +28,7 @@ public sealed class PopupLeoThapItem : Component
     public void SetStats(UserLeoThapData? user, int index)
     {
         rank = index;
-        Object.Name = "Climber" + index.ToString(CultureInfo.InvariantCulture);
+        Object.Name = "Climber" + index.ToString();
         place.Show(index);
         Object.Paint(IsPlayer(user) ? Tint.Blue : index == 1 ? Tint.Gold : Tint.Plain);
         (textName.Text, textWave.Text, textDamage.Text) = user is null ? ("---", "", "") : (user.displayName, WaveOf(user), DamageOf(user));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A climb is over: who came how far. The only way on takes the reward.</summary>
@@ -55,7 +53,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
     {
         var step = content.AddStep(place, 0, StepWidth, StepGap, stepTops[place], StepsBottom);
         var height = StepsBottom - stepTops[place];
-        step.Name = "Climber" + (place + 1).ToString(CultureInfo.InvariantCulture);
+        step.Name = "Climber" + (place + 1).ToString();
         step.AddPlace(place + 1, StepWidth / 2, 8, 124);
         step.AddText(user?.displayName ?? "---", 22, 72, 256, 100, Letters.Bright(42) with { IsPlain = true }, wraps: true);
         if (user is null) return step;

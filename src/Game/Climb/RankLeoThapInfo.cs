@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -36,7 +35,7 @@ public sealed class RankLeoThapInfo : Component, IPutAwayByBackKey
         var floor = floors.AddBox("Floor", 28, top, Width - 56, Floor - 8);
         var isOwn = rank == ClimbRank.Own;
         if (isOwn) floor.AddFilledFrame("row", Tint.Gold, 0.7f);
-        floor.AddText(string.Create(CultureInfo.InvariantCulture, $"{rank + 1}. {ClimbRank.NameOf(rank)}"), 28, -4, Width - 100, Floor - 8, isOwn ? Letters.Strong() : Letters.Strong() with { Colour = Ink.White });
+        floor.AddText($"{rank + 1}. {ClimbRank.NameOf(rank)}", 28, -4, Width - 100, Floor - 8, isOwn ? Letters.Strong() : Letters.Strong() with { Colour = Ink.White });
         floor.LocalScale = new Vector3(1, 0, 1);
         Tween.Share(floor, Seconds, share => floor.LocalScale = new Vector3(1, share, 1)).After(rank * Step).InRealTime();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a place brings: a step with a cup for each of the first three, a row for each band below.</summary>
@@ -16,7 +14,7 @@ public sealed class RewardLeoThapItem : Component
         if (rankID < PodiumSteps.Count)
         {
             Object.AddIcon(cups[rankID], width / 2, 122, 200);
-            Object.AddText((rankID + 1).ToString(CultureInfo.InvariantCulture), width / 2 - 100, 66, 200, 80, Letters.Bright(52));
+            Object.AddText((rankID + 1).ToString(), width / 2 - 100, 66, 200, 80, Letters.Bright(52));
             AddItems(reward, width / 2, Object.Rect.Height - 176, StepTile);
         }
         else

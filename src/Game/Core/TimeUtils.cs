@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Core;
 
 /// <summary>The device's clock. All times of the game are UTC.</summary>
@@ -9,7 +7,7 @@ public static class TimeUtils
     public static DateTime LocalNow => Now.ToLocalTime();
     public static DateTime ServerDate => Now.Date;
     /// <summary>The day of the year and the year in one text, to tell days apart.</summary>
-    public static string DayOfYear => Now.DayOfYear.ToString(CultureInfo.InvariantCulture) + Now.Year.ToString("0000", CultureInfo.InvariantCulture);
+    public static string DayOfYear => Now.DayOfYear.ToString() + Now.Year.ToString("0000");
 
     public static DateTime ConvertServerToLocalTime(DateTime time) => time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 

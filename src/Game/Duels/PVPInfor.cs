@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Duels;
 
 /// <summary>Who plays whom: flags, names, and the trophies that both came with.</summary>
@@ -19,11 +17,11 @@ public sealed class PVPInfor : Component
         Show(user2, battleUinfo.enemyTeam);
         user1.Trophies.Text = WriteOwn(battleUinfo.myTeam?.Trophy ?? 0);
         var other = battleUinfo.enemyTeam?.Trophy ?? 0;
-        user2.Trophies.Text = areFacing ? Prices.Write("Trophy", other.ToString(CultureInfo.InvariantCulture)) : WriteOwn(other);
+        user2.Trophies.Text = areFacing ? Prices.Write("Trophy", other.ToString()) : WriteOwn(other);
     }
 
     /// <summary>Between two players side by side stand both of their cups.</summary>
-    public static string WriteOwn(long trophies) => trophies.ToString(CultureInfo.InvariantCulture) + ConfigManager.GetIconTMP_Sprite("Trophy");
+    public static string WriteOwn(long trophies) => trophies.ToString() + ConfigManager.GetIconTMP_Sprite("Trophy");
 
     static void Show(Player player, PvPTrophy? team)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Duels;
@@ -71,7 +70,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         side.Flag.SetPicture(ConfigManager.GetFlagSprite(player?.Avatar ?? 0));
         side.Name.Text = player?.Name ?? "";
         var rank = ConfigManager.trophyConfig.GetRankNameFromTrophy(trophies);
-        side.Rank.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")} {Prices.Write("Trophy", " " + trophies.ToString(CultureInfo.InvariantCulture))}";
+        side.Rank.Text = $"{Localization.Get(rank.Length > 0 ? rank : "UnRanked")} {Prices.Write("Trophy", " " + trophies.ToString())}";
     }
 
     protected override void OnStart()

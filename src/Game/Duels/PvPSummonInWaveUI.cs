@@ -118,7 +118,7 @@ public sealed partial class PvPSummonInWaveUI : Component
         var seconds = (int)MathF.Ceiling(left);
         if (seconds == lastSec) return;
         lastSec = seconds;
-        lbTime.Text = seconds.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        lbTime.Text = seconds.ToString();
         var isLate = seconds <= MathF.Ceiling(total / 3);
         sliderTimeChooseTower.Colour = isLate ? Tint.Red : Tint.Blue;
         plateFrame.Colour = isLate ? Tint.Red : Tint.Rare;

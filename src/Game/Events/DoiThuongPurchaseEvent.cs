@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A milestone of the money spent: what it pays and how far it is.</summary>
@@ -46,8 +44,8 @@ public sealed class DoiThuongPurchaseEvent : Component
 
     /// <summary>In the money of the store, where that is known.</summary>
     string MoneyText(float amount) => popup.localizedPriceBase > 0
-        ? (popup.localizedPriceBase * (decimal)amount).ToString("0.##", CultureInfo.InvariantCulture)
-        : amount.ToString("0.##", CultureInfo.InvariantCulture);
+        ? (popup.localizedPriceBase * (decimal)amount).ToString("0.##")
+        : amount.ToString("0.##");
 
     static List<Prize> Contents(RewardChung reward) =>
         [.. reward.Select(static thing => new Prize(RewardPictures.PictureOf(thing.Key), ItemChung.CountOf(thing.Key, thing.Value, 1), RewardPictures.ColourOf(thing.Key)))];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -32,7 +31,7 @@ public sealed class EventPurse : Component
         ShowAmount();
     }
 
-    void ShowAmount() => amount.Text = Math.Max(0, UserInfo.Current.GetVPQuantity(vpName) - flying).ToString(CultureInfo.InvariantCulture);
+    void ShowAmount() => amount.Text = Math.Max(0, UserInfo.Current.GetVPQuantity(vpName) - flying).ToString();
 
     /// <summary>The answer is false for what belongs elsewhere.</summary>
     internal bool Await(string code, long won, Vector2 from)

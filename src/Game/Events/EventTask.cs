@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A task of an event or of the pass as its row shows it. The place is that in the event's own list.</summary>
@@ -36,7 +34,7 @@ public readonly record struct EventTask(int Place, Prize Pays, string Text, int 
         return all;
     }
 
-    static Prize Tile(string? picture, long amount) => new(picture ?? "", amount.ToString(CultureInfo.InvariantCulture), Tint.Paper);
+    static Prize Tile(string? picture, long amount) => new(picture ?? "", amount.ToString(), Tint.Paper);
 
     static string Describe(string name, NhiemVuFunction function, int stat) =>
         Localization.Format($"NhiemVu_{name}_Desc", stat, ConfigManager.GetLocalizedNameModePhu(GetModeChoiByEventTaskFunc(function)));

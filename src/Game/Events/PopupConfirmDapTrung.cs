@@ -54,7 +54,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
     {
         (Idx, EventId) = (idx, eventID);
         egg.ShowEgg(idx);
-        btnDapTrung.SubLabel!.Text = Prices.Write(House.VPName, House.GetCostDapTrung().ToString(System.Globalization.CultureInfo.InvariantCulture));
+        btnDapTrung.SubLabel!.Text = Prices.Write(House.VPName, House.GetCostDapTrung().ToString());
         OfferHammer();
         StartRoutine(Tremble());
     }

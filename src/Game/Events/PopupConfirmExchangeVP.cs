@@ -61,7 +61,7 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
             confirm.ShowPrice(vpName, price, UserInfo.Current.GetVPQuantity(vpName) >= price);
             (minus.Interactable, plus.Interactable) = (quantity > 1, quantity < mStock);
         }
-        inputQuantity.Text = quantity.ToString(CultureInfo.InvariantCulture);
+        inputQuantity.Text = quantity.ToString();
     }
 
     /// <summary>What is no number changes nothing.</summary>

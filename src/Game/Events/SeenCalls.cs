@@ -24,6 +24,6 @@ public static class SeenCalls
 
         void See(string kind, string id) => client.World.Settings.Set(client.SeenKey(kind, id), 1);
 
-        string SeenKey(string kind, string id) => FormattableString.Invariant($"{kind}_{client.UInfo.GID}_{id}");
+        string SeenKey(string kind, string id) => $"{kind}_{client.UInfo.GID}_{id}";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What the towers have collected around the fire while nobody played.</summary>
@@ -72,12 +70,12 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
         masteryRateup.SetActive(learns);
         // Each of them learns as much; below stands the sum.
-        learners.Text = string.Create(CultureInfo.InvariantCulture, $"x{account.CountOwnTowers()}");
+        learners.Text = $"x{account.CountOwnTowers()}";
         goldRateup.PutAt(learns ? RateLeft : RateMiddle, RateTop, RateWidth, RateHeight);
         UpdateTimer();
     }
 
-    static string WriteRate(long amount) => amount.ToString(CultureInfo.InvariantCulture) + Localization.Get("/h");
+    static string WriteRate(long amount) => amount.ToString() + Localization.Get("/h");
 
     protected override void OnUpdate() => UpdateTimer();
 
@@ -89,7 +87,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         if ((long)passed.TotalSeconds == shownSeconds) return;
         shownSeconds = (long)passed.TotalSeconds;
         ShowHeap(1 + Math.Min(Heaps - 1, (int)(Heaps * passed / ConfigManager.GetMaxAFKTime())));
-        timerText.Text = Localization.Format("PopupAFKRewardTimer", string.Create(CultureInfo.InvariantCulture, $"{(int)passed.TotalHours:00}:{passed.Minutes:00}:{passed.Seconds:00}"));
+        timerText.Text = Localization.Format("PopupAFKRewardTimer", $"{(int)passed.TotalHours:00}:{passed.Minutes:00}:{passed.Seconds:00}");
         btnClaim.Interactable = passed.TotalMinutes >= ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -74,7 +73,7 @@ public sealed class MailItem : Component
     {
         var used = 0;
         foreach (var chests in (reward?.Chests ?? []).GroupBy(static chest => chest.Name).Take(Slots))
-            items[used++].SetItem(chests.Key, chests.Count().ToString(CultureInfo.InvariantCulture));
+            items[used++].SetItem(chests.Key, chests.Count().ToString());
         foreach (var (code, count) in (reward ?? []).Take(Slots - used)) items[used++].SetItem(code, count, 1);
         for (var i = 0; i < Slots; i++) items[i].Object.SetActive(i < used);
         return used > 0;

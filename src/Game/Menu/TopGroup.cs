@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -166,8 +165,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds);
         if (now == shownStamina) return;
         shownStamina = now;
-        theLucText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Item1}/{stamina.MaxVal}");
-        theLucCDText.Text = seconds != Never ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:D2}:{seconds % 60:D2}") : "";
+        theLucText.Text = $"{now.Item1}/{stamina.MaxVal}";
+        theLucCDText.Text = seconds != Never ? $"{seconds / 60:D2}:{seconds % 60:D2}" : "";
     }
 
     /// <summary>A point is due. Only the server gives it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Network;
 
 public sealed partial class GameClient
@@ -126,7 +124,7 @@ public sealed partial class GameClient
     {
         if (response is null) return Localization.Get("NetworkError");
         if (response.ErrorMessage is not { Length: > 0 } message)
-            return Localization.Get(Enum.GetName(response.ErrorCode) ?? ((int)response.ErrorCode).ToString(CultureInfo.InvariantCulture));
+            return Localization.Get(Enum.GetName(response.ErrorCode) ?? ((int)response.ErrorCode).ToString());
         return Translate(message);
     }
 

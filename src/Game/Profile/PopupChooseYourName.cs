@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Asks the player for a name. Whoever has none cannot leave without one.</summary>
@@ -55,7 +53,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
     }
 
     /// <summary>Whoever does not care about a name just goes on with this one.</summary>
-    static string Suggest(long player) => Localization.Get("PopupChooseYourName_Any") + (1000 + player * 7919 % 9000).ToString(CultureInfo.InvariantCulture);
+    static string Suggest(long player) => Localization.Get("PopupChooseYourName_Any") + (1000 + player * 7919 % 9000).ToString();
 
     /// <summary>It makes room as soon as the player writes his own.</summary>
     void OnWriting(bool isSelected)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a player shows to the others.</summary>
@@ -120,11 +118,11 @@ public sealed class PopupProfile : Popup<PopupProfile>
     void ShowInfo(int avatar, string name, int trophies, float critDamage, float? critRate, ClanData? clan)
     {
         avatarUser.ShowUser(avatar, name);
-        trophyText.Text = trophies.ToString(CultureInfo.InvariantCulture);
-        critDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{critDamage:0}%");
+        trophyText.Text = trophies.ToString();
+        critDamageText.Text = $"{critDamage:0}%";
         critRateText.Text = string.Create(Localization.Numbers, $"{critRate:0.##}%");
         clanNameText.Text = clan?.Name ?? "";
-        clanTrophyText.Text = (clan?.Trophy ?? 0).ToString(CultureInfo.InvariantCulture);
+        clanTrophyText.Text = (clan?.Trophy ?? 0).ToString();
         critRow.SetActive(critRate is not null);
         clanRow.SetActive(clan is not null);
         var hidden = critRate is null ? 1 : 0;

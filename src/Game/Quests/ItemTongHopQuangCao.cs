@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -47,7 +46,7 @@ sealed class ItemTongHopQuangCao : Component
         quest = now;
         var left = Math.Max(0, design.luot - now.Luot);
         var (code, count) = design.reward.FirstOrDefault();
-        tile.Show(RewardPictures.PictureOf(code ?? ""), count.ToString(CultureInfo.InvariantCulture), left > 0 ? RewardPictures.ColourOf(code ?? "") : Tint.Common);
+        tile.Show(RewardPictures.PictureOf(code ?? ""), count.ToString(), left > 0 ? RewardPictures.ColourOf(code ?? "") : Tint.Common);
         Object.Paint(left > 0 ? Tint.Gold : Tint.Grey);
         txtLuot.Text = Localization.Format("lbRemainingToday", left, design.luot);
         btnWatchAds.Interactable = left > 0;

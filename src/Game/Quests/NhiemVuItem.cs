@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A quest in a list: what it pays, how far it is, and the way to it or to its prize.</summary>
@@ -60,7 +58,7 @@ public sealed class NhiemVuItem : Component
             .. (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(chests => Tile(chests.Key, chests.Value)),
         ];
 
-        Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), isClaimed ? "" : count.ToString(CultureInfo.InvariantCulture), Tint.Paper);
+        Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), isClaimed ? "" : count.ToString(), Tint.Paper);
     }
 
     /// <summary>Some amounts grow with the chapters that the player has reached.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
@@ -33,11 +31,11 @@ sealed class StarPrize : Component
         canOpen = stars >= milestone.requireWave;
         var (code, count) = ChestPreview.ContentsOf(milestone.generalReward).FirstOrDefault();
         var isCard = Card is not null;
-        tile.Show(RewardPictures.PictureOf(code ?? ""), isCard ? "x" + count.ToString(CultureInfo.InvariantCulture) : "", isTake ? Tint.Common : isCard ? RewardPictures.ColourOf(code!) : Tint.Night);
+        tile.Show(RewardPictures.PictureOf(code ?? ""), isCard ? "x" + count.ToString() : "", isTake ? Tint.Common : isCard ? RewardPictures.ColourOf(code!) : Tint.Night);
         taken.SetActive(isTake);
         notice.SetActive(canOpen && !isTake);
         point.Look = canOpen ? Look.Normal : Look.Grey;
-        need.Text = milestone.requireWave.ToString(CultureInfo.InvariantCulture);
+        need.Text = milestone.requireWave.ToString();
         // Only what shakes needs frames.
         Enabled = canOpen && !isTake;
         tile.Object.LocalRotation = default;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -50,7 +49,7 @@ sealed class ChestCard : Component
         goldText.Text = "";
         yield return Wait.Real(Come());
         Reveal();
-        goldText.CountTo(0, amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds / 2);
+        goldText.CountTo(0, amount, static n => n.ToString(), CountSeconds / 2);
         yield return Wait.Real(1);
         glow.Opacity = 0;
         Tween.ScaleTo(Object, GoldScale, LeaveSeconds).Ease(Ease.InCubic).InRealTime();
@@ -73,7 +72,7 @@ sealed class ChestCard : Component
         if (tower.cardQuality == Tint.Legendary) Celebrate();
         yield return Wait.Real(DetailsAfter);
         card.ShowDetails(true);
-        numberText.Text = "x" + count.ToString(CultureInfo.InvariantCulture);
+        numberText.Text = "x" + count.ToString();
         numberText.Object.DropIn();
         Tween.Share(card, CountSeconds, t => card.ShowCount(before.Cards + (long)Math.Round(count * (double)t), need)).Ease(Ease.OutQuad).InRealTime();
         yield return Wait.Real(CountSeconds + 0.4f);

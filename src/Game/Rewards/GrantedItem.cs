@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>One thing of a grant as it is shown. Only money, also that of an event, has an amount that flies to its counter.</summary>
@@ -35,7 +33,7 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
 
     static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);
 
-    static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Write(long number) => number.ToString();
 }
 
 static class GrantedItems

@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Interface;
@@ -41,7 +40,7 @@ public sealed class ItemChung : Component
             _ when code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) => "",
             RewardChung.GOLD => ConfigManager.RoundNumberToInt((account?.GetTotalGoldRewardByBaseVal(count) ?? count) * multiplier),
             _ when code.StartsWith(RewardChung.RandomMastery, StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
-            _ => (count * multiplier).ToString(CultureInfo.InvariantCulture),
+            _ => (count * multiplier).ToString(),
         };
     }
 

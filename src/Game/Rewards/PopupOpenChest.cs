@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Menu;
@@ -118,8 +117,8 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         bgOpen.SetActive(false);
         bgSumaries.Object.SetActive(true);
         var items = new List<GrantedItem>();
-        if (goldCollected > 0) items.Add(new GrantedItem(RewardChung.GOLD, goldCollected.ToString(CultureInfo.InvariantCulture), goldCollected));
-        items.AddRange(sumariesTowers.Select(static c => new GrantedItem(RewardChung.CardPrefix + c.Tower.codeName, "x" + c.Count.ToString(CultureInfo.InvariantCulture), IsNew: c.Before.Level < 1)));
+        if (goldCollected > 0) items.Add(new GrantedItem(RewardChung.GOLD, goldCollected.ToString(), goldCollected));
+        items.AddRange(sumariesTowers.Select(static c => new GrantedItem(RewardChung.CardPrefix + c.Tower.codeName, "x" + c.Count.ToString(), IsNew: c.Before.Level < 1)));
         bgSumaries.Shown += () => ClanShare.Offer(bgSumaries, items);
         bgSumaries.ShowItems(items);
     }

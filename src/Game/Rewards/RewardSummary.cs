@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Interface;
 
 /// <summary>A bag of rewards as one reads it: money first, then cards and things, mastery in one sum, chests last.</summary>
@@ -34,5 +32,5 @@ public static class RewardSummary
 
     static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);
 
-    static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Write(long number) => number.ToString();
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A package of one thing on a shelf of the shop.</summary>
@@ -15,10 +13,10 @@ sealed class GemPack(SceneObject shelf) : IShelfThing
     {
         var design = offer.GetConfig() ?? new OfferStoreConfig();
         var (code, count) = design.Content.FirstOrDefault();
-        view.Show(design.GetName(ConfigManager.language, offer.PackageName), RewardPictures.PictureOf($"Offer_{offer.PackageName}_icon"), "+" + count.ToString(CultureInfo.InvariantCulture), Tint.Night);
+        view.Show(design.GetName(ConfigManager.language, offer.PackageName), RewardPictures.PictureOf($"Offer_{offer.PackageName}_icon"), "+" + count.ToString(), Tint.Night);
         bonus?.Destroy();
         bonus = offer.BonusRate < 1 ? null
-            : Object.AddTag($"+ {(count * (offer.BonusRate / 100)).ToString(CultureInfo.InvariantCulture)} <sprite name=\"{code}\">", Offers.Width - 70, 8, 150).Object.Parent;
+            : Object.AddTag($"+ {count * (offer.BonusRate / 100)} <sprite name=\"{code}\">", Offers.Width - 70, 8, 150).Object.Parent;
         (buy ??= view.Price.Object.Add<ButtonIAP>()).SetDataIAP(offer);
     }
 }

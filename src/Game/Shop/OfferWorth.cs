@@ -8,7 +8,7 @@ static class OfferWorth
     {
         var elsewhere = money is { } price ? GemsFor(price) : 0;
         var times = elsewhere > 0 ? (int)(contents.Sum(static thing => thing.Value * GemsEach(thing.Key)) / elsewhere) : 0;
-        return times < 2 ? "" : string.Create(System.Globalization.CultureInfo.InvariantCulture, $"x{times}");
+        return times < 2 ? "" : $"x{times}";
     }
 
     /// <summary>At the best rate that so much money gets; for less than the smallest pack costs, at that one's.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A package of several things: its hero, what is in it, how long it stays, and its price.</summary>
@@ -44,7 +42,7 @@ public sealed class PackCard : Component
         var contents = OfferContents.Of(design.Content);
         tiles.Show(contents, contents.Count > LargeTiles ? SmallTileSize : TileSize);
         ShowHero(contents);
-        ShowPromo(design.PromoSale > 0 ? string.Create(CultureInfo.InvariantCulture, $"-{design.PromoSale}%") : "");
+        ShowPromo(design.PromoSale > 0 ? $"-{design.PromoSale}%" : "");
         ends.Object.SetActive(offer.ExpireTime - GameClient.Instance!.ServerTime < TimeSpan.FromDays(LongestCountdown));
         countdown.End = GameClient.Instance.ToDeviceTime(offer.ExpireTime);
         Buy.SetDataIAP(offer);

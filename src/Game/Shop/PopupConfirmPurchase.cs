@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Shows what is in it and what it costs before anything is paid.</summary>
@@ -71,8 +69,8 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     {
         var draws = chest.CountDraws();
         var things = chest.cardsInChest.ConvertAll(line => (Code: RewardChung.QualityPrefix + line.quality,
-            Text: line.rate < 100 ? string.Create(Localization.Numbers, $"{line.ChanceIn(draws):0.#}%") : string.Create(CultureInfo.InvariantCulture, $"x{line.count * draws}")));
-        if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString(CultureInfo.InvariantCulture)));
+            Text: line.rate < 100 ? string.Create(Localization.Numbers, $"{line.ChanceIn(draws):0.#}%") : $"x{line.count * draws}"));
+        if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString()));
         var left = Middle - (things.Count * TileStep - (TileStep - TileSize)) / 2;
         for (var i = 0; i < things.Count; i++) panel.Content.AddTile(RewardPictures.PictureOf(things[i].Code), things[i].Text, left + i * TileStep, TilesTop, TileSize);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The merchant comes in person when he has something new, and shows it once.</summary>
@@ -106,7 +104,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
             for (var i = 0; i < store.Shops.Length; i++) MarkAsSeen(EntryKey(store, i, account));
     }
 
-    static string EntryKey(GamerManualOfferStoreData store, int entry, UserInfo account) => string.Create(CultureInfo.InvariantCulture, $"NewManualOfferID_{store.ID}{entry}_{account.GID}");
+    static string EntryKey(GamerManualOfferStoreData store, int entry, UserInfo account) => $"NewManualOfferID_{store.ID}{entry}_{account.GID}";
 
     static void MarkAsSeen(string key) => World.Current.Settings.Set(key, Done);
 

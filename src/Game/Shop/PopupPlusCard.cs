@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Menu;
@@ -43,7 +42,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
     {
         var need = tower.CardsForNextLevel(level);
         (nameCard.Text, cardRarityText.Text) = (Localization.Get(tower.towerName), Localization.Get($"Rarity_{tower.cardQuality}"));
-        countNumberOfCard.Text = "x" + gained.ToString(CultureInfo.InvariantCulture);
+        countNumberOfCard.Text = "x" + gained.ToString();
         card.Show(tower.towerImage, tower.cardQuality, level, held, need);
         Tween.To(this, 0.3f, 1, ArriveSeconds, size => card.Object.LocalScale = new(size)).Ease(Ease.OutBack).InRealTime();
         countNumberOfCard.Object.DropIn();

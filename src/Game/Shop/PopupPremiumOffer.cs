@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Menu;
@@ -113,7 +112,7 @@ public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
             card.SetActive(offer is not null);
             if (offer?.GetConfig() is not { } design) return;
             days.Text = Localization.Format("days", design.Content.GetValueOrDefault(PremiumData.Days));
-            gems.Text = "+" + design.Content.GetGem().ToString(CultureInfo.InvariantCulture);
+            gems.Text = "+" + design.Content.GetGem().ToString();
             buy.SetDataIAP(offer);
         }
     }

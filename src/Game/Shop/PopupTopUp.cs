@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Menu;
@@ -54,8 +53,8 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
     {
         var offer = Panel.Content.AddBox("Offer", left, 0, OfferWidth, Height);
         offer.AddIcon(Icon, OfferWidth / 2, 164, Size);
-        offer.AddText("x" + amount.ToString(CultureInfo.InvariantCulture), 0, 276, OfferWidth, 100, Letters.Bright(88));
-        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts.ToString(CultureInfo.InvariantCulture)}", -OfferWidth / 2, StageHeight + 20, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
+        offer.AddText("x" + amount.ToString(), 0, 276, OfferWidth, 100, Letters.Bright(88));
+        offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts}", -OfferWidth / 2, StageHeight + 20, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
     }
 
     /// <summary>Whoever lacks gems is asked whether he wants to get some.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Menu;
@@ -79,7 +78,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         head.AddPicture("ui/rays", 350, 186, 300, parts: "glow");
         head.AddIcon("Gem_3", 350, 182, 130);
         var total = Enumerable.Range(0, listItems.Count).Sum(row => GemsOf(Design.GetStartChapterInConfig(Fund) + row));
-        head.AddText(string.Create(CultureInfo.InvariantCulture, $"x{total}"), 444, 126, 360, 110, Letters.Bright(84, TextAlign.Start) with { Colour = Ink.Gold });
+        head.AddText($"x{total}", 444, 126, 360, 110, Letters.Bright(84, TextAlign.Start) with { Colour = Ink.Gold });
         head.AddPurse(Width / 2, HeadHeight - 50);
         if (OfferGoods.Find(OfferType.TruongThanhOffer, packageName) is { } offer)
             panel.AddButton("", (panel.Rect!.Width - ButtonWidth) / 2, panel.Rect.Height - 88, ButtonWidth, 152, Tint.Yellow).Object.Add<ButtonIAP>().SetDataIAP(offer);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A chapter of the growth fund: its island on one side of the plant, its gems on the other.</summary>
@@ -31,8 +29,8 @@ public sealed class PopupTruongThanhItem : Component
         var chapters = ConfigManager.chapterConfigs;
         chapterImg = Object.AddImage(ConfigManager.GetChapterImg(chapters.Find(chapter % Math.Max(1, ConfigManager.GetRealChapterCount()))?.sprite) ?? "", island - IslandWidth / 2, -20, IslandWidth, IslandHeight);
         block = Object.AddIcon("Lock", island, 120, LockSize).Object;
-        Object.AddText(string.Create(CultureInfo.InvariantCulture, $"{Localization.Get("Chapter")} {chapter + 1}"), text - 210, 6, 420, 56, Letters.Bright(38) with { Colour = Ink.Gold });
-        Object.AddText(Prices.Write(RewardChung.GEM, PopupTruongThanh.GemsOf(chapter).ToString(CultureInfo.InvariantCulture)), text - 210, 52, 420, 84, Letters.Bright(62));
+        Object.AddText($"{Localization.Get("Chapter")} {chapter + 1}", text - 210, 6, 420, 56, Letters.Bright(38) with { Colour = Ink.Gold });
+        Object.AddText(Prices.Write(RewardChung.GEM, PopupTruongThanh.GemsOf(chapter).ToString()), text - 210, 52, 420, 84, Letters.Bright(62));
         locked = Object.AddText(Localization.Get("PopupTruongThanh_Locked"), text - 210, 144, 420, 56, Letters.Bright(36)).Object;
         claimed = Object.AddIcon("Done", text, 182, DoneSize).Object;
         claimed.SetActive(false);

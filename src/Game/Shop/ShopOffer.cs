@@ -17,7 +17,7 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
     public string Picture => Goods == Goods.Card ? RewardPictures.PictureOf(RewardChung.CardPrefix + Name) : ConfigManager.GetShopSprite(Icon) ?? "";
     public string Colour => Goods is Goods.Card or Goods.Chest && Rarity != ERarity.None ? Rarity.ToString() : Tint.Night;
     /// <summary>Chests keep it to themselves.</summary>
-    public string Amount => Goods == Goods.Chest ? "" : (Goods == Goods.Card ? "x" : "+") + Contents.Values.First().ToString(System.Globalization.CultureInfo.InvariantCulture);
+    public string Amount => Goods == Goods.Chest ? "" : (Goods == Goods.Card ? "x" : "+") + Contents.Values.First().ToString();
 
     public static ShopOffer? OfDeal(DealToday deal, UserInfo account)
     {

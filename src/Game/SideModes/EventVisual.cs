@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A side mode: so many tries a day, the last one for a video or gems, then the wait for tomorrow.</summary>
@@ -22,7 +20,7 @@ public sealed class EventVisual : ModeCard
         playByGemBtn.Object.Name = "PlayByGem" + Mode;
         playBtn.Button.IsWary = playByGemBtn.Button.IsWary = true;
         untilTomorrow = informText.Object.Add<Countdown>();
-        untilTomorrow.Write = static left => Localization.Format("FreePlay", string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left:mm\\:ss}"));
+        untilTomorrow.Write = static left => Localization.Format("FreePlay", $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
     }
 
     public void SetStatus(int tries)
@@ -36,7 +34,7 @@ public sealed class EventVisual : ModeCard
         playBtn.Interactable = !isSpent;
         playBtn.Text = needsVideo ? VideoExtra.Offer("Btn_Play") : Localization.Get("Btn_Play");
         playByGemBtn.Object.SetActive(needsVideo);
-        playByGemBtn.Text = Prices.Write("Gem", ConfigManager.GetGemPayToPlayModePhu(Mode).ToString(CultureInfo.InvariantCulture));
+        playByGemBtn.Text = Prices.Write("Gem", ConfigManager.GetGemPayToPlayModePhu(Mode).ToString());
         (untilTomorrow.Enabled, untilTomorrow.End) = (isSpent, Client.ToDeviceTime(Client.ServerTime.Date.AddDays(1)));
         if (!isSpent) informText.Text = Localization.Format(needsVideo ? "AdsTicket" : "FreeTicket", max - tries, max);
         // Nobody should count on the last one as free. A bracket would stand apart from the picture where one reads from the right.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>In a rush silver buys more than towers: an item of the smith's choice, or what the merchant has.</summary>
@@ -23,7 +21,7 @@ public sealed class PopupForgeMerchant : Popup<PopupForgeMerchant>
     {
         var popup = Open();
         popup.shop = shop;
-        var price = Prices.Write("Silver", shop.ForgePrice.ToString(CultureInfo.InvariantCulture));
+        var price = Prices.Write("Silver", shop.ForgePrice.ToString());
         popup.forge.Show("icons/Forge", $"{Localization.Get("Forge")}\n{price}");
         popup.forge.Button.Interactable = shop.CanForge;
         return popup;

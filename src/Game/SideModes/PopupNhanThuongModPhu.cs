@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars, if most of them were. There is no other way out of the battle.</summary>
@@ -68,7 +66,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
             item.Object.SetActive(true);
             item.Object.DropIn();
             item.Show("icons/" + code, "0", code == RewardChung.GOLD ? Tint.Legendary : Tint.Epic);
-            item.Label.CountTo(0, shown.Amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds);
+            item.Label.CountTo(0, shown.Amount, static n => n.ToString(), CountSeconds);
             QuarnTools.PlaySound("open_chest");
         }
         yield return Wait.Real(ButtonAfter - TileAfter);

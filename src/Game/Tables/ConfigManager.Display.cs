@@ -36,7 +36,7 @@ public static partial class ConfigManager
 
     public static string GetIconTMP_SpriteAndValue(string name, long value, bool useTextResFormat, string spaceBetween, bool reverseOrder)
     {
-        var amount = useTextResFormat ? RoundNumberToInt(value) : value.ToString(CultureInfo.InvariantCulture);
+        var amount = useTextResFormat ? RoundNumberToInt(value) : value.ToString();
         return reverseOrder ? amount + spaceBetween + GetIconTMP_Sprite(name) : GetIconTMP_Sprite(name) + spaceBetween + amount;
     }
 

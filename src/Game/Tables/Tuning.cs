@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 
@@ -68,14 +67,14 @@ public sealed class Tuning(JsonElement table)
 
     public static int LenientInt(JsonElement value) => value.ValueKind switch
     {
-        JsonValueKind.String => int.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+        JsonValueKind.String => int.Parse(value.GetString()!),
         JsonValueKind.Number => IsWhole(value) && value.TryGetInt64(out var whole) ? unchecked((int)whole) : (int)value.GetDouble(),
         _ => -1,
     };
 
     public static float LenientDecimal(JsonElement value) => value.ValueKind switch
     {
-        JsonValueKind.String => float.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+        JsonValueKind.String => float.Parse(value.GetString()!),
         JsonValueKind.Number => value.GetSingle(),
         _ => -1,
     };

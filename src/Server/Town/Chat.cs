@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace WindingKeep.Server;
@@ -104,14 +103,14 @@ sealed class Chat
     ClanChatData AddTakers(ClanChatData line)
     {
         if (line.RewardData is not { } gift) return line;
-        gift.ListGIDClaimed = [.. database.Rows("SELECT gid FROM taken WHERE chat = $chat", static row => row.GetInt64(0), ("$chat", long.Parse(line.ID, CultureInfo.InvariantCulture)))];
+        gift.ListGIDClaimed = [.. database.Rows("SELECT gid FROM taken WHERE chat = $chat", static row => row.GetInt64(0), ("$chat", long.Parse(line.ID)))];
         gift.Claimed = gift.ListGIDClaimed.Length;
         return line;
     }
 
     static ClanChatData Read(SqliteDataReader row) => new()
     {
-        ID = row.GetInt64(0).ToString(CultureInfo.InvariantCulture),
+        ID = row.GetInt64(0).ToString(),
         ClanID = row.GetInt64(1),
         CreatTime = new DateTime(row.GetInt64(2), DateTimeKind.Utc),
         ModTime = new DateTime(row.GetInt64(3), DateTimeKind.Utc),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>
@@ -89,7 +87,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         foreach (var message in town.Chat.Gifts(clan.ID))
             foreach (var who in members)
                 if (who.LastSeen(now) > message.CreatTime && who.GID != message.GID && message.CheckHaveReward() && !message.RewardData!.IsClaimed(who.GID) && town.Clans.HomeOf(who.GID) is var (_, joined) && joined <= message.CreatTime)
-                    town.Chat.Take(long.Parse(message.ID, CultureInfo.InvariantCulture), who.GID, now);
+                    town.Chat.Take(long.Parse(message.ID), who.GID, now);
         return true;
     }
 }

@@ -75,11 +75,11 @@ sealed class Climbs
         database.Run("DELETE FROM climber WHERE climb = $climb AND NOT EXISTS (SELECT 1 FROM climb WHERE id = $climb)", ("$climb", Number(climb)));
     }
 
-    static long Number(LeoThapGroup climb) => long.Parse(climb.ID, CultureInfo.InvariantCulture);
+    static long Number(LeoThapGroup climb) => long.Parse(climb.ID);
 
     static LeoThapGroup Read(SqliteDataReader row) => new()
     {
-        ID = row.GetInt64(0).ToString(CultureInfo.InvariantCulture),
+        ID = row.GetInt64(0).ToString(),
         rankIndex = row.GetInt32(1),
         battleIndex = row.GetInt32(2),
         bossIndex = row.GetInt32(3),

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace WindingKeep.Server;
@@ -49,7 +48,7 @@ sealed class Mailbox
     public MailData? Find(long gid, string id, DateTime now) => Of(gid, now).Find(mail => mail.ID == id);
 
     public void Set(MailData mail, MailStatus status) =>
-        database.Run("UPDATE mail SET status = $status WHERE gid = $gid AND id = $id", ("$status", (int)status), ("$gid", mail.GID), ("$id", long.Parse(mail.ID, CultureInfo.InvariantCulture)));
+        database.Run("UPDATE mail SET status = $status WHERE gid = $gid AND id = $id", ("$status", (int)status), ("$gid", mail.GID), ("$id", long.Parse(mail.ID)));
 
     /// <summary>The list travels whole. What still holds a gift stays longest.</summary>
     void MakeRoom(long gid, DateTime now) =>
@@ -58,7 +57,7 @@ sealed class Mailbox
 
     static MailData Read(SqliteDataReader row, long gid) => new()
     {
-        ID = row.GetInt64(0).ToString(CultureInfo.InvariantCulture),
+        ID = row.GetInt64(0).ToString(),
         GID = gid,
         name = row.GetString(1),
         content = new MailContent

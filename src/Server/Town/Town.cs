@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>
@@ -79,7 +77,7 @@ sealed partial class Town
         var time = now < climb.endTime ? now : climb.endTime;
         var players = Climbs.Players(climb);
         foreach (var player in players) player.displayName = Find(player.GID, now)?.Name ?? "";
-        var company = climb.users.Take(ConfigManager.leoThapConfig.maxPlayersInGroups - players.Count).Select(gid => Residents.Find(long.Parse(gid, CultureInfo.InvariantCulture))).OfType<Resident>();
+        var company = climb.users.Take(ConfigManager.leoThapConfig.maxPlayersInGroups - players.Count).Select(gid => Residents.Find(long.Parse(gid))).OfType<Resident>();
         return [.. players.Concat(company.Select(resident => resident.Stand(climb, time))).OrderByDescending(static one => one.numWaveCleard).ThenByDescending(static one => one.dmgInFinalWave)];
     }
 

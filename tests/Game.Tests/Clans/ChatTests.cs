@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvik.GUI;
 using Tarvik.UI;
 using WindingKeep.Account;
@@ -28,7 +27,7 @@ public sealed class ChatTests : InterfaceFixture
 
     ClanChatData Say(long who, string text, ChatRewardData? gift = null, double hoursAgo = 1)
     {
-        var message = new ClanChatData { ID = (said.Count + 1).ToString(CultureInfo.InvariantCulture), GID = who, ClanID = Clan, DisplayName = "<b>Kestrel", Message = text, RewardData = gift, CreatTime = TimeUtils.Now.AddHours(-hoursAgo).AddSeconds(said.Count) };
+        var message = new ClanChatData { ID = (said.Count + 1).ToString(), GID = who, ClanID = Clan, DisplayName = "<b>Kestrel", Message = text, RewardData = gift, CreatTime = TimeUtils.Now.AddHours(-hoursAgo).AddSeconds(said.Count) };
         message.ModTime = message.CreatTime;
         said.Add(message);
         return message;

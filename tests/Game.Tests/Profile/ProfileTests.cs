@@ -56,7 +56,7 @@ public sealed class ProfileTests : InterfaceFixture
         popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 }, onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
         var words = Read(popup);
         Assert.Contains(name, words);
-        Assert.Contains(trophies.ToString(System.Globalization.CultureInfo.InvariantCulture), words);
+        Assert.Contains(trophies.ToString(), words);
         Assert.Equal(onTrophies is not null, words.Contains(Localization.Format("PopupProfile_Best", 90)));
         Assert.Contains(onHits is null ? "0%" : "150%", words);
         Assert.DoesNotContain(Localization.Get("PopupProfile_NoData"), words);
@@ -73,7 +73,7 @@ public sealed class ProfileTests : InterfaceFixture
         var popup = PopupProfile.Create(player);
         popup.ShowUserProFile(new LeaderBoardTrophyData { Name = "Rosalind" }, null, null, null);
         Assert.True(account.GetCritRate() > 0);
-        Assert.Equal(isKnown, Read(popup).Contains(FormattableString.Invariant($"{account.GetCritRate():0.##}%")));
+        Assert.Equal(isKnown, Read(popup).Contains($"{account.GetCritRate():0.##}%"));
         Assert.Equal(isKnown, Read(popup).Contains(Localization.Get("PopupProfile_CritRate")));
     }
 }

@@ -34,7 +34,7 @@ public sealed class TowerInfoTests : FirstBattleFixture
         return string.Join(' ', labels.Select(static l => l.Text));
     }
 
-    static string Number(float value) => value.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
+    static string Number(float value) => value.ToString("0.#");
 
     [Fact]
     public void Wherever_a_tower_stands_it_is_told_about_and_stays_in_sight()

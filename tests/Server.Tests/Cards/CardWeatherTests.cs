@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvik.GUI;
 using WindingKeep.Menu;
 
@@ -22,8 +21,7 @@ public sealed class CardWeatherTests : RichPlayerTests
 
     static TowerData Card => PlayedGame.Account.FindTower(Tower)!;
 
-    static string Seen => string.Create(CultureInfo.InvariantCulture,
-        $"{Card.towerCardLevel} {Card.currentTowerCards} {Card.masteryLeftLevel} {Card.skinName} {PlayedGame.Account.talentData!.talentInfos[0].currentLv} {PlayedGame.Account.GetCurrentGold()} {PlayedGame.Account.GetCurrentShard()} {string.Join('-', PlayedGame.Account.GetTowerInDeck(0))}");
+    static string Seen => $"{Card.towerCardLevel} {Card.currentTowerCards} {Card.masteryLeftLevel} {Card.skinName} {PlayedGame.Account.talentData!.talentInfos[0].currentLv} {PlayedGame.Account.GetCurrentGold()} {PlayedGame.Account.GetCurrentShard()} {string.Join('-', PlayedGame.Account.GetTowerInDeck(0))}";
 
     static void Do(string deed)
     {
@@ -161,6 +159,6 @@ public sealed class CardWeatherTests : RichPlayerTests
         }
         return string.Join(' ', seen);
 
-        void Add(int part, long amount) => seen[part] = (long.Parse(seen[part], CultureInfo.InvariantCulture) + amount).ToString(CultureInfo.InvariantCulture);
+        void Add(int part, long amount) => seen[part] = (long.Parse(seen[part]) + amount).ToString();
     }
 }

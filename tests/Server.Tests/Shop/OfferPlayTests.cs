@@ -90,7 +90,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
             PopupNhanThuongChung.Instance!.OnPressContinue();
         }
         Game.Until(() => Has(package));
-        Assert.Equal((money - decimal.Parse(price[1..], System.Globalization.CultureInfo.InvariantCulture), owned + gems, 1), (Purse, PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.gamer!.PurchaseCount));
+        Assert.Equal((money - decimal.Parse(price[1..]), owned + gems, 1), (Purse, PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.gamer!.PurchaseCount));
     }
 
     [Theory]

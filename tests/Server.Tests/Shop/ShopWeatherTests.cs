@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvik.GUI;
 using WindingKeep.Menu;
 
@@ -85,10 +84,10 @@ public sealed class ShopWeatherTests : RichPlayerTests
         };
     }
 
-    static string Everything => string.Create(CultureInfo.InvariantCulture, $"""
+    static string Everything => $"""
         {Account.GetCurrentGold()} {Account.GetCurrentGem()} {Account.GetCurrentShard()} {Account.GetCurrentRune()} {Account.gamer!.TheLuc!.Val} {Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName)}
         {string.Join(' ', Account.listTower!.Select(static card => card.currentTowerCards))} {string.Join(' ', Account.dailyTodays!.Select(static deal => (deal.dealId, deal.isBought)))}
-        """);
+        """;
 
     /// <summary>As somebody who looks at everything that comes.</summary>
     void LookAtAll()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -51,7 +50,7 @@ sealed class OwnServer : IDisposable
     /// <summary>What the server does without being asked.</summary>
     public T Happen<T>(Func<Visit, T> rule) => server.Happen([Account.GID], visits => rule(visits[0]));
 
-    string Answer(string name, GIDRequest request) => server.Answer(name, Json.Write<object>(request), (++sent).ToString(CultureInfo.InvariantCulture)).GetAwaiter().GetResult();
+    string Answer(string name, GIDRequest request) => server.Answer(name, Json.Write<object>(request), (++sent).ToString()).GetAwaiter().GetResult();
 
     public void Dispose()
     {

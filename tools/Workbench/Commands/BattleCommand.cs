@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
@@ -54,16 +53,14 @@ sealed class BattleCommand : Command
         return run.Play(ScriptedPlayer.Create(kind, plan.Seed));
     }
 
-    static string Describe(BattleReport r) => string.Create(CultureInfo.InvariantCulture,
-        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}");
+    static string Describe(BattleReport r) => $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}";
 
     static int Many(BattlePlan plan, string kind, int times)
     {
         var reports = new BattleReport[times];
         Parallel.For(0, times, i => reports[i] = Play(plan with { Seed = plan.Seed + (ulong)i }, kind));
         var won = reports.Count(static r => r.Result == "WIN");
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}"));
+        Console.WriteLine($"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}");
         return 0;
     }
 }

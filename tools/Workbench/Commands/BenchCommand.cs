@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using WindingKeep.Workbench.Measures;
 
@@ -25,7 +24,7 @@ sealed class BenchCommand : Command
             measure.Run((name, value) =>
             {
                 figures[name] = value;
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.###}"));
+                Console.WriteLine($"{name}: {value:0.###}");
             });
         return arguments.Has("check") ? Check(figures) : 0;
     }
@@ -42,7 +41,7 @@ sealed class BenchCommand : Command
             var allowed = limit.Value.GetDouble() * Slack;
             if (value <= allowed) continue;
             failed++;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"TOO SLOW {limit.Name}: {value:0.##}, allowed {allowed:0.##}"));
+            Console.WriteLine($"TOO SLOW {limit.Name}: {value:0.##}, allowed {allowed:0.##}");
         }
         return failed > 0 ? 1 : 0;
     }

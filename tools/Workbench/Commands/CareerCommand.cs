@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using WindingKeep.Workbench.Careers;
 
 namespace WindingKeep.Workbench.Commands;
@@ -42,8 +41,7 @@ sealed class CareerCommand : Command
         {
             var since = career.Days[last..day.Number];
             last = day.Number;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{day.Number,3} {day.Chapter,7} {day.HardLevels,4} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {Share(career, since[0].Number, day.Number),4}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}"));
+            Console.WriteLine($"{day.Number,3} {day.Chapter,7} {day.HardLevels,4} {day.DeckLevel,5:0.0} {day.Towers,6} {day.Power,7:0.00} {Share(career, since[0].Number, day.Number),4}% {since.Average(static d => d.Bought),7:0.0} {since.Average(static d => d.Learned),7:0.0} {since.Average(static d => d.Choices),7:0.0} {day.Gold,9} {day.Gems,6} {day.Runes,6} {day.Shards,6}  {string.Join(' ', since.SelectMany(static d => d.News))}");
         }
     }
 
@@ -51,14 +49,14 @@ sealed class CareerCommand : Command
     static string Share(Career career, int from, int to)
     {
         var days = career.Days.FindAll(day => day.Number >= from && day.Number <= to);
-        return (100.0 * days.Sum(static day => day.Won) / Math.Max(1, days.Sum(static day => day.Battles))).ToString("0", CultureInfo.InvariantCulture);
+        return (100.0 * days.Sum(static day => day.Won) / Math.Max(1, days.Sum(static day => day.Battles))).ToString("0");
     }
 
-    static void ShowSummary(Career career) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
-        chapters cleared on day {Row(career.ClearedOn)}, after {Row(career.Defeats)} defeats, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0", CultureInfo.InvariantCulture)))}
+    static void ShowSummary(Career career) => Console.WriteLine($"""
+        chapters cleared on day {Row(career.ClearedOn)}, after {Row(career.Defeats)} defeats, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0")))}
             won {string.Join(' ', career.Days.Chunk(Week).Select(week => Share(career, week[0].Number, week[^1].Number)))} % by weeks; {career.HardLevels} hard levels cleared; {career.Days.Count(static day => day.Choices == 0)} days without a choice, {career.Days.Count(static day => day.Bought + day.Learned == 0)} without a step forward
             new legendary towers on day {string.Join(' ', career.LegendsOn)}; {career.DuelsWon} duels won, {career.DuelsLost} lost, {career.Trophies} trophies; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
-        """));
+        """);
 
     static string Row(Dictionary<int, int> chapters) => string.Join(' ', chapters.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"));
 }

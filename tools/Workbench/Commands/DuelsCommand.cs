@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Commands;
@@ -22,8 +21,7 @@ sealed class DuelsCommand : Command
         var played = new Played[times];
         Parallel.For(0, times, i => played[i] = Play(player, rival, (ulong)(seed + i), power, trophies, hasAllEnemies));
         double Share(Func<Played, bool> which) => 100.0 * played.Count(which) / times;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{player} won {Share(static p => p.Winner == DuelPair.First):0} %, {rival} {Share(static p => p.Winner == DuelPair.Second):0} %, draws {Share(static p => p.Winner == 0):0} %; {played.Average(static p => p.Seconds) / 60:0.0} minutes, decided in wave {played.Average(static p => p.Wave):0.0}"));
+        Console.WriteLine($"{player} won {Share(static p => p.Winner == DuelPair.First):0} %, {rival} {Share(static p => p.Winner == DuelPair.Second):0} %, draws {Share(static p => p.Winner == 0):0} %; {played.Average(static p => p.Seconds) / 60:0.0} minutes, decided in wave {played.Average(static p => p.Wave):0.0}");
         var differences = played.SelectMany(static p => p.Differences).ToList();
         Console.WriteLine($"{differences.Count} differences between a board and its mirror");
         foreach (var difference in differences.Take(5)) Console.WriteLine($"    {difference}");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using WindingKeep.Battle;
@@ -33,7 +32,7 @@ sealed class FightCommand : Command
 
         if (arguments.Text("film", "") is { Length: > 0 } output)
             film.SaveMoments(output, arguments.Int("moments", 8), new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2), Side, Width, () => Run(fight, arguments.Float("every", 0.1f)));
-        if (fight.Damage > 0) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{fight.Damage / world.Time.GameTime:0.0} damage per second"));
+        if (fight.Damage > 0) Console.WriteLine($"{fight.Damage / world.Time.GameTime:0.0} damage per second");
         return world.Log.Errors > 0 ? 1 : 0;
     }
 

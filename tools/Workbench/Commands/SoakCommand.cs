@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Globalization;
 using WindingKeep.Battle;
 using WindingKeep.Core;
 using WindingKeep.Players;
@@ -20,8 +19,7 @@ sealed class SoakCommand : Command
 
     sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
     {
-        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"battle {BattleCommand.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}");
+        public override string ToString() => $"battle {BattleCommand.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}";
     }
 
     public override string Name => "soak";
@@ -71,8 +69,7 @@ sealed class SoakCommand : Command
         return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, plan.Seed)));
     }
 
-    static string Row(BattleMode mode, int chapter, string player, List<Played> played) => string.Create(CultureInfo.InvariantCulture,
-        $"{(mode == BattleMode.Normal ? $"chapter {chapter + 1}" : mode),-11} {player,-8} {played.Count,4} battles {100 * played.Average(static p => p.Report.Share),3:0} % done {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes");
+    static string Row(BattleMode mode, int chapter, string player, List<Played> played) => $"{(mode == BattleMode.Normal ? $"chapter {chapter + 1}" : mode),-11} {player,-8} {played.Count,4} battles {100 * played.Average(static p => p.Report.Share),3:0} % done {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes";
 
     static bool ShowFaults(IEnumerable<Played> done)
     {

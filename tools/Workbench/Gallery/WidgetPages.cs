@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using Tarvik.GUI;
@@ -73,7 +72,7 @@ static class WidgetPages
     static void AddCounters(SceneObject page, float top)
     {
         var gold = page.AddCounter("Gold", "0", 40, top + 20, 300);
-        page.Add<Player>().Does = second => gold.CountTo(second * 12_345L, (second + 1) * 12_345L, static n => n.ToString("N0", CultureInfo.InvariantCulture), 0.7f);
+        page.Add<Player>().Does = second => gold.CountTo(second * 12_345L, (second + 1) * 12_345L, static n => n.ToString("N0"), 0.7f);
         var wave = page.AddText("", 400, top, 300, 110, Letters.Bright(52));
         wave.Object.Add<TweenNumber>(t => (t.header, t.to, t.duration, t.style) = ("Wave ", 50, 5, UITweener.Style.Loop));
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using WindingKeep.Battle;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -51,7 +50,7 @@ sealed class ServerMeasure : Measure
         var (sent, begun) = (0, Stopwatch.GetTimestamp());
         for (; Stopwatch.GetElapsedTime(begun) < time; sent++)
         {
-            var answer = Json.Read<ExDataBase>(Answer(server, "SaveBattleWaveInfor", players[sent % players.Count], $"{begun} {sent.ToString(CultureInfo.InvariantCulture)}"))!;
+            var answer = Json.Read<ExDataBase>(Answer(server, "SaveBattleWaveInfor", players[sent % players.Count], $"{begun} {sent}"))!;
             if (!answer.IsOk) throw new InvalidOperationException($"The server refuses a board: {answer.ErrorCode}");
         }
         return sent / Stopwatch.GetElapsedTime(begun).TotalSeconds;

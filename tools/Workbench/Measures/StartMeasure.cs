@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
@@ -33,7 +32,7 @@ sealed class StartMeasure : Measure
             using var process = Process.Start(start)!;
             var said = process.StandardOutput.ReadToEnd();
             process.WaitForExit();
-            times.Add(double.Parse(said, CultureInfo.InvariantCulture));
+            times.Add(double.Parse(said));
         }
         folder.Delete(recursive: true);
         return Median(times);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
@@ -116,7 +115,7 @@ static class ClanSamples
         Tell(4, SrvMssType.BuyBattlePassSrvMss, "Juniper", claimed: 3);
         return said;
 
-        void Say(int who, string text) => said.Add(new ClanChatData { ID = (round * 100 + said.Count).ToString(CultureInfo.InvariantCulture), GID = who, ClanID = Clan, DisplayName = who == 0 ? "" : people[who - 1].Name, Message = text });
+        void Say(int who, string text) => said.Add(new ClanChatData { ID = (round * 100 + said.Count).ToString(), GID = who, ClanID = Clan, DisplayName = who == 0 ? "" : people[who - 1].Name, Message = text });
 
         void Tell(int who, SrvMssType type, string name, string? tower = null, string? level = null, int claimed = 0)
         {

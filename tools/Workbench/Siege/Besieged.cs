@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
@@ -53,7 +52,7 @@ sealed class Besieged(string folder, int players, ulong seed)
         var chance = new RandomSource(seed * 1000 + (ulong)number);
         var (wild, device, run) = (new WildRequests(chance), $"the secret of device {number}", Guid.NewGuid().ToString("N"));
         // From now on what was said to the one before needs another token.
-        Say("SIGNS", number.ToString(CultureInfo.InvariantCulture));
+        Say("SIGNS", number.ToString());
         var login = Json.Read<LoginResponse>(await server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), run))!;
         var (gid, token) = (login.UInfo!.GID, login.Token!);
         Say("TOKEN", token);
@@ -79,7 +78,7 @@ sealed class Besieged(string folder, int players, ulong seed)
             {
                 Say("FAULT", $"{name} failed: {failure.GetType().Name} {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault()?.Trim()} at {text[..Math.Min(300, text.Length)]}");
             }
-            if (Interlocked.Increment(ref asked) % CountEvery == 0) Say("ASKED", CountEvery.ToString(CultureInfo.InvariantCulture));
+            if (Interlocked.Increment(ref asked) % CountEvery == 0) Say("ASKED", CountEvery.ToString());
         }
     }
 

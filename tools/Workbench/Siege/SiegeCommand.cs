@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Globalization;
 using System.Text.Json;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -28,7 +27,7 @@ sealed class SiegeCommand : Command
         var (chance, watch, kills) = (new RandomSource((ulong)seed), Stopwatch.StartNew(), 0);
         for (; watch.Elapsed.TotalMinutes < arguments.Float("minutes", 1); kills++) Besiege(folder, players, seed + kills, TimeSpan.FromSeconds(ShortestRun + chance.Next(LongestRun - ShortestRun)));
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{asked} requests, {kills} kills, {faults.Values.Sum()} faults"));
+        Console.WriteLine($"{asked} requests, {kills} kills, {faults.Values.Sum()} faults");
         foreach (var (fault, count) in faults.OrderByDescending(static f => f.Value).Take(20)) Console.WriteLine($"{count} x {fault}");
         return faults.IsEmpty ? 0 : 1;
     }
@@ -37,7 +36,7 @@ sealed class SiegeCommand : Command
     {
         File.WriteAllLines(Path.Combine(folder, "promises"), promises.Values.Select(static promise => Json.Write(promise)));
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
-        foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(CultureInfo.InvariantCulture), "--seed", seed.ToString(CultureInfo.InvariantCulture)]) start.ArgumentList.Add(word);
+        foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(), "--seed", seed.ToString()]) start.ArgumentList.Add(word);
         start.Environment["Logging__Console__FormatterOptions__SingleLine"] = "true";
         using var server = Process.Start(start)!;
         using var ready = new ManualResetEventSlim();
@@ -57,9 +56,9 @@ sealed class SiegeCommand : Command
         if (line is null || line.IndexOf(' ', StringComparison.Ordinal) is not (> 0 and var space)) return;
         var (kind, text) = (line[..space], line[(space + 1)..]);
         if (kind == "READY") ready.Set();
-        else if (kind == "ASKED") Interlocked.Add(ref asked, int.Parse(text, CultureInfo.InvariantCulture));
+        else if (kind == "ASKED") Interlocked.Add(ref asked, int.Parse(text));
         else if (kind == "FAULT") Note(text);
-        else if (kind == "SIGNS") promises.TryRemove(int.Parse(text, CultureInfo.InvariantCulture), out _);
+        else if (kind == "SIGNS") promises.TryRemove(int.Parse(text), out _);
         else if (kind == "TOKEN") tokens.Add(text);
         else if (kind == "TOLD")
         {

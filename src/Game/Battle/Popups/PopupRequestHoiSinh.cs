@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>
@@ -36,8 +34,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     /// <summary>The coin stays on the line of its number.</summary>
     static string Offer => Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()).Replace("<sprite", "\u2060<sprite", StringComparison.Ordinal);
 
-    static string Price => Prices.Write("Gem", ConfigManager.GetGemRevive().ToString(CultureInfo.InvariantCulture));
-
+    static string Price => Prices.Write("Gem", ConfigManager.GetGemRevive().ToString());
 
     public static PopupRequestHoiSinh Create()
     {
@@ -84,7 +81,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         var seconds = (int)_delayTime;
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        textCountDown.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        textCountDown.Text = seconds.ToString();
         textCountDown.Object.Parent!.DropIn();
         QuarnTools.PlaySound("heartbeat");
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
@@ -54,7 +53,7 @@ public sealed class ResultPanel : Component
 
     void ShowChapter(int chapter)
     {
-        var number = (chapter + 1).ToString(CultureInfo.InvariantCulture);
+        var number = (chapter + 1).ToString();
         ShowPlace(ConfigManager.GetChapterImg(ConfigManager.chapterConfigs.Find(chapter)?.sprite) ?? "", $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}", PictureWidth);
     }
 

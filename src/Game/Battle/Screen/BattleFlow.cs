@@ -1,4 +1,3 @@
-using System.Globalization;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
@@ -7,7 +6,7 @@ namespace WindingKeep.Battle;
 public static class BattleFlow
 {
     /// <summary>What a battle of a chapter costs, as it stands on buttons.</summary>
-    public static string Price => Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString(CultureInfo.InvariantCulture));
+    public static string Price => Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString());
 
     /// <summary>Lets the curtain fall before a battle. Who hands it out takes the price.</summary>
     public static bool Enter(int chapter, int hardMode = 0)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Battle;
@@ -76,7 +75,7 @@ public sealed class HandSlotView : HandPlace
 
     public override void ShowTaken()
     {
-        if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString(CultureInfo.InvariantCulture);
+        if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString();
         else Show(InventoryUIType.NONE, Slot);
     }
 
@@ -91,7 +90,7 @@ public sealed class HandSlotView : HandPlace
         if (type == InventoryUIType.ITEM) ShowItem(itemGround, itemIcon, slot.Item!._infor);
         if (type != InventoryUIType.STONE) return;
         stones.SetPicture(StandingView.RockPicture);
-        stoneCount.Text = slot.Stones!.num.ToString(CultureInfo.InvariantCulture);
+        stoneCount.Text = slot.Stones!.num.ToString();
     }
 
     public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Counts along what a battle earns that is paid at its end.</summary>
@@ -31,9 +29,9 @@ sealed class PrizeCounter : Component
     public void Show((string Code, long Amount)? prize)
     {
         if (prize is not { } earned || earned.Amount == shown) return;
-        amount.CountTo(shown, earned.Amount, static n => n.ToString(CultureInfo.InvariantCulture), CountSeconds);
+        amount.CountTo(shown, earned.Amount, static n => n.ToString(), CountSeconds);
         shown = earned.Amount;
     }
 
-    void Write(long number) => amount.Text = number.ToString(CultureInfo.InvariantCulture);
+    void Write(long number) => amount.Text = number.ToString();
 }

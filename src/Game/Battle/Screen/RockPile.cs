@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace WindingKeep.Battle;
@@ -44,7 +43,7 @@ public sealed class RockPile : HandPlace
             if (i >= shown && i < left) HopBack(rocks[i].Object, (i - shown) * HopStep);
         }
         shown = left;
-        count.Text = "x" + left.ToString(CultureInfo.InvariantCulture);
+        count.Text = "x" + left.ToString();
     }
 
     static void HopBack(SceneObject rock, float wait)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using WindingKeep.Duels;
 using WindingKeep.Menu;
@@ -182,7 +181,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         newcomer.ShowAlert(Mode.IntroducesEnemies && Mode.ShownBots.Exists(bot => !World.Settings.Has(PlayePrefKey.Of(bot.codeName!, UserInfo.Current))));
     }
 
-    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Plain(long number) => number.ToString();
 
     void ShowSilver(int amount)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Battle;
@@ -65,5 +64,5 @@ sealed class StandingView(SceneObject place, GridPos at)
     static void Write(BoardLabel label, string text, TextStyle style, float down) =>
         (label.Text, label.Style, label.Ground) = (text, style, Figure.UsualGround + down / Figure.UnitsPerCell);
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int number) => number.ToString();
 }

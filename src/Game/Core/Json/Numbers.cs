@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -10,7 +9,7 @@ sealed class FloatText : JsonConverter<float>
     public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();
 
     public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) =>
-        writer.WriteRawValue(DecimalText.Of(value.ToString("R", CultureInfo.InvariantCulture)), skipInputValidation: true);
+        writer.WriteRawValue(DecimalText.Of(value.ToString("R")), skipInputValidation: true);
 }
 
 sealed class DoubleText : JsonConverter<double>
@@ -18,7 +17,7 @@ sealed class DoubleText : JsonConverter<double>
     public override double Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetDouble();
 
     public override void Write(Utf8JsonWriter writer, double value, JsonSerializerOptions options) =>
-        writer.WriteRawValue(DecimalText.Of(value.ToString("R", CultureInfo.InvariantCulture)), skipInputValidation: true);
+        writer.WriteRawValue(DecimalText.Of(value.ToString("R")), skipInputValidation: true);
 }
 
 static class DecimalText

@@ -15,5 +15,5 @@ sealed class UtcTime : JsonConverter<DateTime>
             ? time : throw new JsonException("A time must be a text like 2026-01-31T10:00:00.000");
 
     public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) =>
-        writer.WriteStringValue((value.Kind == DateTimeKind.Local ? value.ToUniversalTime() : value).ToString(Format, CultureInfo.InvariantCulture));
+        writer.WriteStringValue((value.Kind == DateTimeKind.Local ? value.ToUniversalTime() : value).ToString(Format));
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>
@@ -68,7 +66,7 @@ public sealed partial class PopupRankTrophy : Popup<PopupRankTrophy>
 
     public void LoadDoiHinh()
     {
-        lbCritDMG.Text = string.Create(CultureInfo.InvariantCulture, $"{Account.GetCritDamage():0}%");
+        lbCritDMG.Text = $"{Account.GetCritDamage():0}%";
         lbCritRate.Text = string.Create(Localization.Numbers, $"{Account.GetCritRate():0.##}%");
         var team = Account.rewardTrophy is { } chosen ? chosen.towerPacks.ElementAtOrDefault(chosen.choosenPack - 1) : null;
         deck.SetActive(team is not null);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The road through all lands, on which the first tower of the team walks as far as the trophies lead. Its rows are few and move along.</summary>
@@ -93,7 +91,7 @@ public sealed class TrophyRoad : Component
         foreach (var item in listItems)
             if (item.currentIndex >= 0) item.ShowWay(current, highest);
         trophyTween.PutAt(TrophyWay.Across(current) - MarkWidth / 2, Top(current) - Feet, MarkWidth, MarkHeight);
-        currentTrophyText.Text = string.Create(CultureInfo.InvariantCulture, $"{currentTrophy} <sprite name=\"Trophy\">");
+        currentTrophyText.Text = $"{currentTrophy} <sprite name=\"Trophy\">";
     }
 
     void LookAt(float height)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A place in a ranking: medals for the first three, then numbers. In a list that ranks nobody there are only numbers.</summary>
@@ -14,8 +12,8 @@ public sealed class PlaceMark : Component
     public void Show(int place)
     {
         var hasMedal = IsRanking && place is > 0 and <= Medals;
-        Medal.SetPicture(hasMedal ? "icons/Rank" + place.ToString(CultureInfo.InvariantCulture) : "");
-        Number.Text = hasMedal || place <= 0 ? "" : place.ToString(CultureInfo.InvariantCulture);
+        Medal.SetPicture(hasMedal ? "icons/Rank" + place.ToString() : "");
+        Number.Text = hasMedal || place <= 0 ? "" : place.ToString();
     }
 }
 

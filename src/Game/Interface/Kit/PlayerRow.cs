@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>What a list says of a player or of a clan. Without a place or a note there is none.</summary>
@@ -31,7 +29,7 @@ public sealed class PlayerRow : Component
         if (waving is not null) waving.Flag = entry.Flag;
         place?.Show(entry.Place);
         (name.Text, note.Text) = (entry.Name, entry.Note);
-        var (icon, count) = entry.Score ?? ("Trophy", entry.Trophies.ToString(CultureInfo.InvariantCulture));
+        var (icon, count) = entry.Score ?? ("Trophy", entry.Trophies.ToString());
         cup.SetPicture("icons/" + icon);
         trophies.Text = count;
         trophies.Style = trophies.Style with { Size = entry.Score is null ? CountSize : ScoreSize };

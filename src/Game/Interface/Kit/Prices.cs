@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Interface.Kit;
@@ -11,7 +10,7 @@ public static class Prices
     /// <summary>What something costs. Too little money turns the number red; the button stays and says what is missing.</summary>
     public static void ShowPrice(this KitButton button, string icon, long amount, bool isEnough = true, string colour = Tint.Yellow)
     {
-        button.Text = Write(icon, amount.ToString(CultureInfo.InvariantCulture));
+        button.Text = Write(icon, amount.ToString());
         button.Colour = isEnough ? colour : Tint.Blue;
         button.TextColour = isEnough ? SKColors.White : Ink.Missing;
     }

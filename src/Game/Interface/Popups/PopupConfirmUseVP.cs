@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvik.GUI;
 
 /// <summary>Asks whether something is worth so many items of an event's currency.</summary>
@@ -17,7 +15,7 @@ public sealed class PopupConfirmUseVP : Question<PopupConfirmUseVP>
         var dialog = OpenAbove();
         (dialog.yesAction, dialog.noAction) = (yes_action, no_action);
         dialog.Content = content;
-        dialog.btnAccept.Text = Prices.Write(vpName, vpRequired.ToString(CultureInfo.InvariantCulture));
+        dialog.btnAccept.Text = Prices.Write(vpName, vpRequired.ToString());
         return dialog;
     }
 }

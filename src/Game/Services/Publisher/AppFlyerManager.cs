@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Services;
 
 /// <summary>Tells those who brought a player here what he does. It begins when the player has been asked; before that nothing is sent or remembered.</summary>
@@ -97,7 +95,7 @@ public sealed class AppFlyerManager
     {
         Send("af_purchase", new()
         {
-            ["af_revenue"] = (price * Share).ToString("0.############", CultureInfo.InvariantCulture), ["af_content_id"] = productId, ["af_currency"] = currency, ["af_customer_user_id"] = Gid,
+            ["af_revenue"] = (price * Share).ToString("0.############"), ["af_content_id"] = productId, ["af_currency"] = currency, ["af_customer_user_id"] = Gid,
         });
         Send("af_purchase_" + productId);
         TrackingEvent.LogCustomEvent("af_purchase_" + productId);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Services;
 
 /// <summary>How the services write moments and days.</summary>
@@ -13,5 +11,5 @@ public static class KTime
 
     public static DateTime Today => TimeUtils.LocalNow.Date;
 
-    public static string DateToString(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public static string DateToString(DateTime date) => date.ToString("yyyy-MM-dd");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace WindingKeep.Services;
@@ -32,7 +31,7 @@ public abstract class KorvanConfig
     {
         JsonValueKind.True => bool.TrueString,
         JsonValueKind.False => bool.FalseString,
-        JsonValueKind.Number when known.TryGetDecimal(out var number) => number.ToString(CultureInfo.InvariantCulture),
+        JsonValueKind.Number when known.TryGetDecimal(out var number) => number.ToString(),
         _ => known.ToString(),
     };
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Services;
 
 /// <summary>
@@ -24,7 +22,7 @@ public static class KorvanTarvikSDKInit
         yield return Wait.Real(SecondsToArrive);
         var pool = KDataPool.Instance;
         yield return Wait.Until(() => pool.IsLoaded);
-        KPlayerInfoRepo.AccountID = player.ToString(CultureInfo.InvariantCulture);
+        KPlayerInfoRepo.AccountID = player.ToString();
         if (KorvanMain.InitState == ExecState.NotStarted)
         {
             KorvanMain.OnInitComplete += NoteFirstLogin;

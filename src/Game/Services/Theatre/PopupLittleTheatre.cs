@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace WindingKeep.Services;
@@ -110,7 +109,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
     {
         var leftOver = MathF.Max(0, Seconds - Passed);
         for (; lit > leftOver / Seconds * Lamps; lit--) lamps[Lamps - lit].Opacity = 0.2f;
-        if ((int)MathF.Ceiling(leftOver) is var full && full != shownSeconds) seconds.Text = (shownSeconds = full).ToString(CultureInfo.InvariantCulture);
+        if ((int)MathF.Ceiling(leftOver) is var full && full != shownSeconds) seconds.Text = (shownSeconds = full).ToString();
         if (cross.Active || Passed < SecondsUntilCross) return;
         cross.SetActive(true);
         cross.DropIn();

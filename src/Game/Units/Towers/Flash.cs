@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -60,7 +59,7 @@ public sealed class Flash : CommonTower
 
     void ShowCharge()
     {
-        if (numChargeText is not null) (numChargeText.Text, numChargeText.Ground) = (currentCharge > 0 ? currentCharge.ToString(CultureInfo.InvariantCulture) : "", AboveHead);
+        if (numChargeText is not null) (numChargeText.Text, numChargeText.Ground) = (currentCharge > 0 ? currentCharge.ToString() : "", AboveHead);
         if (increaseChargeFX is null) return;
         increaseChargeFX.Object.SetActive(false);
         increaseChargeFX.Object.SetActive(currentCharge > 0);

@@ -25,7 +25,7 @@ static class ClanNews
         var tower = ConfigManager.towerConfig.towerConfigInfos.Find(tower => tower.towerName == told.str3 && (quality is null || tower.cardQuality == quality));
         if (tower is null || account.FindTower(tower.codeName) is not { towerCardLevel: > 0 and var level }) return null;
         var said = int.TryParse(told.str1, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, 1, level) : level;
-        return new() { type = told.type, str1 = said.ToString(CultureInfo.InvariantCulture), str3 = tower.towerName };
+        return new() { type = told.type, str1 = said.ToString(), str3 = tower.towerName };
     }
 
     static ServerMessageChat? AboutSkin(UserInfo account, ServerMessageChat told) =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>Clans as the games know them, put together from what the town keeps.</summary>
@@ -24,7 +22,7 @@ static class ClanRecords
             requestGID = clans.Who(clan.ID, MemberState.Asked),
             clanDes = clan.Words,
         };
-        foreach (var member in members) record.SetTrophy(member.GID.ToString(CultureInfo.InvariantCulture), member.BestTrophy);
+        foreach (var member in members) record.SetTrophy(member.GID.ToString(), member.BestTrophy);
         record.Trophy = record.TrophyCount();
         return record;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>What the first days pay beside their quests, and something for coming at all.</summary>
@@ -46,5 +44,5 @@ static class LoginRewards
         return new LoginRewardResponse { generalReward = Rewards.Give(visit, rewards[days.dayTakeReward++ % rewards.Count]) };
     }
 
-    static string Today(Visit visit) => visit.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    static string Today(Visit visit) => visit.Now.ToString("yyyy-MM-dd");
 }

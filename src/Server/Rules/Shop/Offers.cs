@@ -49,14 +49,14 @@ static class Offers
     public static void Withdraw(Visit visit, OfferStoreData offer)
     {
         visit.Account.ListOffers!.Remove(offer);
-        visit.Wallet.SetOfferData(offer.PackageName, visit.Now.ToString("O", CultureInfo.InvariantCulture));
+        visit.Wallet.SetOfferData(offer.PackageName, visit.Now.ToString("O"));
         visit.HasTurned = true;
     }
 
     static bool IsDue(Visit visit, string package, OfferType type, OfferStoreConfig design)
     {
         if (type == OfferType.TruongThanhOffer && visit.Account.growthInfor!.isUnLock) return false;
-        if (design.condition?.GetValueOrDefault("Chapter") is { } cleared && visit.Account.chapterDatas!.Count(UserInfo.HasCleared) < int.Parse(cleared, CultureInfo.InvariantCulture)) return false;
+        if (design.condition?.GetValueOrDefault("Chapter") is { } cleared && visit.Account.chapterDatas!.Count(UserInfo.HasCleared) < int.Parse(cleared)) return false;
         if (visit.Wallet.offerDataForCheckOffer?.GetValueOrDefault(package) is not { } gone) return true;
         return design.MinuteOnStock > 0 && visit.Now - DateTime.Parse(gone, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind) >= pause;
     }

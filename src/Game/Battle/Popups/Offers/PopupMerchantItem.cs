@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>The merchant's table: items for silver, and one for a video.</summary>
@@ -75,7 +73,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
 
     static int Gold => BattleController.Instance!._goldController.currentGold;
 
-    static string Write(long gold) => gold.ToString(CultureInfo.InvariantCulture);
+    static string Write(long gold) => gold.ToString();
 
     void Take(MerchantItem item)
     {

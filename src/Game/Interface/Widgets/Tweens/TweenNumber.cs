@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvik.GUI;
 
 /// <summary>A number that runs to its new value in a label.</summary>
@@ -25,7 +23,7 @@ public sealed class TweenNumber : ValueTweener<long>
         set
         {
             number = value;
-            if (label != null) label!.Text = header + (Write is null ? value.ToString(CultureInfo.InvariantCulture) : Write(value));
+            if (label != null) label!.Text = header + (Write is null ? value.ToString() : Write(value));
         }
     }
 
