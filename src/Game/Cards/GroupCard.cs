@@ -29,6 +29,7 @@ public sealed class GroupCard : MenuPlace
         Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height - ListTop + 80, Tint.Night);
         bottomRect = Object.AddFilled("Collection");
         towerCountText = AddFigure(48, "Cards");
+        bottomRect.AddButton(Localization.Get("PopupChonDoiHinh_Title"), 262, HeaderTop - 18, 260, 90, Tint.Blue, static () => PopupChonDoiHinh.Creat(UserInfo.Current.GetCurrentDeck()), size: 34).Object.Name = "EditDeck";
         allCritRate = AddFigure(556, "CritRATE", "GroupCard_CritRate");
         allCritDamage = AddFigure(858, "CritDMG", "GroupCard_CritDamage");
         scroll = bottomRect.AddScroll(0, CardsTop, Canvas.Width, Canvas.Height - CardsTop - Below);
@@ -56,6 +57,7 @@ public sealed class GroupCard : MenuPlace
         replaceContainer.AddText(Localization.Get("GroupCard_Replace"), 80, 560, 920, 90, Letters.Bright(54));
         newReplaceCard = replaceContainer.AddTowerCard(360, 700, ChosenWidth, 482, static _ => { });
         newReplaceCard.Object.Name = "Waiting";
+        newReplaceCard.Object.Get<KitCard>()!.Enliven();
         newReplaceCard.Object.Add<PulledCard>().Dropped = ReplaceCardAt;
         replaceContainer.AddButton(Localization.Get("PopupRankTrophy_Cancel"), 350, 1290, 380, 140, Tint.Red, DoneReplace).Object.Name = "CancelReplace";
         replaceContainer.SetActive(false);

@@ -129,13 +129,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
             KorvanTarvikSDKInit.Spent("upgradeHero", "level", "shard", shards);
             KorvanTarvikSDKInit.Spent("upgradeHero", "level", "card_" + towerConfig.cardQuality, towerConfig.CardsForNextLevel(towerData.towerCardLevel));
         }
-        else PopupConfirm.Create(Localization.Get("Need more cards!"), GoToChests, hasNoBtn: true, accept_label: Localization.Get("BtnQuestGuide"));
-    }
-
-    void GoToChests()
-    {
-        OnCloseBtnClick(false);
-        ScreenMain.instance?.ShowChestShop();
+        else PopupConfirm.Create(Localization.Get("Need more cards!"), client.GoToShopChest, hasNoBtn: true, accept_label: Localization.Get("BtnQuestGuide"));
     }
 
     public void Use()

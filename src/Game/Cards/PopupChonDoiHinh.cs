@@ -9,8 +9,6 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     const float Height = 1386, SlotWidth = 172, SlotHeight = 243, SlotStep = 187, ListTop = 300, Column = 234, Line = 288;
     const double HoldSeconds = 0.05;
 
-    static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
-
     readonly List<TowerCard> towerInDecks = [];
     readonly List<TowerSelectButton> listTowers = [];
     PopupPanel panel = null!;
@@ -30,6 +28,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         panel.Content.AddShade(-12, -8, 944, SlotHeight + 32, Ink.Outline.WithAlpha(60), 34);
         scrollRect = panel.Content.AddScroll(0, ListTop, 920, Height - ListTop + 20);
         holdingCard = Object.AddCard(0, 0, TowerSelectButton.Width, TowerSelectButton.Height);
+        holdingCard.Object.Name = "Lifted";
         holdingCard.Object.SetActive(false);
     }
 
@@ -93,7 +92,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         var input = World.Input;
         if (input.Pressed) (pressTime, holdingCodename) = (World.Time.RealTime, HoldingTowerCodeName(input.Position));
         if (input.Held && !isHoldTower && holdingCodename.Length > 0 && World.Time.RealTime - pressTime > HoldSeconds) ShowHoldTower();
-        if (isHoldTower) holdingCard.Object.Rect!.AnchoredPosition = input.Position - middle;
+        if (isHoldTower) holdingCard.Object.Position = new Vector3(input.Position, 0);
         if (isHoldTower && !input.Held) HideHoldTower(input.Position);
     }
 

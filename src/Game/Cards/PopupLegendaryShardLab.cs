@@ -45,6 +45,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     {
         machine = lab;
         towerInDecksChoose = lab.AddCard(13 + 54 * Unit + 4, 13 + 62 * Unit + 4, 226, 303);
+        towerInDecksChoose.Enliven();
         shards = lab.AddIcon("Shard", 13 + 754 * Unit, 13 + 284 * Unit, 196).Object;
         txtShardNhanDuocPreview = lab.AddText("", 13 + 754 * Unit - 120, Controls + 4, 240, 104, Letters.Bright(76));
         fewer = lab.AddIconButton("Minus", 30, Controls, 112, 116, Tint.Blue, () => Count(cardTieuHao - 1), 56);

@@ -59,7 +59,9 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     void ShowCard(TowerConfigInfo tower)
     {
         var (level, cards) = UserInfo.Current.FindTower(tower.codeName) is { } card ? (card.towerCardLevel, card.currentTowerCards) : (0, 0);
-        panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight).Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
+        var shown = panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight);
+        shown.Enliven();
+        shown.Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
         panel.Content.AddText(Localization.Get(tower.description), 0, DeedTop, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
         panel.ContentHeight = DeedTop + DeedHeight + 16;
     }

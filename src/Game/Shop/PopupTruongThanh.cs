@@ -5,19 +5,23 @@ namespace WindingKeep.Menu;
 /// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>
 public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 {
-    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964, Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f;
+    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964, Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f, SlideSeconds = 0.4f;
 
     static readonly SKColor above = new(0xFF2C3AA8), below = new(0xFF3A4CB8);
 
     readonly List<PopupTruongThanhItem> listItems = [];
     TarvikScrollRect _scrollRect = null!;
+    TarvikScrollRectTweener slide = null!;
     bool isUnlocked;
+    int shownFrom;
 
     public string packageName { get; private set; } = "";
 
     static UserInfo Account => UserInfo.Current;
     static ChapterGrowthFund Design => ConfigManager.chapterGrowthFund;
     static string Fund => Account.growthInfor?.nameGrowthFund ?? "";
+    /// <summary>The first reward that was not taken yet.</summary>
+    static int NextRow => Math.Max(0, Account.growthInfor!.isChapterClamp.FindIndex(static isClaimed => !isClaimed));
     static string SeenKey => PlayePrefKey.Of("GrowthFundSeen", Account);
 
     public static readonly Template Template = Define(static _ => { });
@@ -53,7 +57,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 
     void LoadPopup(string pkgName)
     {
-        (packageName, isUnlocked) = (pkgName, Account.growthInfor!.isUnLock);
+        (packageName, isUnlocked, shownFrom) = (pkgName, Account.growthInfor!.isUnLock, NextRow);
         var panel = this.AddPanel(Localization.Get("PopupTruongThanh_Title"), Height, isWide: true, ribbon: Tint.Green, hasButtons: !isUnlocked).Object;
         var height = panel.Rect!.Height;
         var sky = panel.AddPictureWindow("ui/sky", Frame - 1, Frame - 1, Width + 2, height - 64, Frame, parts: "plain clouds");
@@ -61,11 +65,12 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         var start = Frame + (isUnlocked ? 0 : HeadHeight);
         _scrollRect = panel.AddScroll(Frame, start, Width, height - Lip - start);
         _scrollRect.Object.SiblingIndex = 2;
+        slide = _scrollRect.Object.Add<TarvikScrollRectTweener>();
         LoadAllChapter(Design.GetStartChapterInConfig(Fund), Account.growthInfor.isChapterClamp.Count, isUnlocked ? FirstTop + 60 : FirstTop);
         if (isUnlocked) panel.AddTag(Localization.Get("PopupTruongThanh_Bought"), 174, 14, 130, Tint.Gold);
         else AddOffer(panel);
         Object.Add<AccountView>().Changed = Refill;
-        Scroll();
+        _scrollRect.verticalNormalizedPosition = PlaceOf(shownFrom);
     }
 
     void AddOffer(SceneObject panel)
@@ -121,16 +126,13 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
             Creat();
             return;
         }
+        // The next reward comes to where the last one was.
+        if (NextRow > shownFrom) slide.ScrollVertical(PlaceOf(shownFrom = NextRow), SlideSeconds);
         for (var row = 0; row < listItems.Count; row++) listItems[row].SetupClaim(IsCleared(Account, listItems[row].Chapter), fund.isUnLock, fund.isChapterClamp.ElementAtOrDefault(row));
     }
 
-    /// <summary>To the first reward that was not taken yet.</summary>
-    void Scroll()
-    {
-        var target = Account.growthInfor!.isChapterClamp.FindIndex(static isClaimed => !isClaimed);
-        var hidden = _scrollRect.content!.Height - _scrollRect.Object.Rect!.Height;
-        if (hidden > 0) _scrollRect.verticalNormalizedPosition = 1 - Math.Clamp(Math.Max(0, target) * Step / hidden, 0, 1);
-    }
+    /// <summary>Where the list stands when it begins with this reward, as far as it goes.</summary>
+    float PlaceOf(int row) => 1 - Math.Clamp(row * Step / (_scrollRect.content!.Height - _scrollRect.Object.Rect!.Height), 0, 1);
 
     public override void OnCloseBtnClick(bool playSound)
     {

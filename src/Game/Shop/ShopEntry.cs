@@ -39,6 +39,7 @@ sealed class ShopEntry : IShelfThing
         else view.Picture.Object.PutAt(69, 87, Offers.Width - 138, 170);
         view.Show(Localization.Get(shown.Title), shown.Picture, shown.Amount, shown.Colour);
         if (shown.Goods == Goods.Card) ShowCards(ConfigManager.towerConfig.GetTowerConfigInfor(shown.Name)!);
+        view.IsResting = ofToday is { isBought: true };
         wait.Object.SetActive(waits);
         countdown.End = GameClient.Instance.ToDeviceTime(freeAgain);
         dot.ShowAlert(isFree);

@@ -22,6 +22,8 @@ public static class WalletCalls
         public void GoToShopGem() => GoTo(static menu => menu.ShowGemShop());
 
         public void GoToShopGold() => GoTo(static menu => menu.ShowGoldShop());
+
+        public void GoToShopChest() => GoTo(static menu => menu.ShowChestShop());
     }
 
     static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)

@@ -1,4 +1,5 @@
 using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Menu;
@@ -17,7 +18,10 @@ public sealed class DeckEditorTests : InterfaceFixture
         WindingKeepGame.OpenMenu(World);
         UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
         saved = [.. UserInfo.Current.GetTowerInDeck(0)];
-        PopupChonDoiHinh.Creat(0);
+        Run(1);
+        ScreenMain.instance!.GoTo(ScreenMain.Cards);
+        Run(1);
+        finger.Tap("EditDeck");
         Run(0.5);
     }
 
@@ -28,6 +32,7 @@ public sealed class DeckEditorTests : InterfaceFixture
         finger.Press(finger.PlaceOf("Pick" + tower));
         Run(0.1);
         finger.MoveTo(finger.PlaceOf(place));
+        Assert.Equal(finger.PlaceOf(place), finger.PlaceOf("Lifted"));
         finger.LetGo();
     }
 

@@ -11,6 +11,11 @@ public sealed class KitOffer : Component
     public KitBar Bar { get; internal set; } = null!;
     public KitButton Price { get; internal set; } = null!;
 
+    FigureImage? living;
+
+    /// <summary>What was sold rests.</summary>
+    public bool IsResting { set { if (living is not null) living.Frozen = value; } }
+
     public void Show(string name, string picture, string count, string colour)
     {
         Title.Text = name;
@@ -18,7 +23,8 @@ public sealed class KitOffer : Component
         Count.Text = count;
         var isTower = picture.StartsWith("towers/");
         Picture.SetPicture(isTower ? "" : picture);
-        Portrait.FigureName = isTower ? picture : "";
+        if (isTower) living ??= Portrait.Enliven();
+        living?.SetPicture(isTower ? picture : "");
         // Above the bar of a card; elsewhere there is room below, so that the picture can be seen.
         Count.Object.PutAt(Offers.CountLeft, isTower ? Offers.CountTop : Offers.CountTop + 36, Offers.Width - 2 * Offers.CountLeft, Offers.CountHeight);
         Bar.Object.SetActive(false);
