@@ -39,6 +39,18 @@ public sealed class ListTests : BareInterface
         Assert.Equal(0, scroll.content.AnchoredPosition.Y, 0.5f);
     }
 
+    [Fact]
+    public void A_list_that_is_touched_on_its_way_back_still_comes_to_its_end()
+    {
+        var scroll = Root.AddScroll(0, 0, 600, 600, 2000);
+        Run(0.1);
+        Drag(new Vector2(0, -620));
+        Drag(Vector2.Zero);
+        Assert.True(scroll.content!.AnchoredPosition.Y < -50);
+        Run(1);
+        Assert.Equal(0, scroll.content.AnchoredPosition.Y, 0.5f);
+    }
+
     [Theory]
     [InlineData(-400, 100, 1, false)]
     [InlineData(-100, 400, 0, true)]

@@ -14,7 +14,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 
     readonly HandedDrag handed = new();
     Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownReach, shownViewSize;
-    bool isDragging, isWheeling;
+    bool isDragging, isWheeling, isBeyond;
 
     public Rect? content { get; set; }
     /// <summary>The window; the component's own rectangle when not set.</summary>
@@ -121,6 +121,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         Measure();
         var seconds = World.Time.RealDelta;
         var offset = OffsetAfter(Vector2.Zero);
+        isBeyond = offset.LengthSquared() > NeedsMargin * NeedsMargin;
         if (!isDragging && (offset.LengthSquared() >= Tiny || velocity.LengthSquared() >= Tiny)) Glide(offset, seconds);
         if (isDragging && inertia && seconds > 0)
         {
@@ -132,7 +133,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     }
 
     /// <summary>Nothing has moved since the last frame, and nothing wants to.</summary>
-    bool IsAtRest => !isDragging && !isWheeling && velocity == Vector2.Zero && !CheckAllBoundContent
+    bool IsAtRest => !isDragging && !isWheeling && !isBeyond && velocity == Vector2.Zero && !CheckAllBoundContent
         && content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize;
 
     void Notice(Vector2 offset)
