@@ -56,6 +56,6 @@ static class GameInterface
     [
         Template, PopupMessage.Template, PopupConfirm.Template, PopupConfirmUseVP.Template, PopupNetworkLoading.Template,
         PopupToS.Template, PopupReviewApp.Template, PopupFeedBack.Template, PopupLoginSocialFail.Template,
-        PopupDownloadingAB.Template,
+        PopupDownloadingAB.Template, PopupDataSync.Template,
     ];
 }

@@ -3,6 +3,7 @@ using SkiaSharp;
 using Tarvik.GUI;
 using Tarvik.UI;
 using WindingKeep.Engine;
+using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
@@ -153,5 +154,33 @@ public sealed class WidgetTests : BareInterface
         second.Object.Add<SyncImageWhenEnable>(s => s.target = first);
         second.Object.SetActive(true);
         Assert.Equal("icons/Gold", second.PictureName);
+    }
+
+    [Fact]
+    public void A_figure_goes_over_to_another_clip_and_returns_to_it()
+    {
+        var shown = new List<string?>();
+        thing.Add<Figure>().SetPicture("towers/Magic");
+        var handler = thing.Add<SkeletonAnimationHandler>();
+        (handler.statesAndAnimations["rest"], handler.statesAndAnimations["work"]) = ("idle", "attack2");
+        (handler.transitions[("idle", "attack2")], handler.transitions[("skill", "attack2")]) = ("attack", "attack");
+        handler.AddNewAnimation("rest");
+        Watch();
+        handler.PlayAnimForState("work");
+        Watch();
+        handler.PlayOneShort("skill");
+        Watch();
+        handler.PlayAnimForState("nothing");
+        Watch();
+        Assert.Equal(["idle", "attack", "attack2", "skill", "attack", "attack2"], shown);
+
+        void Watch()
+        {
+            for (var frame = 0; frame < 240; frame++)
+            {
+                if (shown.LastOrDefault() != handler.CurrentAnimation) shown.Add(handler.CurrentAnimation);
+                Run(Clock.UsualFrame);
+            }
+        }
     }
 }

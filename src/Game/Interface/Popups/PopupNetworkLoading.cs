@@ -10,14 +10,20 @@ public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
     {
         // The back key ends here: nothing may change under a running request.
         popup.isModal = true;
-        var shown = popup.Object.AddFilled("Shown");
+        popup.lbLoading = AddOverlay(popup.Object);
+        popup.groupLoading = popup.lbLoading.Object.Parent!.Add<OpacityGroup>();
+    });
+
+    /// <summary>The dark, what turns in it, and room for a sentence.</summary>
+    internal static Label AddOverlay(SceneObject popup)
+    {
+        var shown = popup.AddFilled("Shown");
         shown.Layer = ObjectLayer.Hover;
         var ground = shown.Add<Shade>();
         (ground.Colour, ground.Opacity, ground.CatchesPointer) = (Ink.Ground, 0.8f, true);
-        popup.groupLoading = shown.Add<OpacityGroup>();
         shown.AddSpinner(540, 900, 200);
-        popup.lbLoading = shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
-    });
+        return shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
+    }
 
     /// <summary>None in a game without an interface: it has nothing to block.</summary>
     public static PopupNetworkLoading? Create(string text, float delayShow = 0.3f, float transitionTime = 0.5f)
