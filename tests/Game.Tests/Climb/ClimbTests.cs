@@ -9,6 +9,15 @@ public sealed class ClimbTests
 {
     static BattleRun Begin() => new(GameContent.Shared, new BattlePlan(0, 0, 5, 1.75f, BattleMode.LeoThap));
 
+    static BattleRun Resume(string record, string saved)
+    {
+        var run = Begin();
+        BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(Json.Read<LeoThapBattleUInfor>(record)!, Json.Read<LeoThapSaveWaveInfor>(saved));
+        run.Battle.Begin(BattleMode.LeoThap, isSaved: true);
+        run.StepUntilAsked();
+        return run;
+    }
+
     static IEnumerable<string> Towers(BattleController battle) => battle.GetMainListTowerController()!._lisTowerController.Select(static t =>
         $"{t._infor.codeName}{t._level} {t.blockController!.postion} {string.Join(' ', t.currentStats.OrderBy(static s => s.Key).Select(static s => $"{s.Key}:{s.Value:0.000}"))}");
 
@@ -24,10 +33,7 @@ public sealed class ClimbTests
         climb.Keep();
         var (record, towers, silver, lit) = (Json.Write((LeoThapBattleUInfor)climb.Record!), Towers(run.Battle).ToList(), run.Battle._goldController.currentGold, run.Battle.GetBattlefieldCtl()!.buffBlock.Count);
 
-        using var again = Begin();
-        BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(Json.Read<LeoThapBattleUInfor>(record)!, Json.Read<LeoThapSaveWaveInfor>(saved));
-        again.Battle.Begin(BattleMode.LeoThap, isSaved: true);
-        again.StepUntilAsked();
+        using var again = Resume(record, saved);
         var resumed = (LeoThapController)again.Mode;
         Assert.Equal(climb.playerInBattleLeoThap!.listBuffs, resumed.playerInBattleLeoThap!.listBuffs);
         Assert.Equal(towers, Towers(again.Battle));
@@ -37,7 +43,7 @@ public sealed class ClimbTests
     }
 
     [Fact]
-    public void Who_closes_the_game_before_choosing_a_boost_still_has_one()
+    public void Who_closes_the_game_before_choosing_a_boost_is_offered_the_same_ones_again()
     {
         using var run = Begin();
         var player = ScriptedPlayer.Create("greedy", 5);
@@ -46,8 +52,20 @@ public sealed class ClimbTests
             if (run.Mode.CanPressStart) run.StartWave(player);
             run.StepUntilAsked();
         }
+        var saved = "";
+        run.Notes.WaveSaved = wave => saved = Json.Write((LeoThapSaveWaveInfor)wave);
         run.Mode.Keep();
-        Assert.Single(((LeoThapController)run.Mode).playerInBattleLeoThap!.listBuffs);
+        var (record, choices, wave) = (Json.Write((LeoThapBattleUInfor)run.Mode.Record!), Choices(run), run.Battle._waveController.stageNum);
+
+        using var again = Resume(record, saved);
+        Assert.Equal(choices, Choices(again));
+        var offer = (BuffOffer)again.Battle.battleEvent.Offer!;
+        offer.Choose(offer.Choices[1]);
+        again.StepUntilAsked();
+        Assert.Equal([choices[1]], ((LeoThapController)again.Mode).playerInBattleLeoThap!.listBuffs);
+        Assert.Equal((wave + 1, true), (again.Battle._waveController.stageNum, again.Mode.CanPressStart));
+
+        static List<BuffType> Choices(BattleRun run) => [.. ((BuffOffer)run.Battle.battleEvent.Offer!).Choices.Select(static boost => boost.Type)];
     }
 
     [Fact]

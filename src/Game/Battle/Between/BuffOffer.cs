@@ -11,18 +11,24 @@ public sealed class BuffOffer : BattleOffer
     public BuffOffer(EventInforInBattle planned) : base(planned)
     {
         var left = ConfigManager.leoThapConfig.buffsPassive.FindAll(static b => b.RandomRate > 0 && Battle.Mode!.CanGetBuff(b.Type));
-        while (choices.Count < Count && left.Count > 0)
+        foreach (var seen in planned.required?._params ?? [])
+            if (left.Find(b => b.Type.ToString() == seen.Tkey) is { } boost) Offer(boost);
+        while (choices.Count < Count && left.Count > 0) Offer(Draw(left));
+
+        void Offer(BuffStat boost)
         {
-            var drawn = Draw(left);
-            choices.Add(drawn);
-            left.Remove(drawn);
+            choices.Add(boost);
+            left.Remove(boost);
         }
     }
 
     public IReadOnlyList<BuffStat> Choices => choices;
 
-    /// <summary>Others would be drawn the next time.</summary>
-    public override EventInforInBattle? Rest => null;
+    /// <summary>With what was drawn: nobody gets to see others by closing the game.</summary>
+    public override EventInforInBattle Rest => new()
+    {
+        wave = Planned.wave, type = Planned.type, required = new() { _params = choices.ConvertAll(static boost => new AParam<float>(boost.Type.ToString(), 0)) },
+    };
 
     static BuffStat Draw(List<BuffStat> boosts)
     {
@@ -37,7 +43,7 @@ public sealed class BuffOffer : BattleOffer
         Close();
     }
 
-    /// <summary>Whoever closes the game before choosing finds the first of them.</summary>
+    /// <summary>Whoever doesn't choose gets the first of them.</summary>
     protected override void OnClose()
     {
         if ((chosen ?? choices.FirstOrDefault()) is { } boost) Battle.Mode?.GetBuff(boost.Type);
