@@ -1,3 +1,4 @@
+using WindingKeep.Account;
 using WindingKeep.Battle;
 using WindingKeep.Configuration;
 using WindingKeep.Engine;
@@ -51,6 +52,26 @@ public sealed class StartTests : FirstBattleFixture
             case "summoned": Finger.Tap("Summon"); break;
         }
         Run(0.1);
+        Finger.Tap("Start");
+        Assert.True(Battle.IsInWave);
+    }
+
+    [Fact]
+    public void A_curse_is_read_before_the_wave_however_soon_that_is_begun()
+    {
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        var rules = Battle._hardModeController;
+        UserInfo.Current.currentHardMode = 2;
+        rules.SetStats();
+        rules.CheckStatHardModeCurseAfterBoss();
+        rules.GetCurseAfterBoss();
+        Run(0.2);
+        Finger.Tap("Start");
+        Run(1);
+        Assert.Equal((false, true), (Battle.IsInWave, rules.statsHardMode is not null));
+        Finger.Tap("FollowHint");
+        Run(0.5);
+        Assert.Null(rules.statsHardMode);
         Finger.Tap("Start");
         Assert.True(Battle.IsInWave);
     }

@@ -15,7 +15,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
     Image fill = null!, hintImg = null!, hintMark = null!;
     Label des = null!;
     HintType type;
-    Routine? hiding;
+    Routine? waiting, hiding;
 
     public static readonly Template Template = Define(popup =>
     {
@@ -53,13 +53,23 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         if (hintType == HintType.None || Instance is { } open && !(IsTip(open.type) && IsCurse(hintType))) return null;
         var popup = Open();
         popup.type = hintType;
-        if (IsGuide(hintType) || IsCurse(hintType)) popup.StartRoutine(popup.WaitToShow(des));
-        else popup.Init(IsTip(hintType), des);
+        popup.des.Text = des ?? Localization.Get(hintType + "Des");
+        if (IsGuide(hintType) || IsCurse(hintType)) popup.waiting = popup.StartRoutine(popup.WaitToShow());
+        else popup.Init(IsTip(hintType));
         return popup;
     }
 
+    /// <summary>A curse is read before the wave begins, and not over it. False when there is none to tell.</summary>
+    public static bool ShowCurse()
+    {
+        if (Instance is not { waiting: { } wait } hint || !IsCurse(hint.type)) return false;
+        wait.Stop();
+        hint.Init(false);
+        return true;
+    }
+
     /// <summary>Comes when nothing else is open. A hint for the menu is of no use in a battle.</summary>
-    IEnumerator<Wait> WaitToShow(string? text)
+    IEnumerator<Wait> WaitToShow()
     {
         do
         {
@@ -69,12 +79,12 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
             yield break;
         }
         while (PopupManager.instance!.activePopups.Any(other => other != this));
-        Init(false, text);
+        Init(false);
     }
 
-    void Init(bool showLightBulb, string? hintDes)
+    void Init(bool showLightBulb)
     {
-        des.Text = hintDes ?? Localization.Get(type + "Des");
+        waiting = null;
         if (!showLightBulb)
         {
             ShowHint();

@@ -236,7 +236,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Say("AtLeastOneTower");
-        else if (Mode.CanPressStart) BeginWave();
+        else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
     }
 
     void BeginWave()
