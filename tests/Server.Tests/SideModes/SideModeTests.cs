@@ -63,6 +63,24 @@ public sealed class SideModeTests : IDisposable
         Assert.Equal("[LOCAL]NotEnoughGem", Start(Rocks, gems: true).ErrorMessage);
     }
 
+    [Fact]
+    public void A_game_that_was_closed_before_its_wave_is_played_again_on_the_same_board()
+    {
+        End(Start(Rocks).battleModPhuId, Rocks, 1);
+        server.SignIn();
+        var board = Start(Rocks).modPhuOption;
+        Assert.Equal(1, server.SignIn().UInfo!.FindSideMode(BattleMode.RockBuilder)!.numPlay);
+        Assert.Equal(board, Start(Rocks).modPhuOption);
+
+        var last = Start(Rocks, gems: true).modPhuOption;
+        var gems = server.SignIn().UInfo!.GetCurrentGem();
+        var again = Start(Rocks);
+        Assert.Equal((last, gems), (again.modPhuOption, server.Account.GetCurrentGem()));
+        End(again.battleModPhuId, Rocks, 0);
+        server.SignIn();
+        Assert.Equal("[LOCAL]OutOfAttempt", Start(Rocks).ErrorMessage);
+    }
+
     [Theory]
     [InlineData(Rocks, 0.5f, 15, 0)]
     [InlineData(Rocks, 3f, 30, 0)]

@@ -7,6 +7,7 @@ static class AccountRules
     {
         visit.Wallet.LastLoginTime = visit.Now;
         MailRules.Welcome(visit);
+        SideModeRules.GiveBack(visit);
         return new LoginResponse
         {
             Token = token,

@@ -37,6 +37,18 @@ static class SideModeRules
         return new EndModPhuResponse { reward = played.Paid, UInfo = visit.Parts("gamer") };
     }
 
+    /// <summary>Nobody comes back to a board that was left before anything was reported of it. The try comes back, and the board with it.</summary>
+    public static void GiveBack(Visit visit)
+    {
+        if (visit.Player.SideMode is not { Id.Length: > 0, Paid: null } left || Open(visit.Account, left.Mode) is not { numPlay: > 0 } tries) return;
+        tries.numPlay--;
+        // The last one was paid for.
+        tries.payPlay = IsLast(tries, left.Mode);
+        var games = visit.Player.SideModeGames;
+        games[tries.modePhuName] = Math.Max(0, games.GetValueOrDefault(tries.modePhuName) - 1);
+        visit.Player.SideMode = new();
+    }
+
     static GeneralReward Pay(Visit visit, BattleMode mode, double share)
     {
         var isRocks = mode == BattleMode.RockBuilder;
