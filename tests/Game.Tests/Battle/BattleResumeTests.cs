@@ -158,6 +158,17 @@ public sealed class BattleResumeTests
         Assert.NotEqual(0ul, resumed.Battle._listInventory.Dice.State);
     }
 
+    [Fact]
+    public void A_battle_goes_on_when_its_chapter_has_left_the_game()
+    {
+        using var battle = new ChapterBattle();
+        battle.Record.chapter = 12;
+        battle.Begin().Win();
+        using var resumed = ChapterBattle.Resume(Json.Write(battle.Record), battle.Saved);
+        Assert.Equal((2, GAMESTATE.CHOOSETOWER, 0), (resumed.Waves.stageNum, resumed.Game.gameState, resumed.World.Log.Errors));
+        resumed.Win();
+    }
+
     /// <summary>A hand without room, more items waiting, and towers that carry, are locked and stand on cursed and boosted ground.</summary>
     static void Furnish(ChapterBattle battle)
     {

@@ -45,9 +45,9 @@ public sealed class BattleGround : Component
     public void SetUpBoardForMainGame()
     {
         var battle = SetUp.battleUInfo!;
-        var board = ConfigManager.battleGroundConfig.chapterBoards[battle.chapter];
+        var board = ConfigManager.battleGroundConfig.chapterBoards.ElementAtOrDefault(battle.chapter);
         ChooseChapterVisuals(battle.chapter);
-        Build(battle.size ?? board.size, battle.boardInfors ?? board.boardInfors, SetUp.saveWave, battle);
+        Build(battle.size ?? board!.size, battle.boardInfors ?? board!.boardInfors, SetUp.saveWave, battle);
     }
 
     public void SetUpBoardForTutorial()
