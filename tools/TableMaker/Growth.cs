@@ -54,10 +54,10 @@ static class Growth
         resourceTieuHao = new TruResourceInfo { goldTieuHao = (long)(400 * Math.Pow(1.5, i)), runeTieuHao = 10 + 10 * i },
     })];
 
-    public static List<MasteryAttribute> RightBranch(char quality, AttributeType own, double step)
+    public static List<MasteryAttribute> RightBranch(char quality, (AttributeType, double) own, (AttributeType, double) last)
     {
         var blessing = By(quality, Mas_AtkBlessing, Mas_AtkBlessing, Mas_SpeedBlessing, Mas_RangeBlessing);
-        (AttributeType Type, double Value)[] steps = [(Mas_ExtraATK, 10), (own, step), (blessing, 1), (own, step)];
+        (AttributeType Type, double Value)[] steps = [(Mas_ExtraATK, 10), own, (blessing, 1), last];
         long[] runes = [40, 100, 200, 360], shards = quality == 'L' ? [2, 4, 8, 15] : [0, 0, 0, 0];
         return [.. steps.Select((s, i) => new MasteryAttribute
         {

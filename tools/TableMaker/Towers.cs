@@ -15,7 +15,11 @@ static class Towers
     /// <summary>One attribute of a design: its value, how it grows with merges, and whether masteries add to it.</summary>
     readonly record struct Att(AttributeType Type, double Value, int[]? ByMerge = null);
 
-    sealed record Design(string Code, char Quality, double Damage, double Speed, double Range, Att Mastery, params Att[] More);
+    sealed record Design(string Code, char Quality, double Damage, double Speed, double Range, Att Mastery, params Att[] More)
+    {
+        /// <summary>The dearest step of the masteries. What a tower can only have once needs another one here; the rest grows once more.</summary>
+        public Att LastMastery { get; init; } = Mastery;
+    }
 
     static Att A(AttributeType type, double value) => new(type, value);
     static Att Grows(AttributeType type, double value) => new(type, value, slowlyByMerge);
@@ -29,12 +33,12 @@ static class Towers
         new("Bombard", 'C', 18, .6, 2.8, A(AOE, .15), Reaches(AOE, 1)),
         new("Slow", 'C', 8, .9, 2.3, A(SlowMax, 5), Grows(AttributeType.Slow, 15), Grows(SlowMax, 30), A(SlowEffectTime, 2)),
         new("Blaze", 'R', 8, 2.2, 1.7, A(BurningDmgPerHit, 10), A(Mas_BurningDPS, 1), A(BurningDmgPerHit, 25), A(BurningEffectTime, 3), A(TimeBetweenHits, .4)),
-        new("Hydra", 'R', 14, .8, 2.3, A(Mas_PiercingKnives, 1), Lists(Star, 3, 3, 4, 4, 5, 5, 6), A(BulletSpeed, 8)),
+        new("Hydra", 'R', 14, .8, 2.3, A(Mas_PiercingKnives, 1), Lists(Star, 3, 3, 4, 4, 5, 5, 6), A(BulletSpeed, 8)) { LastMastery = A(Mas_Boomerang, 1) },
         new("Poison", 'R', 9, .7, 2.5, A(PoisonDamage, 10), Reaches(AOE, .9), Grows(PoisonDamage, 40), A(PoisonEffectTime, 4)),
         new("FlaggerAttack", 'R', 6, .8, 1.5, A(Mas_ATKSlate, 1), Grows(DamageSupport, 15)),
         new("FlaggerSpeed", 'R', 6, .8, 1.5, A(Mas_SpeedSlate, 1), Grows(SpeedSupport, 12)),
         new("FocusFire", 'E', 13, 1.1, 2.5, A(Mas_TeamWork, 5), Grows(FocusSpeed, 2)),
-        new("Pirate", 'E', 24, .7, 2.7, A(Mas_SilverStart, 3), A(PutOnWater, 1), A(ReduceAttakSpeed, 1.6), Reaches(AOE, 1.2)),
+        new("Pirate", 'E', 24, .7, 2.7, A(Mas_SilverStart, 3), A(PutOnWater, 1), A(ReduceAttakSpeed, 1.6), Reaches(AOE, 1.2)) { LastMastery = A(Mas_SilverWave, 1) },
         new("Lazer", 'E', 9, 2, 2.4, A(LaserDamageMultiply, 50), A(LaserDamageMultiply, 300)),
         new("Radiance", 'E', 12, .7, 1.8, A(Mas_ExtraRange, 8)),
         new("Blinder", 'E', 22, .9, 2.6, A(Mas_StunRate, 3), Grows(Mas_StunRate, 6)),
@@ -44,7 +48,7 @@ static class Towers
         new("Flash", 'L', 20, 1, 2.4, A(Mas_SpeedShare, 30), A(SpeedBonusPerCharge, 5)),
         new("Scout", 'L', 24, .8, 3.4, A(Mas_BossHunt, 40), Grows(Weaken, 6), Grows(WeakenMax, 25), A(WeakenEffectTime, 3)),
         new("Wukong", 'L', 24, .9, 2.5, A(WukongChargeShot, 25), A(PutOnRock, 1), A(ExtraRangeOnRock, 25), A(TimeCrit, 6), A(WukongChargeDamage, 250)),
-        new("BlackSmith", 'L', 16, .9, 2.3, A(Mas_MerchantDiscount, 15), A(ForgeRate, 25), Lists(LevelItem, 1, 1, 2, 2, 3, 3, 4)),
+        new("BlackSmith", 'L', 16, .9, 2.3, A(Mas_MerchantDiscount, 15), A(ForgeRate, 25), Lists(LevelItem, 1, 1, 2, 2, 3, 3, 4)) { LastMastery = A(Mas_AllHats, 1) },
         new("Ninja", 'L', 30, .9, 2.4, A(BonusDamage, 15), A(BonusDamage, 60), Reaches(AOE, .8)),
     ];
 
@@ -73,7 +77,7 @@ static class Towers
             towerAttributes = [.. attributes.Select(a => ByCard(a, design.Mastery.Type))],
             towerAttributesByTier = [.. attributes.Where(a => a.ByMerge is not null).Select(a => new TowerAttribute(a.Type) { value = [.. a.ByMerge!] })],
             masteryAttributesLeft = Growth.LeftBranch(),
-            masteryAttributesRight = Growth.RightBranch(design.Quality, design.Mastery.Type, design.Mastery.Value),
+            masteryAttributesRight = Growth.RightBranch(design.Quality, (design.Mastery.Type, design.Mastery.Value), (design.LastMastery.Type, design.LastMastery.Value)),
             requireTowerCardPerLevel = Growth.Cards(design.Quality),
             requireGoldPerLevel = Growth.Gold(design.Quality),
             requireShardPerLevel = [.. Enumerable.Range(0, CardLevels).Select(level => design.Quality == 'L' && level >= 3 ? level - 1 : 0)],

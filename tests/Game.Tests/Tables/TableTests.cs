@@ -39,6 +39,20 @@ public class TableTests
     }
 
     [Fact]
+    public void No_mastery_sells_twice_what_a_tower_can_only_have_once()
+    {
+        using var world = GameWorlds.Make();
+        using var scope = world.Enter();
+        ConfigManager.LoadConfigs_Client();
+        foreach (var tower in ConfigManager.towerConfig.towerConfigInfos)
+        {
+            var once = tower.masteryAttributesRight.ConvertAll(static step => step.towerAtb.attributeType)
+                .FindAll(static type => type is AttributeType.Mas_PiercingKnives or AttributeType.Mas_Boomerang || ConfigManager.IsGoldAttribute(type) || ConfigManager.IsEventAttribute(type));
+            Assert.Equal(once.Distinct(), once);
+        }
+    }
+
+    [Fact]
     public void A_broken_download_leaves_the_built_in_tables_in_force()
     {
         using var world = GameWorlds.Make();
