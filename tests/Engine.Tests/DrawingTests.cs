@@ -176,6 +176,12 @@ public class DrawingTests
         Assert.Equal((2, secondLine), (layout.Lines, text[begin..].Split(' ')[0]));
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    public void Only_a_text_that_ends_in_dots_is_cut(int lines, bool isCut) =>
+        Assert.Equal(isCut, new TextLayout("Climb for free in 05:12:33", new() { Size = 40, Align = TextAlign.Centre }, 400, Art().Pictures, mostLines: lines).Balance().IsCut);
+
     [Fact]
     public void Lines_of_equal_length_break_no_word()
     {

@@ -45,13 +45,14 @@ public sealed class TextLayout
     public float Width => letters.MeasuredWidth;
     public float Height => letters.MeasuredHeight;
     public int Lines => letters.Lines.Count;
-    public bool IsCut => letters.Truncated;
+    /// <summary>It ends in dots. A text that just fills all its lines is whole.</summary>
+    public bool IsCut => letters.Truncated && letters.Lines[^1].Runs.Any(static run => run.RunKind == FontRunKind.Ellipsis);
     public float Size => size;
 
     /// <summary>No last word stands alone. Centred lines also become about equally long. A number stays with the word before it.</summary>
     public TextLayout Balance()
     {
-        if (letters.MaxWidth is not { } width || Lines < 2 || IsCut) return this;
+        if (letters.MaxWidth is not { } width || Lines < 2 || letters.Truncated) return this;
         if (style.Align != TextAlign.Centre) return style.IsTyped || !IsOneWord(letters.Lines[^1]) ? this : GiveCompany(width);
         var (lines, tooNarrow, enough) = (Lines, width / 2, width);
         for (var i = 0; i < BalanceSteps; i++)
