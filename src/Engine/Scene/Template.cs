@@ -22,5 +22,12 @@ public sealed class Template(string path, Action<SceneObject> build)
         Create(parent, active).GetInChildren<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"Template {Path} has no {typeof(T).Name}");
 
+    /// <summary>The same thing, but for what is changed about it.</summary>
+    public Template But(string path, Action<SceneObject> change) => new(path, made =>
+    {
+        build(made);
+        change(made);
+    });
+
     public override string ToString() => Path;
 }

@@ -277,6 +277,29 @@ public class TowerFightTests
         Assert.True(bots[1].currentHP < before);
     }
 
+    /// <summary>Where it has none, those of its tower serve.</summary>
+    [Theory]
+    [InlineData("Sniper", "", "Sniper")]
+    [InlineData("Sniper", "Skin_SniperNight", "Skin_SniperNight")]
+    [InlineData("Pirate", "Skin_PirateGhost", "Skin_PirateGhost")]
+    [InlineData("Solar", "Skin_SolarLantern", "Skin_SolarLantern")]
+    [InlineData("Hydra", "Skin_SniperKing", "Hydra")]
+    public void A_skin_brings_its_own_shots(string tower, string skin, string shot)
+    {
+        using var battle = new TestBattle(Road);
+        var design = Design(tower);
+        design.skinName = skin;
+        battle.Put(2, 4, tower: design);
+        Enemies(battle, 1);
+        var seen = new HashSet<string>();
+        for (var i = 0; i < 300; i++)
+        {
+            battle.Run(Clock.Step * 2);
+            seen.UnionWith(battle.World.Roots.Where(static thing => thing.Active && thing.Get<BulletController>() is not null).Select(static thing => thing.Name));
+        }
+        Assert.Equal([shot], seen);
+    }
+
     [Fact]
     public void A_boomerang_hurts_half_as_much_on_its_way_back()
     {

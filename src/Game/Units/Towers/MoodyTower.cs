@@ -19,7 +19,7 @@ public abstract class MoodyTower : CommonTower
         isActiveSkill = false;
         glow?.Object.SetActive(false);
         base.SetStats(infor, level, items, blockType);
-        (normalShot, skillShot) = (towerBullet, World.Resources.Find<Template>($"Prefabs/Bullet/{infor.codeName}_Skill"));
+        (normalShot, skillShot) = (towerBullet, TowerTemplates.FindShot(World, infor, "_Skill"));
     }
 
     protected abstract bool IsRuleMet();

@@ -14,7 +14,7 @@ public sealed class Stormeye : CommonTower
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
-        (hitCurrrent, thunder) = (0, World.Resources.Find<Template>($"Prefabs/Bullet/{infor.codeName}_Skill"));
+        (hitCurrrent, thunder) = (0, TowerTemplates.FindShot(World, infor, "_Skill"));
         base.SetStats(infor, level, items, blockType);
     }
 

@@ -29,7 +29,7 @@ public partial class TowerController : Component
     public virtual void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
         (_infor, _level, _blocktype) = (infor, level, blockType);
-        (towerBullet, impact) = (World.Resources.Find<Template>("Prefabs/Bullet/" + infor.codeName), World.Resources.Find<Template>("Prefabs/Impact/" + infor.codeName));
+        (towerBullet, impact) = (TowerTemplates.FindShot(World, infor), World.Resources.Find<Template>("Prefabs/Impact/" + infor.codeName));
         ResetTables();
         ResetForms();
         ShowFigure();

@@ -5,6 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>What all towers and their shots are made of. What is special about one stands with its rules.</summary>
 static class TowerTemplates
 {
+    const string Shots = "Prefabs/Bullet/";
     const float ShotRadius = 0.15f, BoltSize = 0.45f, ItemSize = 0.42f, GlowRadius = 0.47f;
 
     static readonly SKColor gold = new(0xFFFFC02E);
@@ -18,7 +19,7 @@ static class TowerTemplates
     /// <summary>Something has gone well, or up in smoke; ice has broken.</summary>
     public static readonly Template Shine = Event("Prefabs/Effect/Shine", "shine", ground: Figure.UsualGround), Smoke = Event("Prefabs/Effect/Smoke", "smoke"), Shards = Event("Prefabs/Effect/Shards", "hit-ice");
 
-    public static IReadOnlyList<Template> All { get; } =
+    static readonly Template[] towers =
     [
         .. Tower<CommonTower, BulletController>("Crossbow"), .. Tower<CommonTower, BulletController>("Magic"), .. Tower<CommonTower, BombController>("Bombard"),
         .. Tower<CommonTower, BulletController>("Blaze"), .. Tower<CommonTower, BulletController>("Slow"), .. Tower<CommonTower, BombPoisonController>("Poison"),
@@ -27,6 +28,20 @@ static class TowerTemplates
         .. Stormeye.Templates, .. Solar.Templates, .. Flash.Templates, .. Wukong.Templates, .. BlackSmith.Templates, .. Ninja.Templates,
         Lightning, Drumbeat, Gust, Shine, Smoke, Shards,
     ];
+
+    /// <summary>Skins with shots of their own, which fly and strike like those of their towers.</summary>
+    static readonly (string Skin, string Shot)[] skins =
+    [
+        ("Skin_SniperNight", "Sniper"), ("Skin_NinjaShadow", "Ninja"), ("Skin_NinjaShadow_Skill", "Ninja_Skill"), ("Skin_PirateGhost", "Pirate"), ("Skin_PirateGhost_Skill", "Pirate_Skill"),
+        ("Skin_SolarLantern", "Solar"), ("Skin_WukongJade", "Wukong"), ("Skin_WukongJade_Skill", "Wukong_Skill"),
+    ];
+
+    public static IReadOnlyList<Template> All { get; } = [.. towers, .. skins.Select(static own => Array.Find(towers, shot => shot.Path == Shots + own.Shot)!
+        .But(Shots + own.Skin, made => made.Get<Sprite>()!.SetPicture("shots/" + own.Skin)))];
+
+    /// <summary>A skin's own, where it has one.</summary>
+    public static Template? FindShot(World world, TowerInfor tower, string kind = "") =>
+        world.Resources.Find<Template>(Shots + tower.skinName + kind) ?? world.Resources.Find<Template>(Shots + tower.codeName + kind);
 
     /// <summary>A tower and its shot. Without a code they are called like the class.</summary>
     public static Template[] Tower<T, TShot>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
@@ -68,7 +83,7 @@ static class TowerTemplates
     public static Template[] Shot<T>(string code) where T : BulletController, new()
     {
         var impact = Impact(code);
-        return [impact, new Template("Prefabs/Bullet/" + code, made =>
+        return [impact, new Template(Shots + code, made =>
         {
             made.Layer = ObjectLayer.Bullet;
             made.Add<Collider>(c => (c.Radius, c.Watches) = (ShotRadius, LayerMask.Bot | LayerMask.Shield));

@@ -24,7 +24,7 @@ public sealed class Wukong : CommonTower
 
     public override void SetStats(TowerInfor infor, TOWERLEVEL level, List<CompleteItemInfor>? items, BLOCKTYPE blockType)
     {
-        (currentTimeSkill, staff) = (0, World.Resources.Find<Template>($"Prefabs/Bullet/{infor.codeName}_Skill"));
+        (currentTimeSkill, staff) = (0, TowerTemplates.FindShot(World, infor, "_Skill"));
         base.SetStats(infor, level, items, blockType);
         ShowCloud();
     }
