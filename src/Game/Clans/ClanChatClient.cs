@@ -39,6 +39,7 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
     /// <summary>Opens or closes the line, as the player needs it.</summary>
     public void CheckConnection()
     {
+        Follow();
         if (!NeedsLine) Disconnect();
         else if (!ConnectionReady) StartConnection();
     }

@@ -50,6 +50,8 @@ public sealed class ClanLineTests : SharedTown
         In(mira, static () => GameClient.Instance!.LogOut());
         Assert.Empty(Said(mira));
         Assert.False(In(mira, static () => ClanChatClient.Instance!.ConnectionReady));
+        // Whoever comes back hears the clan again without having to say anything.
+        Until(() => Hears(mira) && Said(mira).Count == 2);
     }
 
     [Fact]
