@@ -85,7 +85,8 @@ public static class ServerHost
     {
         try
         {
-            var form = await http.ReadFormAsync(new FormOptions { ValueLengthLimit = LongestForm });
+            // A stranger with many long fields would fill the memory before anybody looks at them.
+            var form = await http.ReadFormAsync(new FormOptions { ValueCountLimit = 2, ValueLengthLimit = LongestForm, MultipartBodyLengthLimit = LongestForm });
             var (name, value) = form.First(static field => field.Key != "iv");
             var text = ReadText.DecompressString(value.ToString(), form["iv"].ToString(), cipher, GameServer.LongestRequest);
             return (name, text, Convert.ToHexString(Convert.FromBase64String(value.ToString()).AsSpan(0, TarvikAes.KeyBytes)));
