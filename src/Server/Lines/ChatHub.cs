@@ -14,8 +14,8 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     string Line => Context.ConnectionId;
 
-    /// <summary>What comes of a call: something to tell, to these players or only to the caller.</summary>
-    sealed record Outcome(string Tell, string? Text = null, List<long>? To = null);
+    /// <summary>What comes of a call: something to tell, to these players or only to the caller, and perhaps not at once.</summary>
+    sealed record Outcome(string Tell, string? Text = null, List<long>? To = null, TimeSpan Wait = default);
 
     /// <summary>Whoever still waits for a clan's answer hears of it when it comes, and nothing else.</summary>
     public Task JoinClanMessage(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
@@ -37,11 +37,15 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     public Task ClanMemberChange(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
     {
         var everybody = town.Clans.Everybody(clanID, now);
-        return everybody.Contains(gid) ? new("OnCheckListMember", "", everybody) : new("OnNotFoundClan");
+        return everybody.Contains(gid) ? CallAll(gid, now, "OnCheckListMember", "", everybody) : new("OnNotFoundClan");
     });
 
-    public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
-        town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : new("OnNewShare", To: town.Clans.Who(clanID, MemberState.Member)));
+    public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
+        town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : CallAll(gid, now, "OnNewShare", null, town.Clans.Who(clanID, MemberState.Member)));
+
+    /// <summary>They all ask the server then. So everybody may call them once in a breath, and what else comes by his line waits behind that.</summary>
+    Outcome CallAll(long gid, DateTime now, string why, string? text, List<long> all) =>
+        listeners.TakeTurn(gid, now, breath) is { } wait ? new(why, text, all, wait) : new(why, text, [], breath);
 
     public override Task OnDisconnectedAsync(Exception? exception)
     {
@@ -68,8 +72,20 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         lock (listeners)
         {
             var outcome = server.Hear(gid, token, act) ?? new("OnTokenInvalid");
-            var to = outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
-            return outcome.Text is { } text ? to.SendAsync(outcome.Tell, text) : to.SendAsync(outcome.Tell);
+            return outcome.Wait > TimeSpan.Zero ? TellLater(outcome) : Tell(outcome);
         }
+    }
+
+    async Task TellLater(Outcome outcome)
+    {
+        // Whoever has gone meanwhile keeps nobody waiting.
+        await Task.Delay(outcome.Wait, Context.ConnectionAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Tell(outcome);
+    }
+
+    Task Tell(Outcome outcome)
+    {
+        var to = outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
+        return outcome.Text is { } text ? to.SendAsync(outcome.Tell, text) : to.SendAsync(outcome.Tell);
     }
 }

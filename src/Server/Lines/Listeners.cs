@@ -8,7 +8,10 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class Listeners
 {
+    const int MostWaiting = 10;
+
     readonly ConcurrentDictionary<long, string> lines = new();
+    readonly Dictionary<long, DateTime> turns = [];
 
     public void Add(long gid, string line) => lines[gid] = line;
 
@@ -18,6 +21,17 @@ sealed class Listeners
     {
         foreach (var entry in lines)
             if (entry.Value == line) lines.TryRemove(entry);
+    }
+
+    /// <summary>How long somebody has to wait until he may call all others again. None when so many of his calls wait that one more would tell nothing new.</summary>
+    public TimeSpan? TakeTurn(long gid, DateTime now, TimeSpan pause)
+    {
+        var next = turns.GetValueOrDefault(gid);
+        // Farther off than anybody waits it is from a clock that was ahead.
+        if (next < now || next > now + (MostWaiting + 1) * pause) next = now;
+        if (next > now + MostWaiting * pause) return null;
+        turns[gid] = next + pause;
+        return next - now;
     }
 
     public List<string> Of(List<long> players)

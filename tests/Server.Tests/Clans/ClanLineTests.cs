@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.AspNetCore.SignalR.Client;
 
 namespace WindingKeep.Server.Tests;
@@ -82,6 +83,25 @@ public sealed class ClanLineTests : SharedTown
         await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, "And so on");
         await Reach(heard, "OnJoinClanMessageSuccess", "TooLong", "TooLong", "TooLong", "TooLong", "TooLong", "Guest1: Good evening 🏰", "TooFast");
         Assert.Equal(6, strange.Count);
+    }
+
+    /// <summary>Every game in the clan asks the server again at each of these calls.</summary>
+    [Fact]
+    public async Task Nobody_makes_a_clan_look_again_all_the_time()
+    {
+        var mira = new NetworkPlayer(Address, folder);
+        await mira.SignIn("mira");
+        Server.Hear(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
+        const long Hill = 1000;
+        await using var hers = await Line(out var heard);
+        await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
+        await Reach(heard, "OnJoinClanMessageSuccess");
+        await using var other = await Line(out _);
+        var began = Stopwatch.GetTimestamp();
+        for (var i = 0; i < 50; i++)
+            foreach (var line in (HubConnection[])[hers, other]) await line.SendAsync("ClanMemberChange", mira.GID, Hill, mira.Login.Token);
+        await Task.Delay(1500);
+        lock (heard) Assert.InRange(heard.Count(static call => call == "OnCheckListMember"), 2, 1 + (int)Math.Ceiling(Stopwatch.GetElapsedTime(began).TotalSeconds));
     }
 
     static async Task Reach(List<string> heard, params string[] all)
