@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
     static readonly TimeSpan clockDrift = TimeSpan.FromMinutes(1);
 
     readonly World world;
+    readonly KeptClock clock;
     readonly Lock turn = new();
     readonly Guid run = Guid.NewGuid();
     readonly bool hasPurse, hasResidents;
@@ -35,6 +36,8 @@ public sealed class GameServer : IDisposable
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
+        clock = new KeptClock(store.Database, world.WallClock);
+        world.WallClock = () => clock.Now;
         town = OpenTown();
     }
 
@@ -174,6 +177,7 @@ public sealed class GameServer : IDisposable
     {
         Store.Write(visit.Account.GID, state);
         town.Standings.Write(visit.Account, visit.Now);
+        clock.Keep();
     }
 
     /// <summary>An older game may know other rules than this server.</summary>

@@ -75,6 +75,29 @@ public sealed class SeasonTests : IDisposable
         bool Claims(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }).generalReward is not null;
     }
 
+    /// <summary>It has stopped, and the network that knows the time comes later.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_clock_that_begins_years_ago_ends_no_season_and_takes_no_mail(bool restarts)
+    {
+        var mira = town.Player("Mira");
+        mira.Win(5000);
+        town.Sleep(TimeSpan.FromDays(14));
+        mira.SignIn();
+        var (today, before) = (town.Now, Described());
+        town.Now = new DateTime(2016, 3, 1, 12, 0, 0, DateTimeKind.Utc);
+        if (restarts) town.Restart();
+        mira.SignIn();
+        town.Now = today.AddHours(1);
+        if (restarts) town.Restart();
+        mira.SignIn();
+        Assert.Equal(before, Described());
+        Assert.Equal(500, Prize(mira));
+
+        string Described() => $"{mira.Account.pvpTrophy!.ID} {mira.Account.pvpTrophy.Trophy} {mira.Account.lastSeasonPVP!.Count} {string.Join(' ', mira.Account.ListMails!.ConvertAll(static mail => mail.sendTime))}";
+    }
+
     /// <summary>Also for those who were not there while it was wrong.</summary>
     [Theory]
     [InlineData(365, true)]
