@@ -24,15 +24,17 @@ public sealed class GameServer : IDisposable
     readonly Lock turn = new();
     readonly Guid run = Guid.NewGuid();
     readonly bool hasPurse, hasResidents;
+    readonly string tables;
     Town town;
     DateTime latest;
 
     /// <summary>The world brings tables, clock and chance.</summary>
     /// <param name="hasPurse">Else nothing is sold for pocket money.</param>
     /// <param name="hasResidents">Invented players keep the real ones company.</param>
-    public GameServer(AccountStore store, World world, bool hasPurse = true, bool hasResidents = true)
+    /// <param name="tables">The version of those that games have to fetch.</param>
+    public GameServer(AccountStore store, World world, bool hasPurse = true, bool hasResidents = true, string tables = "")
     {
-        (Store, this.world, this.hasPurse, this.hasResidents) = (store, world, hasPurse, hasResidents);
+        (Store, this.world, this.hasPurse, this.hasResidents, this.tables) = (store, world, hasPurse, hasResidents, tables);
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         ConfigManager.loaded = true;
@@ -156,6 +158,8 @@ public sealed class GameServer : IDisposable
 
         var before = Store.Read(sender.GID);
         var player = Json.Read<PlayerState>(before)!;
+        // Whoever has gone on playing while the server got other tables would pay other prices than he sees. Signing in brings them.
+        if (tables.Length > 0 && player.Run != run && sender.configVer != tables) return new(Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.CONFIG_VERSION_INVALID)));
         var hadMissed = player.HasMissed;
         var visit = Visit(player);
         var told = entry.Rule(visit, text);

@@ -25,7 +25,7 @@ public static class ServerHost
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
-        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents));
+        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? ""));
         builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
@@ -55,7 +55,7 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{http.Scheme}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp);
+            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }
@@ -75,6 +75,9 @@ public static class ServerHost
             return new() { ["er"] = "The server failed" };
         }
     }
+
+    /// <summary>As the game has called, which may have been by a machine that speaks https for this one.</summary>
+    static string SchemeOf(HttpRequest http) => http.Headers["X-Forwarded-Proto"] == "https" ? "https" : http.Scheme;
 
     /// <summary>
     /// The form has the request under its name, and "iv". Its stamp is the first enciphered block: no other request has the same, and

@@ -63,6 +63,30 @@ public sealed class NetworkTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_plays_on_while_the_server_gets_other_tables_is_sent_to_fetch_them()
+    {
+        var bundle = Path.Combine(folder, "summer.zip");
+        await File.WriteAllBytesAsync(bundle, TablesTests.Zip(("Configs/otherConfig.json", GameContent.Shared.Find<TextAsset>("Configs/otherConfig")!.Text)));
+        var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        await host.StartAsync();
+        var address = host.Urls.Single();
+        using var player = new NetworkPlayer(address, folder);
+        await player.SignIn();
+        Assert.Equal(ERROR_CODE.OK, await Look(player));
+        await host.DisposeAsync();
+
+        await using var next = ServerHost.Create(folder, address, ServedTables.Open(bundle));
+        await next.StartAsync();
+        Assert.Equal(ERROR_CODE.CONFIG_VERSION_INVALID, await Look(player));
+        Assert.Equal(ERROR_CODE.CONFIG_VERSION_INVALID, await Look(player));
+        // A game that could not fetch them goes on with its own.
+        await player.SignIn();
+        Assert.Equal(ERROR_CODE.OK, await Look(player));
+
+        static async Task<ERROR_CODE> Look(NetworkPlayer player) => (await player.Ask<UserInfoResponse>(AccountRequests.WholeAccount.Name, new GIDRequest())).ErrorCode;
+    }
+
+    [Fact]
     public async Task A_killed_server_loses_at_most_the_request_under_way()
     {
         var answered = 0;
