@@ -11,9 +11,11 @@ public static class PayloadKey
     {
         if (Environment.GetEnvironmentVariable(Setting) is { Length: > 0 } given) return given;
         var file = new SafeFile(Path.Combine(folder, "payload.key"));
-        if (file.Read(text => text.Length == 24) is { } kept) return kept;
+        if (file.Read(IsKey) is { } kept) return kept;
         var made = Convert.ToBase64String(RandomNumberGenerator.GetBytes(TarvikAes.KeyBytes));
         file.Write(made);
         return made;
     }
+
+    static bool IsKey(string text) => Convert.TryFromBase64String(text, new byte[TarvikAes.KeyBytes], out var length) && length == TarvikAes.KeyBytes;
 }

@@ -67,6 +67,22 @@ sealed class AccountFile(string folder)
         IsRestored = true;
     }
 
+    /// <summary>A whole file may still hold an account that nobody can read. It alone goes on as the copy has it.</summary>
+    public void RestoreAccounts(Database database)
+    {
+        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state)") is null || !File.Exists(copy)) return;
+        try
+        {
+            database.Run("ATTACH $copy AS copy", ("$copy", copy));
+            IsRestored |= database.Run("UPDATE player SET state = whole.state FROM copy.player AS whole WHERE whole.gid = player.gid AND json_valid(whole.state) AND NOT json_valid(player.state)") > 0;
+            database.Run("DETACH copy");
+        }
+        catch (SqliteException wrong) when (wrong.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            // There is no better one.
+        }
+    }
+
     /// <summary>The first time at once, while the players go on.</summary>
     public void CopyNowAndThen()
     {

@@ -35,6 +35,7 @@ public sealed class AccountStore : IDisposable
         {
             Database = new Database(file.Open());
             Database.Run(Tables);
+            file.RestoreAccounts(Database);
             // From now on the answers wait for the disk, and not everybody's turn.
             Database.Run("PRAGMA synchronous = NORMAL");
             log = File.OpenHandle(Path.Combine(folder, "accounts.db-wal"), FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);

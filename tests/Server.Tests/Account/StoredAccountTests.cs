@@ -51,6 +51,18 @@ public sealed class StoredAccountTests : InstalledGame
         Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
     }
 
+    /// <summary>The database notices nothing of that, and a key of the right length looks like one.</summary>
+    [Fact]
+    public void An_account_and_a_key_that_cannot_be_read_bar_nobody_from_the_game()
+    {
+        var (gid, sum) = (0L, 0L);
+        Install("accounts-2026-12.db");
+        Play(_ => (gid, sum) = (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold()));
+        using (var store = new AccountStore(folder)) store.Write(gid, [.. "{?"u8, .. store.Read(gid).AsSpan(2)]);
+        File.WriteAllText(Path.Combine(folder, "payload.key"), new string('!', 24));
+        Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
+    }
+
     [Fact]
     public void When_the_copy_is_damaged_too_the_player_is_told_where_both_lie()
     {
