@@ -5,7 +5,7 @@ public static class AccountPower
 {
     const float PerHardLevel = 0.75f;
 
-    static readonly float[] atChapter = [1, 1.1f, 1.4f, 1.6f, 3.4f, 4.5f, 5.5f, 6.2f, 10.5f, 15];
+    static readonly float[] atChapter = [1, 1.1f, 1.4f, 1.9f, 3.6f, 5, 6, 6.6f, 12.5f, 18.5f];
 
     public static float Usual(int chapter, int hardLevel = 0) => atChapter[Math.Min(chapter, atChapter.Length - 1)] * (1 + PerHardLevel * hardLevel);
 }

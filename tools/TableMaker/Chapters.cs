@@ -53,10 +53,12 @@ static class Chapters
         ],
     };
 
-    static RewardInMode HardReward(int waves, int level) => new()
+    static RewardInMode HardReward(int waves, int level)
     {
-        rewardInWaves = [new RewardDoneWave { requireWave = waves, generalReward = Bag(("Gem", 30 * level), ("Rune", 20 * level), ("Shard", 2 * level)) }],
-    };
+        var bag = Bag(("Gem", 30 * level), ("Rune", 20 * level), ("Shard", 2 * level));
+        if (level == 3) bag.AddReward("Chest_Legendary", 1);
+        return new() { rewardInWaves = [new RewardDoneWave { requireWave = waves, generalReward = bag }] };
+    }
 
     public static GeneralReward Bag(params (string Code, long Count)[] rewards)
     {

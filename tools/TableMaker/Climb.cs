@@ -22,7 +22,8 @@ static class Climb
             Map(6, "NormalBot/BotYeti/ImpBot", "BotYeti/Anine/ImpBot", "BotYeti/Anine/MiniBoss"),
             Map(8, "NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ManaShieldV2/BeetleBot"),
         ],
-        hpRaitoRank = [5, 7.5f, 10, 13, 16, 20, 24, 29, 36],
+        // Ranks rise as fast as towers do, so that a climb stays one.
+        hpRaitoRank = [5, 11, 19, 27, 35, 44, 55, 68, 84],
     };
 
     static GeneralReward Reward(int gems, int place, int rank)

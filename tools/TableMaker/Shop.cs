@@ -18,8 +18,8 @@ static class Shop
                 [
                     Chest("Common", "Gold", -3, 8, 60, ("Common", 10, 100), ("Rare", 2, 100)),
                     Chest("Rare", "Gem", 120, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)),
-                    Chest("Epic", "Gem", 300, 24, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 1, 5)),
-                    Chest("Legendary", "Gem", 900, 0, 0, ("Rare", 10, 100), ("Epic", 4, 100), ("Legendary", 1, 100)),
+                    Chest("Epic", "Gem", 300, 24, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 3, 5)),
+                    Chest("Legendary", "Gem", 900, 0, 0, ("Rare", 10, 100), ("Epic", 4, 100), ("Legendary", 3, 100)),
                     TenChests(),
                 ],
                 goldInfos = [Gold(1, -2, 60), Gold(2, -7, 200), Gold(3, -20, 500)],
@@ -41,10 +41,11 @@ static class Shop
 
     static CardInfo Card(string tower, string quality)
     {
-        var (count, currency, price) = quality switch { "Common" => (10, "Gold", -2), "Rare" => (4, "Gold", -3), "Epic" => (2, "Gem", 80), _ => (1, "Gem", 400) };
+        var (count, currency, price) = quality switch { "Common" => (10, "Gold", -2), "Rare" => (4, "Gold", -3), "Epic" => (2, "Gem", 80), _ => (2, "Gem", 350) };
         return new CardInfo { name = tower, count = count, currency = currency, price = price, rarity = Enum.Parse<ERarity>(quality) };
     }
 
+    /// <summary>Legendary cards come in threes: alone one makes a tower that is weaker than any that was raised for a week.</summary>
     static ChestInfo Chest(string quality, string currency, long price, int freeHours, long gold, params (string Quality, int Count, float Rate)[] cards) => new()
     {
         codeName = "Chest_" + quality, name = $"Chest_{quality}_name", icon = "Chest_" + quality, iconOpened = $"Chest_{quality}_Open", chestCount = 1,
@@ -54,7 +55,7 @@ static class Shop
 
     static ChestInfo TenChests()
     {
-        var chest = Chest("Epic", "Gem", 2700, 0, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 1, 5));
+        var chest = Chest("Epic", "Gem", 2700, 0, 0, ("Common", 20, 100), ("Rare", 8, 100), ("Epic", 2, 100), ("Legendary", 3, 5));
         (chest.codeName, chest.name, chest.chestCount, chest.promo) = ("X10Chest_Epic", "X10Chest_Epic_name", 10, "-10%");
         return chest;
     }
@@ -78,7 +79,7 @@ static class Shop
 
     public static AfkRewardConfig Idle => new()
     {
-        baseGoldAFK = [.. BaseGold.Select(g => g / 120.0)],
+        baseGoldAFK = [.. BaseGold.Select(g => g / 90.0)],
         baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
         maxTowerExpAFK = 200, maxAFKTimeByMinute = 1440, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
         extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,

@@ -171,7 +171,7 @@ sealed class DuelRoom : IDisposable
             server.Happen(new[] { duel.A.GID, duel.B.GID }.Where(static gid => !Residents.IsOne(gid)), visits =>
             {
                 visits[0].Town.OpenDuels.Remove(duel.Id);
-                foreach (var visit in visits) DuelRules.End(visit, duel.Id, winner?.GID ?? 0);
+                foreach (var visit in visits) DuelRules.End(visit, duel.Id, winner?.GID ?? 0, duel.Wave);
                 return visits.Count;
             });
         }

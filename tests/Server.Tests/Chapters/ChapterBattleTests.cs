@@ -123,7 +123,7 @@ public sealed class ChapterBattleTests : IDisposable
             server.Save(begun.battleUInfo!, 0);
         }
         Assert.Equal("[LOCAL]EnergyInsufficient", server.Start().ErrorMessage);
-        server.Now += TimeSpan.FromMinutes(5);
+        server.Now += server.Table(static () => TimeSpan.FromSeconds(ConfigManager.GetTheLucPlayCost() * ConfigManager.GetGamerTheLucRegenSeconds()));
         Assert.Equal(0, server.Start().UInfo!.gamer!.TheLuc!.Val);
     }
 

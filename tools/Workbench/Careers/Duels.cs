@@ -14,7 +14,7 @@ namespace WindingKeep.Workbench.Careers;
 /// </summary>
 sealed class Duels(OwnServer server, Habit habit, ulong seed)
 {
-    const int Minutes = 4;
+    const int Minutes = 4, Waves = 6;
 
     readonly RandomSource luck = new(seed);
     int fought;
@@ -47,7 +47,7 @@ sealed class Duels(OwnServer server, Habit habit, ulong seed)
         var (mine, theirs) = DuelRecord.Build($"Duel {++fought}", DuelRules.Side(visit), Rivals.Choose(visit), visit.Random);
         DuelRules.Begin(visit, mine);
         visit.Town.OpenDuels.Remove(mine.id);
-        DuelRules.End(visit, mine.id, isWon ? mine.GID : theirs.GID);
+        DuelRules.End(visit, mine.id, isWon ? mine.GID : theirs.GID, Waves);
         return mine.id;
     }
 

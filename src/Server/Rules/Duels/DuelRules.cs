@@ -7,8 +7,8 @@ static class DuelRules
 {
     const string Ticket = "NotEnoughPvPTicket";
 
-    /// <summary>Per cent of what the furthest chapter pays.</summary>
-    static int Share(PvpResult result) => result switch { PvpResult.WIN => 50, PvpResult.DRAW => 30, _ => 10 };
+    /// <summary>Per cent of what the furthest chapter pays. Who has lost is paid by how long it took, so that nobody loses on purpose.</summary>
+    static int Share(PvpResult result, int waves) => result switch { PvpResult.WIN => 50, PvpResult.DRAW => 30, _ => 3 * waves };
 
     static long Tickets(Visit visit) => visit.Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName);
 
@@ -46,7 +46,8 @@ static class DuelRules
     }
 
     /// <param name="winner">0 for a draw.</param>
-    public static void End(Visit visit, string id, long winner)
+    /// <param name="waves">Begun until then.</param>
+    public static void End(Visit visit, string id, long winner, int waves)
     {
         if (visit.Player.Duel is not { result: PvpResult.NOT_END } duel || duel.id != id) return;
         duel.result = winner == 0 ? PvpResult.DRAW : winner == duel.GID ? PvpResult.WIN : PvpResult.LOSE;
@@ -59,7 +60,7 @@ static class DuelRules
         };
         if (duel.result == PvpResult.WIN) duel.adsTrophy = rules.watchAdsMinTrophy + visit.Random.Next(rules.watchAdsMaxTrophy - rules.watchAdsMinTrophy + 1);
         var chapter = ConfigManager.chapterConfigs.Find(visit.Account.GetHighestChapter())!;
-        duel.reward = Rewards.Part(visit, ForTeam(visit, chapter.rewardPlayChapter[0]), (int)(Share(duel.result) * rules.HesoRewardPVPBattle), 100);
+        duel.reward = Rewards.Part(visit, ForTeam(visit, chapter.rewardPlayChapter[0]), (int)(Share(duel.result, waves) * rules.HesoRewardPVPBattle), 100);
         Trophies.Book(visit.Player, duel.trophy);
     }
 
