@@ -57,11 +57,11 @@ sealed class RunningGame : IDisposable
         {
             if (window.IsHidden)
             {
-                world.IsInBackground = true;
+                world.IsInBackground = world.Sounds.IsHushed = true;
                 world.Frame(pace.Rest(window, Is(static () => BattleController.Instance?.Mode is { CanPauseBattle: false, IsOver: false })));
                 continue;
             }
-            world.IsInBackground = false;
+            world.IsInBackground = world.Sounds.IsHushed = false;
             window.Measure(world.Screen);
             world.Frame(pace.NextFrame());
             window.Show(renderer);

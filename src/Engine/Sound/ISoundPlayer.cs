@@ -7,8 +7,10 @@ public interface ISoundPlayer
     float Volume { get; set; }
     float MusicVolume { get; set; }
     bool Has(string name);
-    /// <summary>Tuned up or down by some semitones.</summary>
-    void Play(string name, float volume = 1, float tune = 0);
+    /// <summary>Nobody is to hear the game: it falls silent at once, and its music waits.</summary>
+    bool IsHushed { get; set; }
+    /// <summary>Tuned up or down by some semitones; from the left (-1) to the right (1).</summary>
+    void Play(string name, float volume = 1, float tune = 0, float pan = 0);
     void PlayMusic(string name, float fadeSeconds = 2);
     void StopMusic(float fadeSeconds = 1);
 }
@@ -18,7 +20,8 @@ public sealed class SilentPlayer : ISoundPlayer
     public float Volume { get; set; } = 1;
     public float MusicVolume { get; set; } = 1;
     public bool Has(string name) => false;
-    public void Play(string name, float volume = 1, float tune = 0) { }
+    public bool IsHushed { get; set; }
+    public void Play(string name, float volume = 1, float tune = 0, float pan = 0) { }
     public void PlayMusic(string name, float fadeSeconds = 2) { }
     public void StopMusic(float fadeSeconds = 1) { }
 }

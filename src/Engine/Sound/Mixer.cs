@@ -7,12 +7,15 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
     const int LoudPriority = 9;
     const float DuckSeconds = 0.1f, RiseSeconds = 0.6f, DuckedMusic = 0.5f;
     const float ReleaseStep = 1f / (0.005f * Synth.Rate);
+    /// <summary>4 dB above the recipes: as loud as other games. Only several loud sounds at once come near the limit.</summary>
+    const float Loudness = 1.6f;
+    const float HushStep = Loudness / (0.1f * Synth.Rate * 2);
 
     struct Sounding
     {
         public SoundClip? Clip;
         public double Place;
-        public float Speed, Gain, Release;
+        public float Speed, Left, Right, Release;
         public int Priority;
         public long Number;
         public bool Ending;
@@ -23,9 +26,10 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
     readonly Sounding[] voices = new Sounding[MostVoices + 8];
     readonly MusicVoice music = new(bank);
     long lastNumber;
-    float duck = 1;
+    float duck = 1, heard = Loudness;
 
     public float Volume { get; set; } = 1;
+    public bool IsHushed { get; set; }
 
     public float MusicVolume
     {
@@ -35,9 +39,9 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
 
     public bool Has(string name) => bank.Recipes.ContainsKey(name);
 
-    public void Play(string name, float volume = 1, float tune = 0)
+    public void Play(string name, float volume = 1, float tune = 0, float pan = 0)
     {
-        if (Volume <= 0 || bank.Find(name) is not { } clip) return;
+        if (Volume <= 0 || IsHushed || bank.Find(name) is not { } clip) return;
         var recipe = bank.Recipes[name];
         if (recipe.Tunes is { Length: > 0 } tunes) tune += (float)tunes[random.Next(tunes.Length)];
         var speed = MathF.Pow(2, (tune + random.Range(-1f, 1f) * (float)recipe.Spread) / 12);
@@ -47,7 +51,8 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
             for (var i = 0; i < voices.Length; i++)
             {
                 if (voices[i].Clip is not null) continue;
-                voices[i] = new Sounding { Clip = clip, Speed = speed, Gain = volume, Release = 1, Priority = recipe.Priority, Number = ++lastNumber };
+                var (left, right) = (volume * MathF.Min(1, 1 - pan), volume * MathF.Min(1, 1 + pan));
+                voices[i] = new Sounding { Clip = clip, Speed = speed, Left = left, Right = right, Release = 1, Priority = recipe.Priority, Number = ++lastNumber };
                 return;
             }
         }
@@ -92,11 +97,17 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
                 Add(ref voices[i], buffer);
             }
             var seconds = buffer.Length / 2f / Synth.Rate;
+            var before = duck;
             duck = loud ? MathF.Max(DuckedMusic, duck - seconds / DuckSeconds * (1 - DuckedMusic)) : MathF.Min(1, duck + seconds / RiseSeconds * (1 - DuckedMusic));
-            music.Add(buffer, duck);
+            if (!IsHushed || heard > 0) music.Add(buffer, before, duck);
         }
-        var volume = Volume;
-        foreach (ref var sample in buffer) sample = Limit(sample * volume);
+        // A step would click.
+        var wanted = IsHushed ? 0 : Volume * Loudness;
+        foreach (ref var sample in buffer)
+        {
+            heard += Math.Clamp(wanted - heard, -HushStep, HushStep);
+            sample = Limit(sample * heard);
+        }
     }
 
     static void Add(ref Sounding voice, Span<float> buffer)
@@ -111,9 +122,8 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
                 return;
             }
             var part = (float)(voice.Place - at);
-            var gain = voice.Gain * voice.Release;
-            buffer[i] += gain * (left[at] + (left[at + 1] - left[at]) * part);
-            buffer[i + 1] += gain * (right[at] + (right[at + 1] - right[at]) * part);
+            buffer[i] += voice.Left * voice.Release * (left[at] + (left[at + 1] - left[at]) * part);
+            buffer[i + 1] += voice.Right * voice.Release * (right[at] + (right[at + 1] - right[at]) * part);
             voice.Place += voice.Speed;
             if (voice.Ending) voice.Release -= ReleaseStep;
         }
@@ -121,7 +131,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
 
     static float Limit(float sample)
     {
-        const float Knee = 0.7f, Rest = 0.3f;
+        const float Knee = 0.7f, Rest = 0.25f;
         var size = MathF.Abs(sample);
         return size <= Knee ? sample : MathF.CopySign(Knee + Rest * MathF.Tanh((size - Knee) / Rest), sample);
     }

@@ -1,10 +1,13 @@
 namespace WindingKeep.Engine;
 
-/// <summary>The one looping music: it begins when its piece is rendered, and fades in and out.</summary>
+/// <summary>
+/// The one looping music: it begins when its piece is rendered, and fades in and out. After a break the same piece goes on
+/// where it was, so that somebody who comes and goes does not always hear its beginning.
+/// </summary>
 sealed class MusicVoice(SoundBank bank)
 {
     string? name;
-    SoundClip? clip;
+    short[]? samples;
     int place;
     float fade, fadePerSecond;
 
@@ -12,25 +15,25 @@ sealed class MusicVoice(SoundBank bank)
 
     public void Start(string piece, float fadeSeconds)
     {
-        if (name != piece) (clip, place, fade) = (null, 0, 0);
+        if (name != piece) (samples, place, fade) = (null, 0, 0);
         name = piece;
         fadePerSecond = 1 / MathF.Max(fadeSeconds, 0.01f);
     }
 
     public void Stop(float fadeSeconds) => fadePerSecond = -1 / MathF.Max(fadeSeconds, 0.01f);
 
-    public void Add(Span<float> buffer, float duck)
+    /// <summary>Ducked more and more, or less and less, over the buffer.</summary>
+    public void Add(Span<float> buffer, float duckedFrom, float duckedTo)
     {
-        if (name is null || (clip ??= bank.FindMusic(name)) is not { } song) return;
-        var step = fadePerSecond / Synth.Rate;
+        if (name is null || fade <= 0 && fadePerSecond <= 0 || (samples ??= bank.FindMusic(name)) is not { } song) return;
+        var (step, duck, duckStep) = (fadePerSecond / Synth.Rate, duckedFrom, (duckedTo - duckedFrom) * 2 / buffer.Length);
         for (var i = 0; i + 1 < buffer.Length; i += 2)
         {
             fade = Math.Clamp(fade + step, 0, 1);
-            var gain = fade * Volume * duck;
-            buffer[i] += song.Left[place] * gain;
-            buffer[i + 1] += song.Right[place] * gain;
-            if (++place == song.Length) place = 0;
+            var gain = fade * Volume * (duck += duckStep) / short.MaxValue;
+            buffer[i] += song[place] * gain;
+            buffer[i + 1] += song[place + 1] * gain;
+            if ((place += 2) == song.Length) place = 0;
         }
-        if (fade <= 0 && fadePerSecond < 0) (name, clip) = (null, null);
     }
 }

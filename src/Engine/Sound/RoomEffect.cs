@@ -13,13 +13,13 @@ static class RoomEffect
             for (int i = 0; i < side.Length; i++) side[i] = whole * MathF.Tanh(amount * side[i] / peak);
     }
 
-    /// <summary>A small warm room: eight loops of unequal length feed each other. A loop of music hears its own end first.</summary>
+    /// <summary>A small warm room: eight loops of unequal length feed each other. A loop of music hears its own end first, and gives its place to what comes back.</summary>
     public static SoundClip Room(SoundClip dry, double seconds, bool loop)
     {
         const int Ring = 2048;
         var loops = new float[Ring * 8];
         float[] keep = Array.ConvertAll(Sizes, size => (float)Math.Pow(10, -3 * size / (seconds * Synth.Rate))), soft = new float[8];
-        var wet = new SoundClip(dry.Length);
+        var wet = loop ? dry : new SoundClip(dry.Length);
         for (int i = loop ? -Math.Min(dry.Length, (int)(seconds * Synth.Rate)) : 0; i < dry.Length; i++)
         {
             int at = i < 0 ? i + dry.Length : i;

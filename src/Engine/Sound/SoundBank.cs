@@ -10,7 +10,8 @@ public sealed class SoundBank
 
     readonly Synth synth = new();
     readonly Dictionary<string, string> pieces = [];
-    readonly ConcurrentDictionary<string, SoundClip> sounds = new(), music = new();
+    readonly ConcurrentDictionary<string, SoundClip> sounds = new();
+    readonly ConcurrentDictionary<string, short[]> music = new();
 
     public SoundBank(Resources resources)
     {
@@ -29,7 +30,8 @@ public sealed class SoundBank
     /// <summary>The sound, or none while it is unknown or not rendered yet.</summary>
     public SoundClip? Find(string name) => sounds.GetValueOrDefault(name);
 
-    public SoundClip? FindMusic(string name) => music.GetValueOrDefault(name);
+    /// <summary>Left and right in turn, in 16 bits: minutes of floats would weigh twice as much.</summary>
+    public short[]? FindMusic(string name) => music.GetValueOrDefault(name);
 
     /// <summary>Renders in the background: first all sounds, then the music asked for.</summary>
     public void RenderInBackground(params string[] songs)
@@ -45,7 +47,12 @@ public sealed class SoundBank
             foreach (var name in synth.Recipes.Keys)
                 if (!sounds.ContainsKey(name)) Guard(name, () => sounds[name] = synth.Sound(name));
             foreach (var name in songs)
-                if (!music.ContainsKey(name) && pieces.TryGetValue(name, out var piece)) Guard(name, () => music[name] = synth.Music(Synth.ReadPiece(piece)));
+            {
+                if (music.ContainsKey(name) || !pieces.TryGetValue(name, out var piece)) continue;
+                Guard(name, () => music[name] = synth.Music(Synth.ReadPiece(piece)).ToShorts());
+                // Frames allocate nothing, so that the game would keep what is left of the work: 200 MB.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+            }
         }
     }
 

@@ -58,6 +58,14 @@ public sealed class SoundClip(float[] left, float[] right)
         return new(left[..end], right[..end]);
     }
 
+    /// <summary>Left and right in turn.</summary>
+    public short[] ToShorts()
+    {
+        var samples = new short[Length * 2];
+        for (int i = 0; i < Length; i++) (samples[2 * i], samples[2 * i + 1]) = ((short)(left[i] * short.MaxValue), (short)(right[i] * short.MaxValue));
+        return samples;
+    }
+
     /// <summary>Brings the clip to a loudness, but never its peak above -1 dB.</summary>
     public SoundClip Level(double loud, double seconds)
     {

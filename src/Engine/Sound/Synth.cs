@@ -27,8 +27,9 @@ public sealed class Synth
 
     public SoundClip Sound(string name)
     {
+        var sound = Render(Recipes[name], 0, 0.1).Level(Recipes[name].Loud, 0.4).Trim();
         notes.Clear();
-        return Render(Recipes[name], 0, 0.1).Level(Recipes[name].Loud, 0.4).Trim();
+        return sound;
     }
 
     public SoundClip Music(Piece piece)
@@ -39,7 +40,6 @@ public sealed class Synth
 
     internal SoundClip Mix(Piece piece)
     {
-        notes.Clear();
         double beat = 60 / piece.Tempo * Rate;
         int length = (int)Math.Round(piece.Bars * piece.Beats * beat);
         SoundClip song = new(length), room = new(length);
@@ -53,6 +53,9 @@ public sealed class Synth
                 song.Add(clip, at, left, right);
                 if (track.Room > 0) room.Add(clip, at, left * (float)track.Room, right * (float)track.Room);
             }
+            // The notes of all tracks together weigh more than the rest of the game.
+            notes.Clear();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         song.Add(RoomEffect.Room(room, piece.Room, loop: true), 0);
         return song;

@@ -83,7 +83,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     public void OnPressTowerSelect(string codename)
     {
         if (draft.Has(codename)) draft.Remove(codename);
-        else if (!draft.Add(codename)) PopupMessage.Say("DeckIsFull");
+        else if (!draft.Add(codename)) PopupMessage.Refuse("DeckIsFull");
         LoadTowerInDeck();
     }
 

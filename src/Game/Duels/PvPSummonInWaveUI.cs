@@ -8,7 +8,7 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed partial class PvPSummonInWaveUI : Component
 {
-    const int PollsUntilWarning = 3;
+    const int PollsUntilWarning = 3, LastSeconds = 5;
     const float PollSeconds = 0.25f, ChangeSeconds = 0.25f, Pale = 0.5f, PunchSeconds = 0.4f, QuitSeconds = 2;
 
     PVPInfor pvpInfor = null!;
@@ -123,7 +123,8 @@ public sealed partial class PvPSummonInWaveUI : Component
         sliderTimeChooseTower.Colour = isLate ? Tint.Red : Tint.Blue;
         plateFrame.Colour = isLate ? Tint.Red : Tint.Rare;
         if (seconds == (int)MathF.Ceiling(total / 3) && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
-            PopupMessage.Say("AtLeastOneTower");
+            PopupMessage.Refuse("AtLeastOneTower");
+        if (seconds is > 0 and <= LastSeconds) QuarnTools.PlaySound("clock_tick");
         if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
     }
 

@@ -101,16 +101,16 @@ public sealed class DoiThuongEventLimit : Component
 
     void OnBtnClaimClick()
     {
-        if (HaveOwnedSkin(skinName)) PopupMessage.Say("YouOwnedSkinMessage");
-        else if (!HaveEnoughMaterial(vpName, VpRequired)) PopupMessage.Say("NotEnoughMaterial");
+        if (HaveOwnedSkin(skinName)) PopupMessage.Refuse("YouOwnedSkinMessage");
+        else if (!HaveEnoughMaterial(vpName, VpRequired)) PopupMessage.Refuse("NotEnoughMaterial");
         else PopupConfirmExchangeVP.Create(config.Reward, 1, config.Attempt - config.Exchanged, vpName, VpRequired).onConfirmed = OnConfirmPurchase;
     }
 
-    static void OnBtnClaimedClick() => PopupMessage.Say("HetLuotDoiThuongEvent");
+    static void OnBtnClaimedClick() => PopupMessage.Refuse("HetLuotDoiThuongEvent");
 
     void OnConfirmPurchase(int quantity)
     {
         if (HaveEnoughMaterial(vpName, (long)quantity * VpRequired)) GameClient.Instance!.RequestDoiThuongGameEvent(EventID, ItemIdx, quantity);
-        else PopupMessage.Say("NotEnoughMaterial");
+        else PopupMessage.Refuse("NotEnoughMaterial");
     }
 }

@@ -69,7 +69,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
     static void SayWhyNot()
     {
         if (House.SoLuotDapTrung() == 0) PopupDapTrungEvents.SayEggsLeft(House);
-        else PopupMessage.Say("NotEnoughMaterial");
+        else PopupMessage.Refuse("NotEnoughMaterial");
     }
 
     /// <summary>It knows what is coming, all the more once the hammer has been paid.</summary>

@@ -36,6 +36,7 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
             Tween.MoveTo(coin, new Vector3(to, 0), seconds).Ease(Ease.InCubic).InRealTime().OnDone(() =>
             {
                 coin.Recycle();
+                QuarnTools.PlaySound("coin_lands");
                 arrived?.Invoke();
             });
         });

@@ -67,6 +67,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
         newIsland.Object.LocalPosition = place - new Vector3(0, Rise, 0);
         Tween.LocalMoveTo(newIsland.Object, place, RiseSeconds).Ease(Ease.OutBack).After(after).InRealTime();
         newIsland.FadeTo(1, RiseSeconds / 2).After(after);
+        Delay.Real(this, after, static () => QuarnTools.PlaySound("upgrade_power"));
         for (var i = 0; i < signs.Length; i++)
         {
             var sign = signs[i];

@@ -69,6 +69,7 @@ sealed class ChestCard : Component
         whiteCard.FigureName = "towers/" + tower.towerImage;
         yield return Wait.Real(Come());
         Reveal();
+        QuarnTools.PlaySound(tower.cardQuality == Tint.Legendary || before.Level < 1 ? "great_card" : "card");
         if (tower.cardQuality == Tint.Legendary) Celebrate();
         yield return Wait.Real(DetailsAfter);
         card.ShowDetails(true);

@@ -29,6 +29,7 @@ public static class WalletCalls
     static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)
     {
         if (owned >= price) return true;
+        QuarnTools.PlaySound("refused");
         if (question is null) PopupMessage.Say(missing);
         else PopupConfirm.Create(Localization.Get(question), getSome, hasNoBtn: true);
         return false;

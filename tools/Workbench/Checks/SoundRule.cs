@@ -10,7 +10,8 @@ sealed class SoundRule : ContentRule
     [
         "button_click", "button_click_02", "purchase_anything", "reward_screen", "merge_upgrade", "open_chest", "upgrade_power", "Rolling", "Rolled",
         "BlackSmith_forge", "start_wave", "start_pvp", "start_pvp_2", "battle_win", "battle_lose",
-        "heartbeat", "hats_cross", "refused", "castle_hit",
+        "heartbeat", "hats_cross", "refused", "castle_hit", "wave_cleared",
+        "boss_comes", "boss_dies", "enemy_dies", "enemy_met", "clock_tick", "summoned", "picked_up", "coin_lands", "card", "great_card",
     ];
 
     /// <summary>Their shots have a sound of another name, or none.</summary>

@@ -47,6 +47,7 @@ public sealed class ListInventory : Component
         if (Slots.FirstFree is not { } place) return Refusal.HandIsFull;
         Slots.Put(place, new InventoryElement(tower, Battle._listItem.TakeSummonCharge() ? TOWERLEVEL.LEVEL2 : TOWERLEVEL.LEVEL1));
         Battle._goldController.MinusGoldToSummon();
+        World.Sounds.Play("summoned");
         return Refusal.None;
     }
 

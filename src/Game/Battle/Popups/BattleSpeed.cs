@@ -37,8 +37,8 @@ public sealed class BattleSpeed : Component
     public void Toggle()
     {
         if (Account is not { } account) return;
-        if (!IsKnown) PopupMessage.Say("ClockDesc");
-        else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) PopupMessage.Say("CanNotChangeSpeedInThisMod");
+        if (!IsKnown) PopupMessage.Refuse("ClockDesc");
+        else if (BattleController.Instance?.CanSetSpeedBattle(out _) != true) PopupMessage.Refuse("CanNotChangeSpeedInThisMod");
         else
         {
             Choose((chosen + 1) % speeds.Length);

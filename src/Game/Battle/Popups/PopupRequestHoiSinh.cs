@@ -115,7 +115,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         if (Battle?.Server is not IReviveSeller seller) return;
         if (GameClient.Instance?.UInfo.gamer?.currentGems is not { } gems || gems < ConfigManager.GetGemRevive())
         {
-            PopupMessage.Say("NotEnoughGem");
+            PopupMessage.Refuse("NotEnoughGem");
             return;
         }
         if (!countDown) return;

@@ -32,6 +32,7 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
         description.Text = Localization.Get(codeName + "_DES");
         var height = MathF.Max(LeastText, description.PreferredHeight);
         var isBoss = ConfigManager.botConfigs.IsBoss(codeName);
+        QuarnTools.PlaySound("enemy_met");
         lives.Object.SetActive(isBoss);
         panel.ContentHeight = TextTop + height + (isBoss ? LivesHeight : 0);
         description.Rect.Place(12, TextTop, TextWidth, height);

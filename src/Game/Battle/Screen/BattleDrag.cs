@@ -133,6 +133,7 @@ public sealed class BattleDrag : Component
     void PickUp(Load taken)
     {
         load = taken;
+        World.Sounds.Play("picked_up");
         Battle.GetBattlefieldCtl()!.AreGuidePathsTried = true;
         taken.PickUp(picture);
         taken.PreviewNowhere();

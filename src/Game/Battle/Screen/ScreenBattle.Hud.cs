@@ -5,6 +5,8 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ScreenBattle
 {
+    const float BeforeCheer = 0.25f;
+
     public void OnForge(HandSlot place, ItemType? item)
     {
         foreach (var view in drag.Hand)
@@ -51,7 +53,11 @@ public sealed partial class ScreenBattle
     {
         if (Battle.GetBattlefieldCtl()?._blockEnd is { } castle) OnCoins(silver, castle.Position);
         if (view != null) view.Cheer();
-        QuarnTools.PlaySound("purchase_anything");
+        // The last enemy is still heard, and a victory has a fanfare of its own.
+        Delay.Real(this, BeforeCheer, static () =>
+        {
+            if (!Mode.IsOver) QuarnTools.PlaySound("wave_cleared");
+        });
     }
 
     public void OnPriceCurse()

@@ -235,7 +235,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ControlStartWave()
     {
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
-            PopupMessage.Say("AtLeastOneTower");
+            PopupMessage.Refuse("AtLeastOneTower");
         else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
     }
 

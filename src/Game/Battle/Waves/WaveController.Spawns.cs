@@ -4,11 +4,15 @@ namespace WindingKeep.Battle;
 
 public sealed partial class WaveController
 {
+    /// <summary>The horns of the wave come first, and several bosses are announced together.</summary>
+    const float UntilBossIsHeard = 0.9f, BetweenBosses = 3;
+
     static readonly BLOCKTYPE[] gates = [BLOCKTYPE.GATE1, BLOCKTYPE.GATE2, BLOCKTYPE.GATE3];
 
     public BotController? SpawnBotInGate(float maxHp, float speed, BLOCKTYPE type, string botName)
     {
         Harden(ref maxHp, ref speed);
+        if (ConfigManager.botConfigs.IsBoss(botName)) Delay.Game(this, UntilBossIsHeard, static () => SoundFXController.Instance?.PlaySFX("boss_comes", BetweenBosses, isWarning: true));
         var board = Battle.GetBattlefieldCtl()!;
         return board.GetGatePos(type, out var pos) || FindAnotherGate(board, botName, ref type, out pos)
             ? Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0) : null;

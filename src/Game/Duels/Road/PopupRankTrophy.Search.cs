@@ -148,7 +148,7 @@ public sealed partial class PopupRankTrophy
     public void OnNotEnoughPvPTicket()
     {
         StopSearch();
-        PopupMessage.Say("NotEnoughPvPTicket");
+        PopupMessage.Refuse("NotEnoughPvPTicket");
     }
 
     /// <summary>Whoever leaves the road needs no line to the hall. A search is called off first, and whoever comes back in between keeps the line.</summary>

@@ -160,6 +160,7 @@ public sealed class RankItem : Component
     /// <summary>The rank has just been reached.</summary>
     internal void Cheer()
     {
+        QuarnTools.PlaySound("merge_upgrade");
         var (prize, rest) = (cup.Object, cup.Object.LocalPosition);
         Tween.Share(this, HopSeconds, t => prize.LocalPosition = rest + new Vector3(0, HopHeight * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
     }

@@ -80,6 +80,7 @@ public static class Marks
         var hasText = text.Length > 0;
         cover.AddIcon("Lock", width / 2, height / 2 - (hasText ? 18 : 0), MathF.Min(96, MathF.Min(width, height) * 0.6f));
         if (hasText) cover.AddText(text, 12, height / 2 + 30, width - 24, 48, Letters.Bright(32));
+        cover.Add<SelectableSound>(s => s.sound = pressed is null ? "" : "refused");
         cover.Add<Button>().Clicked = pressed;
         return cover;
     }

@@ -36,7 +36,7 @@ public static class Rows
         if (more is not null)
         {
             counter.AddIconButton("Plus", width - 58, 3, 58, 62, Tint.Green, more, 34);
-            counter.Add<Button>().Clicked = more;
+            counter.Add<Button>().OnClick(more);
         }
         return counter.AddText(value, 72, 4, right - 78, 60, Letters.Bright(36));
     }

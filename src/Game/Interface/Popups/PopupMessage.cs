@@ -32,6 +32,13 @@ public sealed class PopupMessage : Popup<PopupMessage>
     /// <summary>Says the text of this name.</summary>
     public static void Say(string key) => Create(MessagePopupType.TEXT, Localization.Get(key));
 
+    /// <summary>Says why a press changes nothing.</summary>
+    public static void Refuse(string key)
+    {
+        QuarnTools.PlaySound("refused");
+        Say(key);
+    }
+
     public static void Create(MessagePopupType type, string text)
     {
         // Rules that run without an interface have nobody to tell.

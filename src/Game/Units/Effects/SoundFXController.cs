@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace WindingKeep.Units;
 
 /// <summary>Lets each sound of a battle be heard once in a while, and few different ones at a time.</summary>
 public sealed class SoundFXController : Single<SoundFXController>
 {
     const float UsualCooldown = 0.5f;
+    /// <summary>A sound at the edge of the board comes more from that side.</summary>
+    const float Widest = 0.6f;
 
     readonly List<(string Name, float Left)> cooling = [];
 
@@ -15,18 +19,20 @@ public sealed class SoundFXController : Single<SoundFXController>
     /// A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown. A warning, and a heavy
     /// shot, is heard however many towers are shooting.
     /// </summary>
-    public bool PlaySFX(string name, float coolDown = UsualCooldown, bool isWarning = false)
+    public bool PlaySFX(string name, float coolDown = UsualCooldown, bool isWarning = false, Vector3? from = null)
     {
         var at = -1;
         for (var i = 0; i < cooling.Count; i++)
             if (cooling[i].Name == name) at = i;
         if (at >= 0 && cooling[at].Left > 0) return false;
         if (!isWarning && cooling.Count >= numSoundCap || !World.Sounds.Has(name)) return false;
-        World.Sounds.Play(name);
+        World.Sounds.Play(name, pan: from is { } place ? SideOf(place) : 0);
         if (at >= 0) cooling[at] = (name, coolDown);
         else cooling.Add((name, coolDown));
         return true;
     }
+
+    float SideOf(Vector3 place) => Math.Clamp(World.Camera.BoardToCanvas(place).X * 2 / Canvas.Width - 1, -1, 1) * Widest;
 
     protected override void OnStep()
     {

@@ -3,6 +3,7 @@ namespace WindingKeep.Units;
 public partial class BotController
 {
     protected const float DieSeconds = 1;
+    const float BetweenDeaths = 0.12f;
     const float MirrorHp = 0.1f;
 
     AddInforBot? suffered;
@@ -83,6 +84,7 @@ public partial class BotController
         BeginToDie(delay);
         EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
         ShowDeath(DeathMotion);
+        if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", BetweenDeaths, isWarning: true, from: Position);
         Explode();
         BattleController.Instance?.OnBotDie(this, delay, false);
     }

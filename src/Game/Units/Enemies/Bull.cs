@@ -14,7 +14,7 @@ public sealed class Bull : ChargingBoss
         if (!Crashes()) return;
         BoardEffects.Show(BoardEffects.BaseHit, (Position + _aiGroundUnit.GetPosForward()) / 2);
         CameraShake.Begin(BattleController.Instance!, ShakeStrength, ShakeSeconds);
-        SoundFXController.Instance?.PlaySFX("Bull_impact", isWarning: true);
+        SoundFXController.Instance?.PlaySFX("Bull_impact", isWarning: true, from: Position);
         ResetCooldownStun();
         SetStunState(Attribute(BotAttributeType.timeStun), false);
     }

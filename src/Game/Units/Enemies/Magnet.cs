@@ -25,7 +25,7 @@ public abstract class Magnet : BotController
 
     protected bool IsNear(TowerController tower) => tower.blockController is { } cell && currentEffectBlocks.Contains(cell);
 
-    protected void PlaySound() => SoundFXController.Instance?.PlaySFX(Sound, isWarning: true);
+    protected void PlaySound() => SoundFXController.Instance?.PlaySFX(Sound, isWarning: true, from: Position);
 
     protected abstract void Release();
 

@@ -108,7 +108,7 @@ public class SkillBoss : BotController
 
     protected void CastSkillVisual()
     {
-        SoundFXController.Instance?.PlaySFX(SkillSound, isWarning: true);
+        SoundFXController.Instance?.PlaySFX(SkillSound, isWarning: true, from: Position);
         if (World.Time.GameTime > motionUntil) Animate("isSkill");
     }
 

@@ -67,7 +67,7 @@ public sealed class SipderBullet : Component
         }
         if (!cell.isStore && cell.type != BLOCKTYPE.OBSTACLE) return;
         EnemyEffects.ShowWeb(cell.Position, range, timeFrozen);
-        if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX(impactSound);
+        if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX(impactSound, from: Position);
         TriggerDamageOnTower(cell);
         SimplePool.Despawn(Object);
     }

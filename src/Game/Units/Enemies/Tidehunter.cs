@@ -15,6 +15,6 @@ public sealed class Tidehunter : BotController
         if (World.Time.GameTime < nextRing) return;
         nextRing = World.Time.GameTime + BetweenRings;
         EnemyEffects.Show(EnemyEffects.Shield, Position, RingSize);
-        if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX("Tidehunter_impact");
+        if (battlefield.IsMain) SoundFXController.Instance?.PlaySFX("Tidehunter_impact", from: Position);
     }
 }

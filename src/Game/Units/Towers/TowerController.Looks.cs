@@ -120,6 +120,6 @@ public partial class TowerController
     /// <summary>The towers of an opponent are seen, not heard.</summary>
     void Play(string sound, bool isHeavy = false)
     {
-        if (sound.Length > 0 && battlefield.IsMain) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy);
+        if (sound.Length > 0 && battlefield.IsMain) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy, from: Position);
     }
 }
