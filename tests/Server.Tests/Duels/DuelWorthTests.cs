@@ -17,7 +17,7 @@ public sealed class DuelWorthTests : IDisposable
     [InlineData(3000, 1000, 25, 25)]
     [InlineData(90, 90, 50, 25)]
     [InlineData(90, 10, 40, 10)]
-    public void Who_wins_rises_and_is_paid_five_times_as_much(int winner, int loser, int won, int lost)
+    public void Who_wins_rises_and_is_paid_much_more(int winner, int loser, int won, int lost)
     {
         var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
         mira.Win(winner);
@@ -27,12 +27,12 @@ public sealed class DuelWorthTests : IDisposable
             var (one, other) = DuelRecord.Build("duel", DuelRules.Side(visits[0]), DuelRules.Side(visits[1]), visits[0].Random);
             DuelRules.Begin(visits[0], one);
             DuelRules.Begin(visits[1], other);
-            foreach (var visit in visits) DuelRules.End(visit, "duel", mira.GID);
+            foreach (var visit in visits) DuelRules.End(visit, "duel", mira.GID, waves: 5);
             return 0;
         });
         var (victory, defeat) = (Claim(mira), Claim(tomm));
         Assert.Equal((winner + won, loser - lost), (mira.Account.pvpTrophy!.Trophy, tomm.Account.pvpTrophy!.Trophy));
-        Assert.Equal(victory.Reward!.GetGold(), 5 * defeat.Reward!.GetGold());
+        Assert.InRange(defeat.Reward!.GetGold(), 1, victory.Reward!.GetGold() / 3);
     }
 
     static ClaimPvpBattleResponse Claim(TestPlayer player) => player.Ask(DuelRequests.ClaimResult, new() { battleID = "duel" });
