@@ -1,12 +1,16 @@
 # What the game needs from the machine beside the .NET SDK. Sourced by the scripts; installs when it may, else names it.
-need_packages() {
-    command -v dpkg >/dev/null 2>&1 || return 0
-    local missing=()
+missing_packages() {
+    command -v dpkg-query >/dev/null 2>&1 || return 0
+    local package
     for package in "$@"; do
-        dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package")
+        [ "$(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || printf '%s ' "$package"
     done
+}
+
+need_packages() {
+    local missing as_root=()
+    read -ra missing <<< "$(missing_packages "$@")"
     [ ${#missing[@]} -eq 0 ] && return 0
-    local as_root=()
     if [ "$(id -u)" -ne 0 ]; then
         if sudo -n true 2>/dev/null; then as_root=(sudo -n); else
             echo "Please install: sudo apt-get install ${missing[*]}" >&2
@@ -21,9 +25,19 @@ need_packages() {
 }
 
 need_dotnet() {
-    command -v dotnet >/dev/null 2>&1 && return 0
-    echo "Winding Keep needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
-    exit 1
+    # Its install script puts it there, and only the terminal of that day knows.
+    command -v dotnet >/dev/null 2>&1 || PATH=$PATH:$HOME/.dotnet
+    local sdk
+    sdk=$(dotnet --list-sdks 2>/dev/null | grep '^10\.' | tail -1) || true
+    if [ -z "$sdk" ]; then
+        echo "Winding Keep needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
+        exit 1
+    fi
+    # The built game looks for .NET here, not in PATH.
+    sdk=${sdk#*[}
+    export DOTNET_ROOT=${sdk%/sdk]}
+    # Nothing here needs the system's rules of languages, which may be missing; and ./test reads what "dotnet test" says in English.
+    export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 }
 
 drawing_packages=(libfontconfig1 fontconfig fonts-noto-core)

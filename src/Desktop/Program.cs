@@ -12,6 +12,7 @@ if (data is null)
     Console.Error.WriteLine(refusal);
     return 1;
 }
+Complaints.Keep(data.Path);
 // Reading the first picture readies all that is needed for the others. Meanwhile the window opens.
 _ = Task.Run(static () => GameContent.Shared.Pictures.Get("screens/title"));
 using var window = GameWindow.Open("Winding Keep");

@@ -39,7 +39,8 @@ sealed class RunningGame : IDisposable
         window.SetIcon(resources);
         if (world.Settings.GetInt(FullScreen) == 1) window.IsFullScreen = true;
         window.FullScreenChosen += fills => world.Settings.Set(FullScreen, fills ? 1 : 0);
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGINT, End), PosixSignalRegistration.Create(PosixSignal.SIGTERM, End)];
+        // The last is sent when the terminal is closed from which the game was started.
+        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
     }
 
     void End(PosixSignalContext signal)
