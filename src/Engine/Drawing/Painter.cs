@@ -202,13 +202,13 @@ public sealed class Painter : IDisposable
     public void Unclip() => canvas.Restore();
 
     /// <summary>Until <see cref="TurnBack"/> everything is turned and stretched around a place of the canvas.</summary>
-    public void Turn(Vector2 around, float stretch, float degrees)
+    public void Turn(Vector2 around, Vector2 stretch, float degrees)
     {
         var centre = ToPixels(around);
         canvas.Save();
         canvas.Translate(centre.X, centre.Y);
         if (degrees != 0) canvas.RotateDegrees(degrees);
-        canvas.Scale(stretch);
+        canvas.Scale(stretch.X, stretch.Y);
         canvas.Translate(-centre.X, -centre.Y);
         (copying, isTurned) = (degrees != 0 ? Smooth : Copying, true);
     }

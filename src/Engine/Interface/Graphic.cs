@@ -15,6 +15,9 @@ public abstract class Graphic : Component, IPointerTarget
 
     public float Opacity { get; set; } = 1;
 
+    /// <summary>Wider by this share, and as much lower: for what lands, or takes off.</summary>
+    public float Squash { get; set; }
+
     /// <summary>Stands in the way of the pointer.</summary>
     public bool CatchesPointer { get; set; }
 
@@ -111,12 +114,12 @@ public abstract class Graphic : Component, IPointerTarget
     {
         var place = Object.Position;
         var pivot = new Vector2(place.X, place.Y);
-        if (stretch is > 0.999f and < 1.001f && degrees == 0)
+        if (stretch is > 0.999f and < 1.001f && degrees == 0 && Squash == 0)
         {
             Show(painter, pivot);
             return;
         }
-        painter.Turn(pivot, stretch, degrees);
+        painter.Turn(pivot, new Vector2(1 + Squash, 1 - Squash) * stretch, degrees);
         Show(painter, pivot);
         painter.TurnBack();
     }

@@ -8,6 +8,8 @@ namespace WindingKeep.Battle;
 /// </summary>
 public interface IBattleHud
 {
+    /// <summary>A tower was drawn, and lies in the hand.</summary>
+    void OnSummon(HandSlot place) { }
     /// <summary>A smith in the hand has been merged, and may have made something.</summary>
     void OnForge(HandSlot place, ItemType? item) { }
     /// <summary>A smith on the board lets fall into the hand what it has made, after so many seconds.</summary>

@@ -62,6 +62,15 @@ public sealed class DragTests : FirstBattleFixture
         Assert.Equal((tower, false, null), (cell._towerController?._infor.codeName, Hand[0].isStore, Message));
     }
 
+    [Fact]
+    public void A_tower_that_is_caught_on_its_way_into_the_hand_and_let_go_again_lies_in_its_place()
+    {
+        Finger.Tap("Summon");
+        Finger.Drag(Place(0), nowhere);
+        var hand = World.Find<BattleDrag>()!.Hand;
+        Assert.Equal((hand[1].Tower.Object.LocalPosition, Look.Normal), (hand[0].Tower.Object.LocalPosition, hand[0].Tower.Look));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -48,6 +48,7 @@ public sealed class ListInventory : Component
         Slots.Put(place, new InventoryElement(tower, Battle._listItem.TakeSummonCharge() ? TOWERLEVEL.LEVEL2 : TOWERLEVEL.LEVEL1));
         Battle._goldController.MinusGoldToSummon();
         World.Sounds.Play("summoned");
+        Battle.Hud.OnSummon(place);
         return Refusal.None;
     }
 

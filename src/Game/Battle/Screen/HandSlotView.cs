@@ -9,12 +9,13 @@ public sealed class HandSlotView : HandPlace
 
     const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
     const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
-    const float CelebratedSize = 1.25f, CelebratedSeconds = 0.45f, SparkSeconds = 0.6f;
+    const float CelebratedSize = 1.25f, CelebratedSeconds = 0.45f, SparkSeconds = 0.6f, LightSize = 150;
 
     Image itemGround = null!, itemIcon = null!, stones = null!;
     Label stoneCount = null!;
     SceneObject mergeMark = null!;
-    FigureImage sparks = null!;
+    FigureImage light = null!, sparks = null!;
+    SummonJump jump = null!;
     object? shown;
 
     public FigureImage Tower { get; private set; } = null!;
@@ -24,17 +25,19 @@ public sealed class HandSlotView : HandPlace
         var made = Pieces.Begin(parent, $"Slot{place}", left, top, Width, Height);
         made.AddFilledFrame("slot", Tint.Night, 0.75f).CatchesPointer = true;
         var view = made.Add<HandSlotView>();
+        view.light = AddTower(made, Width / 2, 70, LightSize);
         view.Tower = AddTower(made, Width / 2, 70, TowerSize);
         view.itemGround = made.AddIcon("ItemLevel1", Width / 2, 68, ItemGround);
         view.itemIcon = made.AddIcon("item_atk", Width / 2, 64, ItemIcon);
         view.stones = made.AddPicture(StandingView.AnyRock, Width / 2, 64, ItemGround);
         view.stoneCount = made.AddText("", 0, 88, Width - 12, 56, Letters.Bright(36, TextAlign.End));
         view.sparks = AddTower(made, Width / 2, 70, TowerSize);
-        view.sparks.SetPicture("effects/merge");
         view.sparks.Object.SetActive(false);
+        view.light.Object.SetActive(false);
         view.mergeMark = made.AddIcon("BonusUp", Width / 2, 26, 100).Object;
         view.mergeMark.SetActive(false);
         made.Ready();
+        view.jump = SummonJump.Of(view.Tower);
         return view;
     }
 
@@ -70,11 +73,14 @@ public sealed class HandSlotView : HandPlace
         var content = (object?)slot.Tower ?? (object?)slot.Item ?? slot.Stones;
         if (ReferenceEquals(content, shown)) return;
         (shown, Since, IsAwaited) = (content, World.Time.RealTime, false);
+        jump.End();
         if (content is not null) Greet();
     }
 
     public override void ShowTaken()
     {
+        jump.End();
+        light.Object.SetActive(false);
         if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString();
         else Show(InventoryUIType.NONE, Slot);
     }
@@ -129,10 +135,32 @@ public sealed class HandSlotView : HandPlace
         Tween.StopAll(Object);
         Object.LocalScale = new Vector3(CelebratedSize);
         Tween.ScaleTo(Object, 1, CelebratedSeconds).Ease(Ease.OutBack).InRealTime();
-        sparks.Object.SetActive(true);
-        sparks.Play("merge", hold: true);
-        Delay.Real(this, SparkSeconds, this, static view => view.sparks.Object.SetActive(false));
+        Play(sparks, "merge");
     }
+
+    static void Play(FigureImage figure, string effect, string? colour = null)
+    {
+        figure.SetPicture("effects/" + effect, colour);
+        figure.Object.SetActive(true);
+        figure.Play(effect, hold: true);
+        Delay.CancelAll(figure);
+        Delay.Real(figure, SparkSeconds, figure, static shown => shown.Object.SetActive(false));
+    }
+
+    /// <summary>The button throws a new tower here. The light where it lands tells how rare it is.</summary>
+    public void Catch(Vector2 from, Action landed)
+    {
+        Tween.StopAll(Object);
+        (Object.LocalScale, Object.SiblingIndex) = (Vector3.One, int.MaxValue);
+        jump.Begin(from, () =>
+        {
+            Play(light, "summon", ConfigManager.towerConfig.GetTowerConfigInfor(Slot.Tower!._towereInfor.codeName)?.cardQuality);
+            landed();
+        });
+    }
+
+    /// <summary>Its tower could merge with the one that has just come.</summary>
+    public void Hop() => jump.Hop();
 
     /// <summary>The smith has made something, or not.</summary>
     public void ShowForge(bool isSuccess)

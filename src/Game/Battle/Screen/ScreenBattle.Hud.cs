@@ -7,6 +7,29 @@ public sealed partial class ScreenBattle
 {
     const float BeforeCheer = 0.25f;
 
+    /// <summary>Whoever can merge with the new tower hops when it lands, in the hand and on the board.</summary>
+    public void OnSummon(HandSlot place)
+    {
+        if (drag.IsDragging) return;
+        drag.ShowHand();
+        var (button, size) = summon.Object.Rect!.OnCanvas;
+        foreach (var view in drag.Hand)
+            if (view.Slot == place) view.Catch(button + size * new Vector2(0.5f, 0.8f), () => ShowPairs(place));
+    }
+
+    void ShowPairs(HandSlot place)
+    {
+        if (place.Tower is not { } tower) return;
+        var hasPair = view != null && view.Greet(tower);
+        foreach (var other in drag.Hand)
+        {
+            if (!HandDrops.CanMerge(place, other.Slot)) continue;
+            other.Hop();
+            hasPair = true;
+        }
+        if (hasPair) World.Sounds.Play("summoned", tune: PairTune);
+    }
+
     public void OnForge(HandSlot place, ItemType? item)
     {
         foreach (var view in drag.Hand)

@@ -66,6 +66,9 @@ public sealed class BattlefieldVisual : Component
         if (boards.Count > 0) boards[0].Cheer();
     }
 
+    /// <summary>A tower has come into the hand. Whoever could merge with it hops; false when nobody does.</summary>
+    public bool Greet(InventoryElement tower) => boards.Count > 0 && boards[0].Greet(tower);
+
     /// <summary>Once it has fallen over, a dead enemy goes up in a puff.</summary>
     void ShowDeath(object? dead)
     {

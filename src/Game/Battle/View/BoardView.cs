@@ -28,5 +28,12 @@ sealed class BoardView
         foreach (var cell in cells) cell.Cheer();
     }
 
+    public bool Greet(InventoryElement tower)
+    {
+        var anybody = false;
+        foreach (var cell in cells) anybody |= cell.Greet(tower);
+        return anybody;
+    }
+
     public void Destroy() => place.Destroy();
 }

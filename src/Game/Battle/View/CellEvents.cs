@@ -50,6 +50,14 @@ sealed class CellEvents(BlockController cell)
         else if (cell._towerController?.Figure is { } glad) Hop(glad, 1, glad.World.LooksRandom.Range(0, LongestWait), height => glad.Lift = height);
     }
 
+    /// <summary>Its tower hops when it could merge with one that has just come into the hand.</summary>
+    public bool Greet(InventoryElement newcomer)
+    {
+        if (!cell.isStore || !cell.CanMerge(newcomer._towereInfor, newcomer._towerlevel) || cell._towerController?.Figure is not { } glad) return false;
+        Hop(glad, 1, 0, height => glad.Lift = height);
+        return true;
+    }
+
     static void Hop(Thing owner, int hops, float wait, Action<float> lift) =>
         Tween.Share(owner, hops * HopSeconds, t => lift(HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI)))).Ease(Ease.Linear).After(wait);
 

@@ -26,6 +26,8 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
 
     public void Cheer() => events.Cheer(cell.type == BLOCKTYPE.END ? standing?.Place : null);
 
+    public bool Greet(InventoryElement tower) => events.Greet(tower);
+
     SceneObject Place(string name)
     {
         var made = parent.CreateChild(name);
