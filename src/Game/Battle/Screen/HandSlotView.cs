@@ -7,7 +7,7 @@ public sealed class HandSlotView : HandPlace
 {
     public const float Width = 124, Height = 144;
 
-    const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44;
+    const float TowerSize = 118, DrawnTower = 144, GroundBelowMiddle = 44, LargestTower = 1.16f;
     const float ItemGround = 104, ItemIcon = 70, ShownForge = 1;
     const float CelebratedSize = 1.25f, CelebratedSeconds = 0.45f, SparkSeconds = 0.6f, LightSize = 150;
 
@@ -54,8 +54,10 @@ public sealed class HandSlotView : HandPlace
         return figure;
     }
 
+    /// <summary>It grows with its level as it does on the board, until it fills its place.</summary>
     public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
+        figure.Scale = figure.Rect.Width / DrawnTower * MathF.Min(LargestTower, ConfigManager.GetSacleTowerByTier((int)level) / ConfigManager.GetSacleTowerByTier((int)TOWERLEVEL.LEVEL2));
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
         figure.StandOnPlate(level);
     }
