@@ -4,16 +4,20 @@ using SkiaSharp;
 
 namespace WindingKeep.Battle;
 
-/// <summary>How hard hits were: numbers that jump out of the enemies, rise and are gone. The newest take the place of the oldest.</summary>
+/// <summary>
+/// How hard hits were: numbers that jump out of the enemies to both sides, lest they cover whose health stands above, and fall.
+/// The newest take the place of the oldest.
+/// </summary>
 sealed class HitNumbers : BoardVisual
 {
     const int Most = 48, LongestNumber = 20, Recent = 8;
-    const float JoinSeconds = 0.15f, JoinReach = 0.3f;
-    const float Seconds = 0.6f, Fades = 0.7f, Rise = 0.45f, Aside = 0.12f, Above = 0.5f, Spread = 0.13f;
-    /// <summary>Further up they would slip behind the sign of the wave.</summary>
-    const float Highest = Canvas.Height - 182;
+    const float JoinSeconds = 0.25f, JoinReach = 0.35f;
+    /// <summary>In cells.</summary>
+    const float Begin = 0.2f, Aside = 0.38f, Up = 0.32f, Down = 0.5f, Apart = 0.14f;
+    const float Seconds = 0.7f, Fades = 0.65f;
 
-    record struct Hit(Vector3 Place, float Aside, int Damage, DamageKind Kind, double Since);
+    /// <summary>Numbers of the same moment go to different sides, the third above the first.</summary>
+    record struct Hit(Vector3 Place, int Side, float Above, int Damage, DamageKind Kind, double Since);
 
     static readonly TextStyle[] styles =
     [
@@ -46,8 +50,7 @@ sealed class HitNumbers : BoardVisual
         // Those of an opponent would take the places of the player's own.
         if (place.Z > BoardCamera.SecondBoard || Join(place, damage, kind)) return;
         last = (last + 1) % Most;
-        // Numbers of the same moment stand side by side.
-        hits[last] = new Hit(place, Aside + (last % 3 - 1) * Spread, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
+        hits[last] = new Hit(place, last % 2 * 2 - 1, last / 2 % 2 * Apart, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
     }
 
     /// <summary>In a hail of hits one number grows instead of many covering each other.</summary>
@@ -74,10 +77,8 @@ sealed class HitNumbers : BoardVisual
     {
         var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
         if (passed >= 1) return;
-        var (way, unit) = (Ease.OutCubic.At(passed), World.Camera.At(hit.Place).Scale);
-        var place = World.Camera.BoardToCanvas(hit.Place) + new Vector2(hit.Aside * (1 + way), Above + Rise) * unit;
-        // All of them rise, lest those of the uppermost row pile up at the edge.
-        place.Y = MathF.Min(place.Y, Highest) - Rise * (1 - way) * unit;
+        var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)), hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
+        var place = World.Camera.BoardToCanvas(hit.Place) + way * World.Camera.At(hit.Place).Scale;
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
         hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);

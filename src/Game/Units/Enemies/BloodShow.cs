@@ -1,10 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>The health of an enemy on the player's own board as a number.</summary>
+/// <summary>The health of an enemy on the player's own board as a number in its bar.</summary>
 public sealed class BloodShow : BoardVisual
 {
-    /// <summary>Paler than the numbers of the hits that fly around it.</summary>
-    static readonly TextStyle style = new() { Size = 21, Colour = new(0xFFBFD4FF) };
+    static readonly TextStyle usual = new() { Size = 23 }, large = new() { Size = 30 };
 
     readonly char[] text = new char[ConfigManager.LongestNumber];
     BotController bot = null!;
@@ -12,7 +11,9 @@ public sealed class BloodShow : BoardVisual
     int length;
     float lastHP = -1;
 
-    public BloodShow() => (Sorting, Order) = (SortingLayer.Effects, 1);
+    public BloodShow() => Sorting = SortingLayer.Effects;
+
+    public bool IsLarge { get; set; }
 
     /// <summary>From the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
@@ -23,7 +24,7 @@ public sealed class BloodShow : BoardVisual
     {
         if (bot.IsDie || bot.currentHP <= 0) return;
         if (bot.currentHP != lastHP) UpdateBlood(bot.currentHP);
-        if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(style, Made, World.Resources.Pictures);
+        if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(IsLarge ? large : usual, Made, World.Resources.Pictures);
         digits!.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop));
     }
 

@@ -8,15 +8,17 @@ public partial class BotController
     const int FrontOrder = 15000, OrderPerCell = 100;
     const float HalfCell = 0.5f, EmergeSeconds = 0.5f, EmergeSize = 0.3f;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
-    const float NumberHeight = 0.09f, HalfMark = 0.16f;
+    const float HalfMark = 0.16f;
+    /// <summary>Bar, number and marks of whoever stands in front lie together over those behind.</summary>
+    const int MarksOfEach = 3;
     /// <summary>In cells above the first row. What is higher lies under the buttons.</summary>
-    const float Headroom = 0.72f;
+    const float Headroom = 0.83f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
 
     HealthBar? healthBar;
     BloodShow? bloodShow;
     Wake? wake;
-    float head, highestMark;
+    float top, highestMark;
     Look shownState;
     bool isStanding;
 
@@ -43,14 +45,15 @@ public partial class BotController
     protected void PlaceMarks()
     {
         if (mesh?.Picture is not { } picture) return;
-        head = mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize;
-        if (healthBar is not null) healthBar.Ground = head;
-        if (bloodShow is not null) bloodShow.Ground = head - NumberHeight;
-        botEffect.Ground = head - HalfMark * (1 + botEffect.Scale);
+        var (head, bar) = (mesh.Ground + picture.Box.Top / Figure.UnitsPerCell * initSize, (healthBar?.Height ?? 0) / Figure.UnitsPerCell);
+        if (healthBar is not null) healthBar.Ground = head - bar / 2;
+        if (bloodShow is not null) bloodShow.Ground = head - bar / 2;
+        top = head - bar;
+        botEffect.Ground = top - HalfMark * (0.2f + botEffect.Scale);
     }
 
     /// <summary>How many cells further down its marks stand than over its head, so that they can be read in the first row too.</summary>
-    internal float Stoop => MathF.Max(0, highestMark - Position.X - head);
+    internal float Stoop => MathF.Max(0, highestMark - Position.X - top);
 
     void ResetLooks()
     {
@@ -142,6 +145,9 @@ public partial class BotController
         if (mesh is null) return;
         mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));
         if (wake is not null) wake.Order = mesh.Order;
+        if (healthBar is not null) healthBar.Order = mesh.Order * MarksOfEach;
+        if (bloodShow is not null) bloodShow.Order = mesh.Order * MarksOfEach + 1;
+        botEffect.Order = mesh.Order * MarksOfEach + 2;
         if (MathF.Abs(way.Z) > MathF.Abs(way.X)) mesh.FacesLeft = way.Z < 0;
     }
 

@@ -20,7 +20,7 @@ public sealed class BotEffect : BoardVisual
     Digits? digits;
     double nextFlash, nextRefusal;
 
-    public BotEffect() => (Sorting, Order) = (SortingLayer.Effects, 2);
+    public BotEffect() => Sorting = SortingLayer.Effects;
 
     /// <summary>From the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }

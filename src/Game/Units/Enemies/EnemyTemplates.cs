@@ -5,7 +5,7 @@ namespace WindingKeep.Units;
 /// <summary>What all enemies are made of. What is special about one stands with its rules.</summary>
 static class EnemyTemplates
 {
-    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 96, BossMarks = 1.4f;
+    const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 124, BossBarHeight = 24, BossMarks = 1.4f;
 
     /// <summary>Around those who help their neighbours.</summary>
     public static readonly SKColor Helping = new(0xFFFFE26A);
@@ -31,8 +31,8 @@ static class EnemyTemplates
     {
         var bot = made.Add<T>();
         made.Add<Figure>(f => f.Size = size).SetPicture("enemies/" + code);
-        made.Add<HealthBar>(bar => bar.Width = size > 1 ? BossBar : bar.Width);
-        made.Add<BloodShow>();
+        made.Add<HealthBar>(bar => (bar.Width, bar.Height) = size > 1 ? (BossBar, BossBarHeight) : (bar.Width, bar.Height));
+        made.Add<BloodShow>(number => number.IsLarge = size > 1);
         made.Add<BotEffect>(marks => marks.Scale = size > 1 ? BossMarks : 1);
         if (bot is not Shark) made.Add<Wake>();
         more?.Invoke(bot);

@@ -5,8 +5,8 @@ namespace WindingKeep.Units;
 /// <summary>How much of its health an enemy has left. It reads the enemy when it is drawn, so a battle pays nothing for it.</summary>
 public sealed class HealthBar : BoardVisual
 {
-    /// <summary>In art units; the frame goes around.</summary>
-    const float Height = 9, Frame = 4;
+    /// <summary>In art units, around the bar.</summary>
+    const float Frame = 4;
 
     static readonly SKColor dark = new(0xFF2D1B45), empty = new(0xFF5A4A72), healthy = new(0xFF6FDC3B), hurt = new(0xFFFFC02E), dying = new(0xFFEE4B4B);
 
@@ -15,8 +15,9 @@ public sealed class HealthBar : BoardVisual
 
     public HealthBar() => Sorting = SortingLayer.Effects;
 
-    /// <summary>In art units.</summary>
-    public float Width { get; set; } = 66;
+    /// <summary>In art units. There is room for the number within.</summary>
+    public float Width { get; set; } = 84;
+    public float Height { get; set; } = 18;
     /// <summary>From the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
