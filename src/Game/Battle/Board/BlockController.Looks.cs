@@ -16,6 +16,7 @@ public sealed partial class BlockController
     public int LooksVersion { get; private set; }
     public int MergeEffects { get; private set; }
     public int CurseEffects { get; private set; }
+    public int BossEffects { get; private set; }
 
     /// <summary>The kind that is shown; another than the own while a rock hovers over the cell.</summary>
     public BLOCKTYPE ShownType { get; private set; }
@@ -80,6 +81,9 @@ public sealed partial class BlockController
     public void ShowFxMerge() => MergeEffects++;
 
     public void ShowCurse() => CurseEffects++;
+
+    /// <summary>A boss steps out of this gate.</summary>
+    public void ShowBoss() => BossEffects++;
 
     public void ShowBlood(int hp, int maxHP)
     {

@@ -8,13 +8,20 @@ sealed class CellEvents(BlockController cell)
     const float LandingSize = 1.25f, LandingSeconds = 0.22f, GrowingSize = 0.6f, GrowingSeconds = 0.35f;
     const float HopHeight = 0.22f, HopSeconds = 0.3f, LongestWait = 0.25f;
     const int CastleHops = 3;
+    /// <summary>With the second of the steps that are heard.</summary>
+    const float StompAfter = 0.34f, StompStrength = 14, StompSeconds = 0.45f;
 
     TowerController? tower = cell._towerController;
     TOWERLEVEL level = cell._towerController?._level ?? default;
-    int merges = cell.MergeEffects, curses = cell.CurseEffects;
+    int merges = cell.MergeEffects, curses = cell.CurseEffects, bosses = cell.BossEffects;
 
-    public void Follow()
+    public void Follow(StandingView? standing)
     {
+        if (bosses != cell.BossEffects)
+        {
+            bosses = cell.BossEffects;
+            ShowBoss(standing);
+        }
         if (curses != cell.CurseEffects)
         {
             curses = cell.CurseEffects;
@@ -34,6 +41,18 @@ sealed class CellEvents(BlockController cell)
         }
         else if (now is not null && now._level > level) Show(BoardEffects.LevelUp);
         (tower, level) = (now, now?._level ?? default);
+    }
+
+    /// <summary>The gate can hardly hold him, and the ground trembles below his first step.</summary>
+    void ShowBoss(StandingView? gate)
+    {
+        gate?.Burst();
+        Show(BoardEffects.Burst);
+        Delay.Game(cell, StompAfter, () =>
+        {
+            CameraShake.Begin(cell, StompStrength, StompSeconds);
+            Show(BoardEffects.Stomp);
+        });
     }
 
     void Show(Template effect) => BoardEffects.Show(effect, cell);

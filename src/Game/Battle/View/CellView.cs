@@ -21,7 +21,7 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
             if (range is not null || cell.ShownRange > 0) ShowRange(range ??= Place("Range").Add<RangeCircle>());
         }
         marks?.Follow();
-        events.Follow();
+        events.Follow(standing);
     }
 
     public void Cheer() => events.Cheer(cell.type == BLOCKTYPE.END ? standing?.Place : null);

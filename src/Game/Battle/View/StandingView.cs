@@ -52,6 +52,14 @@ sealed class StandingView(SceneObject place, GridPos at)
         else if (awaitsBoss) Write(sign ??= AddLabel(), "<sprite name=\"BossChallenge\">", new TextStyle { Size = MaskSize }, -MaskUp);
     }
 
+    /// <summary>Something too big comes through.</summary>
+    public void Burst()
+    {
+        const float Size = 1.35f, Seconds = 0.6f;
+        figure.Size = Size;
+        figure.Resize(1, Seconds);
+    }
+
     /// <summary>The picture tells where its plate is, and how large letters are on it.</summary>
     void WriteOnPlate(string text, SKColor colour)
     {

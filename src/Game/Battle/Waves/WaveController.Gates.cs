@@ -15,6 +15,7 @@ public sealed partial class WaveController
     {
         if (Battle.Mode is not { } mode || !mode.CanSpawnBot()) return;
         World.Sounds.Play("start_wave");
+        hornsUntil = World.Time.GameTime + Horns;
         botInfors = [];
         if (Battle.GetMainListTowerController() is { } towers)
         {

@@ -5,17 +5,22 @@ namespace WindingKeep.Battle;
 public sealed partial class WaveController
 {
     /// <summary>The horns of the wave come first, and several bosses are announced together.</summary>
-    const float UntilBossIsHeard = 0.9f, BetweenBosses = 3;
+    const float Horns = 0.9f, BetweenBosses = 3;
+
+    double hornsUntil;
 
     static readonly BLOCKTYPE[] gates = [BLOCKTYPE.GATE1, BLOCKTYPE.GATE2, BLOCKTYPE.GATE3];
 
     public BotController? SpawnBotInGate(float maxHp, float speed, BLOCKTYPE type, string botName)
     {
         Harden(ref maxHp, ref speed);
-        if (ConfigManager.botConfigs.IsBoss(botName)) Delay.Game(this, UntilBossIsHeard, static () => SoundFXController.Instance?.PlaySFX("boss_comes", BetweenBosses, isWarning: true));
         var board = Battle.GetBattlefieldCtl()!;
-        return board.GetGatePos(type, out var pos) || FindAnotherGate(board, botName, ref type, out pos)
-            ? Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0) : null;
+        if (!board.GetGatePos(type, out var pos) && !FindAnotherGate(board, botName, ref type, out pos)) return null;
+        var sent = Battle.SpawnBot(maxHp, speed, botName, type, pos, board, 0);
+        if (sent is not { IsBoss: true }) return sent;
+        board.GetBlockControllerFromPos(pos)!.ShowBoss();
+        Delay.Game(this, MathF.Max(0, (float)(hornsUntil - World.Time.GameTime)), static () => SoundFXController.Instance?.PlaySFX("boss_comes", BetweenBosses, isWarning: true));
+        return sent;
     }
 
     /// <summary>What the rules of a hard level do to each enemy.</summary>

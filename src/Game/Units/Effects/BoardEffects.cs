@@ -12,6 +12,9 @@ static class BoardEffects
     public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
 
+    /// <summary>Behind the boss who comes: he is what one wants to see.</summary>
+    public static readonly Template Burst = Behind("burst", "call", 1.7f), Stomp = Behind("stomp", "place-dust", 2);
+
     static readonly Template curseCircle = new("Prefabs/Board/curse-circle", static made =>
     {
         made.Add<Sprite>(static s => (s.Sorting, s.Ground, s.Moves) = (SortingLayer.Marks, Figure.UsualGround, true)).SetPicture("effects/curse-circle");
@@ -19,6 +22,9 @@ static class BoardEffects
     });
 
     static Template Make(string picture, float size = 1) => Make("Prefabs/Board/" + picture, picture, size, Ground);
+
+    static Template Behind(string name, string picture, float size) =>
+        new("Prefabs/Board/" + name, made => made.Add<Effect>(e => (e.Sorting, e.Size, e.Ground) = (SortingLayer.Marks, size, Figure.UsualGround)).SetPicture("effects/" + picture));
 
     /// <summary>Something that is seen for a moment where it happens.</summary>
     public static Template Make(string path, string picture, float size, float ground) =>
