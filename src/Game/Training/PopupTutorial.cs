@@ -11,6 +11,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 {
     const float BetweenHandAndBoard = 1350, Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
+    const float SecondsOfJoy = 0.9f, LightensIn = 0.12f, DarkensIn = 0.4f;
 
     Teacher teacher = null!;
     CarryLesson? carry;
@@ -48,7 +49,6 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         carry = null;
         teacher.PointNowhere();
         teacher.Cover.Object.SetActive(true);
-        teacher.Cover.Opacity = Darkness;
         Step.Show(this);
     }
 
@@ -71,9 +71,13 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     internal void TellOfTheHand()
     {
-        var towers = World.Find<BattleDrag>()!.Hand.Where(static view => view.Slot.isStore).Select(static view => Spotlight.Around(view.Object, 6)).Aggregate(SKRect.Union);
+        var towers = TowersInHand.Aggregate(SKRect.Union);
         Tell(BetweenHandAndBoard, towers.Right - CellHalf, towers);
     }
+
+    IEnumerable<SKRect> TowersInHand => World.Find<BattleDrag>()!.Hand.Where(static view => view.Slot.isStore).Select(static view => Spotlight.Around(view.Object, 6));
+
+    IEnumerable<SKRect> MergedTowers => Battle.GetBattlefieldCtl()!.blocks.Where(static cell => cell._towerController?._level > TOWERLEVEL.LEVEL1).Select(cell => PlaceOf(cell.postion));
 
     internal void TellOfTheBoard(float bottom = BetweenHandAndBoard)
     {
@@ -83,10 +87,15 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);
 
-    internal void PointAt(string button)
+    /// <summary>The newest tower is spoken of, too.</summary>
+    internal void PointAtSummon() => PointAt("Summon", TowersInHand.TakeLast(1));
+
+    internal void PointAtStart() => PointAt("Start", MergedTowers);
+
+    void PointAt(string button, IEnumerable<SKRect> news)
     {
         var place = Spotlight.Around(Find(World.Find<ScreenBattle>()!.Object, button)!);
-        teacher.Show(true, place);
+        teacher.Show(true, [place, .. news]);
         Say(left: 330, tip: 878, squireX: 490);
         teacher.PointAt(place);
     }
@@ -131,9 +140,13 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     protected override void OnUpdate()
     {
-        if (carry is not null) teacher.Cover.Opacity = carry.IsDragging ? DarknessWhileDragging : Darkness;
+        var wanted = IsJoy ? 0 : carry is { IsDragging: true } ? DarknessWhileDragging : Darkness;
+        teacher.Cover.Opacity += Math.Clamp(wanted - teacher.Cover.Opacity, -Darkness / LightensIn * World.Time.RealDelta, Darkness / DarkensIn * World.Time.RealDelta);
         if (Step.IsDone()) MoveOn();
     }
+
+    /// <summary>What the player has just done is seen in full light before it grows dark around the next step.</summary>
+    bool IsJoy => currentStep > 0 && !TrainingStep.All[currentStep - 1].IsRead && World.Time.RealTime - shownAt < SecondsOfJoy;
 
     /// <summary>On what is dark: a sentence has been read, or a press went astray.</summary>
     void IPointerClick.OnPointerClick(PointerEvent pointer)
