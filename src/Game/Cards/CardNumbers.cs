@@ -13,6 +13,11 @@ public static class CardNumbers
         return [.. now.Zip(next, static (a, b) => new TowerAttribute(a.attributeType) { value = [a.value[0], b.value[0]] })];
     }
 
+    /// <summary>What the latest level of a card has raised, as it was and as it is.</summary>
+    public static TowerAttribute? Grown(UserInfo account, TowerData card) => card.towerCardLevel < 2 ? null :
+        At(account, card, card.towerCardLevel - 1).Zip(At(account, card, card.towerCardLevel), static (was, now) => new TowerAttribute(now.attributeType) { value = [was.value[0], now.value[0]] })
+            .FirstOrDefault(static both => both.value[1] > both.value[0]);
+
     static List<TowerAttribute> At(UserInfo account, TowerData card, int level) => new BattleDataBuilder(account).GenerateTowerInfor(new TowerData
     {
         codeName = card.codeName, towerCardLevel = level, masteryLeftLevel = card.masteryLeftLevel, masteryRightLevel = card.masteryRightLevel, skinName = card.skinName,

@@ -1,9 +1,12 @@
+using System.Numerics;
+
 namespace WindingKeep.Menu;
 
 /// <summary>The tower has grown too big for its card.</summary>
 public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
 {
-    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 0.83f, Size = 4.1f, PlateAfter = 0.55f, ShareHeight = -650;
+    const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 0.83f, Size = 4.1f, PlateAfter = 0.55f, GainAfter = 0.8f, ShareHeight = -650;
+    const float GainWidth = 400, GainTop = 1232, GainGap = 44;
 
     SceneObject card = null!, plate = null!;
     Image ground = null!;
@@ -26,7 +29,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         cardLevel = plate.AddPlate("", 0, 0, 340, 108, Tint.Common);
         cardLevel.Style = Letters.Bright(62);
         plate.AddPicture("icons/BonusUp", 320, -38, 330);
-        Object.AddButton(Localization.Get("Btn_Continue"), 330, 1320, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object.Name = "Continue";
+        Object.AddButton(Localization.Get("Btn_Continue"), 330, 1372, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object.Name = "Continue";
     }
 
     public static PopupCardLevelUp Creat(TowerConfigInfo tower, TowerData towerSaveData)
@@ -45,7 +48,28 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         QuarnTools.PlaySound("upgrade_power");
         TrackingEvent.LogUpgradeCard(data.towerCardLevel);
         Arrive();
+        if (CardNumbers.Grown(UserInfo.Current, data) is { } grown) ShowGain(grown, ConfigManager.attributeConfig.Find(grown.attributeType)!);
         ClanShare.Offer(ShareHeight, ClanShare.OfLevel(design, data.towerCardLevel));
+    }
+
+    /// <summary>What the new level is good for: the number runs from what it was to what it is.</summary>
+    void ShowGain(TowerAttribute grown, AttributeInfo info)
+    {
+        string Write(float value) => Localization.Format(info.attributeFormatString, value);
+        var (was, now) = (Thousandths.ToFloat(grown.value[0]), Thousandths.ToFloat(grown.value[1]));
+        var box = Object.AddBox("Gain", (Canvas.Width - GainWidth) / 2, GainTop, GainWidth, 104);
+        var (before, after) = box.AddStat(0, 0, GainWidth, info.attributeIcon, Localization.Get(info.attributeName), Write(was), Write(was));
+        var side = ReadingOrder.IsMirrored(after.Object) ? -1 : 1;
+        after.Style = Letters.Strong(46) with { Colour = Ink.Gain };
+        after.Rect.AnchoredPosition += new Vector2(side * GainGap, 0);
+        after.Object.Parent!.AddIcon("Arrow", 138 + before.PreferredWidth, 71, 42).PointOn();
+        box.SetActive(false);
+        Delay.Real(this, GainAfter, () =>
+        {
+            box.SetActive(true);
+            Tween.To(this, 1.2f, 1, CardSeconds, size => box.LocalScale = new(size)).Ease(Ease.OutBack).InRealTime();
+            Tween.To(this, was, now, SwellSeconds, value => after.Text = Write(value)).InRealTime();
+        });
     }
 
     /// <summary>Who has seen it goes on by any press.</summary>
