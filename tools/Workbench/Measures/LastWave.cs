@@ -7,7 +7,7 @@ namespace WindingKeep.Workbench.Measures;
 static class LastWave
 {
     /// <summary>Against the usual power, so that it comes to a last wave.</summary>
-    const float Strength = 2;
+    const float Strength = 2.5f;
     /// <summary>Whatever gets through, the wave goes on to its end.</summary>
     const int Lives = 999;
 
