@@ -3,15 +3,18 @@ using System.Text.Json;
 
 namespace WindingKeep.Services;
 
-/// <summary>What the services remember, by key, in one small file that is always whole. Everything in it is plain data: numbers, texts, lists.</summary>
+/// <summary>
+/// What the services remember, by key, in one small file that is always whole. Everything in it is plain data: numbers, texts, lists.
+/// Any thread may use it, and what reads and writes a value is one step.
+/// </summary>
 public sealed class KDataPool
 {
     static readonly WorldLocal<KDataPool> pools = new(static () => new KDataPool(PublisherEntrance.Current.Folder));
 
     readonly SafeFile? file;
-    readonly Task<Dictionary<string, Lazy<string>>> loading;
+    readonly Task<KConcurrentDict<string, Lazy<string>>> loading;
     Task writing = Task.CompletedTask;
-    bool isChanged;
+    volatile bool isChanged;
 
     KDataPool(string? folder)
     {
@@ -23,7 +26,7 @@ public sealed class KDataPool
 
     public bool IsLoaded => loading.IsCompleted;
 
-    Dictionary<string, Lazy<string>> Cache => loading.GetAwaiter().GetResult();
+    KConcurrentDict<string, Lazy<string>> Cache => loading.GetAwaiter().GetResult();
 
     /// <summary>The first value of every kind takes its time to read or write; here nobody waits for it.</summary>
     static void Practise()
@@ -39,13 +42,13 @@ public sealed class KDataPool
         static void Copy<T>(T value) => TryRead<T>(Json.Write(value), out _);
     }
 
-    Dictionary<string, Lazy<string>> Load()
+    KConcurrentDict<string, Lazy<string>> Load()
     {
         Practise();
         try
         {
-            return (Parse(file?.Read(static text => Parse(text) is not null)) ?? []).Where(static entry => entry.Value is not null)
-                .ToDictionary(static entry => entry.Key, static entry => new Lazy<string>(entry.Value!));
+            return new((Parse(file?.Read(static text => Parse(text) is not null)) ?? []).Where(static entry => entry.Value is not null)
+                .Select(static entry => KeyValuePair.Create(entry.Key, new Lazy<string>(entry.Value!))));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -72,11 +75,7 @@ public sealed class KDataPool
 
     public void Delete(string key) => isChanged |= Cache.Remove(key);
 
-    public void Save<T>(string key, T value)
-    {
-        var text = Json.Write(value);
-        Save(key, new Lazy<string>(text));
-    }
+    public void Save<T>(string key, T value) => Save(key, TextOf(value));
 
     /// <summary>For what is long: it is written only when the file is, beside the game.</summary>
     internal void Save(string key, Lazy<string> text)
@@ -85,22 +84,69 @@ public sealed class KDataPool
         isChanged = true;
     }
 
+    static Lazy<string> TextOf<T>(T value)
+    {
+        var text = Json.Write(value);
+        return new Lazy<string>(text);
+    }
+
     /// <summary>What can't be read any more is as good as absent.</summary>
     public T? GetOrDefault<T>(string key, T? otherwise = default) => Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var value) ? value : otherwise;
 
     public T GetOrSet<T>(string key, T valueIfNotExist)
     {
-        if (Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var value)) return value;
-        Save(key, valueIfNotExist);
-        return valueIfNotExist;
+        if (Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var known)) return known;
+        var value = valueIfNotExist;
+        Change(key, now =>
+        {
+            if (!TryRead<T>(now?.Value ?? "", out var other)) return TextOf(valueIfNotExist);
+            value = other;
+            return now;
+        });
+        return value;
     }
 
-    /// <summary>Counts on, and answers the new value.</summary>
-    public long Add(string key, long amount)
+    /// <summary>The function hears whether there is a value, and which. What it answers takes its place; null deletes it.</summary>
+    public T? Compute<T>(string key, Func<bool, T?, T?> function)
     {
-        var sum = GetOrDefault<long>(key) + amount;
-        Save(key, sum);
-        return sum;
+        var next = default(T);
+        Change(key, text =>
+        {
+            TryRead<T>(text?.Value ?? "", out var value);
+            next = function(text is not null, value);
+            return next is null ? null : TextOf(next);
+        });
+        return next;
+    }
+
+    /// <summary>Whether the value was absent, and which there is now.</summary>
+    public (bool, T?) ComputeIfAbsent<T>(string key, Func<T> producer)
+    {
+        var (wasAbsent, text) = Cache.ComputeIfAbsent(key, () => TextOf(producer()));
+        isChanged |= wasAbsent;
+        TryRead<T>(text!.Value, out var value);
+        return (wasAbsent, value);
+    }
+
+    public void ComputeIfPresent<T>(string key, Func<T?, T?> function) => isChanged |= Cache.ComputeIfPresent(key, text =>
+    {
+        TryRead<T>(text.Value, out var value);
+        return function(value) is { } next ? TextOf(next) : null;
+    }).Item1;
+
+    public void ComputeIfPresent<T>(string key, Action<T?> action) => Cache.ComputeIfPresent(key, text =>
+    {
+        TryRead<T>(text.Value, out var value);
+        action(value);
+    });
+
+    /// <summary>Counts on, and answers the new value.</summary>
+    public long Add(string key, long amount) => Compute<long>(key, (_, sum) => sum + amount);
+
+    void Change(string key, Func<Lazy<string>?, Lazy<string>?> next)
+    {
+        Cache.Compute(key, (_, text) => next(text));
+        isChanged = true;
     }
 
     /// <summary>One after the other; whatever changes meanwhile goes with the next.</summary>

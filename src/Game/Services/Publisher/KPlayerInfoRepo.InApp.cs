@@ -25,10 +25,13 @@ public static partial class KPlayerInfoRepo
         /// <summary>The first purchase is remembered with its day and the player's level.</summary>
         public static void Update(decimal amount, string isoCurrencyCode)
         {
-            var totals = Pool.GetOrDefault<Dictionary<string, InAppData>>(Totals) ?? [];
-            if (!totals.TryGetValue(isoCurrencyCode, out var data)) totals[isoCurrencyCode] = data = new InAppData { isoCurrencyCode = isoCurrencyCode };
-            (data.total, data.max, data.count) = (data.total + amount, Math.Max(data.max, amount), data.count + 1);
-            Pool.Save(Totals, totals);
+            Pool.Compute<Dictionary<string, InAppData>>(Totals, (_, totals) =>
+            {
+                totals ??= [];
+                if (!totals.TryGetValue(isoCurrencyCode, out var data)) totals[isoCurrencyCode] = data = new InAppData { isoCurrencyCode = isoCurrencyCode };
+                (data.total, data.max, data.count) = (data.total + amount, Math.Max(data.max, amount), data.count + 1);
+                return totals;
+            });
             if (Pool.Add(Count, 1) > 1) return;
             Pool.Save(Level, MaxPassedLevel);
             Pool.Save(Day, KTime.DateToString(World.Current.UtcNow));
