@@ -1,20 +1,33 @@
+using System.Collections;
 using System.Text.Json;
 
 namespace WindingKeep.Services;
 
 /// <summary>Asks the publisher for his values, once in each run of the game. Whatever goes wrong, those of last time hold.</summary>
-public static class KConfigInit
+public sealed class KConfigInit : IKInit
 {
-    public static Routine? Init() => KGameObj.Host.StartRoutine(UpdateFromWeb());
-
-    static IEnumerator<Wait> UpdateFromWeb()
+    public IEnumerator Init()
     {
-        if (!PublisherEntrance.Current.HasAddress) yield break;
-        var asked = new ConfigRequest();
-        var request = new HttpRequest(PublisherEntrance.Current.Address + "/abtestingservice/sdk-request/get-config", () => Json.Write(asked)).Invoke();
-        yield return Wait.Until(() => request.IsOver);
-        if (Read(request.Result) is { } answer) KorvanConfig.Save(answer);
-        else World.Current.Log.Note($"The publisher's values could not be had: {request.Failure}");
+        var publisher = PublisherEntrance.Current;
+        if (!publisher.HasAddress) yield break;
+        var (asked, answer, failure) = (new ConfigRequest(), default(ConfigResponse), default(Exception));
+        var pull = new UnitAction(() => (answer, failure) = UpdateFromWeb(publisher, asked));
+        KorvanConfig.UpdateFromNet = ExecState.Processing;
+        pull.Schedule();
+        while (!pull.Done) yield return null;
+        if (answer is not null)
+        {
+            KorvanConfig.Save(answer);
+            yield break;
+        }
+        KorvanConfig.UpdateFromNet = ExecState.Failed;
+        World.Current.Log.Note($"The publisher's values could not be had: {failure?.Message}");
+    }
+
+    static (ConfigResponse?, Exception?) UpdateFromWeb(PublisherEntrance publisher, ConfigRequest asked)
+    {
+        var request = new HttpRequest(publisher.Http) { RequestType = HttpMethod.Post, URL = publisher.Address + "/abtestingservice/sdk-request/get-config", JsonBody = Json.Write(asked) };
+        return (Read(request.InvokeAndGet()), request.Exception);
     }
 
     static ConfigResponse? Read(string? text)

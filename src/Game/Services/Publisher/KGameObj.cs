@@ -44,7 +44,7 @@ public sealed class KGameObj : Single<KGameObj>
     void OnEnding()
     {
         CheckGameStop();
-        LogSendService.SayGoodbye();
+        KThreadService.Current.WaitForAll(PublisherEntrance.Current.LongestGoodbye);
         KDataPool.Instance.Flush();
         PublisherEntrance.Of(World).Close();
     }
@@ -64,6 +64,8 @@ public sealed class KGameObj : Single<KGameObj>
             }
         }
     }
+
+    protected override void OnUpdate() => KThreadService.Current.OnUpdate();
 
     /// <summary>Where somebody waits for the records, none may be lost with a killed game.</summary>
     protected override void OnLateUpdate()

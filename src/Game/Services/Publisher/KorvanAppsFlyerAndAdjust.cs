@@ -32,9 +32,9 @@ public sealed class KorvanAppsFlyerAndAdjust
     static IEnumerator<Wait> Ask()
     {
         var install = new Dictionary<string, string> { ["deviceId"] = KDeviceInfoRepo.DeviceId, ["packageName"] = KDeviceInfoRepo.PackageName };
-        var request = new HttpRequest(PublisherEntrance.Current.Address + "/attribution/install", () => Json.Write(install)).Invoke();
-        yield return Wait.Until(() => request.IsOver);
-        if (request.Result is { Length: > 0 } answer) OnAppsflyerConversionDataSuccess(answer);
+        var request = new HttpSequence(HttpMethod.Post, PublisherEntrance.Current.Address + "/attribution/install", json: Json.Write(install));
+        yield return Wait.For(KGameObj.Host.StartRoutine(request));
+        if (request.Current is string { Length: > 0 } answer) OnAppsflyerConversionDataSuccess(answer);
     }
 
     public static void OnAppsflyerConversionDataSuccess(string conversionData)

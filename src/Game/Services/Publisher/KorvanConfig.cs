@@ -12,7 +12,12 @@ public abstract class KorvanConfig
     {
         /// <summary>Without a publisher there is nothing to look for, and the start of the game waits for no file.</summary>
         public ConfigResponse Answer = (PublisherEntrance.Current.HasAddress ? KDataPool.Instance.GetOrDefault<ConfigResponse>(Key) : null) ?? new ConfigResponse();
-        public readonly Dictionary<Type, KorvanConfig> Made = [];
+        public readonly KConcurrentDict<Type, KorvanConfig> Made = new();
+        public ExecState UpdateFromNet;
+        public Action? OnUpdateFromNet;
+
+        /// <summary>One for all who ask at the same time.</summary>
+        public KorvanConfig Make<T>() where T : KorvanConfig, new() => Made.ComputeIfAbsent(typeof(T), () => KorvanConfig.Make<T>(Answer)).Item2!;
     }
 
     const string Key = "KORVAN_CONFIG_VER_2_";
@@ -20,6 +25,19 @@ public abstract class KorvanConfig
     static readonly WorldLocal<State> states = new(static () => new State());
 
     public static ConfigResponse Answer => states.Value.Answer;
+
+    /// <summary>How far asking for new values has come in this run of the game.</summary>
+    public static ExecState UpdateFromNet
+    {
+        get => states.Value.UpdateFromNet;
+        internal set => states.Value.UpdateFromNet = value;
+    }
+
+    public static event Action OnUpdateFromNet
+    {
+        add => states.Value.OnUpdateFromNet += value;
+        remove => states.Value.OnUpdateFromNet -= value;
+    }
 
     /// <summary>The test of variants that this player takes part in.</summary>
     public static string? RunningAbTesting => Answer.runningAbTesting;
@@ -39,8 +57,7 @@ public abstract class KorvanConfig
     public static T Instance<T>() where T : KorvanConfig, new()
     {
         var state = states.Value;
-        if (!state.Made.TryGetValue(typeof(T), out var made)) state.Made[typeof(T)] = made = Make<T>(state.Answer);
-        return (T)made;
+        return (T)(state.Made.TryGetValue(typeof(T), out var made) ? made : state.Make<T>());
     }
 
     static T Make<T>(ConfigResponse answer) where T : KorvanConfig, new()
@@ -61,8 +78,9 @@ public abstract class KorvanConfig
     public static void Save(ConfigResponse answer)
     {
         var state = states.Value;
-        state.Answer = answer;
+        (state.Answer, state.UpdateFromNet) = (answer, ExecState.Succeed);
         state.Made.Clear();
         KDataPool.Instance.Save(Key, answer);
+        state.OnUpdateFromNet?.Invoke();
     }
 }

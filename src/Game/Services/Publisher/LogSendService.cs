@@ -9,28 +9,33 @@ namespace WindingKeep.Services;
 /// </summary>
 public sealed class LogSendService
 {
-    sealed record Delivery(HttpRequest Request, Lazy<string>[] Sent, Func<string, bool> IsAccepted);
-
     const int Limit = 100;
-    const float SecondsBetween = 15;
     const string Accepted = "Request processed successfully.";
-    static readonly TimeSpan timeout = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(15), timeout = TimeSpan.FromSeconds(60);
 
     static readonly WorldLocal<LogSendService> records = new(static () => new LogSendService("Request_Queue", "/event-log-v2"));
-    static readonly WorldLocal<LogSendService> tests = new(static () => new LogSendService("Request_Queue_Test", "/event-log-v2"));
+    static readonly WorldLocal<LogSendService> tests = new(static () => new LogSendService("Request_Queue_Test", "/event-log-v2", isTest: true));
     static readonly WorldLocal<LogSendService> analytics = new(static () => new LogSendService("Analytics_Queue", "/analytics"));
     static readonly WorldLocal<LogSendService> attribution = new(static () => new LogSendService("Attribution_Queue", "/attribution"));
 
     /// <summary>Each becomes a text when that is first needed, beside the game.</summary>
     readonly KLimitQueue<Lazy<string>> waiting = new(Limit);
-    readonly List<Delivery> deliveries = [];
+    /// <summary>Told by themselves, and not answered yet: they go with no batch.</summary>
+    readonly KQueue<Lazy<string>> alone = new();
+    /// <summary>Whoever works beside the game can't ask for them.</summary>
+    readonly PublisherEntrance publisher = PublisherEntrance.Current;
+    readonly KDataPool pool = KDataPool.Instance;
+    readonly Log log = World.Current.Log;
     readonly string key, path;
-    bool hasBegun;
+    readonly bool isTest;
+    volatile AnalyticConfig config = KorvanConfig.Instance<AnalyticConfig>();
+    RepeatAction? flushing;
 
-    LogSendService(string key, string path)
+    LogSendService(string key, string path, bool isTest = false)
     {
-        (this.key, this.path) = (key, path);
-        foreach (var text in KDataPool.Instance.GetOrDefault<string[]>(key) ?? []) waiting.Enqueue(new Lazy<string>(text));
+        (this.key, this.path, this.isTest) = (key, path, isTest);
+        foreach (var text in pool.GetOrDefault<string[]>(key) ?? []) waiting.Enqueue(new Lazy<string>(text));
+        KorvanConfig.OnUpdateFromNet += () => config = KorvanConfig.Instance<AnalyticConfig>();
     }
 
     public static LogSendService Instance => records.Value;
@@ -39,117 +44,97 @@ public sealed class LogSendService
     public static LogSendService Analytics => analytics.Value;
     public static LogSendService Attribution => attribution.Value;
 
-    public int Count => waiting.Count;
+    public int Count => waiting.Count + alone.Count;
 
-    static AnalyticConfig Config => KorvanConfig.Instance<AnalyticConfig>();
+    string BatchUrl => isTest ? config.kCoreAnalyticTestingBatchUrl : publisher.Address + "/batch" + path;
+    string SingleUrl => isTest ? config.kCoreAnalyticTestingSingleUrl : publisher.Address + path;
 
-    static string Address => PublisherEntrance.Current.Address;
-
-    string BatchUrl => this == Tests ? Config.kCoreAnalyticTestingBatchUrl : Address + "/batch" + path;
-    string SingleUrl => this == Tests ? Config.kCoreAnalyticTestingSingleUrl : Address + path;
-
+    /// <summary>Whether anything is tried out is known when the services have started.</summary>
     public void Begin()
     {
-        if (hasBegun || !PublisherEntrance.Current.HasAddress) return;
-        hasBegun = true;
-        KGameObj.Host.StartRoutine(Flush());
+        if (flushing is not null || !publisher.HasAddress) return;
+        flushing = new RepeatAction(isTest ? new WaitInit(FlushQueue) : new UnitAction(FlushQueue), pause);
+        flushing.Schedule();
     }
 
-    public void Enqueue(PlainLog log) => Enqueue(log, Address + path);
-
-    Lazy<string> Enqueue(PlainLog log, string url)
+    void FlushQueue()
     {
-        var text = new Lazy<string>(() => Json.Write(new DataWrapper(log, url)));
-        waiting.Enqueue(text);
+        if (isTest && !config.kCoreAnalyticTesting) return;
+        var batch = waiting.ToArray();
+        if (batch.Length == 0 || !config.kCoreAnalyticShouldNotSendLogToServer && !Post(BatchUrl, Write(batch), IsBatchAccepted)) return;
+        waiting.Remove(batch);
         Remember();
-        return text;
     }
 
-    void Remember()
+    public void Enqueue(PlainLog record)
     {
-        var kept = waiting.ToArray();
-        KDataPool.Instance.Save(key, new Lazy<string>(() => Write(kept)));
+        waiting.Enqueue(TextOf(record, publisher.Address + path));
+        Remember();
     }
 
-    static string Write(Lazy<string>[] texts) => Json.Write(Array.ConvertAll(texts, static text => text.Value));
+    static Lazy<string> TextOf(PlainLog record, string url) => new(() => Json.Write(new DataWrapper(record, url)));
 
-    IEnumerator<Wait> Flush()
+    /// <summary>What waits when the file is written. One that is on its way from here to there stands in both.</summary>
+    void Remember() => pool.Save(key, new Lazy<string>(() => Write(waiting.ToArray().Union(alone.ToArray()))));
+
+    static string Write(IEnumerable<Lazy<string>> texts) => Json.Write(texts.Select(static text => text.Value).ToArray());
+
+    /// <summary>For what is told when the game is left. If it doesn't get through, it goes with the next batch.</summary>
+    public void SendNow(PlainLog record)
     {
-        while (true)
+        var (url, text) = (SingleUrl, TextOf(record, SingleUrl));
+        SendNow([text], () => Post(url, text.Value, answer => IsAccepted(answer, record.Event)));
+    }
+
+    /// <summary>The same for many.</summary>
+    public void SendNow(IEnumerable<PlainLog> many)
+    {
+        var texts = many.Select(record => TextOf(record, publisher.Address + path)).ToArray();
+        if (texts.Length > 0) SendNow(texts, () => Post(BatchUrl, Write(texts), IsBatchAccepted));
+    }
+
+    void SendNow(Lazy<string>[] texts, Func<bool> post)
+    {
+        var isOpen = flushing is not null && !config.kCoreAnalyticShouldNotSendLogToServer;
+        (isOpen ? alone : waiting).EnqueueAll(texts);
+        Remember();
+        if (isOpen) KThreadService.Current.Run(new UnitAction(() =>
         {
-            var batch = waiting.ToArray().Except(deliveries.SelectMany(static delivery => delivery.Sent)).ToArray();
-            if (Config.kCoreAnalyticShouldNotSendLogToServer) Forget(batch);
-            else if (batch.Length > 0)
-            {
-                yield return Wait.For(KGameObj.Host.StartRoutine(Follow(Post(BatchUrl, () => Write(batch), batch, IsBatchAccepted))));
-            }
-            yield return Wait.Real(SecondsBetween);
-        }
+            if (!post()) waiting.EnqueueAll(texts);
+            foreach (var text in texts) alone.Remove(text);
+            Remember();
+        }));
     }
 
-    Delivery Post(string url, Func<string> body, Lazy<string>[] sent, Func<string, bool> isAccepted)
+    bool Post(string url, string body, Func<string, bool> isAccepted)
     {
-        var request = new HttpRequest(url, body) { Timeout = timeout, HttpVersion = Config.kCoreAnalyticTestHttpV2 ? System.Net.HttpVersion.Version20 : System.Net.HttpVersion.Version11 };
-        var delivery = new Delivery(request.Invoke(), sent, isAccepted);
-        deliveries.Add(delivery);
-        return delivery;
+        var request = new HttpRequest(publisher.Http)
+        {
+            RequestType = HttpMethod.Post, URL = url, JsonBody = body, Timeout = timeout,
+            HttpVersion = config.kCoreAnalyticTestHttpV2 ? System.Net.HttpVersion.Version20 : System.Net.HttpVersion.Version11,
+        };
+        return request.InvokeAndGet() is { Length: > 0 } answer && isAccepted(string.Concat(answer.Where(static sign => !char.IsControl(sign))));
     }
 
-    void Settle(Delivery delivery)
+    bool IsAccepted(string answer, string what)
     {
-        if (!deliveries.Remove(delivery)) return;
-        if (delivery.Request.Result is { Length: > 0 } answer && delivery.IsAccepted(string.Concat(answer.Where(static sign => !char.IsControl(sign))))) Forget(delivery.Sent);
-    }
-
-    void Forget(Lazy<string>[] gone)
-    {
-        if (gone.Length == 0) return;
-        waiting.Remove(gone);
-        Remember();
+        if (answer == Accepted) return true;
+        log.Warning($"{what} has been sent failed with the response of: {answer}");
+        return false;
     }
 
     /// <summary>The page of a hotel's network is no answer. What the publisher could not use he doesn't want again.</summary>
-    static bool IsBatchAccepted(string answer)
+    bool IsBatchAccepted(string answer)
     {
         try
         {
             if (Json.Read<BatchProcessResponse>(answer) is not { successCount: not null } result) return false;
-            foreach (var error in result.errors ?? []) World.Current.Log.Warning($"{error.data} has been sent failed with the response of: {error.exception}");
+            foreach (var error in result.errors ?? []) log.Warning($"{error.data} has been sent failed with the response of: {error.exception}");
             return true;
         }
         catch (JsonException)
         {
             return false;
         }
-    }
-
-    /// <summary>For what is told when the game is left. If it doesn't get through, it goes with the next batch.</summary>
-    public void SendNow(PlainLog log)
-    {
-        var url = SingleUrl;
-        var text = Enqueue(log, url);
-        if (!hasBegun || Config.kCoreAnalyticShouldNotSendLogToServer) return;
-        var delivery = Post(url, () => text.Value, [text], answer =>
-        {
-            if (answer == Accepted) return true;
-            World.Current.Log.Warning($"{log.Event} has been sent failed with the response of: {answer}");
-            return false;
-        });
-        KGameObj.Host.StartRoutine(Follow(delivery));
-    }
-
-    IEnumerator<Wait> Follow(Delivery delivery)
-    {
-        yield return Wait.Until(() => delivery.Request.IsOver);
-        Settle(delivery);
-    }
-
-    /// <summary>What is under way when the game ends may still arrive.</summary>
-    public static void SayGoodbye()
-    {
-        if (!PublisherEntrance.Current.HasAddress) return;
-        var open = new[] { Instance, Tests, Analytics, Attribution }.SelectMany(static service => service.deliveries.Select(delivery => (service, delivery))).ToArray();
-        HttpRequest.WaitFor(open.Select(static one => one.delivery.Request), PublisherEntrance.Current.LongestGoodbye);
-        foreach (var (service, delivery) in open) service.Settle(delivery);
     }
 }

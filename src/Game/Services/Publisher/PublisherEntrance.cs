@@ -27,8 +27,8 @@ public sealed class PublisherEntrance
     /// <summary>How long the end of the game waits for the last answers.</summary>
     public TimeSpan LongestGoodbye { get; set; } = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Opened by the first request.</summary>
-    internal HttpClient Http => (connection ??= new ServerConnection(Address + "/")).Http;
+    /// <summary>Opened by the first request, on any thread.</summary>
+    internal HttpClient Http => LazyInitializer.EnsureInitialized(ref connection, () => new ServerConnection(Address + "/")).Http;
 
     /// <summary>Measuring waits for the player's consent.</summary>
     public static void Open(World world)

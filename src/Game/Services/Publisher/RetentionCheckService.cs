@@ -15,6 +15,9 @@ public static class RetentionCheckService
         pool.Save(LatestLoginDateKey, today);
         if (latest is not null && string.CompareOrdinal(today, latest) <= 0) return;
         KPlayerInfoRepo.ActiveDays++;
-        new KRetentionLog(KPlayerInfoRepo.FirstLoginDate).Send();
+        var telling = new WaitInit(new MainThreadAction(static () => new KRetentionLog(KPlayerInfoRepo.FirstLoginDate).Send()));
+        // Before everything else that is told today.
+        if (telling.CanInvoke()) telling.Invoke();
+        else telling.Schedule();
     }
 }

@@ -1,0 +1,53 @@
+using System.Text;
+
+namespace WindingKeep.Services;
+
+/// <summary>One question to the publisher. Whoever invokes it waits for the answer, so never the game itself; it never fails aloud.</summary>
+public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableAction<string>
+{
+    volatile Exception? exception;
+    volatile bool isDone;
+
+    public HttpMethod? RequestType { get; init; }
+    public string? URL { get; init; }
+    public Dictionary<string, string>? Headers { get; init; }
+    public string? JsonBody { get; init; }
+    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(100);
+    public Version HttpVersion { get; init; } = System.Net.HttpVersion.Version11;
+
+    /// <summary>The text of a successful answer, which may be empty.</summary>
+    public string? Result { get; private set; }
+    public override Exception? Exception => exception;
+    public override bool Done => isDone;
+
+    public override void Invoke()
+    {
+        try
+        {
+            Result = Exchange().GetAwaiter().GetResult();
+            isDone = true;
+        }
+        catch (Exception failure)
+        {
+            // The publisher names some addresses himself, so anything can be wrong with them.
+            exception = failure;
+        }
+    }
+
+    public string? InvokeAndGet()
+    {
+        Invoke();
+        return Result;
+    }
+
+    async Task<string> Exchange()
+    {
+        using var patience = new CancellationTokenSource(Timeout);
+        using var message = new HttpRequestMessage(RequestType ?? throw new KSdkException("The request has no type"), URL) { Version = HttpVersion };
+        if (!string.IsNullOrWhiteSpace(JsonBody)) message.Content = new StringContent(JsonBody, Encoding.UTF8, "application/json");
+        foreach (var (name, value) in Headers ?? []) message.Headers.Add(name, value);
+        using var answer = await http.SendAsync(message, patience.Token).ConfigureAwait(false);
+        var text = await answer.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
+        return answer.IsSuccessStatusCode ? text : throw new KSdkException(answer.StatusCode + text);
+    }
+}

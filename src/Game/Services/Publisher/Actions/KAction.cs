@@ -1,0 +1,60 @@
+namespace WindingKeep.Services;
+
+public abstract class KAction : IKAction
+{
+    /// <summary>Those of the game in which it was made: from there on any thread may schedule it. What is made elsewhere can only be invoked.</summary>
+    readonly KThreadService? threads = KThreadService.CurrentOrNull;
+
+    protected KThreadService Threads => threads ?? throw new KSdkException($"{GetType().Name} belongs to no game");
+
+    protected void Complain(Exception failure) => threads?.Complain(failure);
+
+    public abstract Exception? Exception { get; }
+    public abstract bool Done { get; }
+
+    public virtual void Schedule() => Threads.ActionQueue.Enqueue(this);
+
+    public virtual void Cancel() => Threads.ActionQueue.Remove(this);
+
+    public abstract void Invoke();
+
+    public abstract bool CanInvoke();
+}
+
+/// <summary>Does the work itself.</summary>
+public abstract class StartAction : KAction, IStartAction
+{
+    public override bool CanInvoke() => true;
+}
+
+/// <summary>May be done when its condition is met, and that of the one behind it.</summary>
+public abstract class ChainAction(IContinuableAction baseAction) : KAction, IChainAction
+{
+    protected IContinuableAction BaseAction { get; } = baseAction;
+
+    public override Exception? Exception => BaseAction.Exception;
+    public override bool Done => BaseAction.Done;
+
+    public override void Cancel()
+    {
+        base.Cancel();
+        BaseAction.Cancel();
+    }
+
+    public override void Invoke() => BaseAction.Invoke();
+
+    public override bool CanInvoke() => BaseAction.CanInvoke();
+}
+
+/// <summary>Ends a chain.</summary>
+public abstract class EndAction(IContinuableAction baseAction) : KAction, IEndAction
+{
+    protected IContinuableAction BaseAction { get; } = baseAction;
+
+    public override Exception? Exception => BaseAction.Exception;
+    public override bool Done => BaseAction.Done;
+
+    public override void Invoke() => BaseAction.Invoke();
+
+    public override bool CanInvoke() => BaseAction.CanInvoke();
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using System.Diagnostics;
+using WindingKeep.Engine;
+using WindingKeep.Services;
+
+namespace WindingKeep.Tests;
+
+/// <summary>How the services work beside the game.</summary>
+public sealed class ActionTests : IDisposable
+{
+    readonly World world = GameWorlds.Make();
+    readonly World.Scope scope;
+    readonly List<string> told = [];
+
+    public ActionTests()
+    {
+        scope = world.Enter();
+        _ = KGameObj.Host;
+    }
+
+    void Tell(string what)
+    {
+        lock (told) told.Add(World.CurrentOrNull is null ? what : what + " in the game");
+    }
+
+    string Told
+    {
+        get
+        {
+            lock (told) return string.Join(", ", told);
+        }
+    }
+
+    /// <summary>The game goes on meanwhile, by itself or without its clock.</summary>
+    void Until(Func<bool> isReached, double frame = 0)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isReached())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(began).TotalSeconds < 30, $"So far: {Told}");
+            world.Frame(frame);
+            Thread.Yield();
+        }
+    }
+
+    void Run(double seconds)
+    {
+        for (; seconds > 0; seconds -= 0.25) world.Frame(0.25);
+    }
+
+    [Fact]
+    public void Each_piece_of_work_waits_for_its_own_condition_and_keeps_nobody_else_waiting()
+    {
+        var started = new WaitInit(() => Tell("start"));
+        var delayed = new DelayAction(() => Tell("late"), TimeSpan.FromSeconds(2));
+        var failing = new UnitAction(static () => throw new InvalidOperationException("no"));
+        var back = new MainThreadAction(() => Tell("back"));
+        started.Schedule();
+        delayed.Schedule();
+        failing.Schedule();
+        back.Schedule();
+        Until(() => back.Done && failing.Exception is not null);
+        Assert.Equal(("back in the game", false, false), (Told, failing.Done, delayed.Done));
+        back.Invoke();
+        Assert.Equal("back in the game, back in the game", Told);
+        Run(2);
+        Until(() => delayed.Done);
+        Assert.Equal("back in the game, back in the game, late", Told);
+        KorvanMain.Init();
+        Until(() => started.Done);
+        Assert.EndsWith("late, start", Told, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void What_repeats_itself_rests_between_two_times_and_ends_when_it_is_cancelled()
+    {
+        using var gate = new SemaphoreSlim(0);
+        var times = 0;
+        var repeated = new RepeatAction(() =>
+        {
+            Interlocked.Increment(ref times);
+            gate.Wait();
+        }, TimeSpan.FromSeconds(15));
+        repeated.Schedule();
+        Until(() => times == 1);
+        // As long as it is not over, it doesn't begin again.
+        Run(40);
+        Assert.Equal((1, 0), (times, KThreadService.Current.ActionQueue.Count));
+        gate.Release();
+        Until(() => KThreadService.Current.ActionQueue.Count == 1);
+        Run(14);
+        Assert.Equal(1, times);
+        Until(() => times == 2, frame: 0.1);
+        repeated.Cancel();
+        gate.Release();
+        KThreadService.Current.WaitForAll(TimeSpan.FromSeconds(30));
+        Run(40);
+        KThreadService.Current.WaitForAll(TimeSpan.FromSeconds(30));
+        Assert.Equal((2, 0), (times, KThreadService.Current.ActionQueue.Count));
+    }
+
+    IEnumerator Way(bool fails)
+    {
+        try
+        {
+            Tell("out");
+            yield return Wait.Real(1);
+            yield return Inn();
+            Tell("home");
+        }
+        finally
+        {
+            Tell("lights off");
+        }
+
+        IEnumerator Inn()
+        {
+            Tell("inn");
+            yield return null;
+            if (fails) throw new InvalidOperationException("closed");
+            yield return new WaitForFrame(3);
+            Tell("rested");
+        }
+    }
+
+    [Fact]
+    public void A_routine_goes_on_when_the_one_inside_it_has_come_to_its_end()
+    {
+        var way = new SequenceWrap(Way(fails: false));
+        KGameObj.Host.StartRoutine(way);
+        Run(0.75);
+        Assert.Equal("out in the game", Told);
+        Run(0.5);
+        Until(() => Told.EndsWith("inn in the game", StringComparison.Ordinal));
+        way.Cancel();
+        for (var i = 0; i < 20; i++) Assert.False(way.MoveNext());
+        Assert.True(way.TryContinue());
+        while (way.MoveNext()) { }
+        Assert.Equal((true, false, "out, inn, rested, home, lights off"), (way.Done, way.Failed, Told.Replace(" in the game", "", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Whoever_hears_of_a_failure_decides_whether_the_rest_goes_on()
+    {
+        Exception? heard = null;
+        foreach (var way in (Sequence[])[new SequenceWrap(Way(fails: true), failure => heard = failure), new SequenceWrap(Way(fails: true))])
+        {
+            KGameObj.Host.StartRoutine(way);
+            Until(() => way.Done, frame: 0.1);
+        }
+        Assert.Equal("closed", heard?.Message);
+        // Whoever is stopped in the middle still puts everything away.
+        KGameObj.Host.Object.Destroy();
+        world.Frame(0);
+        Assert.Equal("out, inn, home, lights off, out, inn, lights off", Told.Replace(" in the game", "", StringComparison.Ordinal));
+    }
+
+    public void Dispose()
+    {
+        scope.Dispose();
+        world.Dispose();
+    }
+}
