@@ -18,7 +18,7 @@ public static class SystemLanguage
     public static string Region => RegionOf(Code);
 
     /// <summary>The first setting that says something counts; an empty one is none.</summary>
-    static string Code => settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code)) ?? "";
+    public static string Code => settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code)) ?? "";
 
     /// <summary>From a code like "vi_VN.UTF-8".</summary>
     public static string Of(string code) => code.Length >= 2 && names.TryGetValue(code[..2].ToLowerInvariant(), out var name) ? name : "English";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-public enum AdKind { Rewarded, Interstitial, Banner }
+public enum AdKind { Rewarded, Interstitial, Banner, AppOpen }
 
 public enum AdResult { Failed = -1, Finished, Skipped }
 

@@ -91,7 +91,7 @@ public sealed partial class PublisherTests : ServedTests
         var expected = kinds.Select(static kind => kind.Event + " {" + kind.Counted.Aggregate(Common, static (text, count) => text.Replace(count.Before, count.After, StringComparison.Ordinal)) + "," + kind.Own[1..^1] + Attribution);
         var heard = publisher.Records("/event-log-v2").Skip(before).Select(static record => record.Event + " " + OfThisDevice().Replace(Id().Replace(record.Data.GetRawText(), "#"), "*"));
         Assert.Equal(string.Join('\n', expected), string.Join('\n', heard));
-        Assert.EndsWith("""{"clientSendTime":1772625600000,"event":"k_sdk_in_app_data","packageName":"winding-keep","platform":"desktop","URL":"ADDRESS/event-log-v2"}"""[1..].Replace("ADDRESS", publisher.Address, StringComparison.Ordinal),
+        Assert.EndsWith("""{"clientSendTime":1772625600000,"event":"k_sdk_in_app_data","packageName":"winding-keep","platform":"android","URL":"ADDRESS/event-log-v2"}"""[1..].Replace("ADDRESS", publisher.Address, StringComparison.Ordinal),
             Json.Read<string[]>(publisher.Heard[^1].Body)![^1], StringComparison.Ordinal);
     }
 
@@ -230,6 +230,29 @@ public sealed partial class PublisherTests : ServedTests
         // The way through the title counts as well.
         Assert.InRange(record.GetProperty("sessionTime").GetInt32(), 3600, 7199);
         Assert.DoesNotContain("USER_TOTAL_TIME\\", File.ReadAllText(DataFile), StringComparison.Ordinal);
+    }
+
+    /// <summary>He hears of them before he chooses the values of the next visit.</summary>
+    [Fact]
+    public void Banners_come_as_one_sum_and_what_is_said_of_the_player_by_name_has_the_last_word()
+    {
+        using (var game = Open())
+        {
+            for (var i = 0; i < 3; i++) BannerLogStatistic.Instance.Log("menu", "BID", "VN", "net", "med", 0.25, i == 1 ? 4 : null);
+            KPlayerInfoRepo.SelfDefine.AddProperties(new() { ["level"] = 7, ["hand"] = "left", ["mood"] = "good" });
+            KPlayerInfoRepo.SelfDefine.RemoveProperty("mood");
+            DWHLog.Instance.PropertyLog(5, "hand", "left", 1);
+            game.World.IsInBackground = true;
+            game.Run(0.1);
+            game.Until(static () => LogSendService.Instance.Count == 0);
+        }
+        var told = publisher.Records("/event-log-v2");
+        var banner = Assert.Single(told, static record => record.Event == "k_sdk_ads_data").Data;
+        Assert.Equal((0.75, 4, 1), (banner.GetProperty("adRev").GetDouble(), banner.GetProperty("adLtv").GetDouble(), banner.GetProperty("typeCount").GetInt32()));
+        Assert.Equal(5, Assert.Single(told, static record => record.Event == "k_sdk_property_data").Data.GetProperty("level$").GetInt32());
+        using var next = Open();
+        var asked = Json.Read<JsonElement>(publisher.Heard.Last(static request => request.Path.EndsWith("get-config", StringComparison.Ordinal)).Body).GetProperty("properties");
+        Assert.Equal(("android", 7, "left", false), (asked.GetProperty("platform").GetString(), asked.GetProperty("level").GetInt32(), asked.GetProperty("hand").GetString(), asked.TryGetProperty("mood", out _)));
     }
 
     [Fact]

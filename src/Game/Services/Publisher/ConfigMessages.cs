@@ -9,28 +9,24 @@ public sealed class ConfigRequest
     public string packageName = KDeviceInfoRepo.PackageName;
     public Dictionary<string, JsonElement?> abTestingConfigs = KorvanConfig.Answer.TestingConfigs();
     public Dictionary<string, bool> campaignMeta = KorvanConfig.Answer.campaignMeta;
-    public PlayerProperties properties = new();
-}
+    public Dictionary<string, object?> properties = Describe();
 
-public sealed class PlayerProperties
-{
-    public string platform = KDeviceInfoRepo.Platform;
-    public string appversion = KDeviceInfoRepo.AppVersion;
-    public string deviceId = KDeviceInfoRepo.DeviceId;
-    public string deviceName = KDeviceInfoRepo.DeviceName;
-    public string deviceOs = KDeviceInfoRepo.DeviceOs;
-    public long firstLogin = KPlayerInfoRepo.FirstLogInMillis;
-    public string installVersion = KPlayerInfoRepo.InstallVersion;
-    public string accountId = KPlayerInfoRepo.AccountID;
-    public int level = KPlayerInfoRepo.MaxPassedLevel;
-    public double? adLtv = KPlayerInfoRepo.Ad.AdLtv;
-    public int interAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Interstitial);
-    public int rewardAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Reward);
-    public int inAppCount = KPlayerInfoRepo.InApp.InAppCount;
-    public decimal inAppMax = KPlayerInfoRepo.InApp.InAppLtv.max;
-    public decimal inAppTotal = KPlayerInfoRepo.InApp.InAppLtv.total;
-    public string inAppCurrency = KPlayerInfoRepo.InApp.InAppLtv.isoCurrencyCode;
-    public long retentionDay = KTime.CurrentTimeMillis() / KTime.MillisPerDay - KPlayerInfoRepo.FirstLogInMillis / KTime.MillisPerDay;
+    static Dictionary<string, object?> Describe()
+    {
+        var purchases = KPlayerInfoRepo.InApp.InAppLtv;
+        var told = new Dictionary<string, object?>
+        {
+            ["platform"] = KDeviceInfoRepo.Platform, ["appversion"] = KDeviceInfoRepo.AppVersion,
+            ["deviceId"] = KDeviceInfoRepo.DeviceId, ["deviceName"] = KDeviceInfoRepo.DeviceName, ["deviceOs"] = KDeviceInfoRepo.DeviceOs,
+            ["firstLogin"] = KPlayerInfoRepo.FirstLogInMillis, ["installVersion"] = KPlayerInfoRepo.InstallVersion,
+            ["accountId"] = KPlayerInfoRepo.AccountID, ["level"] = KPlayerInfoRepo.MaxPassedLevel, ["adLtv"] = KPlayerInfoRepo.Ad.AdLtv,
+            ["interAdCount"] = KPlayerInfoRepo.Ad.AdCountOf(AdType.Interstitial), ["rewardAdCount"] = KPlayerInfoRepo.Ad.AdCountOf(AdType.Reward),
+            ["inAppCount"] = KPlayerInfoRepo.InApp.InAppCount, ["inAppMax"] = purchases.max, ["inAppTotal"] = purchases.total, ["inAppCurrency"] = purchases.isoCurrencyCode,
+            ["retentionDay"] = KTime.CurrentTimeMillis() / KTime.MillisPerDay - KPlayerInfoRepo.FirstLogInMillis / KTime.MillisPerDay,
+        };
+        foreach (var (name, value) in KPlayerInfoRepo.SelfDefine.Properties) told[name] = value;
+        return told;
+    }
 }
 
 public sealed class ConfigResponse

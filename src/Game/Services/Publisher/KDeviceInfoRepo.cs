@@ -9,7 +9,9 @@ public sealed class KDeviceInfoRepo
 
     readonly string deviceId = KDataPool.Instance.GetOrSet("KDeviceInfoRepo_Device_Id", Guid.NewGuid().ToString("N"));
 
-    public const string PackageName = "winding-keep", GameName = "winding keep", Platform = "desktop", SdkCoreVersion = "2.2.4";
+    public const string PackageName = "winding-keep", GameName = "winding keep", SdkCoreVersion = "2.2.4";
+    /// <summary>The one name that publishers know, whatever the game runs on.</summary>
+    public const string Platform = GameClient.platform;
 
     public static string DeviceId => repos.Value.deviceId;
     public static string IDFV => DeviceId;

@@ -48,6 +48,11 @@ public static class TrackingEvent
         Log("Tower_Upgrade", new() { ["level"] = level });
     }
 
+    /// <summary>Counted like the upgrade of a card.</summary>
+    public static void LogTalentUpgrade(int level) => Log("Tower_Upgrade", new() { ["level"] = level });
+
+    public static void LogOpenChest() => LogOnce("FirstTimeOpenChest", 9, "firsttime_open_chest");
+
     static void LogOnce(string key, int step, string stepName)
     {
         var settings = World.Current.Settings;
@@ -75,7 +80,7 @@ public static class TrackingEvent
     {
         const string platform = "IronSource", currency = "USD";
         var level = UserInfo.Current.GetHighestClearChapter() + 1;
-        var type = ad.Kind switch { AdKind.Rewarded => AdType.Reward, AdKind.Interstitial => AdType.Interstitial, _ => AdType.Banner };
+        var type = ad.Kind switch { AdKind.Rewarded => AdType.Reward, AdKind.Interstitial => AdType.Interstitial, AdKind.AppOpen => AdType.AppOpen, _ => AdType.Banner };
         Log("ad_impression", new()
         {
             ["ad_platform"] = platform, ["ad_source"] = ad.Network, ["ad_unit_name"] = ad.Unit, ["ad_format"] = ad.Format, ["currency"] = currency,

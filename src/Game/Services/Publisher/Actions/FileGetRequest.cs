@@ -1,0 +1,44 @@
+namespace WindingKeep.Services;
+
+/// <summary>Fetches a file. Invoking only begins it; the file is there when all of it is.</summary>
+public sealed class FileGetRequest(HttpClient http, string url, string destination) : StartAction
+{
+    volatile Exception? exception;
+    volatile bool isDone;
+    volatile int progress;
+
+    public override Exception? Exception => exception;
+    public override bool Done => isDone;
+
+    /// <summary>In percent, where the server says how long the file is.</summary>
+    public int Progress => progress;
+
+    public override void Invoke() => _ = Download();
+
+    async Task Download()
+    {
+        var part = destination + ".part";
+        try
+        {
+            using var answer = await http.GetAsync(url, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
+            await using (var file = File.Create(part))
+            {
+                await using var body = await answer.Content.ReadAsStreamAsync().ConfigureAwait(false);
+                var piece = new byte[81_920];
+                for (int read; (read = await body.ReadAsync(piece).ConfigureAwait(false)) > 0;)
+                {
+                    await file.WriteAsync(piece.AsMemory(0, read)).ConfigureAwait(false);
+                    if (answer.Content.Headers.ContentLength is > 0 and var length) progress = (int)(file.Length * 100 / length);
+                }
+            }
+            File.Move(part, destination, overwrite: true);
+            (progress, isDone) = (100, true);
+        }
+        catch (Exception failure)
+        {
+            File.Delete(part);
+            exception = failure;
+        }
+    }
+}
