@@ -18,6 +18,7 @@ public static class ClanChatCalls
             if (answer.reward is { Count: > 0 } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "ClaimChatReward");
             else client.UpdateUserInfo(answer.UInfo);
             Update(answer);
+            ClanChatClient.Instance?.OnClaimChatReward(chatID);
         }, Update, showLoading: true);
 
         public void RequestGetClanNextMessage(DateTime lastTime) => client.Look(ClanChatRequests.Next, new NextClanChatRequest { lastTimeChat = lastTime }, Read);

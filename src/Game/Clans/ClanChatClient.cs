@@ -93,8 +93,13 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
         if (!Call("ShareSuccessfully", member.Clan)) CatchUp();
     }
 
+    /// <summary>The player has taken a gift: the others see how many are left.</summary>
+    public void OnClaimChatReward(string chatId) => Call("ClaimReward", member.Clan, chatId);
+
+    bool Call(string name, long clanID) => Call(name, clanID, GameClient.Instance?.AccessToken);
+
     /// <summary>What is called without a line is lost, but opens one.</summary>
-    bool Call(string name, long clanID)
+    bool Call(string name, long clanID, string? last)
     {
         Follow();
         if (!ConnectionReady)
@@ -102,7 +107,7 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
             StartConnection();
             return false;
         }
-        line!.Send(name, member.Player, clanID, GameClient.Instance!.AccessToken);
+        line!.Send(name, member.Player, clanID, last);
         return true;
     }
 

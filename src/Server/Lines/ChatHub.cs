@@ -14,13 +14,21 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     string Line => Context.ConnectionId;
 
+    /// <summary>What the caller has shown when he joined.</summary>
+    string? Token
+    {
+        get => Context.Items[nameof(Token)] as string;
+        set => Context.Items[nameof(Token)] = value;
+    }
+
     /// <summary>What comes of a call: something to tell, to these players or only to the caller, and perhaps not at once.</summary>
-    sealed record Outcome(string Tell, string? Text = null, List<long>? To = null, TimeSpan Wait = default);
+    sealed record Outcome(string Tell, string? Text = null, List<long>? To = null, TimeSpan Wait = default, long? Clan = null);
 
     /// <summary>Whoever still waits for a clan's answer hears of it when it comes, and nothing else.</summary>
     public Task JoinClanMessage(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
     {
         listeners.Add(gid, Line);
+        Token = token;
         return new(town.Clans.StateOf(clanID, gid) == MemberState.Member ? "OnJoinClanMessageSuccess" : "OnNotFoundClan");
     });
 
@@ -42,6 +50,15 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
         town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : CallAll(gid, now, "OnNewShare", null, town.Clans.Who(clanID, MemberState.Member)));
+
+    /// <summary>The others see that there is one gift less. Each that was really taken is told once.</summary>
+    public Task ClaimReward(long gid, long clanID, string? chatID) => Answer(gid, Token, (town, _) =>
+    {
+        if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
+        var isTaken = long.TryParse(chatID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && town.Chat.Find(clanID, id)?.RewardData?.IsClaimed(gid) == true;
+        var others = isTaken && listeners.IsNews(gid, id) ? town.Clans.Who(clanID, MemberState.Member).FindAll(other => other != gid) : [];
+        return new("OnUserClaimReward", chatID, others, Clan: clanID);
+    });
 
     /// <summary>They all ask the server then. So everybody may call them once in a breath, and what else comes by his line waits behind that.</summary>
     Outcome CallAll(long gid, DateTime now, string why, string? text, List<long> all) =>
@@ -86,6 +103,6 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     Task Tell(Outcome outcome)
     {
         var to = outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
-        return outcome.Text is { } text ? to.SendAsync(outcome.Tell, text) : to.SendAsync(outcome.Tell);
+        return to.SendCoreAsync(outcome.Tell, [.. new object?[] { outcome.Clan, outcome.Text }.OfType<object>()]);
     }
 }

@@ -12,6 +12,7 @@ sealed class Listeners
 
     readonly ConcurrentDictionary<long, string> lines = new();
     readonly Dictionary<long, DateTime> turns = [];
+    readonly HashSet<(long Player, long Chat)> taken = [];
 
     public void Add(long gid, string line) => lines[gid] = line;
 
@@ -33,6 +34,9 @@ sealed class Listeners
         turns[gid] = next + pause;
         return next - now;
     }
+
+    /// <summary>Nobody has heard yet that this player has taken this gift. There are never more than were taken since the server began.</summary>
+    public bool IsNews(long gid, long chat) => taken.Add((gid, chat));
 
     public List<string> Of(List<long> players)
     {

@@ -55,6 +55,42 @@ public sealed class ClanLineTests : SharedTown
         Until(() => Hears(mira) && Said(mira).Count == 2);
     }
 
+    /// <summary>At once, not when they look next time.</summary>
+    [Fact]
+    public void Whoever_brings_a_gift_sees_it_taken_and_however_often_that_is_told_it_counts_once()
+    {
+        var (mira, tomm) = (Play(Access("Mira"), "Mira"), Play(Access("Tomm"), "Tomm"));
+        Found(mira);
+        In(tomm, () => GameClient.Instance!.RequestJoinClan(ClanOf(mira)));
+        Until(() => Hears(mira) && Hears(tomm));
+        In(mira, static () => GameClient.Instance!.RequestShareQua([new() { type = SrvMssType.LevelUpCommonSrvMss, str3 = "Crossbow_TowerName" }]));
+        Until(() => Gift(mira) is not null && Gift(tomm) is not null);
+        var changes = 0;
+        In(mira, () => ClanChatClient.Instance!.MessageChanged += _ => changes++);
+        In(tomm, () => GameClient.Instance!.RequestClaimChatReward(Gift(tomm)!.ID));
+        Until(() => changes == 1 && Gift(tomm)!.RewardData!.Claimed == 1);
+        Assert.Equal(1, Gift(mira)!.RewardData!.Claimed);
+
+        var (gid, clan, chat, token) = In(tomm, () => (UserInfo.Current.GID, ClanOf(tomm), Gift(tomm)!.ID, GameClient.Instance!.AccessToken));
+        var lying = TellAgain();
+        Until(() => lying.IsCompleted);
+        Assert.Null(lying.Exception);
+        Assert.Equal((1, 1), (changes, Gift(mira)!.RewardData!.Claimed));
+
+        async Task TellAgain()
+        {
+            await using var stranger = await Line(out var heard);
+            await stranger.SendAsync("ClaimReward", gid, clan, chat);
+            await stranger.SendAsync("JoinClanMessage", gid, clan, token);
+            await stranger.SendAsync("ClaimReward", gid, clan, chat);
+            await stranger.SendAsync("ClaimReward", gid, clan, "0");
+            await stranger.SendAsync("JoinClanMessage", gid, clan, token);
+            await Reach(heard, "OnTokenInvalid", "OnJoinClanMessageSuccess", "OnJoinClanMessageSuccess");
+        }
+
+        static ClanChatData? Gift(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.cachedChat.Values.FirstOrDefault(static line => line.RewardData is not null));
+    }
+
     [Fact]
     public async Task Whoever_makes_up_calls_is_neither_heard_nor_told_anything()
     {
