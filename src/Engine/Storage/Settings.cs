@@ -42,6 +42,12 @@ public sealed class Settings
 
     public void Delete(string key) => changed |= values.Remove(key);
 
+    public void Clear()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
     /// <summary>Begins to write what has changed. The world calls it after every frame, so a killed program loses next to nothing.</summary>
     public void Save()
     {

@@ -1,5 +1,8 @@
 namespace WindingKeep.Account;
 
+/// <summary>Everybody plays online, if only with the server in his own device.</summary>
+public enum PlayMode { Online, Offline }
+
 /// <summary>Profile and wallet. Gold, shards and runes never go below 0; gems may.</summary>
 public class GamerData
 {

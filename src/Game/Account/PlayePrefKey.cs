@@ -3,6 +3,9 @@ namespace WindingKeep.Core;
 /// <summary>Names of the flags that a player has on this device; each ends with the player's number.</summary>
 public static class PlayePrefKey
 {
+    /// <summary>Where games without a server kept the account and what they still had to say; these two are of the device.</summary>
+    public const string userInforDataKey = "UserInforData", requestDataKey = "RequestData";
+
     public static string GetGrowthFundKey(UserInfo user) => Of("GrowthFundAlert" + user.growthInfor?.nameGrowthFund, user);
     public static string GetLoginRewardKey(UserInfo user) => Of("LoginRewardAlert", user);
     public static string GetNhiemVuKey(UserInfo user) => Of("NhiemVuAlert", user);

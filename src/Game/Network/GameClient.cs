@@ -22,6 +22,8 @@ public sealed partial class GameClient : HTTPClient
     /// <summary>The version of the game that is not public yet.</summary>
     public int SubmitVer { get; set; }
 
+    public RequestQueue requestQueue { get; } = new();
+
     /// <summary>From the open main screen until the log-out.</summary>
     public bool isLoginSuccessfully { get; internal set; }
 
