@@ -11,6 +11,9 @@ public sealed class EventDispatcher
 
     public static EventDispatcher Instance => dispatchers.Value;
 
+    /// <summary>As long as there is a game.</summary>
+    public static bool HasInstance() => World.CurrentOrNull is not null;
+
     public void RegisterListener(EventID id, Action<object?> callback) => listeners[id] = listeners.GetValueOrDefault(id) + callback;
 
     public void RemoveListener(EventID id, Action<object?> callback)
@@ -21,4 +24,17 @@ public sealed class EventDispatcher
     public void PostEvent(EventID id, object? param = null) => listeners.GetValueOrDefault(id)?.Invoke(param);
 
     public void ClearAllListener() => listeners.Clear();
+}
+
+/// <summary>The same, said by whoever listens or tells.</summary>
+public static class EventDispatcherExtension
+{
+    public static void RegisterListener(this Component _, EventID id, Action<object?> callback) => EventDispatcher.Instance.RegisterListener(id, callback);
+
+    public static void RemoveListener(this Component _, EventID id, Action<object?> callback)
+    {
+        if (EventDispatcher.HasInstance()) EventDispatcher.Instance.RemoveListener(id, callback);
+    }
+
+    public static void PostEvent(this Component _, EventID id, object? param = null) => EventDispatcher.Instance.PostEvent(id, param);
 }

@@ -45,14 +45,14 @@ public abstract class PopupBase : Component
 
     protected override void OnDestroy()
     {
-        foreach (var (id, answer) in listeners) EventDispatcher.Instance.RemoveListener(id, answer);
+        foreach (var (id, answer) in listeners) this.RemoveListener(id, answer);
     }
 
     /// <summary>Hears of an event for as long as the popup lives.</summary>
     protected void Listen(EventID id, Action<object?> answer)
     {
         listeners.Add((id, answer));
-        EventDispatcher.Instance.RegisterListener(id, answer);
+        this.RegisterListener(id, answer);
     }
 
     /// <summary>Runs just before the popup hides.</summary>

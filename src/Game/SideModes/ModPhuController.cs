@@ -52,14 +52,14 @@ public sealed partial class ModPhuController : BattleModeController
 
     protected override void OnWake()
     {
-        EventDispatcher.Instance.RegisterListener(EventID.OnGoblinDie, CountGoblin);
-        EventDispatcher.Instance.RegisterListener(EventID.OnMonsterDie, ShowGem);
+        this.RegisterListener(EventID.OnGoblinDie, CountGoblin);
+        this.RegisterListener(EventID.OnMonsterDie, ShowGem);
     }
 
     protected override void OnDestroy()
     {
-        EventDispatcher.Instance.RemoveListener(EventID.OnGoblinDie, CountGoblin);
-        EventDispatcher.Instance.RemoveListener(EventID.OnMonsterDie, ShowGem);
+        this.RemoveListener(EventID.OnGoblinDie, CountGoblin);
+        this.RemoveListener(EventID.OnMonsterDie, ShowGem);
     }
 
     /// <summary>The server has let the player in. The battle begins behind the curtain.</summary>

@@ -124,15 +124,15 @@ public sealed class AttributeOnTower : Component
     {
         if (isListening) return;
         isListening = true;
-        EventDispatcher.Instance.RegisterListener(EventID.OnPreviewBtnDown, OnShowPreview);
-        EventDispatcher.Instance.RegisterListener(EventID.OnPreviewBtnUp, OnHidePreview);
+        this.RegisterListener(EventID.OnPreviewBtnDown, OnShowPreview);
+        this.RegisterListener(EventID.OnPreviewBtnUp, OnHidePreview);
     }
 
     protected override void OnDestroy()
     {
         if (!isListening) return;
-        EventDispatcher.Instance.RemoveListener(EventID.OnPreviewBtnDown, OnShowPreview);
-        EventDispatcher.Instance.RemoveListener(EventID.OnPreviewBtnUp, OnHidePreview);
+        this.RemoveListener(EventID.OnPreviewBtnDown, OnShowPreview);
+        this.RemoveListener(EventID.OnPreviewBtnUp, OnHidePreview);
     }
 
     void OnShowPreview(object? sender) => chiSoCongThem.Object.SetActive(true);

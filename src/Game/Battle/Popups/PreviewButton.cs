@@ -19,7 +19,7 @@ public sealed class PreviewButton : Component
         if (isHeld == held) return;
         isHeld = held;
         if (cover is not null) cover.Opacity = held ? 0 : 1;
-        EventDispatcher.Instance.PostEvent(held ? EventID.OnPreviewBtnDown : EventID.OnPreviewBtnUp, this);
+        this.PostEvent(held ? EventID.OnPreviewBtnDown : EventID.OnPreviewBtnUp, this);
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class BattlefieldVisual : Component
 
     protected override void OnEnable()
     {
-        EventDispatcher.Instance.RegisterListener(EventID.OnMonsterDie, ShowDeath);
+        this.RegisterListener(EventID.OnMonsterDie, ShowDeath);
         Follow();
     }
 
@@ -77,7 +77,7 @@ public sealed class BattlefieldVisual : Component
 
     protected override void OnDisable()
     {
-        EventDispatcher.Instance.RemoveListener(EventID.OnMonsterDie, ShowDeath);
+        this.RemoveListener(EventID.OnMonsterDie, ShowDeath);
         World.Camera.Shake = Vector2.Zero;
     }
 }

@@ -26,9 +26,9 @@ public sealed partial class WaveController : Component
 
     static BattleController Battle => BattleController.Instance!;
 
-    protected override void OnWake() => EventDispatcher.Instance.RegisterListener(EventID.OnMonsterDie, CountDeath);
+    protected override void OnWake() => this.RegisterListener(EventID.OnMonsterDie, CountDeath);
 
-    protected override void OnDestroy() => EventDispatcher.Instance.RemoveListener(EventID.OnMonsterDie, CountDeath);
+    protected override void OnDestroy() => this.RemoveListener(EventID.OnMonsterDie, CountDeath);
 
     void CountDeath(object? _) => OnMonsterDie(false);
 

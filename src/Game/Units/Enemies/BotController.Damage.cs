@@ -82,7 +82,7 @@ public partial class BotController
         if (IsDie) return;
         var delay = dieDelayTime != 0 ? dieDelayTime : delayTime;
         BeginToDie(delay);
-        EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
+        this.PostEvent(EventID.OnMonsterDie, this);
         ShowDeath(DeathMotion);
         if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", BetweenDeaths, isWarning: true, from: Position);
         Explode();

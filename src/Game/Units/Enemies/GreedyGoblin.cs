@@ -5,5 +5,5 @@ public sealed class GreedyGoblin : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<GreedyGoblin>(), EnemyTemplates.Enemy<GreedyGoblin>("GreedyGoblinLeoThap")];
 
-    protected override void OnLeave() => EventDispatcher.Instance.PostEvent(EventID.OnGoblinDie, this);
+    protected override void OnLeave() => this.PostEvent(EventID.OnGoblinDie, this);
 }

@@ -40,7 +40,7 @@ public sealed class JellyFish : BotController
         BeginToDie(SplitSeconds);
         ShowDeath(WillSplit ? "isSpilit" : "isDie");
         if (!IsInMainBattlefield()) return;
-        if (numSpilit == 0) EventDispatcher.Instance.PostEvent(EventID.OnMonsterDie, this);
+        if (numSpilit == 0) this.PostEvent(EventID.OnMonsterDie, this);
         if (WillSplit)
         {
             EnemyEffects.Show(EnemyEffects.Splash, Position);
