@@ -152,6 +152,9 @@ public sealed partial class World : IDisposable
         return null;
     }
 
+    /// <summary>The number of the scene that was loaded last.</summary>
+    public int ActiveScene { get; private set; }
+
     /// <summary>Says what a scene consists of; the action runs when the scene is loaded.</summary>
     public void DefineScene(int number, Action build) => scenes[number] = build;
 
@@ -163,6 +166,7 @@ public sealed partial class World : IDisposable
         {
             foreach (var root in RootList.ToArray())
                 if (!root.Persistent) root.Destroy();
+            ActiveScene = number;
             if (scenes.TryGetValue(number, out var build)) build();
             else Log.Error($"There is no scene {number}");
             load.Done = true;

@@ -31,6 +31,11 @@ public sealed partial class BattleController : Single<BattleController>
 
     public IBattleStage? Stage { get; set; }
 
+    /// <summary>What towers would bring, by their merge level. No mode buys any.</summary>
+    public static Param<int> sellRatio => ConfigManager.towerConfig.towersellPrice;
+
+    public static int CaculateSellPrice(int towerlevel) => sellRatio.stats[towerlevel];
+
     /// <summary>Keeps the account; a battle without one leaves no trace.</summary>
     public IBattleServer? Server { get; set; }
 

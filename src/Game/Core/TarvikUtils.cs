@@ -46,6 +46,16 @@ public static class TarvikUtils
         return IsOutOfRange(closest, point, range);
     }
 
+    public static string GetActiveSceneName() => GameScenes.NameOf(World.Current.ActiveScene);
+
+    /// <summary>Writes down the way that a navigation knows between two places, over the ground that may be walked on.</summary>
+    public static bool GetPath(List<Vector3> path, Vector3 from, Vector3 to, LayerMask mask, Func<Vector3, Vector3, LayerMask, IEnumerable<Vector3>?> navigation)
+    {
+        path.Clear();
+        path.AddRange(navigation(from, to, mask) ?? []);
+        return path.Count > 0;
+    }
+
     /// <summary>Along its corners; -1 for a way that leads nowhere.</summary>
     public static float GetPathLength(IReadOnlyList<Vector3>? path)
     {

@@ -3,7 +3,10 @@ namespace WindingKeep.Core;
 /// <summary>The device's clock. All times of the game are UTC.</summary>
 public static class TimeUtils
 {
-    public static DateTime Now => World.Current.UtcNow;
+    /// <summary>In hours from UTC.</summary>
+    const int ServerTimeZone = 0;
+
+    public static DateTime Now => World.Current.UtcNow.AddHours(ServerTimeZone);
     public static DateTime LocalNow => Now.ToLocalTime();
     public static DateTime ServerDate => Now.Date;
     /// <summary>The day of the year and the year in one text, to tell days apart.</summary>
@@ -12,4 +15,6 @@ public static class TimeUtils
     public static DateTime ConvertServerToLocalTime(DateTime time) => time.Kind == DateTimeKind.Local ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).ToLocalTime();
 
     public static DateTime ConvertLocalToServerTimeZone(DateTime time) => time.Kind == DateTimeKind.Utc ? time : DateTime.SpecifyKind(time, DateTimeKind.Local).ToUniversalTime();
+
+    public static DateTime ConvertUtcToServerTimeZone(DateTime time) => ConvertLocalToServerTimeZone(time);
 }

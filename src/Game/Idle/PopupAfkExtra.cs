@@ -19,7 +19,7 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
         panel = this.AddPanel(Localization.Get("PopupAfkReward_Extra"), Height, ribbon: Tint.Purple);
         var content = panel.Content;
         content.AddIcon("IdleReward", 372, 84, 180);
-        var hours = (int)(ConfigManager.afkRewardConfig!.maxAFKTimeByMinuteExtra / 60);
+        var hours = (int)ConfigManager.GetMaxAFKTimeExtra().TotalHours;
         content.AddText(Localization.Format("RewardExtra_DES", hours), 20, 182, 704, 114, Letters.Dark(40, TextAlign.Centre), wraps: true);
         sumariesContainerExtra = content.AddBox("Collected", 0, 320, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
         emptyListGrpExtra = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 340, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;

@@ -29,6 +29,13 @@ public static class QuestsCalls
             onAnswered(client.UInfo);
         }, showLoading: true);
 
+        /// <summary>Says how far a quest is. The server counts by itself, so nobody does; its answer shows how the quest really stands.</summary>
+        public void RequestUpdateTienDoNhiemVu(NhiemVuData nhiemVuData, NhiemVuItem nhiemVuItem) => client.Ask(QuestRequests.ReportProgress, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
+        {
+            client.UpdateUserInfo(answer.UInfo);
+            nhiemVuItem.ShowAsIn(client.UInfo);
+        }, ignoreError: true);
+
         /// <summary>A prize on the bar of stars.</summary>
         public void RequestNhanThuongLoginAchievement(int requireWave) => client.Ask(QuestRequests.ClaimMilestone, new LoginRewardRequest { requireWave = requireWave }, static answer =>
             PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login_quest"),

@@ -38,6 +38,11 @@ public static partial class ConfigManager
         _ => AttributeType.NONE,
     };
 
+    /// <summary>An older name of <see cref="BaseAttTypeToBlessingAtt"/>.</summary>
+    public static AttributeType BaseAttType(AttributeType type) => BaseAttTypeToBlessingAtt(type);
+
+    public static bool IsBasePercentAttribute(AttributeType type) => type is AttributeType.BasicDamage_Percent or AttributeType.AttackSpeed_Percent or AttributeType.Range_Percent;
+
     public static bool CheckHasAttribute(AttributeType type, List<TowerAttribute>? attributes) => attributes?.Exists(a => a.attributeType == type) ?? false;
 
     /// <summary>A value in full precision; 0 for an attribute that is not in the list.</summary>
@@ -63,8 +68,20 @@ public static partial class ConfigManager
     static double Last(double[] values, int index) => values[Math.Min(index, values.Length - 1)];
 
     public static TimeSpan GetMaxAFKTime() => TimeSpan.FromMinutes((int)(afkRewardConfig?.maxAFKTimeByMinute ?? 480));
+    public static TimeSpan GetMaxAFKTimeExtra() => TimeSpan.FromMinutes((int)(afkRewardConfig?.maxAFKTimeByMinuteExtra ?? 360));
+    public static int GetMaxTowerExpAFK() => afkRewardConfig?.maxTowerExpAFK ?? 5;
     public static int GetExtraAFKGemCost() => afkRewardConfig?.extraAFKGemCost ?? 50;
     public static int GetExtraAFKMaxTimes() => afkRewardConfig?.extraAFKMaxTimes ?? 2;
+
+    /// <summary>Something that towers find while nobody plays, some things more often than others.</summary>
+    public static string? DrawAfkReward(RandomSource random)
+    {
+        if (afkRewards is not { Count: > 0 } weights) return null;
+        var chance = random.Next((int)weights.Values.Sum());
+        foreach (var (code, weight) in weights)
+            if ((chance -= (int)weight) < 0) return code;
+        return null;
+    }
 
     static GeneralModPhu? SideMode(BattleMode mode) => mode switch
     {

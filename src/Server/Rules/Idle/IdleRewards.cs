@@ -54,25 +54,16 @@ static class IdleRewards
         var minutes = Math.Clamp((visit.Now - since).TotalMinutes, 0, most);
         Add(RewardChung.GOLD, ConfigManager.CalculateBaseGoldAFK(highest, minutes));
         if (visit.Account.chapterDatas!.Exists(chapter => chapter.chapterID >= rules.chapterRequireGetMasteryExp - 1 && chapter.numPlays > 0))
-            Add(RewardChung.AllMastery, Math.Min(rules.maxTowerExpAFK, ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
+            Add(RewardChung.AllMastery, Math.Min(ConfigManager.GetMaxTowerExpAFK(), ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
         foreach (var (code, count) in before ?? [])
             if (ConfigManager.afkRewards?.ContainsKey(code) ?? false) Add(code, count);
         for (; finds < (int)(minutes / MinutesPerFind); finds++)
-            if (Find(visit) is { } found) Add(found, 1);
+            if (ConfigManager.DrawAfkReward(visit.Random) is { } found) Add(found, 1);
         return (collected, finds);
 
         void Add(string code, long count)
         {
             if (count > 0) collected.AddReward(code, count);
         }
-    }
-
-    static string? Find(Visit visit)
-    {
-        if (ConfigManager.afkRewards is not { Count: > 0 } weights) return null;
-        var chance = visit.Random.Next((int)weights.Values.Sum());
-        foreach (var (code, weight) in weights)
-            if ((chance -= (int)weight) < 0) return code;
-        return null;
     }
 }
