@@ -52,7 +52,7 @@ sealed class RunningGame : IDisposable
     /// <summary>A measured start ends with a picture.</summary>
     public void Run(Func<bool>? isMeasured = null)
     {
-        Begin();
+        Begin(isPlayed: isMeasured is null);
         var pace = new FramePace(savesPower: world.Settings.GetInt("TargetFPS") == 1);
         while (!ends && !world.HasQuit && window.TakeEvents(world.Input))
         {
@@ -73,13 +73,13 @@ sealed class RunningGame : IDisposable
         }
     }
 
-    void Begin()
+    void Begin(bool isPlayed)
     {
         PublisherEntrance.Of(world).Folder = folder;
         using (world.Enter())
         {
             WindingKeepGame.Begin(world);
-            if (NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
+            if (isPlayed && NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
         }
         var entrance = AccountEntrance.Of(world);
         // Read here: the search runs on another thread, and settings belong to this one.

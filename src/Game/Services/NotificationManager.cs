@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Reminders for whoever has put the game aside. They are told while the window is minimised; those that come due under the
-/// player's eyes are dropped, and none outlives the game.
+/// Reminders for whoever has put the game aside or closed it. Those that come due under the player's eyes are dropped. When the game
+/// ends the desktop keeps them, where it can, until the next start.
 /// </summary>
 public sealed class NotificationManager : Single<NotificationManager>
 {
@@ -15,7 +15,15 @@ public sealed class NotificationManager : Single<NotificationManager>
     readonly Dictionary<int, (DateTime Due, string Text)> reminders = [];
 
     /// <summary>None where the desktop has no place for them.</summary>
-    public INotifier? Notifier { get; set; }
+    public INotifier? Notifier
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Cancel([idTheLuc, id24h, id72h, id144h, idFreeEpicChest]);
+        }
+    }
 
     public IReadOnlyDictionary<int, (DateTime Due, string Text)> Reminders => reminders;
 
@@ -23,9 +31,22 @@ public sealed class NotificationManager : Single<NotificationManager>
     {
         Object.Persistent = true;
         World.BackgroundChanged += OnBackgroundChanged;
+        World.Ending += HandOver;
     }
 
-    protected override void OnDestroy() => World.BackgroundChanged -= OnBackgroundChanged;
+    protected override void OnDestroy()
+    {
+        World.BackgroundChanged -= OnBackgroundChanged;
+        World.Ending -= HandOver;
+    }
+
+    /// <summary>Whoever was never on the main screen has nothing to come back to.</summary>
+    void HandOver()
+    {
+        if (Notifier is null || UserInfo.Current.gamer is null) return;
+        if (!World.IsInBackground) OnBackgroundChanged(true);
+        foreach (var (id, (due, text)) in reminders) Notifier.ShowAt(due, id, Localization.Get($"{text}_Name"), Localization.Get($"{text}_Des"));
+    }
 
     void OnBackgroundChanged(bool isLeft)
     {

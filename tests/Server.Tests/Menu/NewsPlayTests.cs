@@ -168,4 +168,41 @@ public sealed class NewsPlayTests : InstalledGame
             game.Run(0.1);
         }
     });
+
+    /// <summary>Programs of the desktop that write down what they are told, word by word.</summary>
+    [Fact]
+    public void Whoever_closes_the_game_is_reminded_by_the_desktop_until_he_comes_back()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var desktop = Directory.CreateTempSubdirectory("desktop").FullName;
+        foreach (var program in (string[])["systemd-run", "systemctl"])
+        {
+            var script = Path.Combine(desktop, program);
+            File.WriteAllText(script, """
+                #!/bin/sh
+                printf '%s|' "$@" > "$0.$$"
+                mv "$0.$$" "$0.$$.told"
+                """);
+            File.SetUnixFileMode(script, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
+        var now = new DateTime(2026, 12, 24, 20, 15, 0, DateTimeKind.Utc);
+        Play(game =>
+        {
+            game.World.WallClock = () => now;
+            NotificationManager.Instance!.Notifier = new Desktop.DesktopNotifier(desktop);
+            Assert.Equal(["--user|--quiet|stop|" + string.Concat(new[] { 1000, 1024, 1072, 1144, 1113 }.Select(static id => $"winding-keep-reminder-{id}.timer|"))], Told("systemctl", 1));
+            NotificationManager.Instance.Notifier.ShowAt(now.ToLocalTime(), 7, "--\"$HOME\"", "`rm` \n;");
+            Assert.Equal(["--user|--quiet|--collect|--unit=winding-keep-reminder-7|--on-calendar=2026-12-24 20:15:00 UTC|notify-send|--app-name=Winding Keep|--|--\"$$HOME\"|`rm` \n;|"], Told("systemd-run", 1));
+        });
+        var told = Told("systemd-run", 5);
+        foreach (var (id, text, day) in ((int, string, int)[])[(1024, "Noti_24h", 25), (1072, "Noti_72h", 27), (1144, "Noti_144h", 30)])
+            Assert.Contains(told, words => words.Contains($"-{id}|--on-calendar=2026-12-{day} 20:15:00 UTC|notify-send|", StringComparison.Ordinal));
+        Directory.Delete(desktop, recursive: true);
+
+        List<string> Told(string program, int count)
+        {
+            Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(desktop, program + ".*.told").Length >= count, TimeSpan.FromSeconds(30)));
+            return Directory.GetFiles(desktop, program + ".*.told").Select(File.ReadAllText).ToList();
+        }
+    }
 }
