@@ -152,4 +152,21 @@ public sealed class AdsTests : InterfaceFixture
         GoogleUMP.ShowPrivacyOptionsForm(() => isDismissed = true);
         Assert.Equal((true, true, false), (isDismissed, GoogleUMP.IsRequirePrivacyOption(), GoogleUMP.GetConsentValue(GoogleUMP.IS_CONSENT_VALUE)));
     }
+
+    /// <summary>Nothing of the game does so; whoever wants it has to begin it himself.</summary>
+    [Fact]
+    public void An_advertisement_for_the_start_is_replaced_when_it_is_used_and_never_shown_when_it_is_old()
+    {
+        var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+        World.WallClock = () => now;
+        service.Has.Add(AdKind.AppOpen);
+        var opening = new AppOpenAdController(service);
+        opening.ShowAppOpenAd();
+        opening.OnGMAInited();
+        opening.ShowAppOpenAd();
+        Assert.Equal((true, now), (opening.IsAdAvailable, opening.LastShowAppOpen));
+        now = now.AddHours(4);
+        opening.ShowAppOpenAd();
+        Assert.Equal([AdKind.AppOpen], service.Shown);
+    }
 }

@@ -39,8 +39,12 @@ public sealed class KThreadService
     /// <summary>At once. It may wait for an answer for a minute, so it has a thread of its own.</summary>
     public void Run(IKAction action)
     {
-        running.RemoveAll(static task => task.IsCompleted);
-        running.Add(Task.Factory.StartNew(() => Guard(action), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default));
+        var begun = Task.Factory.StartNew(() => Guard(action), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        lock (running)
+        {
+            running.RemoveAll(static task => task.IsCompleted);
+            running.Add(begun);
+        }
     }
 
     void Guard(IKAction action)
@@ -58,5 +62,10 @@ public sealed class KThreadService
     public void Complain(Exception failure) => world.Log.Error(failure, "A service");
 
     /// <summary>What has begun may still come to its end.</summary>
-    public void WaitForAll(TimeSpan time) => Task.WaitAll([.. running], time);
+    public void WaitForAll(TimeSpan time)
+    {
+        Task[] all;
+        lock (running) all = [.. running];
+        Task.WaitAll(all, time);
+    }
 }

@@ -74,8 +74,12 @@ public sealed class LogSendService
 
     static Lazy<string> TextOf(PlainLog record, string url) => new(() => Json.Write(new DataWrapper(record, url)));
 
-    /// <summary>What waits when the file is written. One that is on its way from here to there stands in both.</summary>
-    void Remember() => pool.Save(key, new Lazy<string>(() => Write(waiting.ToArray().Union(alone.ToArray()))));
+    /// <summary>What waits when the file is written. Looked at in this order, none is missed that moves to the next batch meanwhile.</summary>
+    void Remember() => pool.Save(key, new Lazy<string>(() =>
+    {
+        var told = alone.ToArray();
+        return Write(waiting.ToArray().Union(told));
+    }));
 
     static string Write(IEnumerable<Lazy<string>> texts) => Json.Write(texts.Select(static text => text.Value).ToArray());
 
