@@ -76,11 +76,9 @@ sealed class RunningGame : IDisposable
     void Begin(bool isPlayed)
     {
         PublisherEntrance.Of(world).Folder = folder;
-        using (world.Enter())
-        {
-            WindingKeepGame.Begin(world);
-            if (isPlayed && NotificationManager.Instance is { } reminders) reminders.Notifier = new DesktopNotifier();
-        }
+        using (world.Enter()) WindingKeepGame.Begin(world);
+        // Who reminds is there when the first scene is.
+        if (isPlayed) world.Post(static () => NotificationManager.Instance!.Notifier = new DesktopNotifier());
         var entrance = AccountEntrance.Of(world);
         // Read here: the search runs on another thread, and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");
