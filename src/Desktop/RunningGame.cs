@@ -13,6 +13,7 @@ namespace WindingKeep.Desktop;
 sealed class RunningGame : IDisposable
 {
     const string FullScreen = "FullScreen";
+    const float SecondsToArrive = 3;
     static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(1);
 
     readonly GameWindow window;
@@ -77,8 +78,8 @@ sealed class RunningGame : IDisposable
     {
         PublisherEntrance.Of(world).Folder = folder;
         using (world.Enter()) WindingKeepGame.Begin(world);
-        // Who reminds is there when the first scene is.
-        if (isPlayed) world.Post(static () => NotificationManager.Instance!.Notifier = new DesktopNotifier());
+        // Who reminds comes with the first scene, and asks the desktop when the player has arrived.
+        if (isPlayed) world.Post(static () => Delay.Real(NotificationManager.Instance!, SecondsToArrive, static () => NotificationManager.Instance!.Notifier = new DesktopNotifier()));
         var entrance = AccountEntrance.Of(world);
         // Read here: the search runs on another thread, and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");
