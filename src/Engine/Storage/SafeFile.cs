@@ -36,4 +36,11 @@ public sealed class SafeFile(string path)
         if (File.Exists(path)) File.Replace(Next, path, Before);
         else File.Move(Next, path);
     }
+
+    /// <summary>With the copy before, which would else take its place.</summary>
+    public void Delete()
+    {
+        File.Delete(Before);
+        File.Delete(path);
+    }
 }

@@ -30,4 +30,15 @@ public sealed class KDataPoolTests : IDisposable
         now = now.AddDays(1);
         Assert.Equal((KTime.CurrentTimeMillis() - KTime.MillisPerDay, begun), (begun, KPlayerInfoRepo.FirstLogInMillis));
     }
+
+    [Fact]
+    public void What_is_deleted_does_not_come_back_from_its_copy()
+    {
+        var file = new KFile(folder, "notes");
+        file.Save("one");
+        file.Append(" two");
+        Assert.Equal("one two", new KFile(folder, "notes.txt").Load());
+        file.Delete();
+        Assert.Null(file.Load());
+    }
 }

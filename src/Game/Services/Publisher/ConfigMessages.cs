@@ -22,7 +22,7 @@ public sealed class ConfigRequest
             ["accountId"] = KPlayerInfoRepo.AccountID, ["level"] = KPlayerInfoRepo.MaxPassedLevel, ["adLtv"] = KPlayerInfoRepo.Ad.AdLtv,
             ["interAdCount"] = KPlayerInfoRepo.Ad.AdCountOf(AdType.Interstitial), ["rewardAdCount"] = KPlayerInfoRepo.Ad.AdCountOf(AdType.Reward),
             ["inAppCount"] = KPlayerInfoRepo.InApp.InAppCount, ["inAppMax"] = purchases.max, ["inAppTotal"] = purchases.total, ["inAppCurrency"] = purchases.isoCurrencyCode,
-            ["retentionDay"] = KTime.CurrentTimeMillis() / KTime.MillisPerDay - KPlayerInfoRepo.FirstLogInMillis / KTime.MillisPerDay,
+            ["retentionDay"] = KTime.DateSinceEpoch(KTime.CurrentTimeMillis()) - KTime.DateSinceEpoch(KPlayerInfoRepo.FirstLogInMillis),
         };
         foreach (var (name, value) in KPlayerInfoRepo.SelfDefine.Properties) told[name] = value;
         return told;
@@ -35,6 +35,8 @@ public sealed class ConfigResponse
     public List<string> abTestingFields = [];
     public Dictionary<string, bool> campaignMeta = [];
     public Dictionary<string, JsonElement> configs = [];
+
+    public Dictionary<string, JsonElement> NonTestConfigs() => configs.Where(value => !abTestingFields.Contains(value.Key)).ToDictionary();
 
     /// <summary>What is under test, in the order in which the publisher named it.</summary>
     public Dictionary<string, JsonElement?> TestingConfigs() =>

@@ -11,14 +11,16 @@ public sealed class KDataPool
 {
     static readonly WorldLocal<KDataPool> pools = new(static () => new KDataPool(PublisherEntrance.Current.Folder));
 
-    readonly SafeFile? file;
+    static readonly string dataFile = Path.Combine("Sdk", "Data");
+
+    readonly KFile? file;
     readonly Task<KConcurrentDict<string, Lazy<string>>> loading;
     Task writing = Task.CompletedTask;
     volatile bool isChanged;
 
     KDataPool(string? folder)
     {
-        file = folder is null ? null : new SafeFile(Path.Combine(folder, "data", "Sdk", "Data.txt"));
+        file = folder is null ? null : new KFile(folder, dataFile);
         loading = Task.Run(Load);
     }
 
@@ -45,15 +47,8 @@ public sealed class KDataPool
     KConcurrentDict<string, Lazy<string>> Load()
     {
         Practise();
-        try
-        {
-            return new((Parse(file?.Read(static text => Parse(text) is not null)) ?? []).Where(static entry => entry.Value is not null)
-                .Select(static entry => KeyValuePair.Create(entry.Key, new Lazy<string>(entry.Value!))));
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            return [];
-        }
+        return new((Parse(file?.Load(static text => Parse(text) is not null)) ?? []).Where(static entry => entry.Value is not null)
+            .Select(static entry => KeyValuePair.Create(entry.Key, new Lazy<string>(entry.Value!))));
     }
 
     static Dictionary<string, string?>? Parse(string? text) => TryRead<Dictionary<string, string?>>(text ?? "", out var entries) ? entries : null;
@@ -160,7 +155,7 @@ public sealed class KDataPool
         isChanged = false;
         if (file is null) return;
         var entries = Cache.ToArray();
-        writing = writing.ContinueWith(_ => Write(entries), TaskScheduler.Default);
+        writing = writing.ContinueWith(_ => file.Save(Json.Write(entries.ToDictionary(static entry => entry.Key, static entry => entry.Value.Value))), TaskScheduler.Default);
     }
 
     /// <summary>Waits until the disk has everything.</summary>
@@ -168,17 +163,5 @@ public sealed class KDataPool
     {
         if (isChanged) SaveData();
         writing.Wait();
-    }
-
-    void Write(KeyValuePair<string, Lazy<string>>[] entries)
-    {
-        try
-        {
-            file!.Write(Json.Write(entries.ToDictionary(static entry => entry.Key, static entry => entry.Value.Value)));
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"What the services know cannot be saved: {failure.Message}");
-        }
     }
 }

@@ -14,6 +14,8 @@ public static partial class KPlayerInfoRepo
 
         public static int AdCountOf(AdType type) => Pool.GetOrDefault<int>(KeyOf(type));
 
+        public static void SetAdCountOf(AdType type, int value) => Pool.Save(KeyOf(type), value);
+
         public static int IncrementAdCount(AdType type) => (int)Pool.Add(KeyOf(type), 1);
     }
 }

@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Globalization;
+
 namespace WindingKeep.Services;
 
 /// <summary>How the services write moments and days.</summary>
@@ -12,4 +15,12 @@ public static class KTime
     public static DateTime Today => TimeUtils.LocalNow.Date;
 
     public static string DateToString(DateTime date) => date.ToString("yyyy-MM-dd");
+
+    public static DateTime StringToDate(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Whole days since 1970.</summary>
+    public static long DateSinceEpoch(long millis) => millis / MillisPerDay;
+
+    /// <summary>Of a clock that only measures distances.</summary>
+    public static long CurrentTimeNano() => (long)Stopwatch.GetElapsedTime(0).TotalNanoseconds;
 }

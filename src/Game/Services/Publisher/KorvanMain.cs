@@ -31,7 +31,7 @@ public sealed class KorvanMain
     public static void Init()
     {
         var main = Current;
-        if (main.state is ExecState.Processing or ExecState.Succeed) return;
+        if (!main.state.CanStart()) return;
         main.state = ExecState.Processing;
         KGameObj.Host.StartRoutine(new SequenceWrap(main.Start(), main.OnDropOut));
     }
