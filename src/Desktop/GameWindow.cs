@@ -12,6 +12,8 @@ sealed unsafe class GameWindow : IDisposable
     const int IconSize = 128;
     // The window leaves room for the desktop's own bars.
     const float ShareOfDesktop = 0.92f;
+    // The canvas fills windows that are a multiple of this.
+    const int UnitWidth = 9, UnitHeight = 16;
     const float DotsPerInch = 96;
 
     readonly SDL_Window* window;
@@ -54,8 +56,8 @@ sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (540, 960);
-        var height = MathF.Min(room.h * ShareOfDesktop, room.w * ShareOfDesktop * Canvas.Height / Canvas.Width);
-        return ((int)(height * Canvas.Width / Canvas.Height), (int)height);
+        var units = (int)(ShareOfDesktop * MathF.Min(room.w / (float)UnitWidth, room.h / (float)UnitHeight));
+        return (units * UnitWidth, units * UnitHeight);
     }
 
     public void SetIcon(Resources resources)
@@ -136,7 +138,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         int width, height;
         SDL_GetWindowSize(window, &width, &height);
-        var scale = MathF.Min(width / Canvas.Width, height / Canvas.Height);
+        var scale = Canvas.ScaleIn(width, height);
         if (scale <= 0) return default;
         return new Vector2((x - width / 2f) / scale + Canvas.Width / 2, Canvas.Height / 2 - (y - height / 2f) / scale);
     }

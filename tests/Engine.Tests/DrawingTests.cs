@@ -75,6 +75,20 @@ public class DrawingTests
         Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
     }
 
+    [Fact]
+    public void No_window_shows_a_thin_line_beside_the_canvas()
+    {
+        using var painter = new Painter();
+        using var canvas = new SKCanvas(new SKBitmap(1, 1));
+        for (var height = 480; height <= 1440; height += 37)
+            for (var width = height / 3; width < height; width++)
+            {
+                painter.Begin(canvas, width, height);
+                var (area, left) = (painter.Area, Math.Max(width - painter.Area.Width, height - painter.Area.Height));
+                Assert.True(left <= 0 || left >= 5, $"{width} x {height} shows {area}");
+            }
+    }
+
     /// <summary>The shine in the corner ends where the columns begin to be equal.</summary>
     [Theory]
     [InlineData(1000, 620)]

@@ -21,6 +21,9 @@ public sealed class Painter : IDisposable
     /// <summary>Pixels of an image that is worth looking whether it hides something.</summary>
     const int LeastCover = 100_000;
 
+    /// <summary>What a whole number of pixels may lack when it was calculated.</summary>
+    const float Whole = 0.01f;
+
     readonly SKPaint paint = new();
     readonly SKPaint opaque = new() { BlendMode = SKBlendMode.Src };
     SKCanvas canvas = null!;
@@ -49,19 +52,20 @@ public sealed class Painter : IDisposable
     /// <summary>Where set, every plain copy is written down: a bench repeats them without the game around.</summary>
     public List<(Baked Image, float X, float Y)>? Journal { get; set; }
 
-    /// <summary>Pixels of the canvas' upper left corner and of its size.</summary>
+    /// <summary>Pixels of the canvas' upper left corner and of its size, which may be a little more than the window's.</summary>
     public SKRectI Area { get; private set; }
 
     public void Begin(SKCanvas target, int width, int height)
     {
         canvas = target;
-        var scale = MathF.Min(width / Engine.Canvas.Width, height / Engine.Canvas.Height);
+        var scale = Engine.Canvas.ScaleIn(width, height);
         if (scale != Scale || Version == 0)
         {
             Scale = scale;
             Version++;
         }
-        var (shownWidth, shownHeight) = ((int)MathF.Round(Engine.Canvas.Width * scale), (int)MathF.Round(Engine.Canvas.Height * scale));
+        // Half a pixel at an edge would be seen as a line.
+        var (shownWidth, shownHeight) = ((int)(Engine.Canvas.Width * scale + Whole), (int)(Engine.Canvas.Height * scale + Whole));
         Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
         (left, top) = (Area.Left, Area.Top);
         (Opacity, Stretch, renewingSince) = (1, 1, 0);

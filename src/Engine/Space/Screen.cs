@@ -13,7 +13,7 @@ public sealed class Screen
     public float DotsPerInch { get; set; } = UsualDotsPerInch;
 
     /// <summary>Pixels per unit of the canvas, which stands in the middle.</summary>
-    public float Scale => MathF.Min(Size.X / Canvas.Width, Size.Y / Canvas.Height);
+    public float Scale => Canvas.ScaleIn(Size.X, Size.Y);
 
     /// <summary>Lower left and upper right corner of the safe area, as shares of the canvas.</summary>
     public (Vector2 Min, Vector2 Max) SafeShare
