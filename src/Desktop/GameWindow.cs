@@ -21,6 +21,7 @@ sealed unsafe class GameWindow : IDisposable
     SKSurface? surface;
     SDL_Surface* pixels;
     nint shownPixels;
+    bool isKept;
 
     GameWindow(SDL_Window* window)
     {
@@ -98,15 +99,23 @@ sealed unsafe class GameWindow : IDisposable
     public void Show(Renderer renderer)
     {
         if (!FindSurface()) return;
-        renderer.Draw(surface!.Canvas, pixels->w, pixels->h);
+        var isAllNew = renderer.Draw(surface!.Canvas, pixels->w, pixels->h, isKept) || !isKept;
         GC.KeepAlive(surface);
-        SDL_UpdateWindowSurface(window);
+        var area = renderer.Painter.Area;
+        var changed = new SDL_Rect { x = Math.Max(0, area.Left), y = Math.Max(0, area.Top), w = Math.Min(pixels->w, area.Width), h = Math.Min(pixels->h, area.Height) };
+        if (isAllNew) SDL_UpdateWindowSurface(window);
+        else SDL_UpdateWindowSurfaceRects(window, &changed, 1);
+        isKept = true;
     }
+
+    /// <summary>The window has been moved, uncovered or changed: its pixels may be lost.</summary>
+    public void ShowAllAnew() => isKept = false;
 
     public void ShowNothing()
     {
         if (FindSurface()) surface!.Canvas.Clear(SKColors.Black);
         SDL_UpdateWindowSurface(window);
+        isKept = false;
     }
 
     /// <summary>Tells the game which of its pixels nothing covers.</summary>
@@ -125,7 +134,8 @@ sealed unsafe class GameWindow : IDisposable
     {
         var found = SDL_GetWindowSurface(window);
         if (found is null || found->pixels == 0) return false;
-        if (found == pixels && surface is not null && found->pixels == shownPixels) return true;
+        if (isKept && found == pixels && found->pixels == shownPixels) return true;
+        isKept = false;
         surface?.Dispose();
         surface = SKSurface.Create(new SKImageInfo(found->w, found->h, SKColorType.Bgra8888, SKAlphaType.Opaque), found->pixels, found->pitch);
         pixels = found;

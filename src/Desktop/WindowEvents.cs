@@ -18,6 +18,7 @@ sealed unsafe class WindowEvents(GameWindow window)
 
     bool Take(in SDL_Event happened, Input input)
     {
+        if (happened.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) window.ShowAllAnew();
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -76,6 +76,36 @@ public class DrawingTests
     }
 
     [Fact]
+    public void Beside_the_canvas_the_land_goes_on_and_is_drawn_again_only_when_it_changes()
+    {
+        const string Land = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920"><rect width="1080" height="1920" fill="#EE4B4B"/></svg>""";
+        using var world = new World(resources: Art(("maps/red", Land)));
+        using var scope = world.Enter();
+        var root = world.Create("Interface");
+        root.Add<InterfaceRoot>();
+        var land = root.CreateChild("Land");
+        land.Add<Rect>().Fill();
+        land.Add<Image>(i => i.Fit = ImageFit.Background).SetPicture("maps/red");
+        world.Frame(Clock.UsualFrame);
+        using var renderer = new Renderer(world);
+        using var bitmap = new SKBitmap(1000, 960);
+        using var canvas = new SKCanvas(bitmap);
+        Assert.True(renderer.Draw(canvas, 1000, 960));
+        Assert.False(renderer.Draw(canvas, 1000, 960, isKept: true));
+        var (left, right) = (bitmap.GetPixel(120, 480), bitmap.GetPixel(880, 480));
+        Assert.InRange(left.Red, left.Blue + 40, 0xEE / 2);
+        Assert.InRange(right.Red, left.Red - 2, left.Red + 2);
+
+        var dark = root.CreateChild("Dark");
+        dark.Add<Rect>().Fill();
+        dark.Add<Shade>().Opacity = 0.8f;
+        world.Frame(Clock.UsualFrame);
+        Assert.True(renderer.Draw(canvas, 1000, 960, isKept: true));
+        Assert.InRange(bitmap.GetPixel(120, 480).Red, left.Red * 0.15, left.Red * 0.25);
+        Assert.False(renderer.Draw(canvas, 1000, 960, isKept: true));
+    }
+
+    [Fact]
     public void No_window_shows_a_thin_line_beside_the_canvas()
     {
         using var painter = new Painter();

@@ -34,6 +34,7 @@ public sealed class Painter : IDisposable
 
     public Bakery Bakery { get; } = new();
     internal Covers Covers { get; } = new();
+    internal Surroundings Around { get; } = new();
 
     /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; private set; } = 1;
@@ -69,6 +70,7 @@ public sealed class Painter : IDisposable
         Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
         (left, top) = (Area.Left, Area.Top);
         (Opacity, Stretch, renewingSince) = (1, 1, 0);
+        Around.Begin();
     }
 
     /// <summary>How long a frame may make images that have others to stand in for them. Unlimited for still pictures.</summary>
@@ -138,6 +140,12 @@ public sealed class Painter : IDisposable
         }
     }
 
+    /// <summary>This picture fills the canvas. A window that is wider or higher goes on with it.</summary>
+    public void ContinueAround(Picture land) => Around.Continue(land);
+
+    /// <summary>This colour lies on the canvas, but for some places, and on what a larger window shows around it.</summary>
+    public void DarkenAround(SKColor colour) => Around.Darken(colour.WithAlpha((byte)(colour.Alpha * Opacity)));
+
     (float X, float Y) CornerOf(Baked image, float x, float y) =>
         (MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top);
 
@@ -176,8 +184,10 @@ public sealed class Painter : IDisposable
     /// <summary>Fills a rectangle given by its lower left corner.</summary>
     public void Fill(float x, float y, float width, float height, SKColor colour)
     {
+        var pixels = FilledPixels(x, y, width, height);
         paint.Color = colour.WithAlpha((byte)(colour.Alpha * Opacity));
-        canvas.DrawRect(FilledPixels(x, y, width, height), paint);
+        if (pixels.Contains(Area)) DarkenAround(colour);
+        canvas.DrawRect(pixels, paint);
         paint.Color = SKColors.White;
     }
 
@@ -233,5 +243,6 @@ public sealed class Painter : IDisposable
     {
         paint.Dispose();
         opaque.Dispose();
+        Around.Dispose();
     }
 }

@@ -16,6 +16,7 @@ public sealed class Picture
         {
             field = value;
             UsualParts = Bits(value, static (part, _) => !part.IsOnDemand, "");
+            CommonParts = Bits(value, static (part, _) => !part.IsOnDemand && !part.IsUnique, "");
         }
     }
     public Clips Clips { get; init; } = Clips.None;
@@ -35,6 +36,9 @@ public sealed class Picture
 
     /// <summary>The parts that are shown unless others are asked for, a bit for each.</summary>
     internal ulong UsualParts { get; private init; }
+
+    /// <summary>Those of them that may be seen twice.</summary>
+    internal ulong CommonParts { get; private init; }
 
     /// <summary>True for the tile that stands in for a missing picture.</summary>
     public bool IsMissing { get; init; }
@@ -93,6 +97,8 @@ public sealed class PicturePart
     public SKPoint Pivot { get; init; }
     /// <summary>Shown only when asked for, like the cloud under a tower on a rock.</summary>
     public bool IsOnDemand { get; init; }
+    /// <summary>A wide window, in which the land goes on beside the canvas, doesn't repeat it there.</summary>
+    public bool IsUnique { get; init; }
     public PicturePart? Parent { get; internal set; }
     /// <summary>Place of this part's motion in the tracks of a clip.</summary>
     public int Number { get; internal set; }

@@ -67,7 +67,15 @@ static class PictureReader
     {
         var alone = new XElement(root.Name, root.Attributes(), defs, group);
         var pivot = group.Attribute("data-pivot") is { } at ? Numbers(at.Value) : [0, 0];
-        return new PicturePart { Name = group.Attribute("id")!.Value, Drawing = Draw(alone), Pivot = new SKPoint(pivot[0], pivot[1]), Number = number, IsOnDemand = group.Attribute("data-on-demand") is not null };
+        return new PicturePart
+        {
+            Name = group.Attribute("id")!.Value,
+            Drawing = Draw(alone),
+            Pivot = new SKPoint(pivot[0], pivot[1]),
+            Number = number,
+            IsOnDemand = group.Attribute("data-on-demand") is not null,
+            IsUnique = group.Attribute("data-unique") is not null,
+        };
     }
 
     static SKPicture Draw(XElement drawing)

@@ -5,8 +5,6 @@ namespace WindingKeep.Engine;
 /// <summary>Shows a world on a canvas of any size: the board, then the interface. Drawing changes nothing in the game.</summary>
 public sealed class Renderer(World world) : IDisposable
 {
-    static readonly SKColor Around = new(0xFF15102A);
-
     /// <summary>A group's entrance knows where the drawing goes on without it.</summary>
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
@@ -18,23 +16,17 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>What large solid images hide isn't drawn. The picture is the same without, only later.</summary>
     public bool SparesHidden { get; set; } = true;
 
-    public void Draw(SKCanvas canvas, int width, int height)
+    /// <param name="isKept">The canvas still shows the last picture.</param>
+    /// <returns>Whether anything beside the portrait canvas has changed.</returns>
+    public bool Draw(SKCanvas canvas, int width, int height, bool isKept = false)
     {
         using var scope = world.Enter();
         Painter.Begin(canvas, width, height);
-        var area = Painter.Area;
-        if (area.Width < width || area.Height < height)
-        {
-            canvas.Save();
-            canvas.ClipRect(area, SKClipOperation.Difference);
-            canvas.Clear(Around);
-            canvas.Restore();
-            canvas.Save();
-            canvas.ClipRect(area);
-            DrawWorld();
-            canvas.Restore();
-        }
-        else DrawWorld();
+        canvas.Save();
+        canvas.ClipRect(Painter.Area);
+        DrawWorld();
+        canvas.Restore();
+        return Painter.Around.Draw(canvas, Painter.Area, width, height, isKept);
     }
 
     void DrawWorld()

@@ -90,7 +90,11 @@ public sealed class Image : Graphic, IResized
         var cut = FillAmount < 1;
         if (cut) Cut(painter);
         var at = PlaceOf(pivot);
-        if (fit == ImageFit.Background) painter.CopyOpaque(Baked, at.X, at.Y);
+        if (fit == ImageFit.Background)
+        {
+            painter.CopyOpaque(Baked, at.X, at.Y);
+            if (Rect.Contains(Canvas.Centre)) painter.ContinueAround(picture!);
+        }
         else painter.Copy(Baked, at.X, at.Y);
         if (cut) painter.Unclip();
     }

@@ -12,6 +12,7 @@ sealed class GroundPicture : BoardVisual
 
     GroundPlan? plan;
     Baked? image;
+    Picture? land;
 
     public GroundPicture() => Sorting = SortingLayer.Background;
 
@@ -22,14 +23,16 @@ sealed class GroundPicture : BoardVisual
         if (plan is null) return;
         if (NeedsImages(painter, painter.Scale)) image = Make(painter.Bakery, plan);
         painter.CopyOpaque(image!, World.Camera.Shake.X, Canvas.Height + World.Camera.Shake.Y);
+        painter.ContinueAround(land!);
     }
 
     Baked Make(Bakery bakery, GroundPlan shown)
     {
+        land = World.Resources.Pictures.Get("maps/" + shown.Look);
         var box = new SKRect(-Margin * Made, -Margin * Made, (Canvas.Width + Margin) * Made, (Canvas.Height + Margin) * Made);
         return bakery.Drawn(shown, Made, 0, box, canvas =>
         {
-            DrawLand(canvas, shown.Look);
+            DrawLand(canvas, land);
             foreach (var slab in shown.Slabs) DrawSlab(canvas, bakery, slab, shown.Look);
             foreach (var tile in shown.Tiles) DrawTile(canvas, bakery, tile.Place, "tiles/path", shown.Look, tile.Ground);
             foreach (var tile in shown.Tiles)
@@ -37,13 +40,13 @@ sealed class GroundPicture : BoardVisual
         });
     }
 
-    void DrawLand(SKCanvas canvas, string look)
+    void DrawLand(SKCanvas canvas, Picture shown)
     {
         var beyond = 1 + 2 * Margin / Canvas.Width;
         canvas.Save();
         canvas.Translate(-Margin * Made, -Margin * Made * Canvas.Height / Canvas.Width);
         canvas.Scale(Made * beyond);
-        World.Resources.Pictures.Get("maps/" + look).Draw(canvas);
+        shown.Draw(canvas);
         canvas.Restore();
     }
 

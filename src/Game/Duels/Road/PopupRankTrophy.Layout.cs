@@ -20,6 +20,7 @@ public sealed partial class PopupRankTrophy
         Object.Add<AccountView>().Changed = ShowAccount;
         // The road and the two panels fill the window: below them nothing needs to be drawn.
         Object.AddFilled("Ground").Add<Shade>().Colour = Ink.Outline;
+        Object.AddFilled("Beyond").Add<Beyond>().SetPicture("maps/arena");
         road = TrophyRoad.Create(Object, Top, Bottom);
         Object.AddFrame("panel", -30, -60, 1140, 346, Tint.Night).Shield();
         Object.AddFrame("panel", -30, Bottom, 1140, 660, Tint.Night).Shield();

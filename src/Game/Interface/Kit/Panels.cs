@@ -5,11 +5,13 @@ namespace WindingKeep.Interface.Kit;
 public static class Panels
 {
     const float Dim = 0.8f, DimForPrizes = 0.9f;
+    /// <summary>As far as the widest window reaches beside the canvas: a press there is one on the ground.</summary>
+    const float Beyond = 4000;
 
     /// <summary>The dark ground behind a popup. It shields what is below; a press on it closes the popup where that is allowed.</summary>
     public static Shade AddGround(this PopupBase popup, bool closes = true, bool forPrizes = false)
     {
-        var ground = popup.Object.AddFilled("Ground");
+        var ground = popup.Object.AddFilled("Ground", -Beyond, -Beyond, -Beyond, -Beyond);
         ground.Layer = ObjectLayer.Hover;
         var shade = ground.Add<Shade>();
         (shade.Colour, shade.CatchesPointer) = (Ink.Ground, true);

@@ -64,6 +64,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
     /// <summary>Between two edges the ground is filled from one window to the next.</summary>
     protected override void Show(Painter painter, Vector2 pivot)
     {
+        if (windows.Count > 0) painter.DarkenAround(Ink.Ground);
         edges.Clear();
         edges.Add(0);
         edges.Add(Canvas.Height);

@@ -1,0 +1,179 @@
+using SkiaSharp;
+
+namespace WindingKeep.Engine;
+
+/// <summary>
+/// What a window shows beside the canvas: the land behind everything goes on to its edges, soft and in the dusk. PERF: it is drawn
+/// once, as small as its softness allows, and stretched onto the window only when something about it has changed.
+/// </summary>
+sealed class Surroundings : IDisposable
+{
+    /// <summary>Pixels of the window for one of the image.</summary>
+    const int Coarseness = 8;
+    /// <summary>Steps until one land has given way to another.</summary>
+    const int StepsOfChange = 8;
+    /// <summary>As much of the land goes on at each edge, in widths of the canvas: what stands further inside is seen only once.</summary>
+    const float Border = 0.33f;
+    /// <summary>Of the height of the canvas.</summary>
+    const float Softness = 0.006f, Shadow = 0.03f;
+    /// <summary>The share of the way to the canvas in which the edges of the window are darker.</summary>
+    const float Vignette = 0.6f;
+
+    static readonly SKColor nothing = new(0xFF15102A), dusk = new(0x8C15102A), night = new(0xD015102A);
+    static readonly SKSamplingOptions plain = new(SKFilterMode.Nearest), smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint paint = new();
+    Picture? land, shownLand;
+    SKColor veil, shownVeil;
+    SKImage? image;
+    SKSurface? mixture, veiled;
+    SKRectI area;
+    int width, height, stepsLeft;
+    bool rests;
+
+    /// <summary>This picture fills the canvas, whatever was below.</summary>
+    public void Continue(Picture picture) => (land, veil) = (picture, SKColor.Empty);
+
+    /// <summary>This colour lies on the whole canvas.</summary>
+    public void Darken(SKColor colour)
+    {
+        var (above, below) = (colour.Alpha / 255f, veil.Alpha / 255f * (1 - colour.Alpha / 255f));
+        if (above + below > 0) veil = new SKColor(Mix(colour.Red, veil.Red), Mix(colour.Green, veil.Green), Mix(colour.Blue, veil.Blue), (byte)MathF.Round((above + below) * 255));
+
+        byte Mix(byte upper, byte lower) => (byte)MathF.Round((upper * above + lower * below) / (above + below));
+    }
+
+    /// <summary>Nothing has been drawn yet of the next picture.</summary>
+    public void Begin() => veil = SKColor.Empty;
+
+    /// <summary>Brings everything beside the canvas up to date.</summary>
+    /// <param name="isKept">The window still shows the last picture.</param>
+    /// <returns>Whether anything has changed there.</returns>
+    public bool Draw(SKCanvas canvas, SKRectI canvasArea, int windowWidth, int windowHeight, bool isKept)
+    {
+        if ((canvasArea, windowWidth, windowHeight) != (area, width, height))
+        {
+            (area, width, height, isKept) = (canvasArea, windowWidth, windowHeight, false);
+            Resize(isSeen: area.Width < width || area.Height < height);
+        }
+        if (mixture is null) return false;
+        if (land != shownLand) MakeImage();
+        // PERF: every second picture is enough for a change in the dark.
+        rests = isKept && (!rests || stepsLeft == 0 && veil == shownVeil);
+        if (rests) return false;
+        if (stepsLeft > 0) Mix(isKept ? 1f / stepsLeft-- : 1);
+        if (!isKept) stepsLeft = 0;
+        using var shown = Veil();
+        Put(canvas, shown, Left);
+        Put(canvas, shown, Right);
+        Put(canvas, shown, Above);
+        Put(canvas, shown, Below);
+        return true;
+    }
+
+    SKRectI Left => new(0, 0, area.Left, height);
+    SKRectI Right => new(area.Right, 0, width, height);
+    SKRectI Above => new(0, 0, width, area.Top);
+    SKRectI Below => new(0, area.Bottom, width, height);
+
+    SKImageInfo Small => Sheet.Info((width + Coarseness - 1) / Coarseness, (height + Coarseness - 1) / Coarseness).WithAlphaType(SKAlphaType.Opaque);
+
+    void Resize(bool isSeen)
+    {
+        mixture?.Dispose();
+        veiled?.Dispose();
+        (mixture, veiled) = isSeen ? (SKSurface.Create(Small), SKSurface.Create(Small)) : (null, null);
+        MakeImage();
+    }
+
+    void MakeImage()
+    {
+        image?.Dispose();
+        image = land is null || mixture is null ? null : Sheet.Draw(Small.Width, Small.Height, DrawAll);
+        (shownLand, stepsLeft) = (land, StepsOfChange);
+    }
+
+    /// <summary>The new land comes out of the old one; a share of one is all of it.</summary>
+    void Mix(float share)
+    {
+        paint.Color = nothing.WithAlpha((byte)(255 * share));
+        if (image is null) mixture!.Canvas.DrawPaint(paint);
+        else mixture!.Canvas.DrawImage(image, 0, 0, plain, paint);
+    }
+
+    SKImage Veil()
+    {
+        using var mixed = mixture!.Snapshot();
+        veiled!.Canvas.DrawImage(mixed, 0, 0, plain);
+        paint.Color = shownVeil = veil;
+        veiled.Canvas.DrawPaint(paint);
+        return veiled.Snapshot();
+    }
+
+    void Put(SKCanvas canvas, SKImage shown, SKRectI part)
+    {
+        if (part.Width <= 0 || part.Height <= 0) return;
+        canvas.Save();
+        canvas.ClipRect(part);
+        canvas.DrawImage(shown, SKRect.Create(shown.Width * Coarseness, shown.Height * Coarseness), smooth);
+        canvas.Restore();
+    }
+
+    void DrawAll(SKCanvas canvas)
+    {
+        canvas.Scale(1f / Coarseness);
+        var (all, softness) = (new SKRect(0, 0, width, height), MathF.Max(Coarseness, Softness * area.Height));
+        using var blur = SKImageFilter.CreateBlur(softness, softness, SKShaderTileMode.Clamp, null, all);
+        using var soft = new SKPaint { ImageFilter = blur };
+        canvas.SaveLayer(soft);
+        DrawLand(canvas);
+        DrawBeside(canvas, Left, area.Left, 0);
+        DrawBeside(canvas, Right, area.Right, 0);
+        DrawBeside(canvas, Above, 0, area.Top);
+        DrawBeside(canvas, Below, 0, area.Bottom);
+        canvas.Restore();
+        DrawDusk(canvas);
+    }
+
+    /// <summary>As in a mirror that stands at the edge of the canvas, and drawn out as far as the window reaches.</summary>
+    void DrawBeside(SKCanvas canvas, SKRectI part, int x, int y)
+    {
+        if (part.Width <= 0 || part.Height <= 0) return;
+        canvas.Save();
+        canvas.ClipRect(part);
+        if (part.Height == height) canvas.Scale(-MathF.Max(1, part.Width / (Border * area.Width)), 1, x, 0);
+        else canvas.Scale(1, -MathF.Max(1, part.Height / (Border * area.Width)), 0, y);
+        DrawLand(canvas);
+        canvas.Restore();
+    }
+
+    void DrawLand(SKCanvas canvas)
+    {
+        var (box, start) = (land!.Box, canvas.Save());
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.Scale(MathF.Max(area.Width / box.Width, area.Height / box.Height));
+        canvas.Translate(-box.MidX, -box.MidY);
+        land.Draw(canvas, shown: land.CommonParts);
+        canvas.RestoreToCount(start);
+    }
+
+    /// <summary>The canvas casts a shadow, and the light fades towards the edges of the window.</summary>
+    void DrawDusk(SKCanvas canvas)
+    {
+        var isWide = area.Width < width;
+        float size = isWide ? width : height, from = (isWide ? area.Left : area.Top) / size, to = (isWide ? area.Right : area.Bottom) / size;
+        var (fades, shadow) = (from * Vignette, MathF.Min(from * (1 - Vignette), Shadow * area.Height / size));
+        using var shader = SKShader.CreateLinearGradient(default, isWide ? new SKPoint(size, 0) : new SKPoint(0, size),
+            [night, dusk, dusk, night, night, dusk, dusk, night], [0, fades, from - shadow, from, to, to + shadow, 1 - fades, 1], SKShaderTileMode.Clamp);
+        using var shade = new SKPaint { Shader = shader };
+        canvas.DrawPaint(shade);
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        mixture?.Dispose();
+        veiled?.Dispose();
+        paint.Dispose();
+    }
+}
