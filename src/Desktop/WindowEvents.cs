@@ -65,21 +65,18 @@ sealed unsafe class WindowEvents(GameWindow window)
             if (!key.repeat) window.ToggleFullScreen();
             return;
         }
-        input.KeyDown(KeyOf(key));
+        input.KeyDown(KeyOf(key), marks: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, byWord: alt || (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
     }
 
     static Key KeyOf(in SDL_KeyboardEvent key)
     {
-        if ((key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
-            return key.key switch
-            {
-                SDL_Keycode.SDLK_C => Key.Copy,
-                SDL_Keycode.SDLK_V => Key.Paste,
-                SDL_Keycode.SDLK_X => Key.Cut,
-                _ => Key.None,
-            };
+        var commands = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         return key.key switch
         {
+            SDL_Keycode.SDLK_A when commands => Key.MarkAll,
+            SDL_Keycode.SDLK_C when commands => Key.Copy,
+            SDL_Keycode.SDLK_V when commands => Key.Paste,
+            SDL_Keycode.SDLK_X when commands => Key.Cut,
             SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
             SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
             SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,

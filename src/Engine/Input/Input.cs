@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace WindingKeep.Engine;
 
-public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut }
+public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut, MarkAll }
 
 public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 
 /// <summary>One thing that happened at the pointer or the keyboard. Places are canvas units from the bottom left.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string? Text = null);
+/// <param name="Marks">In a text, the key marks what it passes.</param>
+/// <param name="ByWord">In a text, the key goes over whole words.</param>
+public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string? Text = null, bool Marks = false, bool ByWord = false);
 
 /// <summary>Is told of every event before the flags of <see cref="Input"/> can be read.</summary>
 public interface IInputReceiver
@@ -47,7 +49,7 @@ public sealed class Input(World world)
     }
 
     public void TurnWheel(Vector2 at, float amount) => waiting.Enqueue(new InputEvent(InputKind.Wheel, at, amount));
-    public void KeyDown(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyDown, Key: key));
+    public void KeyDown(Key key, bool marks = false, bool byWord = false) => waiting.Enqueue(new InputEvent(InputKind.KeyDown, Key: key, Marks: marks, ByWord: byWord));
     public void KeyUp(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyUp, Key: key));
     public void Type(string text) => waiting.Enqueue(new InputEvent(InputKind.Text, Text: text));
 

@@ -8,14 +8,16 @@ namespace WindingKeep.Engine;
 /// What the player types. A line stands in a label behind a mask and moves so that the caret is seen; a label that wraps keeps its
 /// place and fills its parent.
 /// </summary>
-public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
+public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
 {
     const double BlinkSeconds = 0.5;
 
     string text = "";
-    int caret;
+    int caret, marked;
+    float shift;
     bool isSelected;
     double caretMoved;
+    Presses presses;
 
     public event Action<string>? Changed;
     public event Action<string>? Submitted;
@@ -40,7 +42,7 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         {
             if (text == value) return;
             text = value;
-            caret = value.Length;
+            caret = marked = value.Length;
             Show();
             Changed?.Invoke(value);
         }
@@ -54,14 +56,6 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         if (isSelected) PointerRouter.Instance.Selected = null;
     }
 
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (!Interactable) return;
-        PointerRouter.Instance.Selected = Object;
-        caret = text.Length;
-        Show();
-    }
-
     public void OnSelected(bool selected)
     {
         isSelected = selected;
@@ -72,52 +66,48 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
     public void OnKey(in InputEvent key)
     {
         if (key.Kind == InputKind.Text) Insert(key.Text ?? "");
-        else if (key.Kind == InputKind.KeyDown) Press(key.Key);
+        else if (key.Kind == InputKind.KeyDown) Press(key);
     }
 
-    void Press(Key key)
+    void Press(in InputEvent key)
     {
-        switch (key)
+        switch (key.Key)
         {
-            case Key.Backspace: Remove(Before(caret), caret); break;
-            case Key.Delete: Remove(caret, After(caret)); break;
-            case Key.Left: MoveTo(RunsFromRight ? After(caret) : Before(caret)); break;
-            case Key.Right: MoveTo(RunsFromRight ? Before(caret) : After(caret)); break;
-            case Key.Home or Key.Up: MoveTo(0); break;
-            case Key.End or Key.Down: MoveTo(text.Length); break;
-            case Key.Copy: World.Input.Clipboard.Text = text; break;
+            case Key.Backspace: Erase(Next(false, key.ByWord)); break;
+            case Key.Delete: Erase(Next(true, key.ByWord)); break;
+            case Key.Left: Walk(RunsFromRight, key); break;
+            case Key.Right: Walk(!RunsFromRight, key); break;
+            case Key.Up: MoveTo(InNextLine(-1), key.Marks); break;
+            case Key.Down: MoveTo(InNextLine(1), key.Marks); break;
+            case Key.Home: MoveTo(key.ByWord ? 0 : EndOfLine(false), key.Marks); break;
+            case Key.End: MoveTo(key.ByWord ? text.Length : EndOfLine(true), key.Marks); break;
+            case Key.MarkAll: Mark(0, text.Length); break;
+            case Key.Copy: Copy(); break;
             case Key.Cut:
-                World.Input.Clipboard.Text = text;
-                Remove(0, text.Length);
+                Copy();
+                Erase(caret);
                 break;
             case Key.Paste: Insert(World.Input.Clipboard.Text); break;
             case Key.Enter: Submitted?.Invoke(text); break;
         }
     }
 
-    /// <summary>Arrows lead where they point, also through Arabic words.</summary>
-    bool RunsFromRight => text.Length > 0 && TextLayout.IsFromRight(text[Math.Max(0, caret - 1)]);
-
-    int Before(int place) => place > 0 && StringInfo.ParseCombiningCharacters(text[..place]) is [.., var last] ? last : 0;
-
-    int After(int place) => place < text.Length ? place + StringInfo.GetNextTextElementLength(text, place) : place;
-
-    void MoveTo(int place)
+    void Copy()
     {
-        caret = place;
-        Show();
+        if (HasMarked) World.Input.Clipboard.Text = text[From..To];
     }
 
-    void Remove(int from, int to)
+    /// <summary>What is marked, else everything up to a place.</summary>
+    void Erase(int upTo)
     {
-        if (from == to) return;
-        Change(text.Remove(from, to - from), from);
+        if (!HasMarked) marked = upTo;
+        if (HasMarked) Change(text.Remove(From, To - From), From);
     }
 
     void Insert(string typed)
     {
-        var added = new StringBuilder();
-        var room = Limit > 0 ? Limit - new StringInfo(text).LengthInTextElements : int.MaxValue;
+        var (added, rest) = (new StringBuilder(), text.Remove(From, To - From));
+        var room = Limit > 0 ? Limit - new StringInfo(rest).LengthInTextElements : int.MaxValue;
         foreach (var rune in typed.EnumerateRunes())
         {
             if (room <= 0) break;
@@ -125,13 +115,13 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
             added.Append(rune.ToString());
             room--;
         }
-        if (added.Length > 0) Change(text.Insert(caret, added.ToString()), caret + added.Length);
+        if (added.Length > 0) Change(rest.Insert(From, added.ToString()), From + added.Length);
     }
 
     void Change(string now, int place)
     {
         text = now;
-        caret = place;
+        caret = marked = place;
         Show();
         Changed?.Invoke(text);
     }
@@ -141,6 +131,7 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         if (Label is null || Object.Rect is null) return;
         caretMoved = World.Time.RealTime;
         Label.Text = text;
+        Label.Marked = isSelected ? (LettersBefore(From), LettersBefore(To)) : default;
         Hint?.Object.SetActive(text.Length == 0);
         Caret.Rect!.AnchorMin = Caret.Rect.AnchorMax = new Vector2(0, 0.5f);
         if (Label.Wraps) ShowInLines();
@@ -148,12 +139,10 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         Blink();
     }
 
-    int LettersBefore => text[..caret].EnumerateRunes().Count();
-
     void ShowInLines()
     {
         var (layout, isFromRight) = (Label.Layout, Label.Reading.In(World).RightToLeft);
-        var at = text.Length > 0 ? layout.CaretAt(LettersBefore) : new(isFromRight ? Label.Rect.Width : 0, layout.Height / 2);
+        var at = text.Length > 0 ? layout.CaretAt(LettersBefore(caret)) : new(isFromRight ? Label.Rect.Width : 0, layout.Height / 2);
         Caret.Rect!.AnchoredPosition = new Vector2(at.X + 1, layout.Height / 2 - at.Y);
     }
 
@@ -162,8 +151,9 @@ public sealed class InputField : Selectable, IPointerClick, IKeyInput, ISelected
         var room = Label.Object.Parent!.Rect!.Width;
         var width = MathF.Max(room, Label.PreferredWidth + 8);
         Label.Rect.SetSize(width, Label.Rect.Height);
-        var at = text.Length == 0 ? Label.Reading.In(World).RightToLeft ? width : 0 : Label.Layout.CaretAt(LettersBefore).X;
-        var shift = Math.Clamp(at - room + 4, 0, width - room);
+        var at = text.Length == 0 ? Label.Reading.In(World).RightToLeft ? width : 0 : Label.Layout.CaretAt(LettersBefore(caret)).X;
+        // The line stays where it is as long as the caret is seen.
+        shift = Math.Clamp(Math.Clamp(shift, at - room + 4, MathF.Max(at - room + 4, at)), 0, width - room);
         Label.Rect.Pivot = Label.Rect.AnchorMin = Label.Rect.AnchorMax = new Vector2(0, 0.5f);
         Label.Rect.AnchoredPosition = new Vector2(-shift, 0);
         Caret.Rect!.AnchoredPosition = new Vector2(MathF.Min(at - shift + 1, room - 2), 0);

@@ -6,7 +6,10 @@ namespace WindingKeep.Engine;
 /// <summary>A text of the interface. It is laid out when it or its box changes, and else only copied.</summary>
 public sealed class Label : Graphic, IResized, IPreferredSize
 {
+    static readonly SKColor markColour = new(0xFFA9D2FF);
+
     string text = "";
+    (int From, int To) marked;
     TextStyle style = new();
     bool wraps;
     TextLayout? layout;
@@ -17,6 +20,25 @@ public sealed class Label : Graphic, IResized, IPreferredSize
 
     /// <summary>Whether the text takes more lines before it shrinks.</summary>
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
+
+    /// <summary>These letters stand on another ground.</summary>
+    public (int From, int To) Marked
+    {
+        get => marked;
+        set
+        {
+            if (marked == value) return;
+            marked = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>How many letters lie before a place of the canvas.</summary>
+    public int LetterAt(Vector2 canvasPlace)
+    {
+        var (min, size) = Rect.OnCanvas;
+        return Layout.LetterAt(canvasPlace.X - min.X, min.Y + size.Y / 2 + Layout.Height / 2 - canvasPlace.Y);
+    }
 
     /// <summary>Script and alignment run from the right.</summary>
     public static WorldLocal<Direction> Reading { get; } = new(() => new Direction());
@@ -58,6 +80,7 @@ public sealed class Label : Graphic, IResized, IPreferredSize
         Baked = Sheet.Bake(new SKRect(-margin * scale, -margin * scale, (width + margin) * scale, (Layout.Height + margin) * scale), canvas =>
         {
             canvas.Scale(scale);
+            if (marked.From < marked.To) Layout.DrawMark(canvas, marked.From, marked.To, markColour);
             Layout.Draw(canvas);
         });
     }

@@ -152,6 +152,30 @@ public sealed class TextLayout
         SKPoint Place(FontRun run, int letter) => new(aside + run.GetXCoordOfCodePointIndex(letter), run.Line.YCoord + run.Line.Height / 2);
     }
 
+    /// <summary>How many letters lie before a place of the box.</summary>
+    public int LetterAt(float x, float y) => Math.Max(0, letters.HitTest(x - aside, y).ClosestCodePointIndex);
+
+    /// <summary>The first and the last place for the caret in the line of a letter.</summary>
+    public (int First, int Last) LineOf(int letter)
+    {
+        foreach (var line in letters.Lines)
+            if (letter < line.End && line.NextLine is not null) return (line.Start, line.End - 1);
+        return letters.Lines is [.., var last] ? (last.Start, last.End) : default;
+    }
+
+    /// <summary>The ground behind some letters.</summary>
+    public void DrawMark(SKCanvas canvas, int from, int to, SKColor colour)
+    {
+        using var paint = new SKPaint { Color = colour };
+        foreach (var run in letters.FontRuns)
+        {
+            var (first, last) = (Math.Max(from, run.Start), Math.Min(to, run.End));
+            if (first >= last) continue;
+            var (x, end) = (run.GetXCoordOfCodePointIndex(first), run.GetXCoordOfCodePointIndex(last));
+            canvas.DrawRect(aside + MathF.Min(x, end), run.Line.YCoord, MathF.Abs(end - x), run.Line.Height, paint);
+        }
+    }
+
     /// <summary>Draws with the upper left corner of the box at the origin, in canvas units.</summary>
     public void Draw(SKCanvas canvas)
     {

@@ -175,6 +175,42 @@ public sealed class ListTests : BareInterface
         Assert.Equal(changed, field.Text);
     }
 
+    /// <summary>As in any field of a desktop. An Arabic word goes on to the left.</summary>
+    [Theory]
+    [InlineData("one two three", Key.Right, Key.Left)]
+    [InlineData("واحد اثنان ثلاثة", Key.Left, Key.Right)]
+    public void What_is_marked_is_copied_and_written_over(string typed, Key on, Key back)
+    {
+        var field = Root.AddInput("name", 0, 240, 800);
+        var words = typed.Split(' ');
+        Drag(Vector2.Zero);
+        World.Input.Type(typed);
+        World.Input.KeyDown(back, marks: true, byWord: true);
+        World.Input.KeyDown(Key.Cut);
+        World.Input.KeyDown(Key.Home);
+        World.Input.KeyDown(on, marks: true, byWord: true);
+        World.Input.KeyDown(Key.Paste);
+        Run(Clock.UsualFrame);
+        Assert.Equal($"{words[2]} {words[1]} ", field.Text);
+
+        var middle = field.Label.Layout.CaretAt(words[2].Length + 3);
+        var (corner, size) = field.Label.Rect.OnCanvas;
+        for (var press = 0; press < 2; press++)
+        {
+            World.Input.PointerDown(corner + new Vector2(middle.X, size.Y / 2));
+            World.Input.PointerUp(corner + new Vector2(middle.X, size.Y / 2));
+            Run(Clock.UsualFrame);
+        }
+        World.Input.KeyDown(Key.Copy);
+        World.Input.Type("x");
+        Run(Clock.UsualFrame);
+        Assert.Equal((words[1], $"{words[2]} x "), (World.Input.Clipboard.Text, field.Text));
+        World.Input.KeyDown(Key.MarkAll);
+        World.Input.KeyDown(Key.Delete);
+        Run(Clock.UsualFrame);
+        Assert.Equal("", field.Text);
+    }
+
     [Fact]
     public void A_line_that_is_longer_than_its_field_moves_with_the_caret()
     {
