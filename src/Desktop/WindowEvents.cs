@@ -65,6 +65,8 @@ sealed unsafe class WindowEvents(GameWindow window)
             if (!key.repeat) window.ToggleFullScreen();
             return;
         }
+        // Whoever leaves a finger on it doesn't agree to everything that comes.
+        if (key.repeat && KeyOf(key) == Key.Enter) return;
         input.KeyDown(KeyOf(key), marks: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, byWord: alt || (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
     }
 

@@ -33,6 +33,9 @@ public sealed class PointerRouter(World world) : IInputReceiver
         }
     }
 
+    /// <summary>Hears the keyboard while nobody is selected.</summary>
+    public IKeyInput? Otherwise { get; set; }
+
     public void Receive(in InputEvent happened)
     {
         switch (happened.Kind)
@@ -107,6 +110,14 @@ public sealed class PointerRouter(World world) : IInputReceiver
         if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Click(clicked);
     }
 
+    /// <summary>As if a finger had tapped its middle: nothing happens when something lies above it.</summary>
+    public void Tap(SceneObject thing)
+    {
+        var (min, size) = thing.Rect!.OnCanvas;
+        Place(min + size / 2);
+        if (HandlerOf<IPointerClick>(pointer.Hit) == thing) Click(thing);
+    }
+
     /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
     void Click(SceneObject clicked)
     {
@@ -142,7 +153,11 @@ public sealed class PointerRouter(World world) : IInputReceiver
 
     void Type(in InputEvent happened)
     {
-        if (Selected is null) return;
+        if (Selected is null)
+        {
+            Otherwise?.OnKey(happened);
+            return;
+        }
         foreach (var component in selected!.Components)
             if (component is IKeyInput typed && component.IsRunning)
             {

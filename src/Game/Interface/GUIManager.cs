@@ -6,7 +6,7 @@ namespace Tarvik.GUI;
 /// The root of the interface: three screens of which one is shown, the bar above them, the popups above all. It survives
 /// the change of scenes. Sounds are in <c>GUIManager.Sounds.cs</c>.
 /// </summary>
-public sealed partial class GUIManager : Single<GUIManager>
+public sealed partial class GUIManager : Single<GUIManager>, IKeyInput
 {
     public const string Intro = "Intro", Main = "Main", Battle = "Battle";
 
@@ -25,6 +25,7 @@ public sealed partial class GUIManager : Single<GUIManager>
 
     protected override void OnFirstWake()
     {
+        PointerRouter.Instance.Otherwise = this;
         LoadSoundAndMusicSetting();
         ApplySoundAndMusicSetting();
     }
@@ -120,6 +121,11 @@ public sealed partial class GUIManager : Single<GUIManager>
 
     /// <summary>Whoever has banners to show says so elsewhere.</summary>
     partial void CheckBanner();
+
+    void IKeyInput.OnKey(in InputEvent key)
+    {
+        if (key is { Kind: InputKind.KeyDown, Key: Key.Enter }) PopupManager.instance?.OnEnterKey();
+    }
 
     /// <summary>The back key: closes the topmost popup, else an open note, else pauses a battle, else asks the screen, else offers to quit.</summary>
     void GoBack()

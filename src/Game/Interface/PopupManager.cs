@@ -76,6 +76,17 @@ public sealed partial class PopupManager : Single<PopupManager>
         if (HasBackStackPopup) backStack[^1].OnBackBtnClick();
     }
 
+    /// <summary>The Enter key presses the wanted button of the topmost dialog.</summary>
+    public void OnEnterKey()
+    {
+        for (var i = activePopups.Count - 1; i >= 0; i--)
+        {
+            if (active[i].Object.GetInChildren<PressedByEnter>() is not { } wanted) continue;
+            wanted.Press();
+            return;
+        }
+    }
+
     /// <summary>Whatever is open would cover what comes now. Only a sentence may go on being read.</summary>
     public void CloseAll(PopupBase? but = null)
     {

@@ -35,6 +35,23 @@ public sealed class PopupTests : InterfaceFixture
     }
 
     [Fact]
+    public void The_Enter_key_agrees_to_the_dialog_on_top_but_never_to_a_price()
+    {
+        var answers = new List<string>();
+        PopupConfirm.Create("first", () => answers.Add("agreed"));
+        PopupConfirmUseVP.Create("worth it?", "Gem", 50, () => answers.Add("paid"), null);
+        Run(0.5);
+        World.Input.KeyDown(Key.Enter);
+        Run(0.5);
+        Assert.Empty(answers);
+        PressBack();
+        World.Input.KeyDown(Key.Enter);
+        Run(0.5);
+        Assert.Equal(["agreed"], answers);
+        Assert.Empty(Popups.activePopups);
+    }
+
+    [Fact]
     public void A_dialog_is_gone_before_its_answer_opens_the_next()
     {
         PopupConfirm? next = null;

@@ -85,6 +85,7 @@ public sealed class PopupPanel : Component
     {
         var button = Object.AddButton(text, (Object.Rect!.Width - SingleWidth) / 2, 0, SingleWidth, ButtonHeight, colour, clicked, sub);
         StandOnEdge(button, 0);
+        button.Object.Add<PressedByEnter>();
         return button;
     }
 
@@ -96,6 +97,7 @@ public sealed class PopupPanel : Component
         var side = ReadingOrder.IsMirrored(Object) ? -1 : 1;
         StandOnEdge(made.Item1, -side * (width + ButtonGap) / 2f);
         StandOnEdge(made.Item2, side * (width + ButtonGap) / 2f);
+        made.Item2.Object.Add<PressedByEnter>();
         return made;
     }
 

@@ -125,6 +125,7 @@ public static class PrizePages
         page.Rays = made.AddLight(880);
         page.Title = made.AddRibbon(title, 540, 470, 820, ribbon, 1.4f, 72).Text;
         page.Button = made.AddButton(button, 330, 1225, 420, 160, clicked: clicked);
+        page.Button.Object.Add<PressedByEnter>();
         return page;
     }
 }
