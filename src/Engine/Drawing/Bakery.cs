@@ -14,6 +14,9 @@ public sealed class Bakery
     /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
     const float ShareOfBox = 0.7f;
 
+    /// <summary>The size of letters, in pixels.</summary>
+    const float LeastLetters = 13;
+
     readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
 
     sealed class Entry(object made, long bytes)
@@ -90,6 +93,9 @@ public sealed class Bakery
         canvas.ClipRoundRect(window, antialias: true);
         draw(canvas);
     });
+
+    /// <summary>What stands on the board can still be read in a small window.</summary>
+    internal static float Readable(TextStyle style, float scale) => MathF.Max(scale, LeastLetters / style.Size);
 
     /// <summary>The signs of numbers in a style.</summary>
     public Digits Digits(TextStyle style, float scale, PictureLibrary pictures)

@@ -27,11 +27,11 @@ public sealed class BoardLabel : BoardVisual
     Baked Make(Bakery bakery)
     {
         var layout = new TextLayout(text, style, 0, World.Resources.Pictures, Label.Reading.In(World).RightToLeft);
-        var (width, height, margin) = (layout.Width / 2, layout.Height / 2, layout.Margin);
-        var box = new SKRect((-width - margin) * Made, (-height - margin) * Made, (width + margin) * Made, (height + margin) * Made);
+        var (width, height, margin, scale) = (layout.Width / 2, layout.Height / 2, layout.Margin, Bakery.Readable(style, Made));
+        var box = new SKRect((-width - margin) * scale, (-height - margin) * scale, (width + margin) * scale, (height + margin) * scale);
         return bakery.Drawn((text, style), Made, 0, box, canvas =>
         {
-            canvas.Scale(Made);
+            canvas.Scale(scale);
             canvas.Translate(-width, -height);
             layout.Draw(canvas);
         });

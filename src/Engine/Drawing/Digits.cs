@@ -11,8 +11,9 @@ public sealed class Digits
     readonly Baked[] images = new Baked[Signs.Length];
     readonly float[] widths = new float[Signs.Length];
 
-    internal Digits(TextStyle style, float scale, PictureLibrary pictures)
+    internal Digits(TextStyle style, float wantedScale, PictureLibrary pictures)
     {
+        var scale = Bakery.Readable(style, wantedScale);
         for (var i = 0; i < Signs.Length; i++)
         {
             var layout = new TextLayout(Signs[i..(i + 1)], style, 0, pictures);

@@ -39,7 +39,7 @@ public sealed partial class PopupTowerBattleInfo
         tierUpPreview = content.AddIconButton("Preview", 788, HeaderTop + 14, 132, 140);
         tierUpPreview.Object.Name = "Preview";
         tierUpPreview.Object.Add<PreviewButton>().Build();
-        tierUpPreview.Object.AddText(Localization.Get("PreviewButton_Hold"), -208, 132, 340, 52, Letters.Soft(28, TextAlign.End));
+        tierUpPreview.Object.AddText(Localization.Get("PreviewButton_Hold"), -208, 132, 340, 52, Letters.Soft(32, TextAlign.End));
         descriptionText = content.AddText("", 4, DescriptionTop, Width - 8, 50, Letters.Dark(36), wraps: true);
         body = content.AddScroll(0, 260, Width, 300);
     }
