@@ -75,6 +75,7 @@ public class WayTests
         for (var y = 1; y < 4; y++) battle.Put(2, y);
         battle.Board.PreviewPath(TestBattle.Wave(BLOCKTYPE.GATE1, BLOCKTYPE.GATE2));
         Assert.Equal((true, false, true), (battle.Board.WayWatch.IsFree, battle.Board.WayWatch.IsWeakAt(BLOCKTYPE.GATE1), battle.Board.WayWatch.IsWeakAt(BLOCKTYPE.GATE2)));
+        Assert.Equal(new BuildFlaw("GateUnguarded", 2, IsOpen: true), BuildFlaw.Of(battle.Board));
     }
 
     [Fact]

@@ -1,19 +1,22 @@
 namespace WindingKeep.Battle;
 
 /// <summary>What most keeps a board from being strong. Newcomers build walls that look on, and many small towers.</summary>
-public readonly record struct BuildFlaw(string? Name, int Watching = 0, int Towers = 0)
+/// <param name="Name">That of its text, in which the two numbers stand. With "_Lost" it says the same after a defeat.</param>
+/// <param name="IsOpen">Whoever comes out of one of the gates will not be shot at.</param>
+public readonly record struct BuildFlaw(string? Name, int First = 0, int Second = 0, bool IsOpen = false)
 {
     const int Crowd = 12;
 
-    public static readonly BuildFlaw NobodyReaches = new("WayOutOfReach");
-
     public static BuildFlaw Of(BattlefieldController board) => board.WayWatch switch
     {
-        { IsFree: true } => NobodyReaches,
+        { Unguarded: > 0 and var gate } => new("GateUnguarded", gate, IsOpen: true),
+        { IsFree: true } => new("WayOutOfReach", IsOpen: true),
         { IsWeak: true } watch => new("FewReachTheirWay", watch.Fewest, watch.Towers),
         { Towers: >= Crowd } when board.numMergeTower == 0 => new("MergeTheCrowd"),
         _ => default,
     };
 
-    public string Text => Name is null ? "" : Localization.Format(Name, Watching, Towers);
+    public string Text => Name is null ? "" : Localization.Format(Name, First, Second);
+
+    public string TextAfterDefeat => Name is null ? "" : Localization.Format(Name + "_Lost", First, Second);
 }

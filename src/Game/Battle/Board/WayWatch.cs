@@ -9,7 +9,7 @@ public sealed class WayWatch(BattlefieldController board)
 
     readonly int[] watchers = new int[3];
     (int Ways, int Towers) counted = (-1, -1);
-    int ways, towers, fewest;
+    int ways, towers, fewest, most, emptiest;
 
     public int Towers => Count().towers;
 
@@ -18,6 +18,9 @@ public sealed class WayWatch(BattlefieldController board)
 
     /// <summary>There are towers, but whoever comes out of one of the gates will not be shot at.</summary>
     public bool IsFree => Count() is { fewest: 0, ways: > 0, towers: > 0 };
+
+    /// <summary>The number on the gate that has nobody although others are guarded, else 0.</summary>
+    public int Unguarded => Count() is { fewest: 0, most: > 0 } ? emptiest : 0;
 
     /// <summary>Most towers look on, even if each gate is to have its share of them.</summary>
     public bool IsWeak => Count().IsTooFew(fewest);
@@ -33,7 +36,7 @@ public sealed class WayWatch(BattlefieldController board)
         if (counted == now) return this;
         counted = now;
         (ways, towers) = (0, board._listTowerController._lisTowerController.Count);
-        fewest = towers;
+        (fewest, most) = (towers, 0);
         for (var gate = 0; gate < watchers.Length; gate++)
         {
             var way = board.GuideArrows((BLOCKTYPE)gate);
@@ -42,7 +45,9 @@ public sealed class WayWatch(BattlefieldController board)
             watchers[gate] = 0;
             foreach (var tower in board._listTowerController._lisTowerController)
                 if (Reaches(tower, way)) watchers[gate]++;
+            if (watchers[gate] < fewest) emptiest = gate + 1;
             fewest = Math.Min(fewest, watchers[gate]);
+            most = Math.Max(most, watchers[gate]);
         }
         return this;
     }

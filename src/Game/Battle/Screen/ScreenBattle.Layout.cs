@@ -57,6 +57,10 @@ public sealed partial class ScreenBattle
         clear.Object.Get<SelectableSound>()!.sound = "button_click_02";
         shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         startWave = start.Object.Add<ButtonInteractController>();
+        // Whoever is about to begin a wave looks at nothing else.
+        unguarded = start.Face.AddTag(Localization.Get("OutOfReach"), 0, 0, 200).Object.Parent!;
+        (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax, unguarded.Rect.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -4));
+        unguarded.Add<Tremble>();
         advice = buttons.AddText("", 40, AdviceTop, Canvas.Width - 80, 56, Letters.Bright(40) with { Colour = Ink.Missing });
         curse = HandSlotView.AddTower(buttons, 878, 36, 320);
         curse.SetPicture("effects/Blinder");

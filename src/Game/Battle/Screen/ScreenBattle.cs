@@ -22,7 +22,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
     ButtonAlert newcomer = null!;
     PrizeCounter prize = null!;
-    SceneObject stage = null!, hand = null!, buttons = null!, speedLock = null!;
+    SceneObject stage = null!, hand = null!, buttons = null!, speedLock = null!, unguarded = null!;
     Image waveIcon = null!;
     Shade redBg = null!;
     FigureImage curse = null!;
@@ -50,6 +50,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
         (shownFlaw, thief, advice.Text) = (default, "", "");
+        unguarded.SetActive(false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
         ShowHardLevel();
@@ -147,7 +148,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var now = Mode is { CanPressStart: true, HasOpponent: false } ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
         if (shownFlaw == now) return;
         shownFlaw = now;
-        if (now == BuildFlaw.NobodyReaches) PopupMessage.Say(now.Name!);
+        if (now.IsOpen) PopupMessage.Create(MessagePopupType.TEXT, now.Text);
+        unguarded.SetActive(now.IsOpen);
         Advise();
     }
 
