@@ -1,22 +1,35 @@
+using SkiaSharp;
+
 namespace WindingKeep.Battle;
 
-/// <summary>Introduces an enemy that the player has never met.</summary>
+/// <summary>
+/// Introduces an enemy that the player has never met. In a wave he stands in the light where he is, and what there is to know about him
+/// lies over the hand, which nobody needs then. A press anywhere lets the battle go on, and so does a little patience.
+/// </summary>
 public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
 {
-    const float CardHeight = 400, TextTop = 450, TextWidth = 720, LeastText = 110, LivesHeight = 60;
+    const float Left = 32, Top = 1584, Width = 1016, Height = 250, Dim = 0.5f, GoOnWidth = 310;
+    const float WindowAside = 0.64f, WindowAbove = 1.05f, WindowBelow = 0.55f, BossWindow = 1.5f;
+    const float LeastSeconds = 2.5f, SecondsPerLetter = 0.045f;
 
-    BotCard botCard = null!;
-    Label description = null!, lives = null!;
-    PopupPanel panel = null!;
+    ShowBotItem item = null!;
+    Spotlight light = null!;
+    Label goOn = null!;
 
-    public static readonly Template Template = Define(popup =>
+    public static readonly Template Template = Define(static popup =>
     {
         popup.PausesBattle = true;
-        var panel = popup.panel = popup.AddPanel(Localization.Get("PopupShowMetNewBot_Title"), TextTop + LeastText, ribbon: Tint.Red);
-        popup.botCard = panel.Content.AddBotCard(0, 0, 744, CardHeight, hasName: true);
-        popup.description = panel.Content.AddText("", 12, TextTop, TextWidth, LeastText, Letters.Dark(40, TextAlign.Centre), wraps: true);
-        popup.lives = panel.Content.AddText(ShowBotItem.BossWarning, 12, TextTop, TextWidth, LivesHeight, Letters.Dark(40, TextAlign.Centre) with { Colour = Ink.Loss });
-        panel.AddMainButton(Localization.Get("BtnOk"), () => popup.OnCloseBtnClick(false));
+        popup.light = popup.Object.AddSpotlight(Dim);
+        var ground = popup.Object.AddFilled("GoOn");
+        ground.Add<Shade>(static s => s.Opacity = 0).Shield();
+        // Whoever is just pressing something else has not seen it yet.
+        ground.Add<Button>(b => (b.Clicked, b.IsWary) = (() => popup.OnCloseBtnClick(false), true));
+        var card = popup.Object.AddBox("Card", Left, Top, Width, Height);
+        card.Add<ReadingOrder>();
+        popup.item = ShowBotItem.Create(card, Width, Height).Get<ShowBotItem>()!;
+        card.AddRibbon(Localization.Get("PopupShowMetNewBot_Title"), Width / 2, -50, 520, Tint.Red);
+        popup.goOn = card.AddText(Localization.Get("Tutorial_GoOn"), 0, 0, GoOnWidth, 60, Letters.Soft(32, TextAlign.End));
+        popup.Object.Add<PopupMotion>(m => m.Panel = card);
     });
 
     public static PopupShowMetNewBot Create(string codeName)
@@ -28,14 +41,20 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
 
     void Init(string codeName)
     {
-        botCard.ShowNewBot(codeName);
-        description.Text = Localization.Get(codeName + "_DES");
-        var height = MathF.Max(LeastText, description.PreferredHeight);
-        var isBoss = ConfigManager.botConfigs.IsBoss(codeName);
+        item.SetItem(codeName);
+        goOn.Object.PutAt(Width - GoOnWidth - 32, item.Top, GoOnWidth, 60);
         QuarnTools.PlaySound("enemy_met");
-        lives.Object.SetActive(isBoss);
-        panel.ContentHeight = TextTop + height + (isBoss ? LivesHeight : 0);
-        description.Rect.Place(12, TextTop, TextWidth, height);
-        lives.Rect.Place(12, TextTop + height, TextWidth, LivesHeight);
+        if (_guiManager.CurrentScreen != GUIManager.Battle) return;
+        if (BattleController.Instance?.GetBattlefieldCtl()?.listBots.Find(bot => bot.codeName == codeName) is { } newcomer) light.Show(Around(newcomer));
+        Delay.Real(this, LeastSeconds + SecondsPerLetter * Localization.Get(codeName + "_DES").Length, () => OnCloseBtnClick(false));
+    }
+
+    /// <summary>He stands on his place, and large ones reach higher.</summary>
+    SKRect Around(BotController bot)
+    {
+        var (place, cell) = (World.Camera.BoardToCanvas(bot.Position), World.Camera.Scale);
+        var size = ConfigManager.botConfigs.IsBoss(bot.codeName) ? cell * BossWindow : cell;
+        var ground = Canvas.FromTop(place.Y) + WindowBelow * cell;
+        return new SKRect(place.X - WindowAside * size, ground - (WindowAbove + WindowBelow) * size, place.X + WindowAside * size, ground);
     }
 }

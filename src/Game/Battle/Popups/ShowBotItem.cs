@@ -9,6 +9,9 @@ public sealed class ShowBotItem : Component
     Label title = null!, description = null!, lives = null!;
     float mostText;
 
+    /// <summary>Where the name stands.</summary>
+    public float Top { get; private set; }
+
     internal static SceneObject Create(SceneObject list, float width, float height)
     {
         var row = list.AddRow(0, 0, width, height);
@@ -33,6 +36,7 @@ public sealed class ShowBotItem : Component
         var (width, height) = (description.Rect.Width, MathF.Min(mostText, description.PreferredHeight));
         // Short texts stand close together, in the middle of the row.
         var top = MathF.Max(Margin, (Object.Rect!.Height - Lip - TitleHeight - height - (isBoss ? LivesHeight : 0)) / 2);
+        Top = top;
         title.Object.PutAt(TextLeft, top, width, TitleHeight);
         description.Object.PutAt(TextLeft, top + TitleHeight, width, height);
         lives.Object.PutAt(TextLeft, top + TitleHeight + height, width, LivesHeight);
