@@ -18,7 +18,7 @@ static class FeaturePopups
         [FeatureType.NewChapter] = static _ => PopupNewChapter.Creat(),
         [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
         [FeatureType.NewOffer] = static manager => PopupNewOffer.CreatInQuiet(manager),
-        [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.Creat(manager.plusMasteryReward ?? new GeneralReward()),
+        [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.CreatInPassing(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat(LossAdvice.Of((HintType)manager.loseHint), null),
     };
 }

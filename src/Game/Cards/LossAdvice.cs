@@ -12,9 +12,19 @@ public static class LossAdvice
     {
         HintType.UpgradeCard => Cards.Any(static card => TowerCard.CanGrow(card.Design, card.Own)),
         HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
-        HintType.UpgradeMastery => Cards.Any(static card => TowerCard.CanLearn(card.Design, card.Own, ConfigManager.towerConfig.GetQuality(card.Design.cardQuality)!)),
+        HintType.UpgradeMastery => Learner is not null,
         _ => true,
     };
+
+    /// <summary>Of the collection nobody can tell where mastery is.</summary>
+    public static void Lead(HintType advice)
+    {
+        if (advice == HintType.UpgradeMastery && Learner is { } card) PopupCardInfo.Creat(card, PopupCardInfo.Mastery);
+    }
+
+    /// <summary>Somebody of the team if possible.</summary>
+    static TowerData? Learner => Cards.Where(static card => TowerCard.CanLearn(card.Design, card.Own, ConfigManager.towerConfig.GetQuality(card.Design.cardQuality)!))
+        .Select(static card => card.Own).OrderByDescending(static card => UserInfo.Current.IsInCurrentDeck(card.codeName)).FirstOrDefault();
 
     static IEnumerable<(TowerConfigInfo Design, TowerData Own)> Cards =>
         from own in UserInfo.Current.listTower ?? []

@@ -5,6 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>What one tower has learned. The account holds it already; the row counts up to it.</summary>
 public sealed class MEXPPlus : Component
 {
+    internal const float SmallWidth = 500, SmallHeight = 128;
     const float Away = 1200, SlideSeconds = 1, CountSeconds = 2, Overshoot = 0.3f, Above = 24;
 
     SceneObject bg = null!, levelUp = null!;
@@ -16,7 +17,8 @@ public sealed class MEXPPlus : Component
     long endExp, startExp, currentExp;
     int firstLevel;
 
-    internal void Init(string codeName, long gain)
+    /// <summary>A small one is half as wide and stands beside another.</summary>
+    internal void Init(string codeName, long gain, bool isSmall = false)
     {
         var (design, card) = (ConfigManager.towerConfig.GetTowerConfigInfor(codeName)!, UserInfo.Current.FindTower(codeName)!);
         qualityInfo = ConfigManager.towerConfig.GetQuality(design.cardQuality)!;
@@ -24,23 +26,43 @@ public sealed class MEXPPlus : Component
         currentExp = startExp;
         firstLevel = qualityInfo.MasteryLevel(currentExp);
         var isComplete = firstLevel == qualityInfo.towerRequireExp.Length - 1;
+        var (name, plus) = (Localization.Get(design.towerName), Localization.Format("Stat_Adding_Label", isComplete ? 0 : gain));
 
-        bg = Object.AddRow(80, Above, 920, 172);
+        if (isSmall) BuildSmall("towers/" + codeName, name, plus);
+        else Build("towers/" + codeName, name, plus);
         rest = bg.Rect!.AnchoredPosition;
-        figure = bg.AddFigure("towers/" + codeName, 112, 152, 1.55f);
-        bg.AddText(Localization.Get(design.towerName), 238, 14, 380, 64, Letters.Strong(44));
+        known.Object.Children[0].SetActive(false);
+        levelUp.SetActive(false);
+        CheckEXP();
+        Place(Away);
+    }
+
+    void Build(string tower, string name, string plus)
+    {
+        bg = Object.AddRow(80, Above, 920, 172);
+        figure = bg.AddFigure(tower, 112, 152, 1.55f);
+        bg.AddText(name, 238, 14, 380, 64, Letters.Strong(44));
         masPointSlider = bg.AddBar(236, 88, 538, 56);
         // What the tower knew before lies over the rest, so that the gain is the green end.
         known = bg.AddBar(236, 88, 538, 56, colour: Tint.Blue);
-        known.Object.Children[0].SetActive(false);
-        bg.AddText(Localization.Format("Stat_Adding_Label", isComplete ? 0 : gain), 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
+        bg.AddText(plus, 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 846, 66, 112);
         cardMasLevel = bg.AddPlate("", 800, 98, 92, 60, Tint.Epic);
         // The arrow stands at the right of its picture, in every script, and at the end of the row.
         levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 942 : 846, 34, 190).Object;
-        levelUp.SetActive(false);
-        CheckEXP();
-        Place(Away);
+    }
+
+    void BuildSmall(string tower, string name, string plus)
+    {
+        bg = Object.AddRow(0, 0, SmallWidth, SmallHeight, corners: 0.8f);
+        figure = bg.AddFigure(tower, 62, 110, 0.96f);
+        bg.AddText(name, 132, 6, 196, 54, Letters.Strong(34));
+        masPointSlider = bg.AddBar(126, 64, 272, 46);
+        known = bg.AddBar(126, 64, 272, 46, colour: Tint.Blue);
+        bg.AddText(plus, 318, 6, 80, 54, Letters.Strong(34, TextAlign.End) with { Colour = Ink.Gain });
+        bg.AddIcon("MasteryExp", 450, 46, 72);
+        cardMasLevel = bg.AddPlate("", 418, 70, 64, 44, Tint.Epic);
+        levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 512 : 450, 24, 120).Object;
     }
 
     /// <summary>It runs a little too far and comes back, but never off the screen.</summary>

@@ -1,17 +1,23 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Towers have learned something: one row slides in after the other, and its bar grows.</summary>
+/// <summary>
+/// Towers have learned something: one row slides in after the other, and its bar grows. What a battle has taught the team is only told in
+/// passing, above everything that leads to the next one, and goes by itself.
+/// </summary>
 public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 {
-    const int Seen = 5;
+    const int Seen = 5, MostInPassing = 6;
     const float Top = 396, Step = 212, Apart = 0.2f, ThenWaits = 1, Fade = 1;
     /// <summary>So much of the next row is seen that it is plain that there are more.</summary>
     const float RunsOn = 140;
 
-    KitButton continueBtn = null!;
-    Tarvik.UI.TarvikScrollRect container = null!;
+    const float Margin = 32, Gap = 16, PassingTop = 140, SecondsToCount = 3, SecondsToLook = 0.8f;
 
-    public static readonly Template Template = Define(static popup => popup.Build());
+    KitButton? continueBtn;
+    Tarvik.UI.TarvikScrollRect container = null!;
+    bool isPassing;
+
+    public static readonly Template Template = Define(static _ => { });
 
     void Build()
     {
@@ -30,6 +36,15 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         return popup;
     }
 
+    /// <summary>After a battle, on the way to the next one.</summary>
+    public static PopupPlusMasteryExp CreatInPassing(GeneralReward generalReward)
+    {
+        if (Gains(generalReward).Count() > MostInPassing) return Creat(generalReward);
+        var popup = Open();
+        popup.Pass(generalReward);
+        return popup;
+    }
+
     /// <summary>Whether a bag holds anything for this popup.</summary>
     public static bool HasAny(RewardChung reward) => Gains(reward).Any();
 
@@ -40,6 +55,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     void Init(GeneralReward reward)
     {
+        Build();
         var rows = 0;
         foreach (var (tower, gain) in Gains(reward))
         {
@@ -49,19 +65,47 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         }
         container.content!.Place(0, 0, Canvas.Width, rows * Step);
         container.Enabled = rows > Seen;
-        continueBtn.Object.SetActive(false);
+        continueBtn!.Object.SetActive(false);
         Delay.Real(this, rows * Apart + ThenWaits, ShowContinue);
     }
 
     void ShowContinue()
     {
-        continueBtn.Object.SetActive(true);
+        continueBtn!.Object.SetActive(true);
         Tween.To(this, 0, 1, Fade, share => (continueBtn.Ground.Opacity, continueBtn.Label!.Opacity) = (share, share)).InRealTime();
     }
 
+    /// <summary>Two beside each other. Each is its own button that puts all of them away.</summary>
+    void Pass(GeneralReward reward)
+    {
+        (isPassing, addToBackStack) = (true, false);
+        var gains = Gains(reward).ToList();
+        for (var i = 0; i < gains.Count; i++)
+        {
+            var isLone = i == gains.Count - 1 && i % 2 == 0;
+            var left = isLone ? (Canvas.Width - MEXPPlus.SmallWidth) / 2 : Margin + i % 2 * (MEXPPlus.SmallWidth + Gap);
+            var place = Object.AddBox(gains[i].Tower, left, PassingTop + i / 2 * (MEXPPlus.SmallHeight + Gap), MEXPPlus.SmallWidth, MEXPPlus.SmallHeight);
+            var row = place.Add<MEXPPlus>();
+            row.Init(gains[i].Tower, gains[i].Gain, isSmall: true);
+            place.Add<Button>().Clicked = () => OnCloseBtnClick(true);
+            Delay.Real(row, i * Apart, row.Move);
+        }
+        Object.Add<PopupMotion>();
+        Delay.Real(this, gains.Count * Apart + SecondsToCount + SecondsToLook, () => OnCloseBtnClick(false));
+    }
+
+    bool IsAlone => _guiManager.CurrentScreen == GUIManager.Main && PopupManager.instance!.activePopups.All(other => other == this || other is PopupMessage);
+
+    /// <summary>Whoever has gone on already is not to be kept.</summary>
+    protected override void OnUpdate()
+    {
+        if (isPassing && !IsAlone) OnCloseBtnClick(false);
+    }
+
+    /// <summary>What else there is to tell comes now, unless the player is busy with something else.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
-        PopupManager.instance?.ClosePopupInQueue(FeatureType.PlusMastery);
+        if (!isPassing || IsAlone) PopupManager.instance?.ClosePopupInQueue(FeatureType.PlusMastery);
         base.OnCloseBtnClick(playSound);
     }
 }

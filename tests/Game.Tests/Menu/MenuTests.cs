@@ -237,6 +237,24 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(PopupSmartHint.Instance);
     }
 
+    /// <summary>The towers' gains pass by, and the tip leaves the way free.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public void Nothing_stands_between_a_defeat_and_the_next_battle(double after)
+    {
+        PopupNewChapter.MarkAsSeen(Player);
+        var popups = PopupManager.instance!;
+        popups.SetNewPlusMaster(new GeneralReward { ["MasteryExp_Crossbow"] = 20 });
+        popups.AddNewFeature(FeatureType.PlusMastery);
+        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Run(after);
+        Assert.Equal((after == 2, after == 8), (PopupPlusMasteryExp.Instance is not null, PopupSmartHint.Instance is not null));
+        Tap("Play", wait: 6);
+        Assert.Equal((GUIManager.Battle, 0), (Screen, popups.activePopups.Count(static popup => popup is not PopupMessage)));
+    }
+
     [Fact]
     public void A_talent_stays_open_when_it_was_pressed_twice_and_closes_with_a_later_press()
     {

@@ -80,15 +80,25 @@ static class CardSamples
     }
 
     /// <summary>One of the five has reached its next level.</summary>
-    public static void Gains() => Gains([("Crossbow", 1640), ("Magic", 1240), ("Bombard", 1040), ("Blaze", 1090), ("Hydra", 190)]);
+    public static void Gains() => PopupPlusMasteryExp.Creat(Gained(team));
+
+    /// <summary>After a battle.</summary>
+    public static void GainsInPassing()
+    {
+        var reward = Gained(team);
+        NetworkDataSync.SyncAll();
+        PopupPlusMasteryExp.CreatInPassing(reward);
+    }
+
+    static readonly (string Tower, int Experience)[] team = [("Crossbow", 1640), ("Magic", 1240), ("Bombard", 1040), ("Blaze", 1090), ("Hydra", 190)];
 
     public static void GainsOfAll()
     {
         Collect();
-        Gains(UserInfo.Current.listTower!.Select(static card => (card.codeName, 190)));
+        PopupPlusMasteryExp.Creat(Gained(UserInfo.Current.listTower!.Select(static card => (card.codeName, 190))));
     }
 
-    static void Gains(IEnumerable<(string Tower, int Experience)> gains)
+    static GeneralReward Gained(IEnumerable<(string Tower, int Experience)> gains)
     {
         Collect();
         var reward = new GeneralReward();
@@ -97,7 +107,7 @@ static class CardSamples
             UserInfo.Current.FindTower(tower)!.currentTowerMasteryExp = experience;
             reward["MasteryExp_" + tower] = 90;
         }
-        PopupPlusMasteryExp.Creat(reward);
+        return reward;
     }
 
     public static void Lab(bool hasSpare)

@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
 public sealed class PopupEndGame : Popup<PopupEndGame>
 {
-    const float ContinueAfter = 1, RewardsAfter = 0.6f, Dim = 0.9f;
+    const float ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
 
     ResultInfor _resultInfor = null!;
     GeneralReward? rewardEndBattle;
@@ -14,11 +14,14 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     KitButton continueButton = null!;
     ResultPanel panelResult = null!;
     bool isLeaving;
+    double shown;
 
     public static readonly Template Template = Define(popup =>
     {
         popup.panelResult = ResultPanel.Create(popup, popup.BackToMenu);
-        popup.Object.Get<PopupMotion>()!.Ground!.Opacity = Dim;
+        var ground = popup.Object.Get<PopupMotion>()!.Ground!;
+        ground.Opacity = Dim;
+        ground.Object.Add<Button>().Clicked = popup.GoOn;
         popup.scene = popup.Object.AddFilled("Scene").Add<EndScene>();
         popup.continueButton = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1400, 420, 160, clicked: popup.ShowResult);
         popup.continueButton.Object.Name = "Continue";
@@ -71,6 +74,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
             return;
         }
         StopAllRoutines();
+        shown = World.Time.RealTime;
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);
         panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: _mode == BattleMode.Normal && rewardEndBattle is not null, isClimb: _mode == BattleMode.LeoThap);
@@ -89,6 +93,12 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     {
         if (continueButton.Object.Active) ShowResult();
         else if (panelResult.Object.Active) BackToMenu();
+    }
+
+    /// <summary>A press beside the buttons is enough, but a second one is not meant for what has just come.</summary>
+    void GoOn()
+    {
+        if (continueButton.Object.Active || World.Time.RealTime - shown > SecondsToLook) OnBackBtnClick();
     }
 
     /// <summary>The others want to know how far one came.</summary>

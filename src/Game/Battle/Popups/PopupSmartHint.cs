@@ -1,20 +1,26 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 /// <summary>
 /// One hint at a time. Tips of a battle begin as a light bulb that goes out unless it is pressed; hints for the menu wait until
-/// nothing else is open; a curse takes effect when its notice is closed. Their pictures are in <see cref="HintPictures"/>.
+/// nothing else is open, and leave the ways free to what they speak of and into the next battle; a curse takes effect when its notice is
+/// closed. Their pictures are in <see cref="HintPictures"/>.
 /// </summary>
 public sealed class PopupSmartHint : Popup<PopupSmartHint>
 {
     const float PictureSize = 240, TextTop = 270, TextWidth = 700, LeastText = 110, SecondsBetweenLooks = 1;
+    const float Dim = 0.6f, InTab = -24;
     const float BulbLeft = 4, BulbTop = 150, BulbWidth = 88, BulbHeight = 96, BulbIcon = 70;
 
     PopupPanel scaleObj = null!;
     Shade blackBG = null!;
+    Spotlight ways = null!;
     KitButton buttonLightBulb = null!, closeButton = null!;
     Image fill = null!, hintImg = null!, hintMark = null!;
     Label des = null!;
     HintType type;
+    int shownAt;
     Routine? waiting, hiding;
 
     public static readonly Template Template = Define(popup =>
@@ -28,6 +34,8 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         popup.closeButton = panel.AddMainButton("", popup.Go);
         popup.closeButton.Object.Name = "FollowHint";
         popup.blackBG = popup.Object.Get<PopupMotion>()!.Ground!;
+        popup.ways = popup.Object.AddSpotlight(Dim);
+        popup.ways.Object.SiblingIndex = 0;
         popup.AddLightBulb();
         popup.ShowParts(panel: false, bulb: false);
     });
@@ -118,12 +126,14 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         des.Object.PutAt(22, TextTop, TextWidth, height);
         ShowParts(panel: true, bulb: false);
         addToBackStack = true;
+        if (IsGuide(type) && Menu is { } menu) ShowWays(menu);
     }
 
     void ShowParts(bool panel, bool bulb)
     {
         scaleObj.Object.SetActive(panel);
-        blackBG.Object.SetActive(panel);
+        blackBG.Object.SetActive(panel && !IsGuide(type));
+        ways.Object.SetActive(panel && IsGuide(type));
         buttonLightBulb.Object.SetActive(bulb);
         if (panel) Object.Get<PopupMotion>()!.Come();
     }
@@ -137,11 +147,37 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         OnCloseBtnClick(false);
     }
 
-    /// <summary>A guide leads to the place that it speaks of.</summary>
+    static ScreenMain? Menu => ScreenMain.instance;
+
+    /// <summary>Where a guide leads.</summary>
+    int Goal => type == HintType.UpgradeTalent ? ScreenMain.Talents : ScreenMain.Cards;
+
+    void ShowWays(ScreenMain menu)
+    {
+        shownAt = menu.mainScroll.TargetPanel;
+        var goal = Spotlight.Around(menu.ButtonOf(Goal).Object, InTab);
+        if (shownAt == ScreenMain.Home) ways.Show(goal, Spotlight.Around(menu.grpChapter.goBtn.Object));
+        else ways.Show(goal);
+    }
+
+    /// <summary>Somebody has taken one of the ways.</summary>
+    protected override void OnUpdate()
+    {
+        if (!ways.Object.Active || Menu is not { } menu) return;
+        if (menu.mainScroll.TargetPanel != shownAt) Follow();
+        else if (PopupLoadingBattle.Instance is not null) HideHint();
+    }
+
     void Go()
     {
-        if (IsGuide(type)) ScreenMain.instance?.mainScroll.GoToPanel(type == HintType.UpgradeTalent ? ScreenMain.Talents : ScreenMain.Cards);
+        if (IsGuide(type)) Menu?.mainScroll.GoToPanel(Goal);
+        Follow();
+    }
+
+    void Follow()
+    {
         HideHint();
+        if (IsGuide(type) && Menu?.mainScroll.TargetPanel == Goal) LossAdvice.Lead(type);
     }
 
     public override void OnBackBtnClick() => HideHint();
