@@ -23,6 +23,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     SceneObject containerUnder = null!, moreResources = null!, iconPremium = null!;
     ButtonAlert mailAlert = null!;
     (long Stamina, int Seconds) shownStamina = (-1, -1);
+    long flying;
     double nextRequest;
 
     protected override void OnWake()
@@ -77,6 +78,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         BarState? wanted = null;
         if (PopupManager.instance is { } popups)
             for (var i = 0; i < popups.activePopups.Count; i++) wanted = popups.activePopups[i].BarAbove ?? wanted;
+        // Money on its way is seen to arrive.
+        if (flying > 0) wanted ??= BarState.Normal;
         Object.Get<InterfaceRoot>()!.Order = wanted is null ? GameInterface.BarOrder : GameInterface.RaisedBarOrder;
         if (StateTopGrp != (wanted ?? BarState.Normal)) ShowTopGrpByState(wanted ?? BarState.Normal);
     }
@@ -189,6 +192,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     public void Await(string code, long amount)
     {
         awaited[code] = AwaitedOf(code) + amount;
+        flying += amount;
         ShowStamina();
         ShowMoney(runs: amount < 0);
     }

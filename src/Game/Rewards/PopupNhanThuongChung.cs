@@ -2,11 +2,15 @@ namespace WindingKeep.Menu;
 
 /// <summary>
 /// Shows what the server has granted, thing after thing. The account stays as it was until the player goes on; then what was
-/// seen flies to its counters.
+/// seen flies to its counters. Money from a row of a list needs no stage: it flies at once, and the next row can be pressed meanwhile.
 /// </summary>
 public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
-    PrizePage page = null!;
+    /// <summary>What is granted for a row of a list, of which several are often claimed one after the other.</summary>
+    static readonly string[] rows = ["daily_quest", "watch_ads", "NhiemVuEvent", "NhiemVuDapTrungEvent", "ClaimChatReward"];
+
+    PrizePage? page;
+    PassingPrizes? passing;
     List<GrantedItem> items = [];
     GeneralReward reward = new();
     ChestReward[] chestReward = [];
@@ -15,18 +19,15 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 
     internal Grant Grant { get; private set; } = null!;
 
-    public static readonly Template Template = Define(popup =>
-    {
-        popup.page = popup.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), popup.OnPressContinue);
-        popup.page.Button.Object.Name = "Continue";
-        popup.page.Shown += () => ClanShare.Offer(popup.page, popup.items);
-    });
+    public static readonly Template Template = Define(static _ => { });
 
     /// <summary>The source says what it was granted for.</summary>
     public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType)
     {
         generalReward.Source = sourceType;
         RewardReports.Gained(generalReward, sourceType);
+        // What has just been claimed goes on flying.
+        if (Instance is { passing: not null } earlier) earlier.OnPressContinue();
         var popup = Open();
         popup.Init(userInfo, generalReward);
         return popup;
@@ -37,10 +38,21 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         Grant = new Grant(userInfo);
         (reward, chestReward) = (generalReward, generalReward.Chests ?? []);
         items = GrantedItem.Of(generalReward, Grant);
-        page.ShowItems(items);
+        if (rows.Contains(generalReward.Source) && items.TrueForAll(static item => item.Amount > 0)) passing = PassingPrizes.Create(Object, items, World.Input.Position, OnPressContinue);
+        else ShowPage();
     }
 
-    public void HurryUp() => page.HurryUp();
+    void ShowPage()
+    {
+        var stage = page = this.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), OnPressContinue);
+        stage.Button.Object.Name = "Continue";
+        stage.Shown += () => ClanShare.Offer(stage, items);
+        stage.ShowItems(items);
+    }
+
+    public void HurryUp() => page?.HurryUp();
+
+    IReadOnlyList<SceneObject> Revealed => page is { } stage ? [.. stage.Tiles.Take(stage.Revealed)] : passing!.Tiles;
 
     /// <summary>Opens the next chest. After the last one everything comes into the account.</summary>
     public void OnPressContinue()
@@ -52,12 +64,13 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         }
         Grant.Merge();
         SpawnResourceController.Instance?.SpawnGold(goldInChests);
-        for (var i = 0; i < page.Revealed; i++)
+        var tiles = Revealed;
+        for (var i = 0; i < tiles.Count; i++)
         {
-            var (min, size) = page.Tiles[i].Rect!.OnCanvas;
+            var (min, size) = tiles[i].Rect!.OnCanvas;
             SpawnResourceController.Instance?.FlyToBar(items[i].Code, items[i].Amount, min + size / 2);
         }
-        OnCloseBtnClick(true);
+        OnCloseBtnClick(passing is null);
         if (PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
 

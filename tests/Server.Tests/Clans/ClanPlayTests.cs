@@ -43,8 +43,6 @@ public sealed class ClanPlayTests : SharedTown
         Share(mira);
         Tap(mira, "TellClan");
         Tap(tomm, "ClaimGift");
-        Until(() => In(tomm, static () => PopupNhanThuongChung.Instance is not null));
-        Tap(tomm, "Continue");
         Until(() => In(tomm, static () => PlayedGame.Account.GetCurrentGem() == 505));
 
         Decide(mira, "Tomm", "MakeLeader");

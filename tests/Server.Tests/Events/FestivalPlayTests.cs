@@ -44,12 +44,11 @@ public sealed class FestivalPlayTests : RichPlayerTests
     static GamerEventData Festival => Account.ListEvents!.Find(static live => live.ID == "Mine")!;
     static GamerDapTrungEventData House => Account.ListDapTrungEvents!.Find(static live => live.ID == "Mine")!;
 
-    void TakePrize(Action? onTheWay = null)
+    void TakePrize()
     {
         Game.Until(static () => PopupNhanThuongChung.Instance is not null);
         Game.Run(2);
         Tap("Continue");
-        onTheWay?.Invoke();
         Game.Run(2.5);
     }
 
@@ -65,8 +64,10 @@ public sealed class FestivalPlayTests : RichPlayerTests
     {
         PopupEventsLimit.Create(Festival);
         Tap("Claim2");
-        // Gifts that still fly are not counted yet.
-        TakePrize(static () => Assert.Equal("100", TextOf("EventMoney")));
+        // Gifts fly by themselves, and are not counted before they arrive.
+        Game.Until(static () => Account.GetVPQuantity(Gifts) == 120);
+        Assert.Equal("100", TextOf("EventMoney"));
+        Game.Run(3);
         Assert.Equal((120, "120"), (Account.GetVPQuantity(Gifts), TextOf("EventMoney")));
         Assert.Equal([0, 0, 1], Festival.Tasks.Select(static task => task.claimed));
 

@@ -25,8 +25,7 @@ public sealed class NewsPlayTests : InstalledGame
         Assert.Equal((3, Localization.Get("BtnClaim")), (rows.Count(static row => row.Object.ActiveInHierarchy), rows[0].Button.Text));
         rows[0].Button.Clicked!();
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
-        game.Run(2);
-        game.Player.Finger.Tap("Continue");
+        game.Until(static () => PopupNhanThuongChung.Instance is null);
         Assert.False(Shows("4"));
         game.Run(3);
         Assert.True(Shows("4"));

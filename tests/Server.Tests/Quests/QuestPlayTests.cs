@@ -34,9 +34,8 @@ public sealed class QuestPlayTests : InstalledGame
         Assert.Equal((Localization.Get("BtnClaim"), true), First);
         Rows()[0].Button.Clicked!();
         Assert.Equal((Localization.Get("Claimed"), false), First);
-        Tap(game, "Continue");
-        game.Run(2);
-        Assert.Equal((gems + 10, (Localization.Get("Claimed"), false)), (PlayedGame.Account.GetCurrentGem(), First));
+        game.Until(() => PlayedGame.Account.GetCurrentGem() == gems + 10);
+        Assert.Equal((Localization.Get("Claimed"), false), First);
 
         var way = Rows().First(static row => row.Text.Text == Localization.Get("NhiemVu_UPGRADE_HERO_Desc"));
         way.Button.Clicked!();

@@ -8,6 +8,15 @@ static class RewardSamples
 {
     public static void Money() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50 });
 
+    /// <summary>Two quests, one pressed soon after the other.</summary>
+    public static void OfRow()
+    {
+        MenuSamples.Quests();
+        Engine.World.Current.Input.PointerMove(new(860, 1420));
+        for (var i = 0; i < 2; i++)
+            Engine.Delay.Real(PopupNhiemVuHangNgay.Instance!, 0.5f + i, static () => PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 250, ["Gem"] = 10 }, "daily_quest"));
+    }
+
     /// <summary>On its way to the bar.</summary>
     public static void Taken()
     {

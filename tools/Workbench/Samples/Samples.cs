@@ -207,6 +207,7 @@ static class Samples
         ["PopupOpenChest"] = RewardSamples.Open,
         ["PopupOpenChest:Summary"] = RewardSamples.Summary,
         ["PopupNhanThuongChung:Money"] = RewardSamples.Money,
+        ["PopupNhanThuongChung:Row"] = RewardSamples.OfRow,
         ["PopupNhanThuongChung:Things"] = RewardSamples.Things,
         ["PopupNhanThuongChung:Chests"] = RewardSamples.Chests,
         ["ScreenMain:Rewarded"] = RewardSamples.Taken,

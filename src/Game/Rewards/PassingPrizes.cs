@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace WindingKeep.Menu;
+
+/// <summary>Small prizes jump out of the button that was pressed for them, one after the other. Nobody has to wait for them.</summary>
+sealed class PassingPrizes : Component
+{
+    const float Size = 148, Gap = 12, Above = 84, Margin = 24, Step = 0.3f;
+
+    readonly List<SceneObject> tiles = [];
+
+    public IReadOnlyList<SceneObject> Tiles => tiles;
+
+    /// <summary>Above a place of the canvas, and never beyond its edges.</summary>
+    public static PassingPrizes Create(SceneObject parent, IReadOnlyList<GrantedItem> items, Vector2 from, Action shown)
+    {
+        var prizes = parent.AddFilled("Prizes").Add<PassingPrizes>();
+        var width = items.Count * (Size + Gap) - Gap;
+        var left = Math.Clamp(from.X - width / 2, Margin, MathF.Max(Margin, Canvas.Width - Margin - width));
+        var top = MathF.Max(Margin, Canvas.FromTop(from.Y) - Above - Size);
+        foreach (var item in items)
+        {
+            var (picture, count, colour, _) = item.ToPrize();
+            var tile = prizes.Object.AddTile(picture, count, left + prizes.tiles.Count * (Size + Gap), top, Size, colour).Object;
+            tile.SetActive(false);
+            prizes.tiles.Add(tile);
+        }
+        prizes.StartRoutine(prizes.Reveal(shown));
+        return prizes;
+    }
+
+    IEnumerator<Wait> Reveal(Action shown)
+    {
+        yield return Wait.Frame;
+        foreach (var tile in tiles)
+        {
+            tile.SetActive(true);
+            tile.DropIn();
+            QuarnTools.PlaySound("reward_screen");
+            yield return Wait.Real(Step);
+        }
+        shown();
+    }
+}
