@@ -42,7 +42,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || GameClient.Instance is not { } client ? [] :
-        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = HomeAlerts.CheckBattlePassAlert(account, client) }];
+        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = HomeAlerts.CheckBattlePassAlert(account, client), IsQuiet = !HomeAlerts.HasPassPrize(pass) }];
 
     public static PopupBattlePass Create(GamerBattlePassData data)
     {

@@ -96,6 +96,13 @@ public sealed class NormalChestGroup : NetworkDataSync
             if (place < listNormalRewards.Count) rewardChestButtons[i].LoadChest(listNormalRewards[place].Chapter, listNormalRewards[place].Chest);
         }
         bar.Share = ProgressAlong(InSight) / Width;
+        // They all shake, but only one of them calls.
+        var hasCaller = false;
+        foreach (var chest in InSight)
+        {
+            chest.Notice.ShowAlert(chest.Waits && !hasCaller);
+            hasCaller |= chest.Waits;
+        }
     }
 
     Vector2 Shifted(float on) => origin + new Vector2(ReadingOrder.IsMirrored(Object) ? -on : on, 0);

@@ -6,13 +6,13 @@ public sealed class RewardChestButton : Component
     const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, ShakeDegrees = 7;
 
     Image icon = null!, taken = null!;
-    ButtonAlert notice = null!;
     Label requireWave = null!;
     GeneralReward? reward;
     int chapterID, chestID;
     bool isTake, canOpen;
 
     internal ChestPreview Preview { get; set; } = null!;
+    internal ButtonAlert Notice { get; private set; } = null!;
 
     /// <summary>How much of the way from the chest before it was survived.</summary>
     public float Progress { get; private set; }
@@ -24,7 +24,7 @@ public sealed class RewardChestButton : Component
     {
         icon = Object.AddImage("", Middle - Closed / 2, Ground - Closed / 2, Closed, Closed);
         taken = Object.AddIcon("Check", Middle, Ground + 14, 76);
-        notice = Object.AddAlert(Middle + 62, 26);
+        Notice = Object.AddAlert(Middle + 62, 26);
         requireWave = Object.AddText("", 0, 160, 2 * Middle, 56, Letters.Bright(36));
         Object.Add<Button>().OnClick(TakeChest);
     }
@@ -53,7 +53,6 @@ public sealed class RewardChestButton : Component
         taken.Object.SetActive(isTake);
         // Only what shakes needs frames.
         Enabled = Waits;
-        notice.ShowAlert(Enabled);
         icon.Object.LocalRotation = default;
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
     }

@@ -11,8 +11,11 @@ public static class ButtonEvent
 
     public static HomeButton SetButtonEvent(GamerEventData data, UserInfo account) => EventButtons.Of(data, data.VPName, () => PopupEventsLimit.Create(data)) with
     {
-        HasAlert = data.HaveTaskCanClaim() || EventButtons.IsOver(data) && data.HaveExchangeAvailable(account) || GameClient.Instance?.IsOpenedShopEvent(data.ID) == false,
+        HasAlert = HasPrize(data, account) || GameClient.Instance?.IsOpenedShopEvent(data.ID) == false,
+        IsQuiet = !HasPrize(data, account),
     };
+
+    static bool HasPrize(GamerEventData data, UserInfo account) => data.HaveTaskCanClaim() || EventButtons.IsOver(data) && data.HaveExchangeAvailable(account);
 }
 
 /// <summary>The way to the egg house.</summary>
@@ -23,6 +26,7 @@ public static class ButtonDapTrungEvent
     public static HomeButton SetButtonEvent(GamerDapTrungEventData data) => EventButtons.Of(data, data.VPName, () => PopupDapTrungEvents.Create(data)) with
     {
         HasAlert = data.HaveTaskCanClaim() || GameClient.Instance?.IsOpenedDapTrungEvent(data.ID) == false,
+        IsQuiet = !data.HaveTaskCanClaim(),
     };
 }
 
@@ -48,6 +52,7 @@ public static class ButtonManualOffer
     {
         Figure = ConfigManager.GetTowerSkeleton(data.IconSkin) ?? "",
         HasAlert = GameClient.Instance?.IsOpenedManualOffer(data.ID) == false,
+        IsQuiet = true,
     };
 }
 

@@ -48,7 +48,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } client ? [] :
-        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = HomeAlerts.CheckAfkRewardAlert(account, client.ServerTime) }];
+        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = HomeAlerts.CheckAfkRewardAlert(account, client.ServerTime), IsQuiet = !HomeAlerts.HasIdlePrize(account, client.ServerTime) }];
 
     /// <summary>After the server has worked out what there is.</summary>
     public static PopupAfkReward Create()

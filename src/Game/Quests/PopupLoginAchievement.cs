@@ -36,7 +36,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
 
     /// <summary>There for the first days only.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
-        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = HomeAlerts.CheckLoginAchievementAlert(account) }];
+        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = HomeAlerts.CheckLoginAchievementAlert(account), IsQuiet = !HomeAlerts.HasDayPrize(account, days) }];
 
     static void Enter()
     {

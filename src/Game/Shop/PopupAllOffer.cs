@@ -25,7 +25,7 @@ public sealed class PopupAllOffer : Popup<PopupAllOffer>
     });
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.ListOffers?.Exists(IsListed) == true
-        ? [new("Offers", Localization.Get("Home_Offers"), static () => Creat()) { HasAlert = HomeAlerts.CheckOfferAlert(account) }] : [];
+        ? [new("Offers", Localization.Get("Home_Offers"), static () => Creat()) { HasAlert = HomeAlerts.CheckOfferAlert(account), IsQuiet = true }] : [];
 
     static bool IsListed(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
 

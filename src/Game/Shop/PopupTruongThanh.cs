@@ -32,13 +32,15 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         if (account.growthInfor is not { } fund) return [];
         var isLocked = fund.nameGrowthFund == Design.GrowthFund_1x10 && account.IsLockedEventMode(EventModeType.GrowthFund_1)
             || fund.nameGrowthFund == Design.GrowthFund_11x30 && account.IsLockedEventMode(EventModeType.GrowthFund_2);
-        return isLocked && !fund.isUnLock ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = HasAlert(account, fund) }];
+        return isLocked && !fund.isUnLock ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = HasAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
     }
 
     /// <summary>Until it has been looked at, and whenever there are gems to take.</summary>
     static bool HasAlert(UserInfo account, ChapterGrowthInfor fund) =>
-        !World.Current.Settings.Has(PlayePrefKey.GetGrowthFundKey(account))
-        || fund.isUnLock && fund.isChapterClamp.Where((isClaimed, row) => !isClaimed && IsCleared(account, Design.GetStartChapterInConfig(fund.nameGrowthFund) + row)).Any();
+        !World.Current.Settings.Has(PlayePrefKey.GetGrowthFundKey(account)) || HasGems(account, fund);
+
+    static bool HasGems(UserInfo account, ChapterGrowthInfor fund) =>
+        fund.isUnLock && fund.isChapterClamp.Where((isClaimed, row) => !isClaimed && IsCleared(account, Design.GetStartChapterInConfig(fund.nameGrowthFund) + row)).Any();
 
     static void Enter()
     {

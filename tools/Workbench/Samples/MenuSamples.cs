@@ -99,8 +99,8 @@ static class MenuSamples
             Sample("VP_Hammer", "") with { Ends = TimeUtils.Now.AddDays(2), HasAlert = true },
             Sample("Patron", "") with { Ends = TimeUtils.Now.AddDays(8), Figure = "towers/Pirate" },
             Sample("Workshop", "") with { Ends = TimeUtils.Now.AddHours(22), Figure = "towers/BlackSmith" },
-            Sample("Offers", "Home_Offers") with { HasAlert = true },
-            Sample("TongHopQuangCao", "Home_FreeGifts"), Sample("GrowthFund", "Home_Growth") with { HasAlert = true }, Sample("Gem_2", "Home_Bonus"),
+            Sample("Offers", "Home_Offers") with { HasAlert = true, IsQuiet = true },
+            Sample("TongHopQuangCao", "Home_FreeGifts"), Sample("GrowthFund", "Home_Growth") with { HasAlert = true, IsQuiet = true }, Sample("Gem_2", "Home_Bonus"),
         ],
         [Sample("Premium", "Premium"), Sample("BattlePass", "Home_Pass") with { HasAlert = true }, Sample("LoginCalendar", "Home_SevenDays") with { HasAlert = true }],
         [Sample("Quests", "Home_Quests") with { HasAlert = true }, Sample("IdleReward", "Home_Idle"), Sample("Clan", "Home_Clan") with { Opens = Configuration.EventModeType.GrowthFund_2 }]);

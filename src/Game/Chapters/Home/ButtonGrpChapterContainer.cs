@@ -76,7 +76,7 @@ public sealed class ButtonGrpChapterContainer : Component
         thing.Button.OnClick(button.Press);
         thing.Say(button.Caption, button.Ends, () => Outdated?.Invoke());
         thing.IsLocked = button.IsLocked;
-        thing.Alert.ShowAlert(button.HasAlert && !button.IsLocked);
+        thing.Alert.ShowAlert(button.HasAlert && !button.IsLocked, button.IsQuiet);
         if (button.Figure.Length > 0) thing.Accompany(button.Figure);
     }
 
@@ -93,6 +93,7 @@ public sealed class ButtonGrpChapterContainer : Component
         arrow.Object.SetActive(Last > 0);
         arrow.Object.SetAsLastSibling();
         arrow.Icon!.Object.LocalRotation = new Vector3(0, 0, lower == Last ? 90 : -90);
-        showDownAlert.ShowAlert(buttons.Skip((lower + 1) * KitCord.Room).Any(static button => button.HasAlert && !button.IsLocked));
+        var calling = buttons.Skip((lower + 1) * KitCord.Room).Where(static button => button.HasAlert && !button.IsLocked).ToList();
+        showDownAlert.ShowAlert(calling.Count > 0, calling.TrueForAll(static button => button.IsQuiet));
     }
 }

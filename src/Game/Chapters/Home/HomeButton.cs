@@ -9,6 +9,9 @@ public sealed record HomeButton(string Icon, string Name, Action Pressed)
     /// <summary>There is something to take or to look at: a red dot.</summary>
     public bool HasAlert { get; init; }
 
+    /// <summary>There is nothing to take, so that the dot is a small one. Where everything calls, nothing is heard.</summary>
+    public bool IsQuiet { get; init; }
+
     /// <summary>Shows the time that is left instead of the name.</summary>
     public DateTime? Ends { get; init; }
 

@@ -50,7 +50,7 @@ public sealed class HomeColumn : Component
         place.Icon.SetPicture("icons/" + shown.Icon);
         place.Icon.Opacity = shown.IsLocked ? Faded : 1;
         place.Name.Text = shown.Caption;
-        place.Alert.ShowAlert(shown.HasAlert && !shown.IsLocked);
+        place.Alert.ShowAlert(shown.HasAlert && !shown.IsLocked, shown.IsQuiet);
         place.Lock.SetActive(shown.IsLocked);
     }
 }

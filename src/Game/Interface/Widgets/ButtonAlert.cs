@@ -9,7 +9,12 @@ public sealed class ButtonAlert : Component
 
     public void ShowAlert(string key) => ShowAlert(World.Settings.GetInt(key) != Seen);
 
-    public void ShowAlert(bool show) => alert.SetActive(show);
+    /// <summary>A quiet one is small: there is something to look at, but nothing to take.</summary>
+    public void ShowAlert(bool show, bool isQuiet = false)
+    {
+        alert.Get<Image>()!.SetPicture(isQuiet ? "icons/NewDot" : "icons/RedDot");
+        alert.SetActive(show);
+    }
 
     public void HideAlert(string key)
     {
