@@ -54,6 +54,6 @@ static class Duels
     public static ClanConfig Clans => new()
     {
         CreatClanPrice = 200, ClanMaxSize = 30, MinActiveDay = 14, MaxRequestQueue = 30,
-        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t >= SrvMssType.BuyBattlePassSrvMss).Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
+        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t is >= SrvMssType.BuyBattlePassSrvMss and < SrvMssType.WaveSrvMss).Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
     };
 }

@@ -23,6 +23,7 @@ public enum SrvMssType
 {
     JoinSrvMss, LeaveSrvMss, ClanOwnerChangeSrvMss, BuyBattlePassSrvMss, GetLegendSrvMss, LevelUpLegendSrvMss, LevelUpEpicSrvMss,
     LevelUpRareSrvMss, LevelUpCommonSrvMss, UpgradeMasterySrvMss, GetSkinLegendSrvMss, Top1LeoThapSrvMss, Top2LeoThapSrvMss, Top3LeoThapSrvMss,
+    WaveSrvMss,
 }
 
 public class ServerMessageChat

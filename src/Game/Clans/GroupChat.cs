@@ -9,7 +9,7 @@ namespace WindingKeep.Menu;
 public sealed class GroupChat : Component
 {
     const string LastReadKey = "LastReadMessTime";
-    const float Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, ToGiftSeconds = 0.3f;
+    const float Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, AnswerAfter = 30, ToGiftSeconds = 0.3f;
 
     readonly Dictionary<string, ChatItem> dicItems = [];
     readonly List<ChatItem> rows = [];
@@ -19,6 +19,7 @@ public sealed class GroupChat : Component
     SceneObject send = null!, iconScrollUp = null!, iconScrollDown = null!, loading = null!, silence = null!;
     ChatItem? haveRewardUp, haveRewardDown;
     float timeInterval = FirstLook;
+    double answerAt = double.MaxValue;
     bool initedFirstTime;
 
     static long Own => UserInfo.Current.GID;
@@ -126,6 +127,7 @@ public sealed class GroupChat : Component
         else rows.Add(Take(newChat));
         Arrange();
         ScrollToEnd();
+        if (newChat.GID == Own) answerAt = World.Time.RealTime + AnswerAfter;
     }
 
     public void OnUpdateChatData(ClanChatData newChat)
@@ -198,9 +200,14 @@ public sealed class GroupChat : Component
         Tween.To(scrollRect, content.AnchoredPosition.Y, place, ToGiftSeconds, y => scrollRect.SetContentAnchoredPosition(new Vector2(0, y))).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>A message may have got lost on the way.</summary>
+    /// <summary>A message may have got lost on the way, and residents speak only to those who look.</summary>
     protected override void OnUpdate()
     {
+        if (World.Time.RealTime >= answerAt)
+        {
+            answerAt = double.MaxValue;
+            ClanChatClient.Instance?.CatchUp();
+        }
         if ((timeInterval -= World.Time.RealDelta) > 0) return;
         timeInterval = BetweenLooks;
         if (ClanChatClient.Instance is { } chat && (GameClient.Instance!.ServerTime - chat.LastTimeChat).TotalSeconds > Silence) chat.CatchUp();

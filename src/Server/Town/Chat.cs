@@ -60,6 +60,14 @@ sealed class Chat
     public ClanChatData? NextOf(long clan, long gid, long after) =>
         database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND instr(text, '{ClanChatData.News}') <> 1 ORDER BY id LIMIT 1", Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
 
+    /// <summary>Real players to whom no resident has answered since then, with the time of their first words.</summary>
+    public List<(long GID, string Name, DateTime Time)> Unanswered(long clan, DateTime since) =>
+        database.Rows($"""
+            SELECT gid, name, MIN(time) FROM chat AS said WHERE clan = $clan AND time >= $since AND gid BETWEEN 1 AND $first - 1 AND instr(text, '{ClanChatData.News}') <> 1
+                AND NOT EXISTS (SELECT 1 FROM chat WHERE clan = $clan AND time >= $since AND gid >= $first AND instr(text, '"{nameof(ServerMessageChat.str2)}":"' || said.gid || '"') > 0)
+            GROUP BY gid
+            """, static row => (row.GetInt64(0), row.GetString(1), new DateTime(row.GetInt64(2), DateTimeKind.Utc)), ("$clan", clan), ("$since", since.Ticks), ("$first", Residents.First));
+
     /// <summary>When the player last said something, wherever that was.</summary>
     public DateTime LastOf(long gid) => new(database.Ask("SELECT MAX(time) FROM chat WHERE gid = $gid", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
 

@@ -7,7 +7,7 @@ namespace WindingKeep.Server;
 sealed class ClanLife(Database database, Residents residents, Town town)
 {
     const int DaysBack = 14, GiftsADay = 2, MostNewcomers = 12, MostAtTheDoor = 3;
-    /// <summary>Leaders among them decide after so many seconds.</summary>
+    /// <summary>They decide and answer after so many seconds.</summary>
     const float LeastThought = 8, MostThought = 28;
     static readonly TimeSpan firstNewcomer = TimeSpan.FromMinutes(10), betweenNewcomers = TimeSpan.FromHours(5), pause = TimeSpan.FromHours(1);
 
@@ -40,7 +40,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         if (town.Clans.Find(id) is not { } clan) return;
         var lived = new DateTime((long)database.Ask("SELECT lived FROM clan WHERE id = $id", ("$id", id))!, DateTimeKind.Utc);
         var since = lived < now.AddDays(-DaysBack) ? now.AddDays(-DaysBack) : lived;
-        var happened = Decide(clan, now) | Arrive(clan, since, now) | Talk(clan, since, now);
+        var happened = Decide(clan, now) | Arrive(clan, since, now) | Talk(clan, since, now) | Answer(clan, now);
         if (happened || now - lived > pause) database.Run("UPDATE clan SET lived = $now WHERE id = $id", ("$now", now.Ticks), ("$id", id));
     }
 
@@ -89,5 +89,21 @@ sealed class ClanLife(Database database, Residents residents, Town town)
                 if (who.LastSeen(now) > message.CreatTime && who.GID != message.GID && message.CheckHaveReward() && !message.RewardData!.IsClaimed(who.GID) && town.Clans.HomeOf(who.GID) is var (_, joined) && joined <= message.CreatTime)
                     town.Chat.Take(long.Parse(message.ID), who.GID, now);
         return true;
+    }
+
+    /// <summary>Nobody says something into the void: once a day somebody waves.</summary>
+    bool Answer(Clan clan, DateTime now)
+    {
+        var happened = false;
+        foreach (var (gid, name, time) in town.Chat.Unanswered(clan.ID, now.AddDays(-1)))
+        {
+            var chance = new RandomSource((ulong)time.Ticks);
+            var heard = time.AddSeconds(chance.Range(LeastThought, MostThought));
+            if (heard > now || town.Clans.Who(clan.ID, MemberState.Member).Select(residents.Find).OfType<Resident>().ToList() is not { Count: > 0 } members) continue;
+            var who = members[chance.Next(members.Count)];
+            town.Chat.Say(clan.ID, heard, who.GID, who.Name, Town.Write(new ServerMessageChat { type = SrvMssType.WaveSrvMss, str0 = who.Name, str1 = name, str2 = gid.ToString() }));
+            happened = true;
+        }
+        return happened;
     }
 }

@@ -69,6 +69,29 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void Somebody_waves_at_whoever_speaks_but_not_at_every_word()
+    {
+        var mira = town.Player("Mira");
+        town.Now += TimeSpan.FromDays(10);
+        var clan = mira.Ask(ClanRequests.Search, new()).listClan!.Find(static clan => clan.recruitType == RecruitType.OpenToJoin)!.ClanID;
+        mira.Join(clan);
+        for (var said = 0; said < 3; said++)
+        {
+            town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Hello!"));
+            Assert.Equal(Math.Min(said, 1), Waves());
+            town.Now += TimeSpan.FromMinutes(1);
+            Assert.Equal(1, Waves());
+        }
+        town.Now += TimeSpan.FromDays(2);
+        mira.SignIn();
+        town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Here I am again"));
+        town.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(2, Waves());
+
+        int Waves() => mira.Read().Count(static line => line.Message?.Contains($"\"type\":{(int)SrvMssType.WaveSrvMss}") == true && line.Message.Contains("Mira"));
+    }
+
+    [Fact]
     public void Where_residents_are_sent_away_their_clans_go_to_real_players()
     {
         var folder = Directory.CreateTempSubdirectory("winding-keep-town").FullName;
