@@ -129,6 +129,7 @@ public sealed class BattleResumeTests
         using (var resumed = ChapterBattle.Resume(record, battle.Saved))
         {
             Assert.Equal((1, GAMESTATE.OUTBATTLE, true), (resumed.RevivesOffered, resumed.Game.gameState, resumed.Game.IsReviveOffered));
+            Assert.Contains("\n1/", resumed.Game.StageLabel);
             resumed.Game.ComeToLose(false, false);
             Assert.Equal((ResultBattle.LOSE, 0), (Assert.Single(resumed.Ends).Result, resumed.Ends[0].WaveClear));
         }
