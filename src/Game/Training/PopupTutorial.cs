@@ -11,7 +11,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 {
     const float BetweenHandAndBoard = 1350, Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
-    const float SecondsOfJoy = 0.9f, LightensIn = 0.12f, DarkensIn = 0.4f;
+    const float SecondsOfJoy = 0.9f, LightensIn = 0.12f, DarkensIn = 0.4f, BesideTheWay = 790, BesideTheWayLeft = 470;
 
     Teacher teacher = null!;
     CarryLesson? carry;
@@ -57,10 +57,12 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX, request);
 
     /// <summary>About something that can be seen. Any press goes on.</summary>
-    void Tell(float bottom, float tip, params ReadOnlySpan<SKRect> places)
+    void Tell(float bottom, float? tip, params ReadOnlySpan<SKRect> places) => Tell(bottom, 200, 620, tip, places);
+
+    void Tell(float bottom, float left, float squireX, float? tip, params ReadOnlySpan<SKRect> places)
     {
         teacher.Show(false, places);
-        Say(bottom, tip: tip, request: Localization.Get("Tutorial_GoOn"));
+        Say(bottom, left, tip, squireX, Localization.Get("Tutorial_GoOn"));
     }
 
     internal void TellOfTheWay()
@@ -79,10 +81,11 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     IEnumerable<SKRect> MergedTowers => Battle.GetBattlefieldCtl()!.blocks.Where(static cell => cell._towerController?._level > TOWERLEVEL.LEVEL1).Select(cell => PlaceOf(cell.postion));
 
-    internal void TellOfTheBoard(float bottom = BetweenHandAndBoard)
+    /// <summary>In the corner where neither the gate nor the way is, because that is what it speaks of.</summary>
+    internal void TellOfTheBoard()
     {
         var blocks = Battle.GetBattlefieldCtl()!.blocks;
-        Tell(bottom, Canvas.Width / 2, SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
+        Tell(BesideTheWay, BesideTheWayLeft, 330, null, SKRect.Union(PlaceOf(blocks[0].postion), PlaceOf(blocks[^1].postion)));
     }
 
     SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);

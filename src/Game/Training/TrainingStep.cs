@@ -16,7 +16,7 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
     [
         Talk(static popup => popup.TellOfTheWay()), Summon(Wizard, 1), Summon(Archer, 2), Summon(Archer, 3), Talk(static popup => popup.TellOfTheHand()),
         Place(Wizard, first), Place(Archer, second), Place(Archer, third), Start, Watch,
-        Talk(static popup => popup.TellOfTheBoard()), Move(Wizard, first, detour), Talk(static popup => popup.TellOfTheBoard(Above)), Start, Watch,
+        Talk(static popup => popup.TellOfTheBoard()), Move(Wizard, first, detour), Talk(static popup => popup.TellOfTheBoard()), Start, Watch,
         // The next wave is announced by the lesson that follows.
         new(static _ => { }, static () => true), Merge(Archer, second, third), Start, Watch,
         Summon(null, 1) with { IsRead = true },
