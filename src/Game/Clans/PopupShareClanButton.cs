@@ -6,11 +6,12 @@ namespace WindingKeep.Menu;
 public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 {
     const float Width = 540, Height = 132, LifeTime = 120, InSeconds = 0.3f, Hidden = 1, From = -400;
-    const float AsideAfter = 5, Peeps = 128;
+    const float AsideAfter = 5, Peeps = 92;
 
     SceneObject buttonShareParent = null!;
     List<ServerMessageChat> listShare = [];
     float startTime;
+    PopupBase? success;
     bool isHiding, isAside;
 
     public static readonly Template Template = Define(static popup =>
@@ -31,6 +32,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         var popup = Open();
         popup.listShare = mess;
         popup.startTime = (float)popup.World.Time.GameTime;
+        popup.success = PopupManager.instance!.activePopups.LastOrDefault(other => other != popup && other is not PopupMessage and not PopupNetworkLoading);
         var rect = popup.buttonShareParent.Rect!;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
         rect.AnchoredPosition = default;
@@ -59,7 +61,8 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         var shown = World.Time.GameTime - startTime;
         // In a battle every place is needed.
         if (shown > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
-        else if (shown > AsideAfter && !isAside && !isHiding) StepAside();
+        // Below what the player was just shown there is something to read.
+        else if ((shown > AsideAfter || success is not null && success == null) && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
     }
 

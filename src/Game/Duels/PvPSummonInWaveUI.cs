@@ -153,7 +153,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     /// <summary>Says what leaving costs.</summary>
     public static void OnBtnPauseBattle()
     {
-        if (Duel is { IsOver: false, gameState: not PVPSTATE.DISCONNECTED }) PopupConfirm.Create(Localization.Get("MessageQuitPvP"), Quit, hasNoBtn: true);
+        if (Duel is { IsOver: false, gameState: not PVPSTATE.DISCONNECTED }) PopupConfirm.Create(Localization.Get("MessageQuitPvP"), Quit, hasNoBtn: true)?.PreferNo();
     }
 
     /// <summary>The server needs a moment to decide the duel.</summary>

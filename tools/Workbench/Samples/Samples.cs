@@ -12,7 +12,7 @@ static class Samples
     public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
     {
         ["PopupMessage"] = () => PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("BattleServerError")),
-        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("quit_confirm_msg"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title")),
+        ["PopupConfirm"] = () => PopupConfirm.Create(Localization.Get("quit_confirm_msg"), null, hasNoBtn: true, title: Localization.Get("quit_confirm_title"))?.PreferNo(),
         ["KorvanPopupForceUpdate"] = () => KorvanPopupForceUpdate.Create(isOptional: true),
         ["KorvanPopupForceUpdate:Must"] = () => KorvanPopupForceUpdate.Create(isOptional: false),
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), Configuration.RewardChung.GEM, 50, null, null),

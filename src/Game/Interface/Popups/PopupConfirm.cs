@@ -33,6 +33,15 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
+    /// <summary>Yes would end something: the green button, where one presses without thinking, is the one that doesn't.</summary>
+    public PopupConfirm PreferNo()
+    {
+        (btnAccept.Colour, btnCancel.Colour) = (Tint.Red, Tint.Green);
+        var (accept, cancel) = (btnAccept.Object.Rect!, btnCancel.Object.Rect!);
+        (accept.AnchoredPosition, cancel.AnchoredPosition) = (cancel.AnchoredPosition, accept.AnchoredPosition);
+        return this;
+    }
+
     /// <summary>There is no way around the question.</summary>
     public bool MustBeAnswered { get; set; }
 
