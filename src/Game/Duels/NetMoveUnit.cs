@@ -39,13 +39,13 @@ public sealed class NetMoveUnit : Component
         tickSync = 1 / MathF.Max(syncRate, SlowestRate);
     }
 
-    public void OnReceiveMoveAction(in PvPAction action)
+    public void OnReceiveMoveAction(NetAction.MoveUnit move, float time)
     {
-        if (lastSavedTime >= action.bTime) return;
-        lastSavedPos = new Vector3(action.fParams![0], 0, action.fParams[1]);
+        if (lastSavedTime >= time) return;
+        lastSavedPos = new Vector3(move.X, 0, move.Z);
         // No way is longer than the board has cells, whatever the other game says.
-        lastWayPoint = Math.Clamp(action.iParams![1], 0, botController.battlefield.blocks.Count);
-        (lastSavedSpeed, lastSavedTime, haveSavedTime) = (action.fParams[2], action.bTime, true);
+        lastWayPoint = Math.Clamp(move.Waypoint, 0, botController.battlefield.blocks.Count);
+        (lastSavedSpeed, lastSavedTime, haveSavedTime) = (move.Speed, time, true);
     }
 
     protected override void OnStep()

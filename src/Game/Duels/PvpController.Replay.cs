@@ -1,4 +1,4 @@
-using System.Numerics;
+using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Duels;
 
@@ -16,9 +16,14 @@ public sealed partial class PvpController
     {
         if (gameState is < PVPSTATE.CHOOSETOWER or PVPSTATE.NONE || action.bTime > battleTime) return false;
         if (action.id > 0 && !processedAction.Add(action.id)) return true;
+        if (Read(action) is not { } told)
+        {
+            World.Log.Warning($"An opponent's {action.action} lacks a part");
+            return true;
+        }
         try
         {
-            return Apply(action, action.iParams ?? [], action.fParams ?? [], action.sParams ?? []);
+            return Apply(told, action.bTime);
         }
         // The opponent's game says what it likes. Nothing of it may hold up what follows.
         catch (Exception wrong)
@@ -28,131 +33,131 @@ public sealed partial class PvpController
         }
     }
 
-    bool Apply(in PvPAction action, int[] i, float[] f, string?[] s)
+    bool Apply(NetAction told, float time)
     {
-        switch (action.action)
+        switch (told)
         {
-            case ENetAction.MOVE_TOWER: return MoveNetTower(i);
-            case ENetAction.UP_TOWER: return UpNetTower(i);
-            case ENetAction.MERGE_TOWER: return MergeNetTower(i, s[0]);
-            case ENetAction.SPAWN_TOWER: SpawnNetTower(i, s); break;
-            case ENetAction.SWAP_TOWER: SwapNetTower(i); break;
-            case ENetAction.KILL_TOWER: DeleteNetTower(i[0], i[1], i[2]); break;
-            case ENetAction.UPDATE_ITEMS: Tower(i[0])?._itemController.ReplaceItems([.. Items(s[0])]); break;
-            case ENetAction.SWAP_TOWERS: SwapNetTowers(i); break;
-            case ENetAction.TOWER_GET_EFF: ApplyEffNetTower(i, f); break;
-            case ENetAction.BLOCK_BUFF: Cell(i[0], i[1])?.BuffBlockAura((TypeStats)i[2], f[0]); break;
-            case ENetAction.SPAWN_UNIT: SpawnNetUnit(i, f, s[0]!); break;
-            case ENetAction.MOVE_UNIT: Bot(i[0])?.Get<NetMoveUnit>()?.OnReceiveMoveAction(action); break;
-            case ENetAction.KILL_UNIT when i[1] != 0: Bot(i[0])?.DespawnBot(false); break;
-            case ENetAction.KILL_UNIT: Bot(i[0])?.Die(f[0]); break;
-            case ENetAction.UNIT_GET_EFF: ApplyEffNetUnit(i, f); break;
-            case ENetAction.UNIT_ACTIVE_SKILL: (Bot(i[0]) as SkillBoss)?.SetSkillState((SkillBotState)i[1]); break;
-            case ENetAction.CHANGE_STATE: OnEnemyChangeState((PVPSTATE)i[0], i[1], i[2]); break;
-            case ENetAction.CHANGE_BLOOD: OnEnemyChangeBlood(i[0], i[1]); break;
-            case ENetAction.DROP_UNIT: OnDropUnitFromEnemy(s[0]!); break;
+            case MoveTower move: return MoveNetTower(move);
+            case UpTower up: return UpNetTower(up);
+            case MergeTower merge: return MergeNetTower(merge);
+            case SpawnTower spawn: SpawnNetTower(spawn); break;
+            case SwapTower swap: SwapNetTower(swap); break;
+            case KillTower kill: DeleteNetTower(kill); break;
+            case UpdateItems update: Tower(update.ID)?._itemController.ReplaceItems([.. Items(update.Items)]); break;
+            case SwapTowers swap: SwapNetTowers(swap); break;
+            case TowerEffect effect: ApplyEffNetTower(effect); break;
+            case BlockBuff buff: Cell(buff.Cell)?.BuffBlockAura(buff.Kind, buff.Value); break;
+            case SpawnUnit spawn: Welcome(spawn.Name, Battle.SpawnBot(spawn.HP, spawn.Speed, spawn.Name, spawn.Gate, spawn.Cell, pvpTeam2Field, spawn.ID)); break;
+            case SpawnUnitAt spawn: Welcome(spawn.Name, SpawnNetUnit(spawn)); break;
+            case MoveUnit move: Bot(move.ID)?.Get<NetMoveUnit>()?.OnReceiveMoveAction(move, time); break;
+            case KillUnit { IsThrough: true } kill: Bot(kill.ID)?.DespawnBot(false); break;
+            case KillUnit kill: Bot(kill.ID)?.Die(kill.Delay); break;
+            case UnitEffect effect: ApplyEffNetUnit(effect); break;
+            case StunUnit stun: Bot(stun.ID)?.SetStunStateNotCheckCondition(stun.Seconds, stun.IsByTower); break;
+            case SplitUnit split: (Bot(split.ID) as JellyFish)?.OnGetSplitFromNet(split.Splits); break;
+            case UnitActiveSkill skill: (Bot(skill.ID) as SkillBoss)?.SetSkillState(skill.State); break;
+            case ChangeState change: OnEnemyChangeState(change); break;
+            case ChangeBlood change: OnEnemyChangeBlood(change.Lives, change.MostLives); break;
+            case DropUnit drop: OnDropUnitFromEnemy(drop.Boss); break;
         }
         return true;
     }
 
-    BlockController? Cell(int x, int y) => pvpTeam2Field.GetBlockControllerFromPos(x, y);
+    BlockController? Cell(GridPos place) => pvpTeam2Field.GetBlockControllerFromPos(place.x, place.y);
     TowerController? Tower(int id) => id > 0 ? pvpTeam2Field._listTowerController.GetTower(id) : null;
     BotController? Bot(int id) => pvpTeam2Field.GetBotByID(id);
 
-    static List<CompleteItemInfor> Items(string? text) =>
+    static List<CompleteItemInfor> Items(string text) =>
         string.IsNullOrWhiteSpace(text) ? [] : Json.Read<List<CompleteItemInfor>>(text)?.FindAll(static item => item is { _infor: not null, additionalSkills: { } skills } && !skills.Contains(null!)) ?? [];
 
     /// <summary>A whole board comes before each wave. What stands there already is left in peace.</summary>
-    void SpawnNetTower(int[] i, string?[] s)
+    void SpawnNetTower(SpawnTower spawn)
     {
-        if (Cell(i[1], i[2]) is not { } cell || Json.Read<TowerInfor>(s[0]!) is not { } infor) return;
-        var items = Items(s.ElementAtOrDefault(1));
-        if (cell._towerController is { } standing && standing.ID == i[3] && (int)standing._level == i[0] && standing._infor.codeName == infor.codeName
+        if (Cell(spawn.Cell) is not { } cell || Json.Read<TowerInfor>(spawn.Tower) is not { } infor) return;
+        var items = Items(spawn.Items);
+        if (cell._towerController is { } standing && standing.ID == spawn.ID && (int)standing._level == spawn.Level && standing._infor.codeName == infor.codeName
             && Json.Write(standing._itemController.items) == Json.Write(items)) return;
-        if (cell.OnPutTowerInBlock(infor, (TOWERLEVEL)i[0], items) is { } put) put.ID = i[3];
+        if (cell.OnPutTowerInBlock(infor, (TOWERLEVEL)spawn.Level, items) is { } put) put.ID = spawn.ID;
     }
 
-    void SwapNetTower(int[] i)
+    void SwapNetTower(SwapTower swap)
     {
-        if (Cell(i[0], i[1]) is { } a && Cell(i[2], i[3]) is { } b) BlockController.SwapTowerInBlock(a, b, true, false);
+        if (Cell(swap.One) is { } one && Cell(swap.Other) is { } other) BlockController.SwapTowerInBlock(one, other, true, false);
     }
 
-    bool MoveNetTower(int[] i)
+    bool MoveNetTower(MoveTower move)
     {
-        if (Cell(i[0], i[1]) is not { } from || Cell(i[2], i[3]) is not { } to || BlockController.OnMoveTower(from, to) is not { } moved) return false;
-        moved.ID = i[4];
+        if (Cell(move.From) is not { } from || Cell(move.To) is not { } to || BlockController.OnMoveTower(from, to) is not { } moved) return false;
+        moved.ID = move.ID;
         return true;
     }
 
-    bool UpNetTower(int[] i)
+    bool UpNetTower(UpTower up)
     {
-        if (Cell(i[0], i[1]) is not { isStore: true } cell) return false;
-        cell.OnUpgradeMergeTower(i[2], i[3]);
+        if (Cell(up.Cell) is not { isStore: true } cell) return false;
+        cell.OnUpgradeMergeTower(up.ID, up.Level);
         return true;
     }
 
-    bool MergeNetTower(int[] i, string? items) =>
-        Cell(i[0], i[1]) is { } from && Cell(i[2], i[3]) is { } to && BlockController.OnMergeTower(i[4], from, to, i[5], Items(items)) is not null;
+    bool MergeNetTower(MergeTower merge) =>
+        Cell(merge.From) is { } from && Cell(merge.To) is { } to && BlockController.OnMergeTower(merge.ID, from, to, merge.Level, Items(merge.Items)) is not null;
 
-    void DeleteNetTower(int id, int x, int y)
+    void DeleteNetTower(KillTower kill)
     {
-        var cell = Cell(x, y) ?? Tower(id)?.blockController;
-        if (cell?._towerController is not { } standing || id >= 0 && standing.ID != id) return;
+        var cell = Cell(kill.Cell) ?? Tower(kill.ID)?.blockController;
+        if (cell?._towerController is not { } standing || kill.ID >= 0 && standing.ID != kill.ID) return;
         cell.RemoveTower(true);
         pvpTeam2Field._listTowerController.RecalculateAllTowersStat();
     }
 
-    void SwapNetTowers(int[] i)
+    void SwapNetTowers(SwapTowers swap)
     {
         var towers = pvpTeam2Field._listTowerController;
-        for (var k = 1; k <= i[0]; k++) towers.SwapPosTower(i[k], i[k + i[0]]);
+        foreach (var (one, other) in swap.Ones.Zip(swap.Others)) towers.SwapPosTower(one, other);
         towers.GenerateRandomPermutation();
     }
 
-    void ApplyEffNetTower(int[] i, float[] f)
+    void ApplyEffNetTower(TowerEffect effect)
     {
-        var count = Math.Clamp(i[1], 0, i.Length - 2);
-        if (count == 0) return;
-        var towers = i[2..(2 + count)].Select(Tower).OfType<TowerController>().ToList();
-        switch (i[0])
+        if (effect.Towers.Length == 0) return;
+        var towers = effect.Towers.Select(Tower).OfType<TowerController>().ToList();
+        switch (effect.Effect)
         {
             case ENetTowerEFFType.VANISH: pvpTeam2Field.OnTowerGetVanish(towers); break;
             case ENetTowerEFFType.UNVANISH: pvpTeam2Field.OnTowerResetVanish(towers); break;
-            case ENetTowerEFFType.FROZEN: pvpTeam2Field.OnTowerFrozen(f[0], towers); break;
-            case ENetTowerEFFType.FROZEN_BY_TURN: pvpTeam2Field.OnTowerFrozenByTurn(i[2 + count], towers); break;
+            case ENetTowerEFFType.FROZEN: pvpTeam2Field.OnTowerFrozen(effect.Seconds ?? 0, towers); break;
+            case ENetTowerEFFType.FROZEN_BY_TURN: pvpTeam2Field.OnTowerFrozenByTurn(effect.Waves ?? 0, towers); break;
         }
     }
 
-    void SpawnNetUnit(int[] i, float[] f, string name)
+    BotController? SpawnNetUnit(SpawnUnitAt spawn) =>
+        spawn.Splits is { } splits && Waves.GetBotPrefabByCodeName(spawn.Name) is { } template
+            ? Waves.InternalSpawnJelly(spawn.ID, spawn.HP, spawn.Speed, template, spawn.Gate, spawn.Place, splits, pvpTeam2Field)
+            : Battle.SpawnBotNotInGate(spawn.HP, spawn.Speed, spawn.Name, spawn.Gate, spawn.Place, pvpTeam2Field, spawn.ID);
+
+    void Welcome(string name, BotController? made)
     {
-        var board = pvpTeam2Field;
-        var made = i[0] == 0 ? Battle.SpawnBot(f[0], f[1], name, (BLOCKTYPE)i[3], new GridPos(i[1], i[2]), board, i[4])
-            : name == nameof(JellyFish) && Waves.GetBotPrefabByCodeName(name) is { } template
-                ? Waves.InternalSpawnJelly(i[2], f[0], f[1], template, (BLOCKTYPE)i[1], new Vector3(f[2], f[3], f[4]), i[3], board)
-                : Battle.SpawnBotNotInGate(f[0], f[1], name, (BLOCKTYPE)i[1], new Vector3(f[2], f[3], f[4]), board, i[2]);
         if (made is not null) onSpawnNetUnit?.Invoke(name, made.Object);
     }
 
-    void ApplyEffNetUnit(int[] i, float[] f)
+    void ApplyEffNetUnit(UnitEffect effect)
     {
-        if (Bot(i[0]) is not { } bot) return;
-        switch (i[1])
+        if (Bot(effect.ID) is not { } bot) return;
+        switch (effect.Effect)
         {
             case ENetUnitEFFType.SLOW:
-                bot.ChangeCurrentSlowTime(f[2]);
-                bot.ChangeCurrentSlowPer(f[0], f[1]);
+                bot.ChangeCurrentSlowTime(effect.Seconds);
+                bot.ChangeCurrentSlowPer(effect.Percent, effect.Most);
                 break;
-            case ENetUnitEFFType.WEAKEN: bot.NhanThemSt(f[0], f[1], f[2]); break;
-            case ENetUnitEFFType.STUN: bot.SetStunStateNotCheckCondition(f[0], i[2] != 0); break;
-            case ENetUnitEFFType.JELLY_SPLIT: (bot as JellyFish)?.OnGetSplitFromNet(i[2]); break;
+            case ENetUnitEFFType.WEAKEN: bot.NhanThemSt(effect.Percent, effect.Most, effect.Seconds); break;
         }
     }
 
-    void OnEnemyChangeState(PVPSTATE state, int lives, int most)
+    void OnEnemyChangeState(ChangeState change)
     {
-        OnEnemyChangeBlood(lives, most);
-        if (state != enemyState) SetEnemyGameState(state);
-        if (state is PVPSTATE.READYENDGAME or PVPSTATE.READYCHOOSETOWER) pvpTeam2Field.DespawnAllBots();
+        OnEnemyChangeBlood(change.Lives, change.MostLives);
+        if (change.State != enemyState) SetEnemyGameState(change.State);
+        if (change.State is PVPSTATE.READYENDGAME or PVPSTATE.READYCHOOSETOWER) pvpTeam2Field.DespawnAllBots();
     }
 
     void SetEnemyGameState(PVPSTATE state)

@@ -17,8 +17,8 @@ public sealed class PvpNetPackAction(BattlePvpClient client)
     public void QueueAction(PvPAction action)
     {
         action.gid = client.GID;
-        if (action.action != ENetAction.MOVE_UNIT) queueAction.Add(action);
-        else if (!lastMoveAction.TryGetValue(action.iParams![0], out var held) || held.id < action.id) lastMoveAction[action.iParams[0]] = action;
+        if (action.action != ENetAction.MOVE_UNIT || NetAction.Read(action) is not NetAction.MoveUnit { ID: var unit }) queueAction.Add(action);
+        else if (!lastMoveAction.TryGetValue(unit, out var held) || held.id < action.id) lastMoveAction[unit] = action;
     }
 
     public void Clear()

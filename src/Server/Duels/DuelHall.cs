@@ -124,18 +124,19 @@ sealed class DuelHall
     {
         if (duel.IsOver) return false;
         action.gid = side.GID;
-        if (side.IsTooLoud(duel.Clock) || !side.Fair.Allows(duel, side, action))
+        var told = NetAction.Read(action);
+        if (side.IsTooLoud(duel.Clock) || !side.Fair.Allows(duel, side, action, told))
         {
             NoteLie(duel, side);
             return false;
         }
         side.Said.Add(action);
-        if (action is { action: ENetAction.CHANGE_STATE, iParams: [var state, var lives, _, var wave, ..] })
+        if (told is NetAction.ChangeState change)
         {
-            (side.State, side.Lives, side.Wave) = ((PVPSTATE)state, lives, wave);
+            (side.State, side.Lives, side.Wave) = (change.State, change.Lives, change.Wave);
             if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, side.IsCatchingUp(duel.Clock) ? Math.Min(action.bTime, duel.Clock) : duel.Clock);
         }
-        else if (action is { action: ENetAction.CHANGE_BLOOD, iParams: [var left, ..] }) side.Lives = left;
+        else if (told is NetAction.ChangeBlood { Lives: var left }) side.Lives = left;
         return true;
     }
 

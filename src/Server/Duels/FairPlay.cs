@@ -1,4 +1,5 @@
 using WindingKeep.Duels;
+using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Server;
 
@@ -18,17 +19,17 @@ sealed class FairPlay(PvPBattleUInfor record)
     readonly List<WaveInfor> waves = record.allWaveInfor!.waveInfors;
     double spentOnBosses;
 
-    public bool Allows(Duel duel, DuelSide side, in PvPAction action)
+    public bool Allows(Duel duel, DuelSide side, in PvPAction action, NetAction? told)
     {
         if (!(action.bTime <= duel.Clock + Ahead) || action.iParams?.Length > MostParts || action.fParams?.Length > MostParts || action.sParams?.Sum(static text => text?.Length ?? 0) > LongestText) return false;
-        return (action.action, action.iParams) switch
+        return told switch
         {
-            (ENetAction.CHANGE_STATE, [var state, >= 0 and var lives, _, >= 1 and var wave, ..]) => lives <= side.Lives && wave <= FurthestWave(duel) && CanBeIn((PVPSTATE)state, lives, wave, duel.Other(side)),
-            (ENetAction.CHANGE_BLOOD, [>= 0 and var lives, _, ..]) => lives <= side.Lives,
-            (ENetAction.SPAWN_TOWER, [_, _, _, _, ..]) => CanBuild(duel, side) && IsInDeck(action),
-            (ENetAction.MOVE_TOWER or ENetAction.SWAP_TOWER or ENetAction.MERGE_TOWER or ENetAction.UP_TOWER, [_, _, _, _, ..]) => CanBuild(duel, side),
-            (ENetAction.DROP_UNIT, _) => Pay(side, action.sParams is [{ } boss, ..] ? boss : ""),
-            (ENetAction.CHANGE_STATE or ENetAction.CHANGE_BLOOD or ENetAction.SPAWN_TOWER or ENetAction.MOVE_TOWER or ENetAction.SWAP_TOWER or ENetAction.MERGE_TOWER or ENetAction.UP_TOWER, _) => false,
+            null => false,
+            ChangeState change => change is { Lives: >= 0, Wave: >= 1 } && change.Lives <= side.Lives && change.Wave <= FurthestWave(duel) && CanBeIn(change, duel.Other(side)),
+            ChangeBlood change => change.Lives >= 0 && change.Lives <= side.Lives,
+            SpawnTower spawn => CanBuild(duel, side) && deck.Contains(spawn.Tower),
+            MoveTower or SwapTower or MergeTower or UpTower => CanBuild(duel, side),
+            DropUnit drop => Pay(side, drop.Boss),
             _ => true,
         };
     }
@@ -39,14 +40,13 @@ sealed class FairPlay(PvPBattleUInfor record)
         var worth = 0.0;
         foreach (var action in board)
         {
-            if (action is { action: ENetAction.KILL_TOWER, iParams: [_, _, _, ..] }) continue;
-            if (action is not { action: ENetAction.SPAWN_TOWER, iParams: [>= 0 and < 32 and var level, _, _, _, ..] } || !IsInDeck(action)) return false;
-            worth += Math.Pow(2, level) * SummonPrice;
+            var told = NetAction.Read(action);
+            if (told is KillTower) continue;
+            if (told is not SpawnTower { Level: >= 0 and < 32 } spawn || !deck.Contains(spawn.Tower)) return false;
+            worth += Math.Pow(2, spawn.Level) * SummonPrice;
         }
         return worth + spentOnBosses <= Windfall * Earned(side.Wave);
     }
-
-    bool IsInDeck(in PvPAction action) => action.sParams is [{ } tower, ..] && deck.Contains(tower);
 
     double Earned(int wave) => record.startGold + waves.Take(wave).Sum(static w => w.gold);
 
@@ -58,8 +58,8 @@ sealed class FairPlay(PvPBattleUInfor record)
     static double Length(WaveInfor? wave) => wave?.Groups.Max(static group => (group.num - 1) * group.delayBetweenBot) ?? 0;
 
     /// <summary>Nobody ends a duel alive, unless all waves are done or the other has ended it.</summary>
-    bool CanBeIn(PVPSTATE state, int lives, int wave, DuelSide other) =>
-        state != PVPSTATE.READYENDGAME || lives <= 0 || wave > waves.Count || other.State == PVPSTATE.READYENDGAME || other.GoneAt is not null;
+    bool CanBeIn(ChangeState change, DuelSide other) =>
+        change.State != PVPSTATE.READYENDGAME || change.Lives <= 0 || change.Wave > waves.Count || other.State == PVPSTATE.READYENDGAME || other.GoneAt is not null;
 
     bool Pay(DuelSide side, string boss)
     {
