@@ -12,7 +12,9 @@ sealed class DuelHall
     const int MostLies = 3;
 
     readonly Lock door = new();
+    /// <summary>Each stays until its players know how it ended.</summary>
     readonly Dictionary<string, Duel> duels = [];
+    readonly List<(Duel Duel, DuelSide? Winner)> decided = [];
 
     /// <summary>Seconds in which somebody whose line broke can come back.</summary>
     public double Patience { get; init; } = 15;
@@ -39,32 +41,46 @@ sealed class DuelHall
         return duel;
     }
 
-    void In(long gid, string id, Action<Duel, DuelSide> act)
+    IEnumerable<Duel> Running => duels.Values.Where(static duel => !duel.IsOver);
+
+    /// <summary>One after the other. How a duel ended is told, and noted down, while the others already go on.</summary>
+    void InTurn(Action act)
     {
+        (Duel, DuelSide?)[] ended;
         lock (door)
-            if (duels.TryGetValue(id, out var duel) && !duel.IsOver && duel.Of(gid) is { } side) act(duel, side);
+        {
+            act();
+            ended = [.. decided];
+            decided.Clear();
+        }
+        foreach (var (duel, winner) in ended) Tell(duel, winner);
     }
+
+    void In(long gid, string id, Action<Duel, DuelSide> act) => InTurn(() =>
+    {
+        if (duels.TryGetValue(id, out var duel) && !duel.IsOver && duel.Of(gid) is { } side) act(duel, side);
+    });
 
     public void ContinueBattle(long gid, IDuelGame game, string id, float time)
     {
         var isHere = false;
         In(gid, id, (duel, side) =>
         {
+            var other = duel.Other(side);
             (isHere, side.Game, side.GoneAt, side.CameBackAt) = (true, game, null, duel.Clock);
-            game.OnContinueBattle(id, "");
+            game.OnContinueBattle(duel.Id, "");
             // Several can share a moment; the numbers tell the game what it has had.
-            if (duel.Other(side).Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(id, missed.Count, PvpNetPackAction.Fill(missed));
+            if (other.Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(duel.Id, missed.Count, PvpNetPackAction.Fill(missed));
         });
         if (!isHere) game.OnContinueBattle(id, "The duel is over");
     }
 
     /// <summary>The line to this game is broken.</summary>
-    public void Leave(long gid, IDuelGame game)
+    public void Leave(long gid, IDuelGame game) => InTurn(() =>
     {
-        lock (door)
-            foreach (var duel in duels.Values.ToList())
-                if (duel.Of(gid) is { GoneAt: null } side && side.Game == game) Miss(duel, side);
-    }
+        foreach (var duel in Running)
+            if (duel.Of(gid) is { GoneAt: null } side && side.Game == game) Miss(duel, side);
+    });
 
     void Miss(Duel duel, DuelSide side)
     {
@@ -81,41 +97,42 @@ sealed class DuelHall
 
     public bool IsFighting(IDuelGame game)
     {
-        lock (door) return duels.Values.Any(duel => duel.A.Game == game || duel.B.Game == game);
+        lock (door) return Running.Any(duel => duel.A.Game == game || duel.B.Game == game);
     }
 
     /// <summary>Ends all duels that somebody loses by that.</summary>
-    public void EndAll(Func<Duel, DuelSide, bool> loses)
+    public void EndAll(Func<Duel, DuelSide, bool> loses) => InTurn(() =>
     {
-        lock (door)
-            foreach (var duel in duels.Values.ToList())
-                foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-                    if (loses(duel, side)) End(duel, duel.Other(side));
-    }
+        foreach (var duel in Running)
+            foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
+                if (loses(duel, side)) End(duel, duel.Other(side));
+    });
 
     public void UserSendAction(long gid, string id, PvPAction action) => In(gid, id, (duel, side) =>
     {
         if (!Take(duel, side, ref action)) return;
-        duel.Other(side).Game.OnUserSendAction(id, action);
+        duel.Other(side).Game.OnUserSendAction(duel.Id, action);
         Judge(duel);
     });
+
+    static ReadOnlySpan<PvPAction> First(int n, PvPAction[] actions) => actions.AsSpan(0, Math.Clamp(n, 0, actions.Length));
 
     public void UserSendPackAction(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
     {
         var honest = new List<PvPAction>();
-        foreach (var said in actions.AsSpan(0, Math.Clamp(n, 0, actions.Length)))
+        foreach (var said in First(n, actions))
         {
             var action = said;
             if (Take(duel, side, ref action)) honest.Add(action);
         }
-        if (honest.Count > 0) duel.Other(side).Game.OnUserSendPackAction(id, honest.Count, PvpNetPackAction.Fill(honest));
+        if (honest.Count > 0) duel.Other(side).Game.OnUserSendPackAction(duel.Id, honest.Count, PvpNetPackAction.Fill(honest));
         Judge(duel);
     });
 
     public void SyncTowersOnBoard(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
     {
-        n = Math.Clamp(n, 0, actions.Length);
-        if (side.Fair.AllowsBoard(side, actions.AsSpan(0, n))) duel.Other(side).Game.OnSyncTowersOnBoard(id, n, actions);
+        var board = First(n, actions);
+        if (side.Fair.AllowsBoard(side, board)) duel.Other(side).Game.OnSyncTowersOnBoard(duel.Id, board.Length, actions);
         else NoteLie(duel, side);
     });
 
@@ -184,24 +201,28 @@ sealed class DuelHall
     {
         if (duel.IsOver) return;
         duel.IsOver = true;
-        duels.Remove(duel.Id);
+        decided.Add((duel, winner));
+    }
+
+    void Tell(Duel duel, DuelSide? winner)
+    {
         // Whoever hears of the end asks at once what it was worth.
         Ended?.Invoke(duel, winner);
         duel.A.Game.OnEndBattle(duel.Id);
         duel.B.Game.OnEndBattle(duel.Id);
+        lock (door) duels.Remove(duel.Id);
     }
 
-    public void Advance(double seconds)
+    public void Advance(double seconds) => InTurn(() =>
     {
-        lock (door)
-            foreach (var duel in duels.Values.ToList())
-            {
-                duel.Clock += seconds;
-                Hurry(duel);
-                foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-                    if (!duel.IsOver && side.GoneAt is { } gone && duel.Clock - gone > Patience) End(duel, duel.Other(side));
-            }
-    }
+        foreach (var duel in Running)
+        {
+            duel.Clock += seconds;
+            Hurry(duel);
+            foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
+                if (side.GoneAt is { } gone && duel.Clock - gone > Patience) End(duel, duel.Other(side));
+        }
+    });
 
     /// <summary>Nobody lets the other wait for ever.</summary>
     void Hurry(Duel duel)

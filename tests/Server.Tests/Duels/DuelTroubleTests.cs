@@ -68,6 +68,16 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(DuelPair.Second, pair.Winner);
     }
 
+    /// <summary>A result is written to the disk, which can take its time.</summary>
+    [Fact]
+    public void The_other_duels_go_on_while_the_end_of_one_is_noted_down()
+    {
+        var goesOn = false;
+        pair.Hall.Ended += (_, _) => goesOn = Task.Run(() => pair.Hall.Advance(0)).Wait(TimeSpan.FromSeconds(10));
+        pair.Hall.QuitBattle(DuelPair.First, "duel");
+        Assert.True(goesOn);
+    }
+
     /// <summary>What was last heard of somebody who is away says nothing about how the wave ends there.</summary>
     [Fact]
     public void Who_falls_while_the_other_is_away_waits_for_the_other_to_come_back_and_tell()
