@@ -5,6 +5,8 @@ namespace WindingKeep.Server;
 /// <summary>One duel, as the hall knows it: by what both players have said.</summary>
 sealed class Duel(string id, DuelSide a, DuelSide b)
 {
+    double excused;
+
     public string Id => id;
     public DuelSide A => a;
     public DuelSide B => b;
@@ -12,6 +14,8 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     /// <summary>Twice the wave, and one more while it is fought.</summary>
     public int Part { get; private set; } = 1;
     public double PartBegan { get; private set; }
+    /// <summary>Of the part, without the time in which the server stood still.</summary>
+    public double Waited => Clock - PartBegan - excused;
     public bool IsOver { get; set; }
     public float BuildTime { get; init; }
     /// <summary>Those who still build were told that time is up.</summary>
@@ -20,9 +24,17 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     public int Wave => Math.Max(1, Part / 2);
     public bool IsWave => Part > 1 && Part % 2 == 1;
 
-    public void Begin(int part) => (Part, PartBegan, IsHurried) = (part, Clock, false);
+    public void Begin(int part) => (Part, PartBegan, IsHurried, excused) = (part, Clock, false, 0);
 
-    public bool IsBuildTimeOver(double grace) => Part % 2 == 0 && Clock - PartBegan > BuildTime + grace;
+    /// <summary>Nobody was away in that time, and nobody was slow.</summary>
+    public void Excuse(double seconds)
+    {
+        excused += seconds;
+        A.GoneAt += seconds;
+        B.GoneAt += seconds;
+    }
+
+    public bool IsBuildTimeOver(double grace) => Part % 2 == 0 && Waited > BuildTime + grace;
 
     public DuelSide Other(DuelSide side) => side == a ? b : a;
     public DuelSide? Of(long gid) => a.GID == gid ? a : b.GID == gid ? b : null;

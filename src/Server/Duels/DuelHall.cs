@@ -8,6 +8,8 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class DuelHall
 {
+    /// <summary>Whoever hears so rarely of the time has stood still, and nobody could reach him.</summary>
+    const double Standstill = 1;
     const double SameMoment = 0.5, Grace = 5, LongestLoading = 60, LongestWave = 180;
     const int MostLies = 3;
 
@@ -68,6 +70,8 @@ sealed class DuelHall
         {
             var other = duel.Other(side);
             (isHere, side.Game, side.GoneAt, side.CameBackAt) = (true, game, null, duel.Clock);
+            // What had cut off both takes one a little longer than the other.
+            if (other.GoneAt is not null) other.GoneAt = duel.Clock;
             game.OnContinueBattle(duel.Id, "");
             // Several can share a moment; the numbers tell the game what it has had.
             if (other.Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(duel.Id, missed.Count, PvpNetPackAction.Fill(missed));
@@ -218,11 +222,20 @@ sealed class DuelHall
         foreach (var duel in Running)
         {
             duel.Clock += seconds;
+            if (seconds > Standstill) duel.Excuse(seconds - Standstill);
             Hurry(duel);
-            foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-                if (side.GoneAt is { } gone && duel.Clock - gone > Patience) End(duel, duel.Other(side));
+            JudgeAbsence(duel);
         }
     });
+
+    /// <summary>Whoever stays away has lost to who is there. What takes both is nobody's fault, and nobody waits for them.</summary>
+    void JudgeAbsence(Duel duel)
+    {
+        var (a, b) = (duel.Clock - duel.A.GoneAt, duel.Clock - duel.B.GoneAt);
+        if (a > 2 * Patience && b > 2 * Patience) End(duel, null);
+        else if (b is null && a > Patience) End(duel, duel.B);
+        else if (a is null && b > Patience) End(duel, duel.A);
+    }
 
     /// <summary>Nobody lets the other wait for ever.</summary>
     void Hurry(Duel duel)
@@ -233,7 +246,7 @@ sealed class DuelHall
             foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
                 if (side.Asked <= duel.Part) side.Game.OnQuaThoiGianChooseTower(duel.Id);
         }
-        if (duel.Part % 2 == 0 || duel.Clock - duel.PartBegan <= (duel.IsWave ? LongestWave : LongestLoading)) return;
+        if (duel.Part % 2 == 0 || duel.Waited <= (duel.IsWave ? LongestWave : LongestLoading)) return;
         foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
             if (side.Asked <= duel.Part && side is { GoneAt: null, State: not PVPSTATE.READYENDGAME }) Miss(duel, side);
     }

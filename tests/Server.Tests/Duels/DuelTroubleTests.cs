@@ -55,17 +55,46 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(4, Battle.BattleController.Instance!._waveController._waveInfor!.stageNum);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_stays_away_has_lost(bool areBoth)
+    [Fact]
+    public void Whoever_stays_away_has_lost()
     {
         Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.INWAVE));
         Cut(One, DuelPair.First);
-        pair.RunUntil(static () => false, 1);
-        if (areBoth) Cut(pair.Other, DuelPair.Second);
         Assert.True(pair.RunUntil(() => pair.IsOver, 16));
         Assert.Equal(DuelPair.Second, pair.Winner);
+    }
+
+    /// <summary>A router that starts again takes the one a moment before the other, and gives them back in any order.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_loses_by_what_cuts_off_both(bool isMendedInTime)
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.INWAVE));
+        Cut(One, DuelPair.First);
+        pair.RunUntil(static () => false, 2);
+        Cut(pair.Other, DuelPair.Second);
+        pair.RunUntil(static () => false, 29);
+        Assert.False(pair.IsOver);
+        if (isMendedInTime)
+        {
+            Return(pair.Other);
+            pair.RunUntil(static () => false, 3);
+            Return(One);
+            Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == 2));
+        }
+        else Assert.True(pair.RunUntil(() => pair.IsOver, 2) && pair.Winner == 0);
+    }
+
+    /// <summary>A machine that was paused: all lines broke meanwhile, and the hall hears of it before it hears how late it is.</summary>
+    [Fact]
+    public void Nobody_loses_by_a_server_that_stood_still()
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.INWAVE));
+        Cut(One, DuelPair.First);
+        pair.Hall.Advance(600);
+        Return(One);
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == 2));
     }
 
     /// <summary>A result is written to the disk, which can take its time.</summary>
