@@ -44,32 +44,32 @@ sealed class BattleHub(DuelRoom room) : Hub
         if (Prove(gid, token) is { } player) room.GetLastMatch(player.GID, player.Game);
     }
 
-    public void ContinueBattle(long gid, string? token, string battle, float time)
+    public void ContinueBattle(long gid, string? token, string? battle, float time)
     {
         if (Prove(gid, token) is { } player) room.Hall.ContinueBattle(player.GID, player.Game, battle, time);
     }
 
-    public void QuitBattle(long gid, string? token, string battle)
+    public void QuitBattle(long gid, string? token, string? battle)
     {
         if (Prove(gid, token) is { } player) room.Hall.QuitBattle(player.GID, battle);
     }
 
-    public void UserSendAction(string battle, PvPAction action)
+    public void UserSendAction(string? battle, PvPAction action)
     {
         if (Known is { } player) room.Hall.UserSendAction(player.GID, battle, action);
     }
 
-    public void UserSendPackAction(string battle, long gid, int n, PvPAction[] actions)
+    public void UserSendPackAction(string? battle, long gid, int n, PvPAction[]? actions)
     {
         if (Known is { } player) room.Hall.UserSendPackAction(player.GID, battle, n, actions);
     }
 
-    public void SyncTowersOnBoard(string battle, long gid, int n, PvPAction[] actions)
+    public void SyncTowersOnBoard(string? battle, long gid, int n, PvPAction[]? actions)
     {
         if (Known is { } player) room.Hall.SyncTowersOnBoard(player.GID, battle, n, actions);
     }
 
-    public void WaitOpponentMove(long gid, string battle, int state)
+    public void WaitOpponentMove(long gid, string? battle, int state)
     {
         if (Known is { } player) room.Hall.WaitOpponentMove(player.GID, battle, (PVPSTATE)state);
     }

@@ -58,12 +58,12 @@ sealed class DuelHall
         foreach (var (duel, winner) in ended) Tell(duel, winner);
     }
 
-    void In(long gid, string id, Action<Duel, DuelSide> act) => InTurn(() =>
+    void In(long gid, string? id, Action<Duel, DuelSide> act) => InTurn(() =>
     {
-        if (duels.TryGetValue(id, out var duel) && !duel.IsOver && duel.Of(gid) is { } side) act(duel, side);
+        if (id is not null && duels.TryGetValue(id, out var duel) && !duel.IsOver && duel.Of(gid) is { } side) act(duel, side);
     });
 
-    public void ContinueBattle(long gid, IDuelGame game, string id, float time)
+    public void ContinueBattle(long gid, IDuelGame game, string? id, float time)
     {
         var isHere = false;
         In(gid, id, (duel, side) =>
@@ -76,7 +76,7 @@ sealed class DuelHall
             // Several can share a moment; the numbers tell the game what it has had.
             if (other.Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(duel.Id, missed.Count, PvpNetPackAction.Fill(missed));
         });
-        if (!isHere) game.OnContinueBattle(id, "The duel is over");
+        if (!isHere) game.OnContinueBattle(id ?? "", "The duel is over");
     }
 
     /// <summary>The line to this game is broken.</summary>
@@ -94,7 +94,7 @@ sealed class DuelHall
         GoOn(duel, duel.Other(side));
     }
 
-    public void QuitBattle(long gid, string id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
+    public void QuitBattle(long gid, string? id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
 
     /// <summary>The player has begun something else: no game can take up a board that another one had. What this very game fights goes on.</summary>
     public void GiveUp(long gid, IDuelGame game) => EndAll((_, side) => side.GID == gid && side.Game != game);
@@ -112,16 +112,16 @@ sealed class DuelHall
                 if (loses(duel, side)) End(duel, duel.Other(side));
     });
 
-    public void UserSendAction(long gid, string id, PvPAction action) => In(gid, id, (duel, side) =>
+    public void UserSendAction(long gid, string? id, PvPAction action) => In(gid, id, (duel, side) =>
     {
         if (!Take(duel, side, ref action)) return;
         duel.Other(side).Game.OnUserSendAction(duel.Id, action);
         Judge(duel);
     });
 
-    static ReadOnlySpan<PvPAction> First(int n, PvPAction[] actions) => actions.AsSpan(0, Math.Clamp(n, 0, actions.Length));
+    static ReadOnlySpan<PvPAction> First(int n, PvPAction[]? actions) => actions.AsSpan(0, Math.Clamp(n, 0, actions?.Length ?? 0));
 
-    public void UserSendPackAction(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
+    public void UserSendPackAction(long gid, string? id, int n, PvPAction[]? actions) => In(gid, id, (duel, side) =>
     {
         var honest = new List<PvPAction>();
         foreach (var said in First(n, actions))
@@ -133,10 +133,10 @@ sealed class DuelHall
         Judge(duel);
     });
 
-    public void SyncTowersOnBoard(long gid, string id, int n, PvPAction[] actions) => In(gid, id, (duel, side) =>
+    public void SyncTowersOnBoard(long gid, string? id, int n, PvPAction[]? actions) => In(gid, id, (duel, side) =>
     {
         var board = First(n, actions);
-        if (side.Fair.AllowsBoard(side, board)) duel.Other(side).Game.OnSyncTowersOnBoard(duel.Id, board.Length, actions);
+        if (side.Fair.AllowsBoard(side, board)) duel.Other(side).Game.OnSyncTowersOnBoard(duel.Id, board.Length, actions ?? []);
         else NoteLie(duel, side);
     });
 
@@ -167,13 +167,14 @@ sealed class DuelHall
     }
 
     /// <summary>Begins the next part when both have asked for it, or the other is gone. Whoever asks for one that runs already is told again.</summary>
-    public void WaitOpponentMove(long gid, string id, PVPSTATE state) => In(gid, id, (duel, side) =>
+    public void WaitOpponentMove(long gid, string? id, PVPSTATE state) => In(gid, id, (duel, side) =>
     {
         var asked = state switch { PVPSTATE.READYCHOOSETOWER => 2 * side.Wave, PVPSTATE.READYSTARTWAVE => 2 * side.Wave + 1, _ => 0 };
         if (asked == 0) return;
         (side.State, side.Asked) = (state, asked);
         if (asked <= duel.Part) Signal(duel, side);
         else GoOn(duel, side);
+        Judge(duel);
     });
 
     static void GoOn(Duel duel, DuelSide side)
@@ -195,11 +196,14 @@ sealed class DuelHall
     void Judge(Duel duel)
     {
         var (a, b) = (duel.A, duel.B);
-        if (duel.IsOver || a.State != PVPSTATE.READYENDGAME || b.State != PVPSTATE.READYENDGAME) return;
+        if (duel.IsOver || !IsDone(duel, a) || !IsDone(duel, b)) return;
         var order = a.Wave != b.Wave ? a.Wave - b.Wave : a.Lives != b.Lives ? a.Lives - b.Lives
             : Math.Abs(a.EndedAt - b.EndedAt) < SameMoment ? 0 : a.EndedAt > b.EndedAt == a.Lives <= 0 ? 1 : -1;
         End(duel, order == 0 ? null : order > 0 ? a : b);
     }
+
+    /// <summary>Also who waits for another wave, although the opponent has ended.</summary>
+    static bool IsDone(Duel duel, DuelSide side) => side.State == PVPSTATE.READYENDGAME || side.Asked > duel.Part && duel.Other(side).State == PVPSTATE.READYENDGAME;
 
     void End(Duel duel, DuelSide? winner)
     {
@@ -246,8 +250,12 @@ sealed class DuelHall
             foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
                 if (side.Asked <= duel.Part) side.Game.OnQuaThoiGianChooseTower(duel.Id);
         }
-        if (duel.Part % 2 == 0 || duel.Waited <= (duel.IsWave ? LongestWave : LongestLoading)) return;
-        foreach (var side in (ReadOnlySpan<DuelSide>)[duel.A, duel.B])
-            if (side.Asked <= duel.Part && side is { GoneAt: null, State: not PVPSTATE.READYENDGAME }) Miss(duel, side);
+        var late = duel.Part % 2 == 0 ? 0 : duel.Waited - (duel.IsWave ? LongestWave : LongestLoading);
+        if (late <= 0) return;
+        DuelSide[] silent = [.. new[] { duel.A, duel.B }.Where(side => side.Asked <= duel.Part && side.State != PVPSTATE.READYENDGAME)];
+        foreach (var side in silent)
+            if (side.GoneAt is null) Miss(duel, side);
+        // Coming back again and again says nothing.
+        if (late > 2 * Patience && silent.Length > 0) End(duel, silent is [var one] ? duel.Other(one) : null);
     }
 }

@@ -18,6 +18,7 @@ sealed class FairPlay(PvPBattleUInfor record)
     readonly HashSet<string> deck = [.. record.allTowerInfors!.listTowers.Select(static tower => Json.Write(tower))];
     readonly List<WaveInfor> waves = record.allWaveInfor!.waveInfors;
     double spentOnBosses;
+    bool hasBuilt;
 
     public bool Allows(Duel duel, DuelSide side, in PvPAction action, NetAction? told)
     {
@@ -27,7 +28,7 @@ sealed class FairPlay(PvPBattleUInfor record)
             null => false,
             ChangeState change => change is { Lives: >= 0, Wave: >= 1 } && change.Lives <= side.Lives && change.Wave <= FurthestWave(duel) && CanBeIn(change, duel.Other(side)),
             ChangeBlood change => change.Lives >= 0 && change.Lives <= side.Lives,
-            SpawnTower spawn => CanBuild(duel, side) && deck.Contains(spawn.Tower),
+            SpawnTower spawn => CanBuild(duel, side) && deck.Contains(spawn.Tower) && (hasBuilt = true),
             MoveTower or SwapTower or MergeTower or UpTower => CanBuild(duel, side),
             DropUnit drop => Pay(side, drop.Boss),
             _ => true,
@@ -52,10 +53,11 @@ sealed class FairPlay(PvPBattleUInfor record)
 
     static bool CanBuild(Duel duel, DuelSide side) => side.State != PVPSTATE.INWAVE || side.IsCatchingUp(duel.Clock);
 
-    /// <summary>The next wave can't be reached before the last enemy of this one has come out.</summary>
-    int FurthestWave(Duel duel) => duel.Wave + (duel.IsWave && duel.Clock - duel.PartBegan + Late >= Length(waves.ElementAtOrDefault(duel.Wave - 1)) ? 1 : 0);
+    int FurthestWave(Duel duel) => duel.Wave + (duel.IsWave && CanBeCleared(waves.ElementAtOrDefault(duel.Wave - 1), duel.Clock - duel.PartBegan) ? 1 : 0);
 
-    static double Length(WaveInfor? wave) => wave?.Groups.Max(static group => (group.num - 1) * group.delayBetweenBot) ?? 0;
+    /// <summary>Not before the last enemy has come out, and not by somebody who has nothing to stop them with.</summary>
+    bool CanBeCleared(WaveInfor? wave, double seconds) => wave is null
+        || seconds + Late >= wave.Groups.Max(static group => (group.num - 1) * group.delayBetweenBot) && (hasBuilt || wave.Groups.Sum(static group => group.num) < record.startBlood);
 
     /// <summary>Nobody ends a duel alive, unless all waves are done or the other has ended it.</summary>
     bool CanBeIn(ChangeState change, DuelSide other) =>

@@ -97,6 +97,50 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == 2));
     }
 
+    /// <summary>Two games that say what they like.</summary>
+    [Fact]
+    public void Nobody_clears_a_wave_without_a_tower_nor_goes_on_alone()
+    {
+        using var idle = new DuelPair("none", "greedy");
+        Assert.True(idle.RunUntil(() => idle.AreFighting));
+        idle.RunUntil(static () => false, 12);
+        idle.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYCHOOSETOWER, 1, 3, 2, "").Write() with { id = 5000 });
+        Assert.Equal(1, idle.Duel.A.Lies);
+
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0));
+        pair.RunUntil(static () => false, 10);
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 1, "").Write() with { id = 5000 });
+        pair.Hall.UserSendAction(DuelPair.Second, "duel", new NetAction.ChangeState(PVPSTATE.READYCHOOSETOWER, 3, 3, 2, "").Write() with { id = 5000 });
+        Assert.False(pair.IsOver);
+        pair.Hall.WaitOpponentMove(DuelPair.Second, "duel", PVPSTATE.READYCHOOSETOWER);
+        Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
+    }
+
+    [Fact]
+    public void Whose_game_hangs_in_a_wave_has_lost_to_who_has_cleared_it()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        for (var time = 0.0; time < 240 && !pair.IsOver; time += 1.0 / 30)
+        {
+            pair.Other.Frame(1.0 / 30);
+            pair.Hall.Advance(1.0 / 30);
+        }
+        Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
+    }
+
+    [Fact]
+    public void Whoever_only_comes_back_again_and_again_has_lost_to_who_has_fallen()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 1, "").Write() with { id = 5000 });
+        for (var time = 0; time < 240 && !pair.IsOver; time++)
+        {
+            pair.Hall.Advance(1);
+            if (time % 10 == 0) pair.Hall.ContinueBattle(DuelPair.Second, pair.Other.Client, "duel", 0);
+        }
+        Assert.Equal((true, DuelPair.First), (pair.IsOver, pair.Winner));
+    }
+
     /// <summary>A result is written to the disk, which can take its time.</summary>
     [Fact]
     public void The_other_duels_go_on_while_the_end_of_one_is_noted_down()
@@ -105,6 +149,20 @@ public sealed class DuelTroubleTests : IDisposable
         pair.Hall.Ended += (_, _) => goesOn = Task.Run(() => pair.Hall.Advance(0)).Wait(TimeSpan.FromSeconds(10));
         pair.Hall.QuitBattle(DuelPair.First, "duel");
         Assert.True(goesOn);
+    }
+
+    [Fact]
+    public void Whoever_names_no_duel_and_no_actions_is_not_heard()
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        foreach (var duel in new[] { null, "duel" })
+        {
+            pair.Hall.UserSendPackAction(DuelPair.First, duel, 3, null);
+            pair.Hall.SyncTowersOnBoard(DuelPair.First, duel, 3, null);
+        }
+        pair.Hall.ContinueBattle(DuelPair.First, One.Client, null, 0);
+        pair.Hall.QuitBattle(DuelPair.First, null);
+        Assert.False(pair.IsOver);
     }
 
     /// <summary>What was last heard of somebody who is away says nothing about how the wave ends there.</summary>
