@@ -8,12 +8,14 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed class NetMoveUnit : Component
 {
+    /// <summary>Seconds that news of an enemy take at most. Whatever seems to be older comes from a game that hung, and whose clock is behind.</summary>
+    const float MostLate = 0.7f;
     const float SlowestRate = 0.001f;
 
     AI_GroundUnit groundUnit = null!;
     BotController botController = null!;
     Vector3 lastSavedPos;
-    float lastSavedSpeed, lastSavedTime, tickSync, syncRate;
+    float lastSavedSpeed, lastSavedTime, wasThereAt, tickSync, syncRate;
     int lastWayPoint;
     bool haveSavedTime;
 
@@ -46,6 +48,7 @@ public sealed class NetMoveUnit : Component
         // No way is longer than the board has cells, whatever the other game says.
         lastWayPoint = Math.Clamp(move.Waypoint, 0, botController.battlefield.blocks.Count);
         (lastSavedSpeed, lastSavedTime, haveSavedTime) = (move.Speed, time, true);
+        wasThereAt = MathF.Max(time, PvpController.Current.battleTime - MostLate);
     }
 
     protected override void OnStep()
@@ -58,7 +61,7 @@ public sealed class NetMoveUnit : Component
         }
         if (botController.IsDie) return;
         if (!haveSavedTime) groundUnit.UpdateMove(World.Time.Delta);
-        else if (duel.battleTime > lastSavedTime) GoOn(duel.battleTime - lastSavedTime);
+        else if (duel.battleTime > wasThereAt) GoOn(duel.battleTime - wasThereAt);
         if (syncRate <= 0) return;
         if (tickSync <= 0) SendMoveUnit();
         else tickSync -= World.Time.Delta;

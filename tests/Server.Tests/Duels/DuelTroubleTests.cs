@@ -1,3 +1,4 @@
+using System.Numerics;
 using WindingKeep.Duels;
 using WindingKeep.Workbench;
 
@@ -224,6 +225,25 @@ public sealed class DuelTroubleTests : IDisposable
         }
         Assert.Equal(PVPSTATE.INWAVE, pair.Other.Duel.gameState);
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == pair.Other.Wave, 60));
+    }
+
+    /// <summary>Its clock is behind from then on, until the next phase.</summary>
+    [Fact]
+    public void The_enemies_of_a_game_that_hung_are_shown_where_they_are()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 1));
+        for (var time = 0.0; time < 5; time += 1.0 / 60)
+        {
+            pair.Other.Frame(1.0 / 60);
+            pair.Hall.Advance(1.0 / 60);
+        }
+        pair.RunUntil(static () => false, 3);
+        var apart = new List<float>();
+        foreach (var bot in One.Duel.mainfield.listBots.FindAll(static bot => !bot.IsDie))
+            if (pair.Other.Duel.pvpTeam2Field.GetBotByID(bot.ID) is { } seen)
+                apart.Add(Vector3.Distance(bot.battlefield.GetLocalPosFromWorldPos(bot.Position), seen.battlefield.GetLocalPosFromWorldPos(seen.Position)));
+        Assert.NotEmpty(apart);
+        Assert.All(apart, static distance => Assert.InRange(distance, 0, 1));
     }
 
     public static TheoryData<string, PvPAction> Lies => new()
