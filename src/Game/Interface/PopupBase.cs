@@ -49,7 +49,7 @@ public abstract class PopupBase : Component
     }
 
     /// <summary>Hears of an event for as long as the popup lives.</summary>
-    protected void Listen(EventID id, Action<object?> answer)
+    protected internal void Listen(EventID id, Action<object?> answer)
     {
         listeners.Add((id, answer));
         this.RegisterListener(id, answer);
