@@ -58,7 +58,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         _infor.SetInfoPlayers(battleUInfor);
         ShowMoment(outcome);
         numTrophyText.Text = (result is null ? Localization.Get("emptyTrophy") : Localization.Format(result.trophy < 0 ? "minusTrophy" : "plusTrophy", result.trophy)) + " " + ConfigManager.GetIconTMP_Sprite("Trophy");
-        numTrophyText.Style = Letters.Bright(112) with { Colour = outcome == PvpResult.WIN ? Ink.Gold : outcome == PvpResult.LOSE ? Ink.Missing : Ink.White };
+        numTrophyText.Style = Letters.Bright(112) with { Colour = outcome == PvpResult.WIN ? Ink.Gold : result is { trophy: < 0 } ? Ink.Missing : Ink.White };
         ShowButtons(outcome);
         if (result is null) return;
         sumariesContainer.Object.SetActive(false);
