@@ -10,7 +10,7 @@ public static class DuelRecord
     public const int BeginnersTrophies = 100;
 
     const int Bosses = 3, DropLevel = 1, DropItems = 2;
-    const float BeginnersTime = 15;
+    const float BeginnersTime = 15, GiftChance = 0.3f;
 
     /// <summary>A player and the team that was lent. Power raises the damage of its towers: whoever plays too well or too badly is evened out by it.</summary>
     public sealed record Side(PvPTrophy Player, TowerPack Team, float Power = 1);
@@ -21,6 +21,7 @@ public static class DuelRecord
         var rules = ConfigManager.pvpConfig;
         var map = rules.mapRandom![random.Next(rules.mapRandom.Length)];
         var rank = ConfigManager.trophyConfig.GetRankIdxFromTrophy(Math.Min(one.Player.Trophy, other.Player.Trophy));
+        var isNew = Math.Min(one.Player.Trophy, other.Player.Trophy) < BeginnersTrophies;
         var bosses = Choose(rules.bosses!, rank, random);
         var shared = Json.Write(new PvPBattleUInfor
         {
@@ -28,11 +29,12 @@ public static class DuelRecord
             pvpBattleID = id,
             startGold = rules.startGold,
             // Whoever sees such a board for the first times needs to look around.
-            timeChooseTower = rules.ChooseTowerTime + (Math.Min(one.Player.Trophy, other.Player.Trophy) < BeginnersTrophies ? BeginnersTime : 0),
+            timeChooseTower = rules.ChooseTowerTime + (isNew ? BeginnersTime : 0),
             pvpMap = map,
             _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!.Select(wave => Lead(wave, bosses.ElementAtOrDefault(wave.stageNum - FirstBossWave)?.name))] },
             bosses = bosses,
             events = [.. map.waveInfors!.SkipLast(1).Select(wave => Drop(wave.stageNum, random))],
+            blessingItems = !isNew && random.Chance(GiftChance) ? Gift(random) : null,
         });
         return (For(one, other), For(other, one));
 
@@ -65,8 +67,13 @@ public static class DuelRecord
     {
         wave = wave,
         type = EventTypeNum.DropItemPVP,
-        listItems = [.. Enumerable.Range(0, DropItems).Select(_ => new ItemType((ITEMTYPE)random.Next((int)ITEMTYPE.item_atkspd + 1), DropLevel))],
+        listItems = [.. Enumerable.Range(0, DropItems).Select(_ => Item(DropLevel, random))],
     };
+
+    /// <summary>One of the second level is worth two of the first.</summary>
+    static ItemType[] Gift(RandomSource random) => random.Next(2) == 0 ? [Item(2, random)] : [Item(1, random), Item(1, random)];
+
+    static ItemType Item(int level, RandomSource random) => new((ITEMTYPE)random.Next((int)ITEMTYPE.item_atkspd + 1), level);
 
     static PvPBossConfig[] Choose(PvPBossConfig[] bosses, int rank, RandomSource random)
     {

@@ -52,6 +52,7 @@ sealed class RivalGame : IDisposable
         if (moves is null)
         {
             battle.battleEvent.Offer?.Close();
+            while (battle._listItem.GetItemFromQueue()) { }
             PutSilverAside();
             moves = player.Moves().GetEnumerator();
             pause = LongestPause;

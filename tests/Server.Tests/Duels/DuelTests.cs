@@ -67,4 +67,27 @@ public sealed class DuelTests
         var leaders = record.allWaveInfor!.waveInfors.Skip(DuelRecord.FirstBossWave - 1).Select(static wave => wave.Groups.Last().codeName);
         Assert.Equal(record.bosses!.Select(static boss => boss.name), leaders.Take(record.bosses!.Length));
     }
+
+    /// <summary>Nobody has to press anything for it, least of all a rival without hands.</summary>
+    [Fact]
+    public void A_gift_to_start_comes_to_both_players_before_the_first_wave()
+    {
+        var gifts = 0;
+        for (var seed = 1ul; seed <= 12; seed++)
+        {
+            using var pair = new DuelPair(seed: seed, trophies: 200);
+            Assert.True(pair.RunUntil(() => pair.AreFighting));
+            var (one, other) = (Json.Write(((PvPBattleUInfor)pair.One.Duel.Record!).blessingItems), Json.Write(((PvPBattleUInfor)pair.Other.Duel.Record!).blessingItems));
+            Assert.Equal(one, other);
+            if (one == "null") continue;
+            gifts++;
+            foreach (var game in new[] { pair.One, pair.Other })
+                using (game.World.Enter())
+                {
+                    Assert.Empty(Battle.BattleController.Instance!._listItem._queueItems);
+                    Assert.Contains(game.Duel.mainfield.blocks, static cell => cell._towerController is { _itemController.items.Count: > 0 });
+                }
+        }
+        Assert.InRange(gifts, 1, 11);
+    }
 }

@@ -18,14 +18,14 @@ static class DuelSamples
 
     static PvpController Duel => PvpController.Current;
 
-    static RivalBeside Begin()
+    static RivalBeside Begin(params ItemType[] gift)
     {
         var shown = World.Current;
         var client = GameClient.Instance!;
         WindingKeepGame.CreateServices(shown);
         client.UInfo = NewAccount.Create(Player, TimeUtils.Now);
         shown.DefineScene(GameScenes.Battle, static () => { });
-        return shown.Create("Rival").Add<RivalBeside>();
+        return shown.Create("Rival").Add<RivalBeside>(rival => rival.Gift = gift);
     }
 
     /// <summary>Steps the hall and the rival with the shown game, unless somebody else does.</summary>
@@ -33,6 +33,8 @@ static class DuelSamples
     {
         readonly DuelHall hall = new();
         RivalGame rival = null!;
+
+        public ItemType[] Gift { get; set; } = [];
 
         protected override void OnWake()
         {
@@ -43,6 +45,7 @@ static class DuelSamples
             var (one, other) = DuelRecord.Build("duel",
                 new DuelRecord.Side(new PvPTrophy { GID = Player, Name = "Juniper", Avatar = 3, Trophy = 1240 }, DuelRecord.Even(teams[0])),
                 new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 }, DuelRecord.Even(teams[1])), new RandomSource(3));
+            one.blessingItems = other.blessingItems = Gift;
             hall.Begin((one, BattlePvpClient.Instance), (other, rival.Client));
         }
 
@@ -66,6 +69,8 @@ static class DuelSamples
     }
 
     public static void Loading() => Begin();
+
+    public static void Gift() => Begin(new ItemType(ITEMTYPE.item_range, 1), new ItemType(ITEMTYPE.item_atkspd, 1));
 
     /// <summary>A scripted player builds for the one who looks, and presses start after so many seconds.</summary>
     public static RivalBeside Battle(double thinks)

@@ -6,14 +6,21 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
 {
-    const float SecondsInDuel = 5;
+    PrizePage? page;
+    PopupPanel? loot;
 
-    PrizePage page = null!;
+    static bool IsInDuel => BattleController.Instance?.CanPauseBattle() == false;
 
-    public static readonly Template Template = Define(popup =>
+    public static readonly Template Template = Define(static popup =>
     {
+        var title = Localization.Get("PopupVisualBlessing_Title");
+        if (IsInDuel)
+        {
+            popup.loot = popup.AddLoot(title, Tint.Purple, popup.OnClickClaim);
+            return;
+        }
         popup.isModal = true;
-        popup.page = popup.AddPrizePage(Localization.Get("PopupVisualBlessing_Title"), Localization.Get("PopupDropItem_Take"), popup.OnClickClaim, Tint.Purple);
+        popup.page = popup.AddPrizePage(title, Localization.Get("PopupDropItem_Take"), popup.OnClickClaim, Tint.Purple);
         popup.page.Button.Object.Name = "Claim";
         popup.AddPreviewButton();
     });
@@ -23,15 +30,23 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
     {
         var popup = Open();
         popup.Object.SiblingIndex = 0;
-        popup.page.Show([.. itemTypes.Select(ItemPrizes.Of)]);
-        if (BattleController.Instance?.CanPauseBattle() == false) Delay.Real(popup, SecondsInDuel, popup.OnClickClaim);
+        popup.page?.Show([.. itemTypes.Select(ItemPrizes.Of)]);
+        if (popup.loot is not { } loot) return popup;
+        loot.ShowLoot(itemTypes);
+        Delay.Real(popup, DuelLoot.Seconds, popup.OnClickClaim);
         return popup;
+    }
+
+    /// <summary>The first wave of a duel doesn't wait for the player to look.</summary>
+    protected override void OnUpdate()
+    {
+        if (loot is not null && BattleController.Instance is { IsInWave: true }) OnClickClaim();
     }
 
     /// <summary>What finds no room in the hand waits on.</summary>
     public void OnClickClaim()
     {
-        page.Object.FlyItemsToHand();
+        Object.FlyItemsToHand();
         while (BattleController.Instance!._listItem.GetItemFromQueue()) { }
         OnCloseBtnClick(false);
     }
