@@ -24,8 +24,8 @@ sealed class Residents(ulong seed, DateTime opened, IReadOnlyList<string> names)
 
     public Resident? Find(long gid) => IsOne(gid) && gid - First < all.Length ? all[gid - First] : null;
 
-    /// <summary>Those of the first so many who have come by now. Nobody has to go when another one comes.</summary>
-    public IEnumerable<Resident> At(DateTime now, int most = int.MaxValue) => all.Take(most).Where(resident => resident.Arrival <= now);
+    /// <summary>Those who have come by now.</summary>
+    public IEnumerable<Resident> At(DateTime now) => all.Where(resident => resident.Arrival <= now);
 
     /// <summary>Who climbs along, other people every time. Whoever begins last is the first to give a place to a real player.</summary>
     public IEnumerable<Resident> Company(LeoThapGroup climb)

@@ -67,8 +67,8 @@ sealed partial class Town
     /// <summary>The place of a real player on the board of trophies when a season ended, counted from 1. Beyond the board it is only known to be there.</summary>
     public int PlaceAtEnd(Season season, long gid, int trophies)
     {
-        var residents = Residents.At(season.Ends, Places - Standings.CountPlayers(season, Places));
-        return 1 + Standings.CountBefore(gid, trophies, season, Places) + residents.Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
+        var residents = Residents.At(season.Ends).Count(resident => resident.BestTrophy(season.Ends, season.Begins) > trophies);
+        return 1 + Standings.CountBefore(gid, trophies, season, Places) + Math.Min(residents, Places - Standings.CountPlayers(season, Places));
     }
 
     /// <summary>Who has come how far in a climb, the best first. It stands still when the climb is over.</summary>
@@ -81,9 +81,9 @@ sealed partial class Town
         return [.. players.Concat(company.Select(resident => resident.Stand(climb, time))).OrderByDescending(static one => one.numWaveCleard).ThenByDescending(static one => one.dmgInFinalWave)];
     }
 
-    /// <summary>Residents take the places that are left, behind whoever has come as far. None of them has to go when another one comes.</summary>
+    /// <summary>The best residents take the places that are left, behind whoever has come as far.</summary>
     List<Neighbour> Join(List<Neighbour> players, DateTime now, Func<Neighbour, float> measure) =>
-        [.. players.Concat(Residents.At(now, Places - players.Count).Select(resident => Meet(resident, now)).Where(resident => measure(resident) > 0)).OrderByDescending(measure)];
+        [.. players.Concat(Residents.At(now).Select(resident => Meet(resident, now)).Where(resident => measure(resident) > 0).OrderByDescending(measure).Take(Places - players.Count)).OrderByDescending(measure)];
 
     static Neighbour Meet(Resident resident, DateTime now)
     {

@@ -48,6 +48,25 @@ public sealed class NeighbourTests
         Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = 99 }).IsOk);
     }
 
+    /// <summary>Half of the residents have no place on a board. Those are the weaker half.</summary>
+    [Fact]
+    public void Nobody_better_than_the_last_of_a_board_is_missing_there()
+    {
+        using var town = new TestTown();
+        var mira = town.Player("Mira");
+        town.Now += TimeSpan.FromDays(40);
+        mira.SignIn();
+        mira.Win(2500);
+        var board = mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!;
+        var (last, place) = (board[^1].highestTrophy, board.FindIndex(row => row.GID == mira.GID) + 1);
+        Assert.Equal(100, board.Count);
+        Assert.Equal($"{place} True", town.Server.Hear(mira.GID, mira.Login.Token, (all, now) =>
+        {
+            var season = Season.At(now);
+            return $"{1 + all.Residents.At(now).Count(one => one.BestTrophy(now, season.Begins) > 2500)} {all.Residents.At(now).Count(one => one.BestTrophy(now, season.Begins) > last) < 100}";
+        }));
+    }
+
     [Fact]
     public void Nobody_is_invented_where_residents_are_off()
     {

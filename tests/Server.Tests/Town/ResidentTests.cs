@@ -48,7 +48,7 @@ public sealed class ResidentTests : IDisposable
             for (var day = 5; day <= 60; day++, days++)
             {
                 var (now, trophies) = (opened.AddDays(day), (int)(2000 * (1 - Math.Exp((3 - day) / 20.0))));
-                var others = Town(seed).At(now, 99).Select(one => one.BestTrophy(now, Season.At(now).Begins)).Where(static best => best > 0).ToList();
+                var others = Town(seed).At(now).Select(one => one.BestTrophy(now, Season.At(now).Begins)).Where(static best => best > 0).OrderDescending().Take(99).ToList();
                 var (above, below) = (others.Where(best => best > trophies).DefaultIfEmpty(int.MaxValue).Min(), others.Where(best => best <= trophies).DefaultIfEmpty(int.MinValue).Max());
                 if (above - (long)trophies < 200 && trophies - (long)below < 200) near++;
             }
