@@ -40,7 +40,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         if (town.Clans.Find(id) is not { } clan) return;
         var lived = new DateTime((long)database.Ask("SELECT lived FROM clan WHERE id = $id", ("$id", id))!, DateTimeKind.Utc);
         var since = lived < now.AddDays(-DaysBack) ? now.AddDays(-DaysBack) : lived;
-        var happened = Decide(clan, now) | Arrive(clan, since, now) | Talk(clan, since, now) | Answer(clan, now);
+        var happened = Decide(clan, now) | Arrive(clan, lived, now) | Talk(clan, since, now) | Answer(clan, now);
         if (happened || now - lived > pause) database.Run("UPDATE clan SET lived = $now WHERE id = $id", ("$now", now.Ticks), ("$id", id));
     }
 

@@ -68,6 +68,19 @@ public sealed class ClanLifeTests : IDisposable
         Assert.DoesNotContain(waiting.listPlayer[0].GID, clan.requestGID!);
     }
 
+    /// <summary>However long the founder is away.</summary>
+    [Fact]
+    public void A_clan_that_nobody_looked_at_for_a_month_has_not_stayed_empty()
+    {
+        var mira = town.Player("Mira");
+        town.Edit(mira.GID, static state => state.Account.gamer!.AddGem(1000));
+        mira.SignIn();
+        var hill = mira.Found("LanternHill");
+        town.Sleep(TimeSpan.FromDays(29));
+        mira.SignIn();
+        Assert.InRange(mira.Look(hill)!.memberCount, 5, 13);
+    }
+
     [Fact]
     public void Somebody_waves_at_whoever_speaks_but_not_at_every_word()
     {
