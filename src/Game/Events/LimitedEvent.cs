@@ -53,6 +53,9 @@ public class GamerEventData : ServerEventConfig
     /// <summary>Without any prices nobody can pay for a reset.</summary>
     public int GetCostReset() => CostReset.Length == 0 ? PvPConfig.Unaffordable : CostReset[Math.Clamp(LuotReset, 0, CostReset.Length - 1)];
 
+    /// <summary>Something was taken that can be taken again.</summary>
+    public bool HasRoomToRefill(UserInfo userInfo) => Exchanges.Any(exchange => exchange.Exchanged > 0 && !userInfo.IsHaveOwnedSkinInRewards(exchange.Reward));
+
     public bool HaveTaskCanClaim() => Tasks.Any(task => task is not null && task.CanClaim());
 
     public bool HaveExchangeAvailable(UserInfo userInfo)

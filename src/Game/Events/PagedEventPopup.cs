@@ -15,13 +15,14 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     KitTabs tabs = null!;
     PagedScroller pagingSnap = null!;
     Countdown lbEventEndTime = null!, lbEventEndTimeExchange = null!;
-    KitButton extra = null!;
     SceneObject pocketMoney = null!;
 
     public TEvent? data { get; private set; }
 
     protected EventPanel Panel { get; private set; } = null!;
     protected EventPurse Purse { get; private set; } = null!;
+    /// <summary>Stands below the event's own page.</summary>
+    protected KitButton Extra { get; private set; } = null!;
 
     protected abstract EventFace FaceOf(TEvent shown);
     protected abstract List<TEvent>? Known { get; }
@@ -47,8 +48,8 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         var pages = AddPages(panel, bannerTop + PagesBelow);
         var height = pages[Tasks].Rect!.Height;
         grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, height, Gap).content!.Object, ClaimTask, MathF.Floor((height - Foot + Gap) / TasksSeen) - Gap);
-        extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
-        extra.Object.Name = "Extra";
+        Extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
+        Extra.Object.Name = "Extra";
         pocketMoney = Object.AddPurse(Canvas.Width / 2, top + panel.Rect.Height - OnEdge).Object;
         Object.Add<AccountView>().Changed = Refill;
         ShowPage(Tasks);
@@ -75,9 +76,9 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         tabs.Selected = page;
         lbEventEndTime.Object.Parent!.SetActive(page == Tasks);
         lbEventEndTimeExchange.Object.Parent!.SetActive(page != Tasks);
-        extra.Object.SetActive(page == Market);
+        Extra.Object.SetActive(page == Market);
         pocketMoney.SetActive(page == Offers);
-        if (page == Market) extra.Object.DropIn();
+        if (page == Market) Extra.Object.DropIn();
         if (page != Offers || data is null) return;
         SeeShop();
         UpdateAlert();

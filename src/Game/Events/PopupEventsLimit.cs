@@ -16,6 +16,7 @@ public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEv
         BarAbove = BarState.Normal;
         var (market, offers) = Build("LanternFestival", "4A2590", Localization.Get("Event_Exchange"), Top, BannerTop,
             ("LabelTimeEndExchangeEvent", "LabelTimeEndExchangeEventOver"), $"<sprite name=\"Refresh\"> {Localization.Get("Event_Reset")}", OnBtnResetDoiThuongClick);
+        Extra.Refused = static () => PopupMessage.Refuse("Event_NothingToRefill");
         var cord = Panel.Object.AddBox("Garland", 26, 20, 964, 180);
         cord.SiblingIndex = Panel.Banner.Object.SiblingIndex + 1;
         garland = cord.Add<LanternGarland>();
@@ -36,6 +37,7 @@ public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEv
     {
         garland.Show(shown.Tasks.Length, shown.Tasks.Count(static task => task?.claimed > 0));
         grpExchanged.Init(shown);
+        Extra.Interactable = shown.HasRoomToRefill(UserInfo.Current);
     }
 
     protected override void ShowOffers(GamerEventData shown) => grpShop.Init(shown.Shops, shown.ID);

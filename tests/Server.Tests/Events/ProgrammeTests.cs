@@ -125,8 +125,10 @@ public sealed class ProgrammeTests : IDisposable
 
         foreach (var (prize, count) in ((int, int)[])[(-1, 1), (prizes.Length, 1), (chest, 0), (chest, -1)]) Assert.Equal("InvalidRequest", Why(Swap(prize, count)));
         Assert.Equal("HetLuotDoiThuongEvent", Why(Swap(chest, int.MaxValue)));
-        Assert.Equal(2, Swap(chest, 2).rewards!.Chests!.Length);
         Assert.True(Swap(skin, 1).rewards!.IsHaveSkin());
+        // It would stand there again for somebody who can't take it.
+        Assert.Equal("Event_NothingToRefill", Why(Reset()));
+        Assert.Equal(2, Swap(chest, 2).rewards!.Chests!.Length);
         Assert.Equal((5 * chestPrice + resetPrice, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
 
         Assert.True(Reset().IsOk);

@@ -11,7 +11,9 @@ public sealed class KitButton : Component, IPointerClick
     string colour = Tint.Green;
     Tween? motion;
 
-    public Button Button { get; private set; } = null!;
+    /// <summary>Also on a page that was not shown yet.</summary>
+    public Button Button => field ??= Object.Get<Button>()!;
+
     public SceneObject Face { get; internal set; } = null!;
     public Image Ground { get; internal set; } = null!;
     public Label? Label { get; internal set; }
@@ -59,7 +61,6 @@ public sealed class KitButton : Component, IPointerClick
 
     protected override void OnWake()
     {
-        Button = Object.Get<Button>()!;
         Button.StateChanged += Show;
         Colour = colour;
     }

@@ -21,6 +21,7 @@ static class Festivals
     public static UserInfoResponse ResetExchanges(Visit visit, ClaimNhiemVuEventRequest request)
     {
         if (Find(visit, request.eventID) is not { } live) return Refusal.Of<UserInfoResponse>("InvalidRequest");
+        if (!live.HasRoomToRefill(visit.Account)) return Refusal.Of<UserInfoResponse>("Event_NothingToRefill");
         if (!Payment.Take(visit.Account, live.VPName, live.GetCostReset())) return Refusal.Of<UserInfoResponse>("NotEnoughMaterial");
         live.LuotReset++;
         foreach (var prize in live.Exchanges) prize.Exchanged = 0;
