@@ -41,9 +41,9 @@ public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random
 
     /// <summary>Sends the player a mail with the texts of this name.</summary>
     /// <param name="reason">Nobody gets two mails for the same one.</param>
-    public void Send(string text, string reason, GeneralReward reward)
+    public void Send(string kind, string reason, GeneralReward reward, string text = "Text")
     {
-        Town.Mailbox.Send(Account.GID, Now, text, reason, reward);
+        Town.Mailbox.Send(Account.GID, Now, kind, reason, reward, text);
         HasMail = true;
     }
 }

@@ -28,15 +28,17 @@ sealed class Mailbox
         database.Run("UPDATE mail SET sent = $now WHERE sent > $now", ("$now", now.Ticks));
     }
 
-    /// <summary>Sends a mail whose name and text are those of the reason in the texts of the game.</summary>
+    /// <summary>Sends a mail whose name and text stand in the texts of the game.</summary>
+    /// <param name="kind">Like "Season".</param>
     /// <param name="reason">Nobody gets two mails for the same one.</param>
-    public void Send(long gid, DateTime now, string text, string reason, GeneralReward? reward = null)
+    /// <param name="text">For a kind that has several.</param>
+    public void Send(long gid, DateTime now, string kind, string reason, GeneralReward? reward = null, string text = "Text")
     {
         database.Run($"DELETE FROM mail WHERE gid = $gid AND reason = $reason AND NOT ({Fresh})",
             ("$gid", gid), ("$reason", reason), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
         database.Run("""
             INSERT OR IGNORE INTO mail (gid, reason, sent, name, text, reward, link, version, status) VALUES ($gid, $reason, $sent, $name, $text, $reward, NULL, 0, 0)
-            """, ("$gid", gid), ("$reason", reason), ("$sent", now.Ticks), ("$name", $"Mail_{text}_Name"), ("$text", $"Mail_{text}_Text"),
+            """, ("$gid", gid), ("$reason", reason), ("$sent", now.Ticks), ("$name", $"Mail_{kind}_Name"), ("$text", $"Mail_{kind}_{text}"),
             ("$reward", reward is null ? DBNull.Value : Json.Write(reward)));
         MakeRoom(gid, now);
     }

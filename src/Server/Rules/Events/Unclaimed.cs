@@ -6,13 +6,13 @@ static class Unclaimed
     public static void Send(Visit visit)
     {
         var (account, now) = (visit.Account, visit.Now);
-        foreach (var live in account.ListEvents!) if (live.ETime <= now) Send(visit, live.ID, TakeAll(live.Tasks));
-        foreach (var house in account.ListDapTrungEvents!) if (house.ETime <= now) Send(visit, house.ID, TakeAll(house.Tasks));
-        foreach (var patron in account.ListPurchaseEvents!) if (patron.GetTimeEndDoiThuong() <= now) Send(visit, patron.ID, TakeAll(patron));
-        if (visit.Wallet.loginAchievementData!.GetTimeEnd() < now) Send(visit, "First days", TakeFirstDays(visit));
+        foreach (var live in account.ListEvents!) if (live.ETime <= now) Send(visit, "Festival", live.ID, TakeAll(live.Tasks));
+        foreach (var house in account.ListDapTrungEvents!) if (house.ETime <= now) Send(visit, "Hatchery", house.ID, TakeAll(house.Tasks));
+        foreach (var patron in account.ListPurchaseEvents!) if (patron.GetTimeEndDoiThuong() <= now) Send(visit, "Patron", patron.ID, TakeAll(patron));
+        if (visit.Wallet.loginAchievementData!.GetTimeEnd() < now) Send(visit, "FirstDays", "First days", TakeFirstDays(visit));
         if (account.BattlePass is not { } pass || now < pass.ETime) return;
-        Send(visit, $"{pass.ID} tasks", TakeStages(visit, pass));
-        if (pass.GetTimeEndDoiThuong() <= now) Send(visit, pass.ID, PassRules.TakeAll(pass));
+        Send(visit, "Pass", $"{pass.ID} tasks", TakeStages(visit, pass));
+        if (pass.GetTimeEndDoiThuong() <= now) Send(visit, "Pass", pass.ID, PassRules.TakeAll(pass));
     }
 
     static GeneralReward TakeAll(NhiemVuEventConfig[] tasks)
@@ -62,10 +62,10 @@ static class Unclaimed
         return all;
     }
 
-    static void Send(Visit visit, string reason, GeneralReward rest)
+    static void Send(Visit visit, string text, string reason, GeneralReward rest)
     {
         if (rest.Count == 0) return;
-        visit.Send("Event", reason, rest);
+        visit.Send("Event", reason, rest, text);
         visit.HasTurned = true;
     }
 }
