@@ -75,5 +75,5 @@ static class ClanRules
     }
 
     /// <summary>Things are not as this game thinks. It asks for the account anew.</summary>
-    public static T Outdated<T>() where T : ExDataBase, new() => Refusal.Of<T>("ClanChanged", ERROR_CODE.INVALID_REQUEST);
+    public static T Outdated<T>() where T : ExDataBase, new() => Refusal.Outdated<T>("ClanOutdated");
 }
