@@ -49,7 +49,8 @@ static class Calendar
             Prize(4, "Card_" + star, 1), Prize(6, "Chest_Epic", 1), Prize(4, "Gem", 200), Prize(8, "Card_Pirate", 3), Prize(10, "Gem", 60), Prize(10, "Chest_Rare", 1),
             Prize(8, "Shard", 5), Prize(10, "Card_Poison", 5), Prize(12, "Gold", -5), Prize(10, "Rune", 20), Prize(10, "Chest_Common", 1), Prize(8, "Gem", 20),
         ],
-        Shops = Shelf<EventShopConfig>("DapTrungEventOffer"),
+        // All eggs together take 150 hammers, and the tasks bring most of them.
+        Shops = Shelf<EventShopConfig>("DapTrungEventOffer", 1),
     };
 
     static ServerPurchaseEventConfig Patron => new()
@@ -77,9 +78,9 @@ static class Calendar
 
     static DapTrungConfig Prize(float rate, string code, long count) => new() { Name = $"{code} {count}", RandomRate = rate, Reward = Chapters.Bag((code, count)) };
 
-    /// <summary>Each package twice a round.</summary>
-    static T[] Shelf<T>(string section) where T : EventShopConfig, new() =>
-        [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section]).Select(static offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = 2 })];
+    /// <summary>Each package so many times a round.</summary>
+    static T[] Shelf<T>(string section, int times = 2) where T : EventShopConfig, new() =>
+        [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section]).Select(offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = times })];
 
     static ServerBattlePassConfig Pass(string hero)
     {

@@ -117,7 +117,7 @@ static class Shop
             ("ChapterPack_7", 7, "$9.99", ERarity.Legendary, Chapters.Bag(("Gem", 800), ("Shard", 25), ("Chest_Legendary", 1)))),
         ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
         ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
-        ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 350), ("Gem", 700)))),
+        ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 20), ("Gem", 180))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 50), ("Gem", 450))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 100), ("Gem", 1100)))),
         ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))), ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),
         ["BattlePassOffer"] = Section(("BattlePass_Premium", "$4.99", new GeneralReward())),
     };
