@@ -64,15 +64,21 @@ public sealed class GroupChapter : MenuPlace
     {
         base.OnEnable();
         PopupManager.instance!.PopupHidden += LoadButtons;
-        if (ClanChatClient.Instance is { } clan) clan.ListLoaded += LoadButtons;
+        if (ClanChatClient.Instance is not { } clan) return;
+        clan.ListLoaded += LoadButtons;
+        clan.MessageCame += OnClanSpoke;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
         if (PopupManager.instance is { } popups) popups.PopupHidden -= LoadButtons;
-        if (ClanChatClient.Instance is { } clan) clan.ListLoaded -= LoadButtons;
+        if (ClanChatClient.Instance is not { } clan) return;
+        clan.ListLoaded -= LoadButtons;
+        clan.MessageCame -= OnClanSpoke;
     }
+
+    void OnClanSpoke(ClanChatData message) => LoadButtons();
 
     protected override void OnUpdate()
     {
