@@ -131,6 +131,8 @@ public sealed partial class ClanChatClient : Single<ClanChatClient>
     {
         (reconnecting, clanChatSubscribe) = (false, false);
         JoinClanMessage();
+        // Whoever waits has just knocked, perhaps before there was a line.
+        if (member.Clan == 0) foreach (var clan in UserInfo.Current.userClanData?.requestedClan ?? []) Call("ClanMemberChange", clan);
     }
 
     void JoinClanMessage()

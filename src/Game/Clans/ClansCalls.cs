@@ -35,12 +35,14 @@ public static class ClansCalls
         public void RequestJoinClan(long clanID) => client.Ask(ClanRequests.Join, new JoinClanRequest { clanID = clanID }, answer =>
         {
             if (answer.clanData is not { } clan) return;
-            if (clan.IsAskedBy(client.UInfo.GID)) PopupFindClan.Instance?.LoadClanHeader(clan);
-            else if (clan.HasMember(client.UInfo.GID))
+            if (clan.IsAskedBy(client.UInfo.GID))
             {
-                client.EnterClan(answer.UInfo);
-                ClanChatClient.Instance?.OnClanMemberChange(clanID);
+                client.UpdateUserInfo(answer.UInfo);
+                PopupFindClan.Instance?.LoadClanHeader(clan);
             }
+            else if (clan.HasMember(client.UInfo.GID)) client.EnterClan(answer.UInfo);
+            else return;
+            ClanChatClient.Instance?.OnClanMemberChange(clanID);
         }, showLoading: true);
 
         public void RequestLeaveClan()

@@ -20,12 +20,15 @@ public sealed class ClanPlayTests : SharedTown
         Until(() => Sees(mira, "PopupClan_Members") && Sees(mira, "LanternHill"));
         Assert.Equal(300, In(mira, static () => PlayedGame.Account.GetCurrentGem()));
 
+        Until(() => In(mira, static () => ClanChatClient.Instance!.clanChatSubscribe));
         Tap(tomm, "Clan");
         Write(tomm, "Input", "lantern");
         Tap(tomm, "SearchClan");
         Tap(tomm, "ClanLanternHill");
         Tap(tomm, "JoinClan");
         Until(() => Sees(tomm, "PopupFindClan_Waiting"));
+        // She hears him knock without looking for it.
+        Until(() => In(mira, static () => PopupClan.Instance!.groupClanMember.clan!.requestGID is { Count: 1 }));
 
         Tap(mira, "ClanMenu");
         Tap(mira, "Requests");
