@@ -97,7 +97,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     }
 
     string HoldingTowerCodeName(Vector2 at) =>
-        Covers(scrollRect.Object, at) && listTowers.Find(button => Covers(button.Object, at)) is { } pressed ? pressed.codeName : "";
+        scrollRect.Object.Rect!.Contains(at) && listTowers.Find(button => button.CanLift(at)) is { } pressed ? pressed.codeName : "";
 
     void ShowHoldTower()
     {
@@ -113,7 +113,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     /// <summary>Whoever lets go elsewhere changes nothing.</summary>
     void HideHoldTower(Vector2 at)
     {
-        if (towerInDecks.FindIndex(card => Covers(card.Object, at)) is >= 0 and var place) draft.Put(place, holdingCodename);
+        if (towerInDecks.FindIndex(card => card.Object.Rect!.Contains(at)) is >= 0 and var place) draft.Put(place, holdingCodename);
         ShowLifted(false);
         (isHoldTower, holdingCodename, scrollRect.Enabled) = (false, "", true);
         holdingCard.Object.SetActive(false);
@@ -124,12 +124,6 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     {
         listTowers.Find(button => button.codeName == holdingCodename)!.ShowLifted(isLifted);
         foreach (var card in towerInDecks) card.ShowPingPong(isLifted);
-    }
-
-    static bool Covers(SceneObject thing, Vector2 at)
-    {
-        var (min, size) = thing.Rect!.OnCanvas;
-        return at.X >= min.X && at.Y >= min.Y && at.X <= min.X + size.X && at.Y <= min.Y + size.Y;
     }
 
     /// <summary>Only a full deck can be taken into battle.</summary>

@@ -49,6 +49,26 @@ public sealed class DeckEditorTests : InterfaceFixture
         Assert.Equal("Pirate", Editor.Deck[0]);
     }
 
+    /// <summary>A finger rests on its mark as long as on anything else.</summary>
+    [Fact]
+    public void A_press_on_its_mark_takes_a_tower_out_or_in()
+    {
+        Press("Mark" + saved[2]);
+        Assert.Equal([.. saved[..2], "", .. saved[3..]], Editor.Deck);
+        Press("MarkPirate");
+        Assert.Equal([.. saved[..2], "Pirate", .. saved[3..]], Editor.Deck);
+        Press("Mark" + saved[2]);
+        Assert.Equal("Pirate", Editor.Deck[2]);
+
+        void Press(string mark)
+        {
+            finger.Press(finger.PlaceOf(mark));
+            Run(0.15);
+            finger.LetGo();
+            Run(0.5);
+        }
+    }
+
     [Fact]
     public void A_tower_of_the_deck_shows_its_page()
     {
