@@ -17,12 +17,23 @@ public sealed class EventPanel : Component
 
     public SKColor Colour => Inside.Colour;
 
-    /// <summary>The colour is one of the event's table ("4A2590"). What cannot be read as one changes nothing.</summary>
+    /// <summary>The colour is one of the event's table. What cannot be read as one changes nothing.</summary>
     public void Paint(string? colour, string? below = null)
     {
-        if (!SKColor.TryParse(colour, out var above)) return;
+        if (Read(colour) is not { } above) return;
         Inside.Colour = above;
-        Inside.Below = SKColor.TryParse(below, out var own) ? own : Darker(above);
+        Inside.Below = Read(below) ?? Darker(above);
+    }
+
+    /// <summary>As pages of the web write it: "#4A2590", "#4A2590FF" or "indigo".</summary>
+    static SKColor? Read(string? text)
+    {
+        if (text is null) return null;
+        if (System.Drawing.Color.FromName(text) is { IsKnownColor: true, IsSystemColor: false } named) return new SKColor((uint)named.ToArgb());
+        var digits = text.TrimStart('#');
+        // How much shines through stands at the end there.
+        var opacity = digits.Length switch { 4 => 1, 8 => 2, _ => 0 };
+        return SKColor.TryParse(digits[^opacity..] + digits[..^opacity], out var colour) ? colour : null;
     }
 
     static SKColor Darker(SKColor colour) => new((byte)(colour.Red * evening.Red), (byte)(colour.Green * evening.Green), (byte)(colour.Blue * evening.Blue));
