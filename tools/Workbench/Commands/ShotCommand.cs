@@ -6,7 +6,7 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class ShotCommand : Command
 {
-    const int Across = 8, FilmWidth = 240;
+    const int Across = 8, FilmWidth = 240, MostNamed = 12;
 
     public override string Name => "shot";
     public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS] [--film [--moments 24] [--every 0.4]]";
@@ -27,16 +27,23 @@ sealed class ShotCommand : Command
         return failed > 0 ? 1 : 0;
     }
 
+    /// <summary>The folder may be left out.</summary>
+    static string Complete(string path, string[] known)
+    {
+        var name = path.Split(':')[0];
+        if (known.Contains(name)) return path;
+        if (known.FirstOrDefault(template => template.EndsWith('/' + name, StringComparison.Ordinal)) is { } whole) return whole + path[name.Length..];
+        var like = known.Where(template => template.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostNamed).ToArray();
+        throw new UsageException($"There is no template {name}" + (like.Length > 0 ? $", but {string.Join(", ", like)}" : "; they are named like ScreenMain and PopupMail"));
+    }
+
     static bool Take(string path, string output, Arguments arguments)
     {
         var (width, height) = arguments.Size("size", 1080, 1920);
         using var world = new World(resources: GameContent.Shared);
         using var scope = world.Enter();
-        if (world.Resources.Find<Template>(path.Split(':')[0]) is not { } template)
-        {
-            Console.Error.WriteLine($"There is no template {path}. Known: {string.Join(", ", world.Resources.Names<Template>())}");
-            return false;
-        }
+        path = Complete(path, [.. world.Resources.Names<Template>()]);
+        var template = world.Resources.Find<Template>(path.Split(':')[0])!;
         using var film = new Film(world, width, height);
         Stage.SetUp(world, arguments.Text("language", "English"));
         film.Run(0.1);
