@@ -20,7 +20,7 @@ static class Items
         ],
         listAdditional =
         [
-            Skill(AdditionalSkill.Multishot, (None, i => new[] { 1, 1, 2, 2, 3, 3, 4, 4, 5 }[i])),
+            Skill(AdditionalSkill.Multishot, (None, i => i + 1)),
             Skill(AdditionalSkill.IceAtk, (SpeedPer, i => 10 + 3 * i), (SlowMax, _ => 40), (TimeActive, _ => 2)),
             Skill(AdditionalSkill.RangeUp, (None, i => 10 + 4 * i)),
             Skill(AdditionalSkill.BerserkForm, (SpeedPer, i => 1.3f + .1f * i), (TimeActive, _ => 3)),
