@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what is in it and what it costs before anything is paid.</summary>
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 {
-    const float Height = 560, DeedTop = 510, DeedHeight = 96, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
+    const float Height = 560, RarityTop = 504, RarityHeight = 50, DeedTop = 562, DeedHeight = 96, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
 
     PopupPanel panel = null!;
     KitButton confirm = null!;
@@ -62,6 +62,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         var shown = panel.Content.AddCard(Middle - CardWidth / 2, 0, CardWidth, CardHeight);
         shown.Enliven();
         shown.Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
+        panel.Content.AddText(Localization.Get($"Rarity_{tower.cardQuality}"), 0, RarityTop, 2 * Middle, RarityHeight, Letters.Soft(38, TextAlign.Centre));
         panel.Content.AddText(Localization.Get(tower.description), 0, DeedTop, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
         panel.ContentHeight = DeedTop + DeedHeight + 16;
     }
