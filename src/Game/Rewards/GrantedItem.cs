@@ -29,7 +29,10 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
         : Begins(code, RewardChung.ItemPrefix) ? new GrantedItem(code, "x" + Write(count), count)
         : null;
 
-    public Prize ToPrize() => new(RewardPictures.PictureOf(Code), Text, RewardPictures.ColourOf(Code), IsNew);
+    public Prize ToPrize() => new(RewardPictures.PictureOf(Code), Text, RewardPictures.ColourOf(Code), IsNew)
+    {
+        Name = Begins(Code, RewardChung.CardPrefix) && ConfigManager.towerConfig.GetTowerConfigInfor(Code[RewardChung.CardPrefix.Length..]) is { } tower ? Localization.Get(tower.towerName) : null,
+    };
 
     static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);
 

@@ -41,6 +41,12 @@ static class RewardSamples
         PopupOpenChest.Instance!.ShowSumaries();
     }
 
+    public static void FewCards()
+    {
+        Chest("Chest_Epic", ("Poison", 24), ("FlaggerAttack", 12), ("Blinder", 9), ("Solar", 2));
+        PopupOpenChest.Instance!.ShowSumaries();
+    }
+
     static void Chest(string name, params (string Tower, int Count)[] cards)
     {
         MenuSamples.Experienced();
