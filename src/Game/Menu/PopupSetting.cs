@@ -16,8 +16,8 @@ public sealed class PopupSetting : Popup<PopupSetting>
         var rows = hasPrivacy ? 5 : 4;
         var content = popup.AddPanel(Localization.Get("PopupSetting_Title"), rows * Step + 110, hasButtons: false).Content;
         var manager = GUIManager.Instance!;
-        popup.SoundToogle = Row(content, 0, "Sound", Localization.Get("PopupSetting_Sound")).Row.AddToggle(648, 68, manager.SoundEnable, popup.OnSoundChange);
-        popup.MusicToogle = Row(content, 1, "Music", Localization.Get("PopupSetting_Music")).Row.AddToggle(648, 68, manager.MusicEnable, popup.OnMusicChange);
+        popup.SoundToogle = Switch(content, 0, "Sound", Localization.Get("PopupSetting_Sound"), manager.SoundEnable, popup.OnSoundChange);
+        popup.MusicToogle = Switch(content, 1, "Music", Localization.Get("PopupSetting_Music"), manager.MusicEnable, popup.OnMusicChange);
         Way(content, 2, "Language", Localization.Get(ConfigManager.language), "ChangeLanguage", static () => PopupSelectLanguage.Create());
         Way(content, 3, "Mail", Localization.Get("PopupSetting_ReportBug"), "ReportBug", static () => SendMail(""));
         if (hasPrivacy) Way(content, 4, "Info", Localization.Get("PopupSetting_Privacy"), "Privacy", static () => GoogleUMP.ShowPrivacyOptionsForm(null));
@@ -25,6 +25,15 @@ public sealed class PopupSetting : Popup<PopupSetting>
         content.AddText(GameClient.Instance!.GetDisplayVersionString(), 0, rows * Step + 54, 744, 50, Letters.Soft(36, TextAlign.Centre));
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
     });
+
+    /// <summary>A row that is switched, wherever it is pressed.</summary>
+    static Toggle Switch(SceneObject content, int place, string icon, string name, bool isOn, Action<bool> changed)
+    {
+        var row = Row(content, place, icon, name).Row;
+        var toggle = row.AddToggle(648, 68, isOn, changed);
+        row.Add<Button>().OnClick(() => toggle.IsOn = !toggle.IsOn);
+        return toggle;
+    }
 
     /// <summary>A row that leads on, wherever it is pressed.</summary>
     static void Way(SceneObject content, int place, string icon, string name, string button, Action go)
