@@ -41,6 +41,9 @@ public class WaveInfor
         return false;
     }
 
+    /// <summary>So many seconds after the first enemy the last one comes, at the earliest.</summary>
+    [JsonIgnore] public float Length => Groups.Select(static group => (group.num - 1) * group.delayBetweenBot).DefaultIfEmpty().Max();
+
     [JsonIgnore] public bool HasBoss => Groups.Any(static group => ConfigManager.botConfigs.IsBoss(group.codeName));
 
     public bool HasBossFrom(BLOCKTYPE gate) => Groups.Any(group => group.type == gate && ConfigManager.botConfigs.IsBoss(group.codeName));

@@ -57,7 +57,7 @@ sealed class FairPlay(PvPBattleUInfor record)
 
     /// <summary>Not before the last enemy has come out, and not by somebody who has nothing to stop them with.</summary>
     bool CanBeCleared(WaveInfor? wave, double seconds) => wave is null
-        || seconds + Late >= wave.Groups.Max(static group => (group.num - 1) * group.delayBetweenBot) && (hasBuilt || wave.Groups.Sum(static group => group.num) < record.startBlood);
+        || seconds + Late >= wave.Length && (hasBuilt || wave.Groups.Sum(static group => group.num) < record.startBlood);
 
     /// <summary>Nobody ends a duel alive, unless all waves are done or the other has ended it.</summary>
     bool CanBeIn(ChangeState change, DuelSide other) =>

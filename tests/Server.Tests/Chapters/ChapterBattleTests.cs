@@ -159,6 +159,39 @@ public sealed class ChapterBattleTests : IDisposable
         }
     }
 
+    /// <summary>Some are believed in any case, because the clock may be put right meanwhile.</summary>
+    [Fact]
+    public void Nobody_wins_faster_than_the_enemies_come()
+    {
+        server.Edit(static player => player.Account.gamer!.TheLuc!.Val = 1000);
+        Assert.False(Win(0));
+        Assert.InRange(Enumerable.Range(0, 20).Count(_ => !Win(0)), 1, 6);
+        Assert.True(GivesUpWon());
+        // Whoever plays on and on at full speed is never ahead, whatever the clock does.
+        foreach (var jump in (int[])[0, 0, 0, 0, 0, -40, 0, -80, -100, -200, -50, 0, -7200, 0, 7200, -90, 0, -60, -61, 0, 0])
+        {
+            server.Now = server.Now.AddSeconds(jump);
+            Assert.False(Win(70));
+        }
+
+        bool Win(int seconds)
+        {
+            var battle = server.Start().battleUInfo!;
+            server.Now = server.Now.AddSeconds(seconds);
+            return server.End(battle, 10).resultDeny;
+        }
+
+        // A board that has seen every wave is a victory as well.
+        bool GivesUpWon()
+        {
+            var gold = server.Account.GetCurrentGold();
+            var battle = server.Start().battleUInfo!;
+            server.Save(battle, 10);
+            GiveUp();
+            return server.Account.GetCurrentGold() == gold;
+        }
+    }
+
     [Fact]
     public void Gems_save_a_battle_as_often_as_it_allows()
     {

@@ -9,7 +9,10 @@ public sealed class BattleSpeed : Component
     const string Setting = "tocdotran_";
     const int FirstChapterWithChoice = 2;
 
-    static readonly float[] speeds = [1, 1.5f];
+    /// <summary>No battle runs faster.</summary>
+    public const float Fastest = 1.5f;
+
+    static readonly float[] speeds = [1, Fastest];
 
     int chosen;
 

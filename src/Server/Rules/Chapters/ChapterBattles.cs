@@ -25,7 +25,7 @@ static class ChapterBattles
         var kept = visit.Player.Chapter;
         if (!kept.Is(request.battleID)) return Refusal.Of<EndBattleRespone>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         Forget(visit);
-        if (request.waveClear < 0 || request.waveClear > kept.Waves) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
+        if (request.waveClear < 0 || request.waveClear > kept.Waves || !RunningBattles.HadTime(visit, kept, request.waveClear)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
 
         return new EndBattleRespone { generalReward = Book(visit, kept.Record!, request) };
     }
@@ -61,10 +61,10 @@ static class ChapterBattles
     /// <summary>Whoever gives up a battle that waits keeps what its last board had earned, as if leaving it there.</summary>
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)
     {
-        var (battle, board) = (visit.Player.Chapter.Record, visit.Player.Chapter.Board);
-        if (visit.Player.Chapter.IsUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
+        var kept = visit.Player.Chapter;
+        if (kept.IsUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         Forget(visit);
-        if (battle is not null && board is not null) Book(visit, battle, new EndBattleRequest { waveClear = board.wave, waveInfor = board, countBotDie = board.deeds?.botDie ?? 0, countBossDie = board.deeds?.bossDie ?? 0 });
+        if (kept is { Record: { } battle, Board: { } board } && RunningBattles.HadTime(visit, kept, board.wave)) Book(visit, battle, new EndBattleRequest { waveClear = board.wave, waveInfor = board, countBotDie = board.deeds?.botDie ?? 0, countBossDie = board.deeds?.bossDie ?? 0 });
         return new UserInfoResponse();
     }
 
