@@ -265,6 +265,30 @@ public sealed class ProgrammeTests : IDisposable
         Assert.Empty(server.Account.ListPurchaseEvents!);
     }
 
+    /// <summary>What the player had taken or been sent meanwhile isn't paid again.</summary>
+    [Theory, InlineData(12), InlineData(26), InlineData(400)]
+    public void A_clock_that_was_ahead_takes_neither_a_bought_pass_nor_a_festival(int days)
+    {
+        server.Now = opening.AddDays(3);
+        server.SignIn();
+        server.Edit(static player =>
+        {
+            (player.Account.BattlePass!.Premium, player.Account.BattlePass.CurrentExp) = (true, 150);
+            player.Account.BattlePass.UpdateLevel();
+            player.Account.ListEvents![0].Exchanges[0].Exchanged = 1;
+            player.Account.ListEvents[0].Tasks[0].progress = 7;
+        });
+        server.SignIn();
+        server.Now += TimeSpan.FromDays(days);
+        server.SignIn();
+        TakeMail();
+        server.Now -= TimeSpan.FromDays(days);
+        server.SignIn();
+        Assert.Equal((true, 1, 1, 7), (Pass.Premium, Pass.CurrentLevel, Festival.Exchanges[0].Exchanged, Festival.Tasks[0].progress));
+        Assert.Equal(days < 26, Ask(BattlePassRequests.ClaimRewards, new() { eventID = Pass.ID }).IsOk);
+        Assert.DoesNotContain(server.Account.ListMails!, static mail => mail is { status: not MailStatus.Received, content.text: "Mail_Event_Pass" or "Mail_Event_Festival" });
+    }
+
     /// <summary>For one start the clock was a year ahead.</summary>
     [Fact]
     public void A_clock_that_is_put_right_leaves_no_event_of_the_future()

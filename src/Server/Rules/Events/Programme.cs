@@ -6,23 +6,25 @@ static class Programme
     public static void BringUpToDate(Visit visit)
     {
         Unclaimed.Send(visit);
-        var (account, plan, gid) = (visit.Account, ConfigManager.programmeConfig, visit.Account.GID);
-        Renew(visit, account.ListEvents!, plan.Festivals, design => new GamerEventData(design) { GID = gid }, HasMoneyLeft);
-        Renew(visit, account.ListDapTrungEvents!, plan.Eggs, design => new GamerDapTrungEventData(design) { GID = gid }, HasHammersLeft);
-        Renew(visit, account.ListPurchaseEvents!, account.pocketMoney!.IsOff ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
-        Renew(visit, account.ListManulOffers!, plan.Workshops, design => new GamerManualOfferStoreData(design) { GID = gid });
+        var (account, plan, gid, ended) = (visit.Account, ConfigManager.programmeConfig, visit.Account.GID, visit.Player.Ended);
+        Renew(visit, account.ListEvents!, ref ended.Festival, plan.Festivals, design => new GamerEventData(design) { GID = gid }, HasMoneyLeft);
+        Renew(visit, account.ListDapTrungEvents!, ref ended.House, plan.Eggs, design => new GamerDapTrungEventData(design) { GID = gid }, HasHammersLeft);
+        Renew(visit, account.ListPurchaseEvents!, ref ended.Patron, account.pocketMoney!.IsOff ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
+        Renew(visit, account.ListManulOffers!, ref ended.Workshop, plan.Workshops, design => new GamerManualOfferStoreData(design) { GID = gid });
         List<GamerBattlePassData> passes = account.BattlePass is { } pass ? [pass] : [];
-        Renew(visit, passes, plan.Passes, design => new GamerBattlePassData(design) { GID = gid }, static _ => true);
+        Renew(visit, passes, ref ended.Pass, plan.Passes, design => new GamerBattlePassData(design) { GID = gid }, static _ => true);
         account.BattlePass = passes.LastOrDefault();
 
         bool HasMoneyLeft(ServerEventConfig design) => account.GetVPQuantity(design.VPName) > 0;
         bool HasHammersLeft(ServerDapTrungEventConfig design) => account.GetVPQuantity(design.VPName) > 0;
     }
 
+    /// <param name="ended">Goes on when its round comes back: then the clock was ahead.</param>
     /// <param name="isWorthIt">Whether an event is for somebody who comes when its tasks are over already.</param>
-    static void Renew<TDesign, T>(Visit visit, List<T> open, List<RegularEvent<TDesign>> plans, Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
+    static void Renew<TDesign, T>(Visit visit, List<T> open, ref T? ended, List<RegularEvent<TDesign>> plans, Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
         where TDesign : LiveEvent where T : TDesign
     {
+        ended = open.FindLast(live => live.GetTimeEndDoiThuong() <= visit.Now) ?? ended;
         if (open.RemoveAll(live => !live.IsOpen(visit.Now)) > 0) visit.HasTurned = true;
         foreach (var plan in plans)
         {
@@ -32,7 +34,8 @@ static class Programme
             // A design has no times of its own, but knows for how long it stays open after its end.
             var closes = ends + (design.GetTimeEndDoiThuong() - design.ETime);
             if (visit.Now >= closes || visit.Now >= ends && isWorthIt?.Invoke(design) != true || open.Exists(live => live.ID == id)) continue;
-            var next = begin(design);
+            var next = ended?.ID == id ? ended : begin(design);
+            if (next == ended) ended = null;
             (next.ID, next.STime, next.ETime) = (id, begins, ends);
             open.Add(next);
             visit.HasTurned = true;
