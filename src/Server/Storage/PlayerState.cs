@@ -23,6 +23,8 @@ public sealed class PlayerState
     public KeptSideMode SideMode = new();
     /// <summary>When the offers of the day give way to others.</summary>
     public DateTime DealsEnd;
+    /// <summary>The place in the last climb whose prize was claimed, from 0.</summary>
+    public int? ClimbPlace;
     /// <summary>In the present season.</summary>
     public bool HasDuelled;
     /// <summary>How things stood when the last season ended, should it turn out that the clock was ahead.</summary>

@@ -127,7 +127,7 @@ public sealed class ClanTests : IDisposable
         town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).ToList());
         Assert.True(mira.Share(newLevel).IsOk);
         Assert.DoesNotContain(tomm.Read(), static line => line.RewardData is not null);
-        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, (SrvMssType)99])
+        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, SrvMssType.Top1LeoThapSrvMss, (SrvMssType)99])
             Assert.Equal("[LOCAL]InvalidRequest", mira.Share(new ServerMessageChat { type = forged, str0 = "Server", str3 = "Crossbow_TowerName" }).ErrorMessage);
         for (var i = 0; i < 5; i++) mira.Share([.. Enumerable.Repeat(newLevel, 10)]);
         Assert.Equal("[LOCAL]EnoughNews", mira.Share(newLevel).ErrorMessage);

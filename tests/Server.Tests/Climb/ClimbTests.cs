@@ -65,10 +65,16 @@ public sealed class ClimbTests
 
         // Whoever comes later finds the same ranking; whoever never climbed was the last.
         Assert.Equal(3, Join(tomm).lisUsers!.Count);
+        town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => $"{all.Clans.Found("LanternHill", 0, 0, tomm.GID, now)}");
+        Assert.Equal([false, true, false], Boast());
         Assert.Equal(45, tomm.Ask(ClimbRequests.ClaimPrize, new()).rewards!.GetGem());
         Assert.Equal(10, fenn.Ask(ClimbRequests.ClaimPrize, new()).rewards!.GetGem());
         Assert.Equal((1, 0), (tomm.Account.gamer!.leoThapData!.rankIndex, fenn.Account.gamer!.leoThapData!.rankIndex));
+        Assert.Equal([false, true, false], Boast());
         Assert.Equal(2, Join(mira).lisUsers!.Count + Join(fenn).lisUsers!.Count);
+
+        // The clan hears of the own place and of no other.
+        IEnumerable<bool> Boast() => Enumerable.Range(0, 3).Select(place => tomm.Share(new ServerMessageChat { type = SrvMssType.Top1LeoThapSrvMss + place }).IsOk);
     }
 
     /// <summary>Whoever chooses towers for the boss that can be seen must not meet another one.</summary>

@@ -22,7 +22,7 @@ static class ClanChatRules
     public static UserInfoResponse Share(Visit visit, ShareQuaRequest request)
     {
         if (visit.Clan == 0) return ClanRules.Outdated<UserInfoResponse>();
-        var news = (request.serverMessageChats ?? []).Take(MostAtOnce).Select(told => ClanNews.Check(visit.Account, told)).OfType<ServerMessageChat>().ToList();
+        var news = (request.serverMessageChats ?? []).Take(MostAtOnce).Select(told => ClanNews.Check(visit, told)).OfType<ServerMessageChat>().ToList();
         if (news.Count == 0) return Refusal.Of<UserInfoResponse>("InvalidRequest");
         if (visit.Player.NewsToday >= MostADay) return Refusal.Of<UserInfoResponse>("EnoughNews");
         var (gid, name) = (visit.Account.GID, visit.Town.Find(visit.Account.GID, visit.Now)!.Name);

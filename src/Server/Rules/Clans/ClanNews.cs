@@ -5,10 +5,16 @@ namespace WindingKeep.Server;
 /// <summary>News that a game wants to have told. Only what the player can have achieved becomes a message, and none of the texts that came with it.</summary>
 static class ClanNews
 {
-    public static ServerMessageChat? Check(UserInfo account, ServerMessageChat? told) => told?.type switch
+    public static ServerMessageChat? Check(Visit visit, ServerMessageChat? told) => told?.type switch
+    {
+        SrvMssType.Top1LeoThapSrvMss or SrvMssType.Top2LeoThapSrvMss or SrvMssType.Top3LeoThapSrvMss =>
+            ClimbRules.LastPlace(visit) == told.type - SrvMssType.Top1LeoThapSrvMss ? new() { type = told.type } : null,
+        _ => Check(visit.Account, told),
+    };
+
+    static ServerMessageChat? Check(UserInfo account, ServerMessageChat? told) => told?.type switch
     {
         SrvMssType.BuyBattlePassSrvMss when account.BattlePass is { Premium: true } => new() { type = told.type },
-        SrvMssType.Top1LeoThapSrvMss or SrvMssType.Top2LeoThapSrvMss or SrvMssType.Top3LeoThapSrvMss => new() { type = told.type },
         SrvMssType.GetLegendSrvMss => About(account, told, nameof(ERarity.Legendary)),
         SrvMssType.LevelUpLegendSrvMss => About(account, told, nameof(ERarity.Legendary)),
         SrvMssType.LevelUpEpicSrvMss => About(account, told, nameof(ERarity.Epic)),

@@ -77,11 +77,16 @@ static class ClimbRules
         var gid = visit.Account.GID;
         if (visit.Town.Climbs.Of(gid) is not { } climb || climb.endTime > visit.Now) return Refusal.Of<ClaimRewardResponse>("InvalidRequest", ERROR_CODE.INVALID_REQUEST);
         var place = PlaceOf(gid, visit.Town.Ranking(climb, visit.Now));
+        visit.Player.ClimbPlace = place;
         visit.Town.Climbs.Leave(gid, climb);
         visit.Wallet.leoThapData!.rankIndex = Math.Clamp(climb.rankIndex + Change(place), 0, Table.totalRank - 1);
         NoteClimb(visit);
         return new ClaimRewardResponse { rewards = Open(Rewards.Give(visit, Table.rewards[climb.rankIndex].rewards[place])) };
     }
+
+    /// <summary>In the last climb that is over, from 0.</summary>
+    public static int? LastPlace(Visit visit) =>
+        visit.Town.Climbs.Of(visit.Account.GID) is { } climb && climb.endTime <= visit.Now ? PlaceOf(visit.Account.GID, visit.Town.Ranking(climb, visit.Now)) : visit.Player.ClimbPlace;
 
     /// <summary>From 0. Whoever never climbed is the last, however few there were.</summary>
     static int PlaceOf(long gid, List<UserLeoThapData> ranking)
