@@ -16,6 +16,7 @@ public sealed class LeoThapController : GameController
     public override BattleUInfo? Record => BattleUserInfor.Instance?.leoThapBattleUInfor;
     public override SaveWaveInfor? SavedWave => BattleUserInfor.Instance?.leoThapSaveWave;
     public override bool HasChapter => false;
+    public override bool HasHints => false;
     /// <summary>The rank may change while a climb waits; its enemies don't.</summary>
     public override float HpRatio => Record?.allWaveInfor is { hpRatio: > 0 and var ratio } ? ratio : 1;
     public override bool EndsWithGoldenGoblin => true;

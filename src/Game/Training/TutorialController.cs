@@ -29,6 +29,7 @@ public sealed class TutorialController : GameController
     public override float HpRatio => 1;
     public override bool HasTalents => false;
     public override bool IntroducesEnemies => false;
+    public override bool HasHints => false;
     public override bool HasTimeButtons => false;
     public override bool CanPauseNow => false;
 

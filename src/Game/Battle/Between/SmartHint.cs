@@ -21,7 +21,7 @@ public sealed class SmartHint
     /// <summary>The first question that is answered with yes decides; the later ones are not asked then.</summary>
     public HintType IsShowHint()
     {
-        if (!Battle.NormalOrHardMode()) return HintType.None;
+        if (Battle.Mode is not { HasHints: true }) return HintType.None;
         return IsShowBlockPathHint() ? HintType.BlockPath
             : IsShowMergeTowerHint() ? HintType.MergeTower
             : IsShowPutItemHint() ? HintType.PutItem

@@ -26,6 +26,7 @@ public partial class GameController : BattleModeController
         : _battleUInfo?.allWaveInfor is { hpRatio: > 0 and var designed } ? designed : 1;
     public override bool HasTalents => true;
     public override bool HasBossRules => Kind == BattleMode.Hard;
+    public override bool HasHints => true;
     public override int RemainingRevives => isReviveOffered ? soLanHoiSinh + 1 : soLanHoiSinh;
     public override bool IsOver => gameState is GAMESTATE.ENDGAME or GAMESTATE.OUTBATTLE;
 
@@ -109,7 +110,7 @@ public partial class GameController : BattleModeController
         if (state == GAMESTATE.INWAVE)
         {
             ShowStage("Rounds");
-            if (Kind == BattleMode.Normal && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
+            if (HasHints && !HasBossRules && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
     }

@@ -14,7 +14,7 @@ sealed class PondHint : Component
     public static void ShowOnce(SceneObject above)
     {
         var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), above.World.Settings);
-        if (settings.Has(key) || !Battle.NormalOrHardMode() || Battle.GetBattlefieldCtl()?.blocks.Find(static cell => cell.type == BLOCKTYPE.WATER) is not { } pond) return;
+        if (settings.Has(key) || Battle.Mode is not { HasHints: true } || Battle.GetBattlefieldCtl()?.blocks.Find(static cell => cell.type == BLOCKTYPE.WATER) is not { } pond) return;
         settings.Set(key, 1);
         var place = above.World.Camera.BoardToCanvas(pond.Position);
         var left = Math.Clamp(place.X - Width / 2, Margin, Canvas.Width - Width - Margin);

@@ -106,7 +106,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ShowHardLevel()
     {
         var level = UserInfo.Current.currentHardMode;
-        hardRules.Object.SetActive(level > 0 && Battle.NormalOrHardMode());
+        hardRules.Object.SetActive(Mode.HasBossRules);
         if (level > 0) hardRules.Colour = hardLevels[Math.Min(level, hardLevels.Length) - 1];
     }
 
