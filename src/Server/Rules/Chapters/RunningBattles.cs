@@ -24,11 +24,9 @@ static class RunningBattles
     public static UserInfoResponse Revive(Visit visit, GIDRequest request)
     {
         KeptBattle battle = visit.Player.IsClimbing ? visit.Player.Climb : visit.Player.Chapter;
-        var price = ConfigManager.GetGemRevive();
         if (battle.IsReviving) return new UserInfoResponse { UInfo = visit.Parts("gamer") };
         if (battle.Begun is null || battle.Revives <= 0) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.EXCEED_TRIES);
-        if (visit.Wallet.currentGems < price) return Refusal.Of<UserInfoResponse>("NotEnoughGem", ERROR_CODE.EXCEED_TRIES);
-        visit.Wallet.SubGem(price);
+        if (Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetGemRevive())) is { } missing) return Refusal.Of<UserInfoResponse>(missing, ERROR_CODE.EXCEED_TRIES);
         (battle.Revives, battle.IsReviving) = (battle.Revives - 1, true);
         if (battle.Reached is { } board) board.remainRevie = battle.Revives;
         return new UserInfoResponse();

@@ -5,10 +5,9 @@ static class StaminaSales
 {
     public static UserInfoResponse ForGems(Visit visit, WatchAdsRequest request)
     {
-        var (today, price) = (visit.Account.adsData!.listBuyEnergyByGemIDs, ConfigManager.GetTheLucGemPrice());
+        var today = visit.Account.adsData!.listBuyEnergyByGemIDs;
         if (DailyLimit.WhyNot(today, ConfigManager.GetMaxGemTheLucPerDay(), request.adsId) is { } reason) return Refusal.Outdated<UserInfoResponse>(reason);
-        if (visit.Wallet.currentGems < price) return Refusal.Outdated<UserInfoResponse>("NotEnoughGem");
-        visit.Wallet.SubGem(price);
+        if (Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetTheLucGemPrice())) is { } missing) return Refusal.Outdated<UserInfoResponse>(missing);
         today.Add(request.adsId);
         return Add(visit, ConfigManager.GetTheLucByGem());
     }
