@@ -11,7 +11,7 @@ public sealed class ChatItem : Component
 {
     const float Width = 740, Margin = 32, TextTop = 58, TextWidth = Width - 2 * Margin, LeastLine = 54, Below = 18, GiftHeight = 140;
     const float NewsWidth = 840, NewsLeft = 60, OwnLeft = 200, TheirLeft = 20, NameRoom = 400, BowRoom = 72, BowOverText = 60;
-    const float WaitClaimVisual = 2, OutSeconds = 0.5f, UntilGone = 0.6f, FarOut = -800;
+    const float WaitClaimVisual = 2, OutSeconds = 0.5f, UntilGone = 0.6f, BetweenLooks = 0.1f, FarOut = -800;
 
     static readonly SKColor theirs = new(0xFF2468D0);
     static readonly TextStyle news = Letters.Dark() with { IsPlain = true }, spoken = news with { IsSpoken = true }, told = Letters.Soft(34, TextAlign.Centre) with { IsPlain = true };
@@ -101,6 +101,17 @@ public sealed class ChatItem : Component
     {
         if (IsClaimed) return;
         IsClaimed = true;
+        Leave(gone);
+    }
+
+    /// <summary>Not behind the page on which the player sees what was in it.</summary>
+    void Leave(Action gone)
+    {
+        if (PopupNhanThuongChung.Instance is not null)
+        {
+            Delay.Real(this, BetweenLooks, () => Leave(gone));
+            return;
+        }
         gift?.LoseBow();
         Delay.Real(this, WaitClaimVisual, () =>
         {
