@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The road with the rewards of the season. Its hero stands on the stone that was reached; the golden side lies in shade until it is bought.</summary>
 public sealed class GroupNhanThuongBattlePass : Component
 {
-    const float Left = 48, Width = 920, HedgeTop = 452, ListTop = 600, Below = 74, GoldLeft = 624, GoldTop = 60, GoldWidth = 296, GoldSeconds = 0.6f;
+    const float Left = 48, Width = 920, HedgeTop = 452, ListTop = 618, Below = 74, GoldLeft = 624, GoldTop = 60, GoldWidth = 296, GoldSeconds = 0.6f;
     const float HeroScale = 1.3f, HeroBelow = 16, HeroStone = 164, HopSeconds = 0.35f, HopHeight = 60, BesideStone = 112, Lean = 44;
 
     static readonly SKColor shade = new(0x5A123B3A), gold = new(0xFFFFD552), darkGold = new(0xFFF7A62B);

@@ -105,6 +105,7 @@ static class Samples
         ["PopupBattlePass"] = () => PackageSamples.Pass(7),
         ["PopupBattlePass:Golden"] = () => PackageSamples.Pass(7, isGolden: true),
         ["PopupBattlePass:Begin"] = () => PackageSamples.Pass(0),
+        ["PopupBattlePass:First"] = () => PackageSamples.Pass(1),
         ["PopupBattlePass:End"] = () => PackageSamples.Pass(30),
         ["PopupBattlePass:Tasks"] = () =>
         {
