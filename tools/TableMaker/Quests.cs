@@ -11,7 +11,8 @@ static class Quests
     {
         nhiemVu =
         [
-            Daily(LOGIN, 1, 4), Daily(PLAY_CHAPTER, 3, "Chest_Common", 1), Daily(CLEAR_WAVE, 20), Daily(KILL_MINIONS, 200), Daily(KILL_BOSSES, 3), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
+            Daily(LOGIN, 1, 4), Daily(PLAY_CHAPTER, 3, "Chest_Common", 1), .. Around(FINISH_CHAPTER, 1, 1), .. Around(KILL_BOSSES, 1, 2), .. Around(FINISH_HARD_MODE, 3, 1),
+            Daily(KILL_MINIONS, 200), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
             Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
             .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
         ],
@@ -25,6 +26,18 @@ static class Quests
 
     static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, string prize, long amount) =>
         Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), (prize, amount)));
+
+    /// <summary>One for each chapter; they take turns. They pay enough to leave the level that pays best.</summary>
+    /// <param name="first">Hard levels begin with the third chapter.</param>
+    static IEnumerable<NhiemVuConfigInfo> Around(NhiemVuFunction function, int first, int count)
+    {
+        for (var chapter = first; chapter < Shop.BaseGold.Length; chapter++)
+        {
+            var quest = Daily(function, count, 3);
+            (quest.codename, quest.chapter, quest.localize) = ($"{quest.codename}_{chapter}", chapter, $"NhiemVu_{function}_Where");
+            yield return quest;
+        }
+    }
 
     static NhiemVuConfigInfo Ad(string name, GeneralReward reward) => Quest("Ads_" + name, WATCHADS_GETREWARD, 3, NhiemVuType.NhiemVuDailyAds, reward);
 

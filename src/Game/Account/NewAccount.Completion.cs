@@ -66,7 +66,7 @@ public static partial class NewAccount
     static void AddTasks(UserInfo account, DateTime now)
     {
         var gid = account.GID;
-        AddMissing(account.listNhiemVu ??= [], static quest => quest.Codename, ConfigManager.nhiemVuConfig.nhiemVu, static design => design.codename,
+        AddMissing(account.listNhiemVu ??= [], static quest => quest.Codename, ConfigManager.nhiemVuConfig.nhiemVu.Where(static design => !design.TakesTurns()), static design => design.codename,
             name => new NhiemVuData { GID = gid, Codename = name });
         AddMissing(account.modePhuDatas ??= [], static mode => mode.modePhuName, UserInfo.SetDefaultModePhuData(), static design => design.modePhuName,
             static name => new ModePhuData { modePhuName = name });

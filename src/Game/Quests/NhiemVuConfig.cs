@@ -19,6 +19,9 @@ public class NhiemVuConfigInfo
     /// <summary>For quests of the first days: the day, from 1.</summary>
     public int dayMission;
     public string localize = "";
+
+    /// <summary>Quests of a day that name a chapter come and go; the others are there every day.</summary>
+    public bool TakesTurns() => type == NhiemVuType.NhiemVuHangNgay && chapter > 0;
 }
 
 public enum NhiemVuType { NhiemVuHangNgay, NhiemVuLoginAchievement, NhiemVuDailyAds, NhiemVuEventLimit }

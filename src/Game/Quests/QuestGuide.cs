@@ -14,7 +14,7 @@ static class QuestGuide
         menu.GoTo(place);
         if (quest.function is NhiemVuFunction.PLAY_HARD_MODE or NhiemVuFunction.FINISH_HARD_MODE) ShowHardModes();
         else if (place == ScreenMain.Shop) menu.grpShop.ShowDeals();
-        else if (place == ScreenMain.Home && quest.chapter > 0) menu.grpChapter.ShowPopupChapter();
+        else if (place == ScreenMain.Home && quest.chapter > 0) PopupSelectChapter.Creat(quest.chapter - 1);
     }
 
     static void ShowHardModes()

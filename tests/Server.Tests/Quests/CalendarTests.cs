@@ -1,3 +1,5 @@
+using WindingKeep.Events;
+
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What time brings, what it takes back, and what counts for how long.</summary>
@@ -19,7 +21,8 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal((1, 1, 0), (Quest("Daily_LOGIN"), Quest("Day1_LOGIN"), Quest("Day2_LOGIN")));
         server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 4, countBotDie = 31, countBossDie = 1 });
         server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 8, countBotDie = int.MaxValue, countBossDie = -5 });
-        Assert.Equal((2, 12, 200, 1), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_CLEAR_WAVE"), Quest("Daily_KILL_MINIONS"), Quest("Daily_KILL_BOSSES")));
+        Assert.Equal((2, 200), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_KILL_MINIONS")));
+        Assert.Equal(1, server.Account.BattlePass!.Tasks.Single(static task => task.function == NhiemVuFunction.KILL_BOSSES).progress);
         Assert.Equal((10, 0), (Quest("Day1_COMPLETE_WAVE"), Quest("Day2_COMPLETE_WAVE")));
 
         server.Now = server.Now.Date.AddDays(1).AddSeconds(-1);

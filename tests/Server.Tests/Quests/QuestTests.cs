@@ -1,3 +1,5 @@
+using WindingKeep.Events;
+
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Quests pay once when they are done, and those of a day once a day.</summary>
@@ -33,6 +35,37 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((0, false), (Find(tooLate.UInfo!, Played).Luot, Find(tooLate.UInfo!, SignedIn).GetReward));
         Assert.True(Claim(SignedIn).IsOk);
         Assert.Equal(before.GetCurrentGem() + 20, server.Account.GetCurrentGem());
+    }
+
+    /// <summary>Somebody clears a chapter every other day. Whatever a day asks for can be done on it, and the next day leads elsewhere.</summary>
+    [Fact]
+    public void Every_day_leads_to_other_chapters_that_lie_behind_the_player()
+    {
+        var (seen, yesterday) = (new HashSet<int>(), new List<NhiemVuConfigInfo>());
+        for (var day = 0; day < 30; day++, server.Now = server.Now.Date.AddDays(1))
+        {
+            server.Restart();
+            var newest = server.Account.chapterDatas!.Count - 1;
+            var today = server.Table(() => ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => design.TakesTurns() && server.Account.listNhiemVu!.Exists(own => own.Codename == design.codename)));
+            Assert.Equal(newest switch { < 2 => 0, < 4 => 2, _ => 3 }, today.Count);
+            // No chapter was cleared since yesterday.
+            if (newest > 4 && day % 2 == 0) Assert.Empty(today.Intersect(yesterday));
+            foreach (var quest in today)
+            {
+                Win(quest.chapter - 1, quest.function == NhiemVuFunction.FINISH_HARD_MODE ? 1 : 0);
+                Assert.True(Claim(quest.codename).IsOk);
+                seen.Add(quest.chapter);
+            }
+            if (day % 2 == 0) Win(newest);
+            yesterday = today;
+        }
+        Assert.Equal(9, seen.Count);
+
+        void Win(int chapter, int level = 0)
+        {
+            var battle = server.Start(chapter, level).battleUInfo!;
+            Assert.True(server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle.id, waveClear = battle.allWaveInfor!.waveInfors.Count, countBossDie = 2 }).IsOk);
+        }
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using WindingKeep.Account;
 using WindingKeep.Configuration;
+using WindingKeep.Events;
 using Level = (int Chapter, int Hard);
 
 namespace WindingKeep.Workbench.Careers;
@@ -13,6 +14,8 @@ sealed class Career : IDisposable
     const double Forgetting = 0.97;
     /// <summary>Who wins dares more next time, who loses less.</summary>
     const double AfterWin = 1.03, AfterDefeat = 0.9;
+    /// <summary>The list of hard levels begins with the third chapter.</summary>
+    const int FirstHard = 2;
     /// <summary>Enemies of a hard level against those of the normal one.</summary>
     static readonly double[] hardness = [1, 1.35, 1.8, 3.3];
     static readonly DateTime birth = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
@@ -157,13 +160,18 @@ sealed class Career : IDisposable
     /// <summary>Cleared chapters, and of their hard levels what is cleared or comes next.</summary>
     IEnumerable<Level> Open() =>
         from chapter in Account.chapterDatas!
-        from hard in Enumerable.Range(0, Account.IsLockedEventMode(EventModeType.HardMode) ? 1 : chapter.hardModeDatas.Length)
+        from hard in Enumerable.Range(0, chapter.chapterID < FirstHard || Account.IsLockedEventMode(EventModeType.HardMode) ? 1 : chapter.hardModeDatas.Length)
         where IsCleared((chapter.chapterID, Math.Max(0, hard - 1)))
         select (chapter.chapterID, hard);
 
     static double Hardness(Level level) => ConfigManager.GetChapterHpRatio(level.Chapter) * hardness[level.Hard];
 
-    static long Pay(Level level) => ConfigManager.chapterConfigs.Find(level.Chapter)!.rewardPlayChapter[level.Hard].GetValueOrDefault(RewardChung.GOLD);
+    long Pay(Level level) => ConfigManager.chapterConfigs.Find(level.Chapter)!.rewardPlayChapter[level.Hard].GetValueOrDefault(RewardChung.GOLD) + AskedFor(level);
+
+    /// <summary>What the quests of today promise for a victory there.</summary>
+    long AskedFor(Level level) => ConfigManager.nhiemVuConfig.nhiemVu
+        .Where(quest => quest.TakesTurns() && quest.chapter == level.Chapter + 1 && (level.Hard > 0 || quest.function != NhiemVuFunction.FINISH_HARD_MODE) && Account.listNhiemVu!.Exists(mine => mine.Codename == quest.codename && mine.Luot < quest.luot))
+        .Sum(quest => Account.GetTotalGoldRewardByBaseVal(quest.reward.GetGold()));
 
     bool HasHope(Level level) => Strength.Of(Account) >= lost.GetValueOrDefault(level);
 

@@ -114,7 +114,8 @@ static class MenuSamples
     {
         Experienced();
         var quests = GameClient.Instance!.UInfo.listNhiemVu!;
-        foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("CLEAR_WAVE", 20), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) }) quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
+        quests.AddRange(from name in new[] { "FINISH_CHAPTER_2", "KILL_BOSSES_5", "FINISH_HARD_MODE_3" } select new Account.NhiemVuData { Codename = "Daily_" + name });
+        foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("KILL_BOSSES_5", 2), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) }) quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
         quests.Find(static quest => quest.Codename == "Daily_UPGRADE_HERO")!.GetReward = true;
         Menu.PopupNhiemVuHangNgay.Creat();
     }

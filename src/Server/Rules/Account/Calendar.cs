@@ -3,8 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>What time does to an account. Looked at with every request, so that nothing has to run while nobody plays.</summary>
 static class Calendar
 {
-    static readonly NhiemVuType[] daily = [NhiemVuType.NhiemVuHangNgay, NhiemVuType.NhiemVuDailyAds];
-
     public static void BringUpToDate(Visit visit)
     {
         TurnBack(visit);
@@ -62,8 +60,7 @@ static class Calendar
         var (account, midnight) = (visit.Account, visit.Now.Date.AddDays(1));
         visit.HasTurned = true;
         account.adsData = new AdsData { GID = account.GID, nextResetTime = midnight };
-        foreach (var quest in account.listNhiemVu!)
-            if (Quests.Design(quest) is { } design && daily.Contains(design.type)) (quest.Luot, quest.GetReward) = (0, false);
+        Quests.BeginDay(visit);
         foreach (var mode in account.modePhuDatas!) (mode.numPlay, mode.payPlay) = (0, false);
         (visit.Wallet.leoThapData!.numPlayBattleToday, visit.Wallet.leoThapData.nextFreePlayTime) = (0, midnight);
         (account.rewardTrophy!.turnBonusTicket, visit.Player.NewsToday) = (0, 0);

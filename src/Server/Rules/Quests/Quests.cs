@@ -16,6 +16,29 @@ static class Quests
                 quest.Luot = (int)Math.Clamp(quest.Luot + times, quest.Luot, Math.Max(quest.Luot, design.luot));
     }
 
+    /// <summary>Those of a day begin anew, and others take their turn.</summary>
+    public static void BeginDay(Visit visit)
+    {
+        var (account, quests) = (visit.Account, visit.Account.listNhiemVu!);
+        quests.RemoveAll(static quest => Design(quest)?.TakesTurns() == true);
+        foreach (var quest in quests)
+            if (Design(quest) is { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuDailyAds }) (quest.Luot, quest.GetReward) = (0, false);
+        quests.AddRange(OfToday(visit).Select(design => new NhiemVuData { GID = account.GID, Codename = design.codename }));
+    }
+
+    /// <summary>
+    /// Of each kind that names a chapter another one every day, so that the player gets around. The chapter after it is cleared, too,
+    /// so that even its hard levels are within reach.
+    /// </summary>
+    static IEnumerable<NhiemVuConfigInfo> OfToday(Visit visit)
+    {
+        var today = (visit.Now - DateTime.UnixEpoch).Days;
+        var kinds = ConfigManager.nhiemVuConfig.nhiemVu.Where(IsBehind).GroupBy(static design => design.function, static (_, kind) => kind.ToList()).ToList();
+        return kinds.Select((kind, place) => kind[(today + place * kind.Count / kinds.Count) % kind.Count]);
+
+        bool IsBehind(NhiemVuConfigInfo design) => design.TakesTurns() && visit.Account.FindChapter(design.chapter) is { } next && UserInfo.HasCleared(next);
+    }
+
     /// <summary>The quests of the first days open one day after the other, and end together.</summary>
     public static bool IsOpen(Visit visit, NhiemVuConfigInfo design) => design.type != NhiemVuType.NhiemVuLoginAchievement
         || visit.Wallet.loginAchievementData is { } days && design.dayMission <= days.dayLogin && visit.Now <= days.GetTimeEnd();
