@@ -28,7 +28,7 @@ static class Calendar
     static ServerEventConfig Festival(string star) => new()
     {
         Localization = Named("LanternFestival"), BGColor = "#4A2590", VPName = "VP_Gift",
-        Tasks = Tasks("VP_Gift", (KILL_MINIONS, 500, 30), (KILL_BOSSES, 12, 40), (FINISH_CHAPTER, 5, 40), (PLAY_GOBLIN_HUNTER, 5, 60), (LOGIN, 1, 30), (PLAY_CHAPTER, 10, 40)),
+        Tasks = Tasks("VP_Gift", (LOGIN, 1, 20), (KILL_MINIONS, 500, 20), (FINISH_CHAPTER, 5, 20), (KILL_BOSSES, 15, 30), (LOGIN, 4, 30), (PLAY_GOBLIN_HUNTER, 5, 40), (FINISH_CHAPTER, 12, 40), (KILL_MINIONS, 1800, 40)),
         Skins = ["Skin_SolarLantern"],
         Exchanges =
         [
@@ -42,7 +42,7 @@ static class Calendar
     static ServerDapTrungEventConfig Hatchery(string star) => new()
     {
         Localization = Named("Hatchery"), BGColor = "#1A9488", VPName = "VP_Hammer",
-        Tasks = Tasks("VP_Hammer", (KILL_MINIONS, 400, 20), (PLAY_ROCK_BUILDER, 2, 15), (CLEAR_WAVE, 60, 20), (CLAIM_GOLD_AFK, 5, 15), (CONSUME_ENERGY, 100, 20), (LOGIN, 1, 10)),
+        Tasks = Tasks("VP_Hammer", (LOGIN, 1, 10), (CLEAR_WAVE, 60, 15), (PLAY_ROCK_BUILDER, 4, 15), (LOGIN, 4, 15), (CLAIM_GOLD_AFK, 5, 15), (CONSUME_ENERGY, 80, 15), (KILL_MINIONS, 1800, 15)),
         CostOpenEggs = [10, 20, 30, 40, 50],
         DapTrungCfg =
         [

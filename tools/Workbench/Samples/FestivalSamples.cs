@@ -11,7 +11,7 @@ namespace WindingKeep.Workbench;
 /// <summary>Festival, egg house and patron of somebody who takes part in all of them.</summary>
 static class FestivalSamples
 {
-    static readonly float[] shares = [1, 0.6f, 0.3f, 0.2f, 1, 1];
+    static readonly float[] shares = [1, 1, 1, 0.6f, 0.5f, 0.4f, 0.5f, 0.4f];
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
@@ -28,7 +28,7 @@ static class FestivalSamples
         var patron = Begin(new GamerPurchaseEventData(plan.Patrons[0].Designs[0]), 8.5);
         patron.SoTienDaNap = 12.5f;
         foreach (var tasks in new[] { festival.Tasks, eggs.Tasks })
-            for (var i = 0; i < tasks.Length; i++) (tasks[i].progress, tasks[i].claimed) = ((int)(tasks[i].stat * shares[i % shares.Length]), i > 3 ? 1 : 0);
+            for (var i = 0; i < tasks.Length; i++) (tasks[i].progress, tasks[i].claimed) = ((int)(tasks[i].stat * shares[i % shares.Length]), i < 2 ? 1 : 0);
         festival.Exchanges[^1].Exchanged = festival.Exchanges[^1].Attempt;
         (account.ListEvents, account.ListDapTrungEvents, account.ListPurchaseEvents) = ([festival], [eggs], [patron]);
         account.ListManulOffers = [Begin(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 0.9)];
