@@ -5,7 +5,7 @@ public static class AccountPower
 {
     const float PerHardLevel = 0.75f;
 
-    static readonly float[] atChapter = [1, 1.1f, 1.4f, 1.9f, 3.6f, 5, 6, 6.6f, 12.5f, 18.5f];
+    static readonly float[] atChapter = [1, 1.1f, 1.4f, 2.5f, 4, 4.8f, 5.6f, 6, 10.5f, 17];
 
     public static float Usual(int chapter, int hardLevel = 0) => atChapter[Math.Min(chapter, atChapter.Length - 1)] * (1 + PerHardLevel * hardLevel);
 }

@@ -8,19 +8,19 @@ static class Growth
     const int AccountLevels = 40;
 
     /// <summary>The first level costs what a player has when the talents open.</summary>
-    static readonly long[] talentGold = [300, 800, 1300, 1900, 2600, 3500, 4700, 6300, 8400, 11200, 15000, 20000, 27000, 36000, 48000];
+    static readonly long[] talentGold = [500, 1100, 1900, 2800, 3800, 5000, 6400, 8000, 10000, 12400, 15000, 18500, 23000, 29000, 38000];
     /// <summary>Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
-    static readonly long[] purseGold = [400, 1800, 3800, 7500, 14000, 26000, 48000, 90000];
+    static readonly long[] purseGold = [600, 2300, 4800, 8500, 14000, 22000, 34000, 52000];
 
-    static readonly int[] gold = [0, 100, 250, 500, 900, 1500, 2500, 4000, 6500, 9500, 13500, 18500, 24500, 31500, 40000];
+    static readonly int[] gold = [0, 100, 400, 900, 1500, 2300, 3300, 4600, 6300, 8300, 10500, 13000, 16000, 20000, 25000];
     static readonly long[] experience = [0, 5, 12, 22, 36, 55, 80, 112, 152, 200, 260, 330, 415, 515, 635, 780];
     static readonly long[] masteryExperience = [0, 100, 300, 600, 1000, 1600, 2400, 3400, 4600, 6000];
 
     public static int[] Cards(char quality) => quality switch
     {
-        'C' => [1, 2, 5, 12, 25, 45, 70, 100, 130, 160, 190, 215, 240, 265, 290],
-        'R' => [1, 1, 2, 4, 8, 14, 22, 32, 41, 50, 58, 66, 74, 82, 90],
-        'E' => [1, 1, 1, 2, 4, 6, 9, 13, 16, 19, 22, 26, 30, 34, 38],
+        'C' => [1, 2, 5, 12, 25, 45, 68, 92, 116, 140, 164, 188, 212, 236, 260],
+        'R' => [1, 1, 2, 4, 8, 14, 21, 29, 37, 45, 53, 61, 69, 77, 85],
+        'E' => [1, 1, 1, 2, 4, 6, 9, 12, 15, 18, 21, 24, 28, 32, 36],
         _ => [1, 1, 1, 1, 2, 3, 4, 5, 6, 7, 9, 11, 13, 15, 17],
     };
 
