@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Menu;
 
-/// <summary>The deck editor: towers are pulled into the places of the deck. It closes when every place is filled.</summary>
+/// <summary>The deck editor: towers are pulled into the places of the deck, or tapped in and out. It closes when every place is filled.</summary>
 public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
 {
     const int PerLine = 4;
@@ -17,6 +17,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     DeckDraft draft = new([]);
     int currentDeck;
     double pressTime;
+    Vector2 pressPlace;
     string holdingCodename = "";
     bool isHoldTower;
 
@@ -90,14 +91,28 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     protected override void OnUpdate()
     {
         var input = World.Input;
-        if (input.Pressed) (pressTime, holdingCodename) = (World.Time.RealTime, HoldingTowerCodeName(input.Position));
-        if (input.Held && !isHoldTower && holdingCodename.Length > 0 && World.Time.RealTime - pressTime > HoldSeconds) ShowHoldTower();
+        if (input.Pressed) (pressTime, pressPlace, holdingCodename) = (World.Time.RealTime, input.Position, HoldingTowerCodeName(input.Position));
+        if (holdingCodename.Length == 0) return;
+        if (input.Held && !isHoldTower && World.Time.RealTime - pressTime > HoldSeconds) ShowHoldTower();
         if (isHoldTower) holdingCard.Object.Position = new Vector3(input.Position, 0);
-        if (isHoldTower && !input.Held) HideHoldTower(input.Position);
+        if (!input.Held) LetGo(input.Position);
     }
 
-    string HoldingTowerCodeName(Vector2 at) =>
-        scrollRect.Object.Rect!.Contains(at) && listTowers.Find(button => button.CanLift(at)) is { } pressed ? pressed.codeName : "";
+    /// <summary>Nothing while the page of a tower lies above the list.</summary>
+    string HoldingTowerCodeName(Vector2 at)
+    {
+        for (var hit = HitTest.Top(World, at); hit != null; hit = hit!.Parent)
+            if (hit!.Get<TowerSelectButton>() is { } pressed) return pressed.CanLift(at) ? pressed.codeName : "";
+        return "";
+    }
+
+    void LetGo(Vector2 at)
+    {
+        var tower = holdingCodename;
+        if (isHoldTower) HideHoldTower(at);
+        holdingCodename = "";
+        if (Vector2.Distance(at, pressPlace) <= PointerRouter.TapReach) OnPressTowerSelect(tower);
+    }
 
     void ShowHoldTower()
     {
@@ -115,7 +130,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     {
         if (towerInDecks.FindIndex(card => card.Object.Rect!.Contains(at)) is >= 0 and var place) draft.Put(place, holdingCodename);
         ShowLifted(false);
-        (isHoldTower, holdingCodename, scrollRect.Enabled) = (false, "", true);
+        (isHoldTower, scrollRect.Enabled) = (false, true);
         holdingCard.Object.SetActive(false);
         LoadTowerInDeck();
     }

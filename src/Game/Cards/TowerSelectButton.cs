@@ -36,7 +36,7 @@ public sealed class TowerSelectButton : Component
         removeImg.SetActive(isInDeck);
     }
 
-    /// <summary>Whoever presses its mark takes it in or out; everywhere else it can be lifted.</summary>
+    /// <summary>The mark answers by itself; everywhere else the tower can be lifted.</summary>
     public bool CanLift(Vector2 at) => Object.Rect!.Contains(at) && !mark.Rect!.Contains(at);
 
     /// <summary>Its place stays while the card itself follows the pointer.</summary>

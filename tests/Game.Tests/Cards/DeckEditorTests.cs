@@ -6,7 +6,7 @@ using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
 
-/// <summary>A deck is arranged by pulling towers into its places.</summary>
+/// <summary>A deck is arranged by pulling towers into its places, or by tapping them.</summary>
 public sealed class DeckEditorTests : InterfaceFixture
 {
     readonly Finger finger;
@@ -36,6 +36,14 @@ public sealed class DeckEditorTests : InterfaceFixture
         finger.LetGo();
     }
 
+    /// <summary>A finger rests longer than a pull needs to begin.</summary>
+    void Choose(string tower)
+    {
+        finger.Press(finger.PlaceOf("Pick" + tower));
+        Run(0.1);
+        finger.LetGo();
+    }
+
     [Fact]
     public void A_tower_takes_a_place_or_changes_it_with_another()
     {
@@ -43,9 +51,7 @@ public sealed class DeckEditorTests : InterfaceFixture
         Assert.Equal([saved[0], "Pirate", .. saved[2..]], Editor.Deck);
         Pull("Pirate", "Place0");
         Assert.Equal(["Pirate", saved[0], .. saved[2..]], Editor.Deck);
-        finger.Press(finger.PlaceOf("PickPirate"));
-        Run(0.1);
-        finger.LetGo();
+        Pull("Pirate", "Pick" + saved[2]);
         Assert.Equal("Pirate", Editor.Deck[0]);
     }
 
@@ -70,22 +76,27 @@ public sealed class DeckEditorTests : InterfaceFixture
     }
 
     [Fact]
-    public void A_tower_of_the_deck_shows_its_page()
+    public void A_tower_of_the_deck_shows_its_page_and_the_deck_below_stays_as_it_is()
     {
         finger.Tap("Place1");
         Run(0.6);
         Assert.NotNull(PopupCardInfo.Instance);
         Assert.Null(Finger.Find("Use"));
+        finger.Press(finger.PlaceOf("PickPirate"));
+        Run(0.1);
+        finger.MoveTo(finger.PlaceOf("Place2"));
+        finger.LetGo();
+        Assert.Equal(saved, Editor.Deck);
     }
 
     [Fact]
     public void The_editor_stays_open_until_every_place_is_filled()
     {
-        Editor.OnPressTowerSelect(saved[2]);
+        Choose(saved[2]);
         Editor.OnCloseBtnClick(true);
         Assert.Contains(Editor, PopupManager.instance!.activePopups);
-        Editor.OnPressTowerSelect(saved[2]);
-        Editor.OnPressTowerSelect("Pirate");
+        Choose(saved[2]);
+        Choose("Pirate");
         Assert.Equal(saved, Editor.Deck);
         Editor.OnCloseBtnClick(true);
         Run(1);
