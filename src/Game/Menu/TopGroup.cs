@@ -39,7 +39,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         var mail = Object.AddPictureButton("Mail", "", 900, 58, ShowMail, 88, ButtonWidth);
         mailAlert = mail.Alert;
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88, ButtonWidth);
-        theLucCDText = Object.AddText("", 36, 90, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
+        theLucCDText = Object.AddText("", 36, 80, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
         iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
         containerUnder = Object.AddBox("Under", 264, UnderTop, 3 * Width + 40, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();

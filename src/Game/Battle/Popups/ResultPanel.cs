@@ -43,7 +43,7 @@ public sealed class ResultPanel : Component
     public void Show(ResultInfor result, int rewardCount, bool hasChests, bool isClimb)
     {
         if (isClimb) ShowPlace("icons/LeoThap", Localization.Get("LeoThap"), ClimbWidth);
-        else ShowChapter(result.chapter);
+        else ShowChapter(result.chapter, result.currentHardMode);
         panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
         Object.SetActive(true);
         Arrange(rewardCount, hasChests);
@@ -51,10 +51,12 @@ public sealed class ResultPanel : Component
         wave.CountTo(0, result.newWave, static n => Localization.Format("WaveLeoThap", n));
     }
 
-    void ShowChapter(int chapter)
+    void ShowChapter(int chapter, int hardMode)
     {
         var number = (chapter + 1).ToString();
-        ShowPlace(ConfigManager.GetChapterImg(ConfigManager.chapterConfigs.Find(chapter)?.sprite) ?? "", $"{Localization.Get("Chapter")} {number}. {Localization.Get($"Chapter_Name_{number}")}", PictureWidth);
+        var name = Localization.Get($"Chapter_Name_{number}");
+        var title = hardMode > 0 ? $"{name}. {Localization.Format("BattlePlayerLevel", hardMode)}" : $"{Localization.Get("Chapter")} {number}. {name}";
+        ShowPlace(ConfigManager.GetChapterImg(ConfigManager.chapterConfigs.Find(chapter)?.sprite) ?? "", title, PictureWidth);
     }
 
     void ShowPlace(string picture, string name, float width)
