@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Something to swap the festival's money for: what it is, how many are left, and its price on the lower edge.</summary>
+/// <summary>Something to swap the festival's money for: what it is, how many are left, and its price on the lower edge. A press says what it is good for.</summary>
 public sealed class DoiThuongEventLimit : Component
 {
     public const float Width = 296, Height = 372;
@@ -37,6 +37,7 @@ public sealed class DoiThuongEventLimit : Component
         var card = made.Add<DoiThuongEventLimit>();
         if (isStar) card.BuildStar();
         else card.BuildCard();
+        made.Add<Button>().OnClick(() => ItemChung.Explain(Shown(card.config).Key ?? ""));
         made.Ready();
         return card;
     }

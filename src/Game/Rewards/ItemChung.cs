@@ -54,7 +54,12 @@ public sealed class ItemChung : Component
 
     public void OnBtnItemInfoClick()
     {
-        if (codeName is not { } code) return;
+        if (codeName is not null) Explain(codeName);
+    }
+
+    /// <summary>Towers and their clothes have pages, all else a few words.</summary>
+    public static void Explain(string code)
+    {
         if (Begins(RewardChung.SkinPrefix)) CardPages.ShowSkin(code);
         if (Begins(RewardChung.CardPrefix)) CardPages.ShowCard(code[RewardChung.CardPrefix.Length..]);
         var key = Array.Find(displayed, Begins) is { } money ? money + "_Display"
