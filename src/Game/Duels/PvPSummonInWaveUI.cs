@@ -98,6 +98,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     {
         if (duel.gameState == PVPSTATE.CHOOSETOWER) DuelHint.ShowOnce(hints, DuelHint.Build, Localization.Format(DuelHint.Build, (int)duel.GetTimeChooseTower()));
         if (duel.gameState == PVPSTATE.INWAVE) DuelHint.ShowOnce(hints, DuelHint.SendBoss, Localization.Get(DuelHint.SendBoss));
+        if (duel is { gameState: PVPSTATE.READYENDGAME, enemyState: PVPSTATE.INWAVE }) PopupMessage.Say("Battle_WaitOpponent");
     }
 
     /// <summary>Hand and bosses pass each other.</summary>
