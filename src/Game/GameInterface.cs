@@ -6,7 +6,7 @@ namespace Tarvik.GUI;
 static class GameInterface
 {
     public const int BarOrder = 10, RaisedBarOrder = 22;
-    const int PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
+    const int SilverOrder = 5, PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
 
     public static readonly Template Template = new("GUI/Root", root =>
     {
@@ -24,7 +24,7 @@ static class GameInterface
         popups.Add<PopupManager>().Features = FeaturePopups.All;
         root.Add<PopupNotices>();
         root.Add<OpenHouse>();
-        Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>();
+        Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>(f => f.BelowPopups = Layer(root, "Silver", SilverOrder));
         root.CreateChild("Pools").Add<PoolManager>(static p => p.startupPools.Add(new(SpawnResourceController.MostCoins, SpawnResourceController.Coins)));
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });

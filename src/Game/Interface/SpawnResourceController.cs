@@ -15,17 +15,20 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
     });
 
     internal const int MostCoins = 10;
+    /// <summary>For what nobody needs any more once a popup has come.</summary>
+    internal SceneObject BelowPopups = null!;
+
     const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
 
     /// <summary>Silver jumps out of a place of the canvas and falls into its counter: a coin for each piece, up to ten.</summary>
     public void SpawnGoldInBoard(int money, Vector2 spawnPos, Vector2 counter)
     {
-        for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw("icons/Silver", spawnPos, counter);
+        for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw(BelowPopups, "icons/Silver", spawnPos, counter);
     }
 
-    void Throw(string picture, Vector2 from, Vector2 to, Action? arrived = null)
+    void Throw(SceneObject layer, string picture, Vector2 from, Vector2 to, Action? arrived = null)
     {
-        var coin = TakeCoin(picture, from);
+        var coin = TakeCoin(layer, picture, from);
         var scattered = new Vector3(from + new Vector2(Between(-Scatter, Scatter), Upwards + Between(-Scatter, Scatter)), 0);
         coin.LocalScale = new Vector3(FirstScale);
         Tween.ScaleTo(coin, 1, 0.3f).Ease(Ease.OutCubic).InRealTime();
@@ -43,9 +46,9 @@ public sealed partial class SpawnResourceController : Single<SpawnResourceContro
     }
 
     /// <summary>They come by the dozen, so that they are used again.</summary>
-    SceneObject TakeCoin(string picture, Vector2 place)
+    SceneObject TakeCoin(SceneObject layer, string picture, Vector2 place)
     {
-        var coin = Coins.Spawn(Object);
+        var coin = Coins.Spawn(layer);
         var box = World.Resources.Pictures.Get(picture).Box;
         var height = CoinSize * box.Height / box.Width;
         coin.PutAt(place.X - CoinSize / 2, Canvas.FromTop(place.Y) - height / 2, CoinSize, height);

@@ -46,7 +46,7 @@ public sealed partial class SpawnResourceController
         for (var i = 0; i < pieces; i++)
         {
             var share = amount / pieces + (i < amount % pieces ? 1 : 0);
-            Throw("icons/" + code, from, to, () => arrived(share));
+            Throw(Object, "icons/" + code, from, to, () => arrived(share));
         }
     }
 }
