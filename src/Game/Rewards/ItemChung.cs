@@ -54,7 +54,9 @@ public sealed class ItemChung : Component
 
     public void OnBtnItemInfoClick()
     {
-        if (codeName is not null) Explain(codeName);
+        // Whoever presses while the prizes still come wants to see the rest of them.
+        if (Object.GetInParent<PrizePage>() is { IsShown: false } page) page.HurryUp();
+        else if (codeName is not null) Explain(codeName);
     }
 
     /// <summary>Towers and their clothes have pages, all else a few words.</summary>

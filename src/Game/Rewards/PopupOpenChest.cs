@@ -31,6 +31,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         popup.BuildOpening(popup.bgOpen);
         popup.bgSumaries = popup.Object.AddPrizePage("", Localization.Get("Btn_Continue"), () => popup.OnCloseBtnClick(true), Tint.Purple);
         popup.bgSumaries.Button.Object.Name = "CloseChest";
+        sky.Object.Add<Button>().Clicked = popup.bgSumaries.HurryUp;
         popup.bgSumaries.Object.SetActive(false);
         popup.Object.Add<PopupMotion>();
     });

@@ -128,6 +128,21 @@ public sealed class GrantTests : InterfaceFixture
     }
 
     [Fact]
+    public void A_press_on_the_first_prize_of_a_chest_brings_the_others_and_opens_nothing()
+    {
+        var popup = PopupOpenChest.Creat(null, Chest(("Card_Crossbow", 24), ("Card_Hydra", 9), ("Card_Pirate", 5)));
+        finger.Tap("Skip");
+        Run(0.4);
+        Assert.Equal("Card_Crossbow=x24", Shown(popup));
+        finger.Tap(new Vector2(258, Canvas.FromTop(870)));
+        Assert.Equal("Card_Crossbow=x24 Card_Hydra=x9 Card_Pirate=x5", Shown(popup));
+        Assert.Equal([popup], PopupManager.instance!.activePopups);
+        Run(1);
+        finger.Tap(new Vector2(540, Canvas.FromTop(1700)));
+        Assert.Empty(PopupManager.instance.activePopups);
+    }
+
+    [Fact]
     public void Every_kind_of_chest_springs_open_by_itself()
     {
         foreach (var kind in ConfigManager.shopConfig.chestInfos.Concat(ConfigManager.shopConfig.dailyChestInfos))

@@ -27,6 +27,7 @@ public sealed class PrizePage : Component
 
     /// <summary>Everything has come to light.</summary>
     public event Action? Shown;
+    public bool IsShown => Button.Object.Active;
 
     public void Show(IReadOnlyList<Prize> prizes)
     {
@@ -71,7 +72,7 @@ public sealed class PrizePage : Component
     public void HurryUp()
     {
         if (tiles.Count == 0) return;
-        if (Button.Object.Active)
+        if (IsShown)
         {
             if (World.Time.RealTime - offered > SecondsToLook) Button.Button.Click();
             return;
