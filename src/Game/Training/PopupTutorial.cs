@@ -116,7 +116,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     {
         teacher.Show(true);
         teacher.Cover.Object.SetActive(false);
-        Say();
+        Say(tip: PlaceOf(BLOCKTYPE.END).MidX);
         var step = currentStep;
         Delay.Real(this, WatchSeconds, () =>
         {
