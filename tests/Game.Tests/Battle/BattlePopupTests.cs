@@ -136,7 +136,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     {
         Game.ComeToWin();
         PressBack();
-        Run(1.5);
+        Run(2.5);
         Click("Continue");
         Run(1);
         var result = PopupEndGame.Instance!;

@@ -5,11 +5,12 @@ namespace WindingKeep.Battle;
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
 public sealed class PopupEndGame : Popup<PopupEndGame>
 {
-    const float ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
+    const float LastBlow = 0.9f, ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
 
     ResultInfor _resultInfor = null!;
     GeneralReward? rewardEndBattle;
     BattleMode _mode;
+    Shade ground = null!;
     EndScene scene = null!;
     KitButton continueButton = null!;
     ResultPanel panelResult = null!;
@@ -19,9 +20,10 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     public static readonly Template Template = Define(popup =>
     {
         popup.panelResult = ResultPanel.Create(popup, popup.BackToMenu);
-        var ground = popup.Object.Get<PopupMotion>()!.Ground!;
-        ground.Opacity = Dim;
-        ground.Object.Add<Button>().Clicked = popup.GoOn;
+        var motion = popup.Object.Get<PopupMotion>()!;
+        (popup.ground, motion.Ground) = (motion.Ground!, null);
+        popup.ground.Opacity = 0;
+        popup.ground.Object.Add<Button>().Clicked = popup.GoOn;
         popup.scene = popup.Object.AddFilled("Scene").Add<EndScene>();
         popup.continueButton = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1400, 420, 160, clicked: popup.ShowResult);
         popup.continueButton.Object.Name = "Continue";
@@ -44,9 +46,23 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
             if (reward.TryGetValue("Gem", out var gems)) account.battleGemsReward = gems;
         }
         PopupMessage.Hush();
-        if (infor._result == ResultBattle.LOSE) PlayDefeat();
-        else scene.PlayVictory(isTraining: infor._result == ResultBattle.Tutorial);
-        StartRoutine(OfferToContinue());
+        StartRoutine(Play());
+    }
+
+    /// <summary>The last enemy of a victory falls in full light.</summary>
+    IEnumerator<Wait> Play()
+    {
+        var isLost = _resultInfor._result == ResultBattle.LOSE;
+        if (!isLost) yield return Wait.Real(LastBlow);
+        ground.Opacity = Dim;
+        var motion = Object.Get<PopupMotion>()!;
+        motion.Ground = ground;
+        motion.Come();
+        if (isLost) PlayDefeat();
+        else scene.PlayVictory(isTraining: _resultInfor._result == ResultBattle.Tutorial);
+        yield return Wait.Real(ContinueAfter);
+        continueButton.Object.SetActive(true);
+        continueButton.Object.DropIn();
     }
 
     /// <summary>Whoever has not just given up hears who was too much for him, and why.</summary>
@@ -56,13 +72,6 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         if (BattleController.Instance is not { bloodController.CurrentBlood: <= 0, LastThrough: { } enemy } battle) return;
         var why = battle.GetBattlefieldCtl() is { } board ? BuildFlaw.Of(board).TextAfterDefeat : "";
         scene.Say($"{Localization.Format("GotThrough", Localization.Get(enemy + "_NAME"))}\n{why}".TrimEnd());
-    }
-
-    IEnumerator<Wait> OfferToContinue()
-    {
-        yield return Wait.Real(ContinueAfter);
-        continueButton.Object.SetActive(true);
-        continueButton.Object.DropIn();
     }
 
     /// <summary>From the moment to the numbers. A training has none.</summary>
