@@ -48,6 +48,20 @@ public class EnemyLifeTests
         Assert.True(battle.Controller.bloodController.CurrentBlood < 1000);
     }
 
+    [Fact]
+    public void The_last_one_is_seen_to_fall_though_the_wave_is_over()
+    {
+        using var battle = Begin();
+        var last = battle.Send("NormalBot", 100, 0.3f);
+        battle.Run(0.1f);
+        last.Hurt(1e9f, "Crossbow", true, true);
+        battle.Run(0.1f);
+        Assert.True(battle.Controller._waveController.CheckDone());
+        Assert.Equal((0, 1, true), (battle.Board.listBots.Count, battle.Controller.countBotDie, last.Object.Active));
+        battle.Run(1);
+        Assert.False(last.Object.Active);
+    }
+
     [Theory]
     [MemberData(nameof(Kinds))]
     public void Whoever_is_killed_lets_the_wave_end_and_comes_back_as_new(string kind)

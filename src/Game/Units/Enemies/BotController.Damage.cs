@@ -92,7 +92,7 @@ public partial class BotController
     /// <summary>Comes before anybody hears of the death: whatever they do, the enemy leaves the board.</summary>
     protected void BeginToDie(float seconds)
     {
-        IsDie = true;
+        (IsDie, fallen) = (true, World.Time.GameTime + seconds);
         SetColliderEnable(false);
         HideVisual();
         Delay.Game(Object, seconds, this, static bot => bot.DespawnBot(true));

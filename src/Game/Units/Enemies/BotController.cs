@@ -10,6 +10,8 @@ public partial class BotController : Component
 
     Collider? body;
     bool hasLeft;
+    /// <summary>Until then a dead enemy can be seen, even the last one of a wave, which is over at once.</summary>
+    double fallen;
 
     public int ID { get; set; }
     public string codeName { get; private set; } = "";
@@ -81,7 +83,9 @@ public partial class BotController : Component
         HideVisual();
         if (countBot && IsInMainBattlefield()) Count();
         battlefield.RemoveBot(this);
-        SimplePool.Despawn(Object);
+        var falls = IsDie ? (float)(fallen - World.Time.GameTime) : 0;
+        if (falls > 0) Delay.Game(Object, falls, this, static bot => SimplePool.Despawn(bot.Object));
+        else SimplePool.Despawn(Object);
         OnLeave();
     }
 
