@@ -83,7 +83,7 @@ static class GameTemplates
         PopupBotPVP.Template,
         PopupPVPResult.Template,
         ScreenBattle.Template,
-        TowerGhost.Template,
+        PreviewTower.Template,
         .. TowerTemplates.All,
         .. EnemyTemplates.All,
         .. GameInterface.Templates,

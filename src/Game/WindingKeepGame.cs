@@ -46,7 +46,7 @@ public static class WindingKeepGame
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         // What could not be read is said here, in the world's own log and to the player.
-        world.Post(() => OpenEntrance(world));
+        world.Enqueue(() => OpenEntrance(world));
     }
 
     /// <summary>The main screen of a player whom no server knows: nothing is kept for him, and nothing has to be taught.</summary>

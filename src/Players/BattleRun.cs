@@ -86,7 +86,7 @@ public sealed class BattleRun : IDisposable
             else if (Mode.IsReviveOffered) AnswerRevive(player);
             else if (Mode.CanPressStart) StartWave(player);
             StepUntilAsked();
-            if (IsEndless || !IsOver && !Battle.IsInWave) watch.EndWave();
+            if (IsEndless || !IsOver && !Battle.IsInWaveBattle) watch.EndWave();
         }
         return Report();
     }

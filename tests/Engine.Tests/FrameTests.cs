@@ -13,7 +13,7 @@ public class FrameTests
         var probe = world.AddProbe("A", told);
         Delay.Game(probe, 0, () => told.Add("game delay"));
         Delay.Real(probe, 0, () => told.Add("real delay"));
-        world.Post(() => told.Add("posted"));
+        world.Enqueue(() => told.Add("posted"));
         world.Layout = () => told.Add("layout");
         world.Frame(TestWorlds.Frame);
 
@@ -58,8 +58,8 @@ public class FrameTests
         var told = new List<string>();
         var bad = world.AddProbe("Bad", told, does: _ => throw new InvalidOperationException("on purpose"));
         var good = world.AddProbe("Good", told);
-        world.Post(() => throw new InvalidOperationException("on purpose"));
-        world.Post(() => told.Add("posted"));
+        world.Enqueue(() => throw new InvalidOperationException("on purpose"));
+        world.Enqueue(() => told.Add("posted"));
         Delay.Game(good, 0, () => throw new InvalidOperationException("on purpose"));
         Delay.Game(good, 0, () => told.Add("delayed"));
         bad.StartRoutine(Failing());
@@ -82,11 +82,11 @@ public class FrameTests
     {
         using var world = new World();
         var (ranOn, nested) = (0, false);
-        var (good, bad) = await Task.Run(() => (world.PostAsync(() =>
+        var (good, bad) = await Task.Run(() => (world.EnqueueAsync(() =>
         {
             ranOn = Environment.CurrentManagedThreadId;
-            world.Post(() => nested = true);
-        }), world.PostAsync(() => throw new InvalidOperationException("on purpose"))));
+            world.Enqueue(() => nested = true);
+        }), world.EnqueueAsync(() => throw new InvalidOperationException("on purpose"))));
         Assert.False(good.IsCompleted || bad.IsCompleted);
         world.Frame(TestWorlds.Frame);
         Assert.Equal((Environment.CurrentManagedThreadId, true, true, 0), (ranOn, nested, good.IsCompletedSuccessfully, world.Log.Errors));
@@ -113,7 +113,7 @@ public class FrameTests
         Assert.All(worlds, w => Assert.Equal(4000, w.Find<Counter>()!.Steps));
     }
 
-    sealed class Counter : Single<Counter>
+    sealed class Counter : SingletonMono<Counter>
     {
         public int Steps { get; private set; }
         protected override void OnStep() => Steps++;

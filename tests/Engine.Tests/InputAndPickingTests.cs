@@ -72,8 +72,8 @@ public class InputAndPickingTests
     public void The_board_lies_with_x_down_and_z_to_the_right()
     {
         var camera = new BoardCamera { Position = new Vector3(4, 0, 3), Size = 8 };
-        var below = camera.BoardToCanvas(new Vector3(5, 0, 3));
-        var right = camera.BoardToCanvas(new Vector3(4, 0, 4));
+        var below = camera.WorldToCanvasPosition(new Vector3(5, 0, 3));
+        var right = camera.WorldToCanvasPosition(new Vector3(4, 0, 4));
         Assert.Equal(new Vector2(540, 840), below);
         Assert.Equal(new Vector2(660, 960), right);
         Assert.Equal(new Vector3(5, 0, 3), camera.CanvasToBoard(below));

@@ -138,7 +138,7 @@ public class ObjectLifeTests
         static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{expected} expected, {actual} found");
     }
 
-    sealed class Manager : Single<Manager>
+    sealed class Manager : SingletonMono<Manager>
     {
         public int Wakes { get; private set; }
         protected override void OnFirstWake() => Wakes++;

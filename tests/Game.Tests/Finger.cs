@@ -52,7 +52,7 @@ sealed class Finger(World world)
 
     public Vector2 PlaceOf(string element) => Middle(Find(element) ?? throw new InvalidOperationException($"There is no {element} to be seen"));
 
-    public Vector2 PlaceOf(BlockController cell) => world.Camera.BoardToCanvas(cell.Position);
+    public Vector2 PlaceOf(BlockController cell) => world.Camera.WorldToCanvasPosition(cell.Position);
 
     /// <summary>What is seen by that name.</summary>
     public static SceneObject? Find(string element) => Find(GUIManager.Instance!.Object, element);

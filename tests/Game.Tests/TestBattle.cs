@@ -94,7 +94,7 @@ sealed class TestBattle : IDisposable
     /// <summary>An enemy of the game, out of the first gate and on its way.</summary>
     public BotController Send(string kind = "NormalBot", float hp = 100, float speed = 1)
     {
-        Controller.IsInWave = true;
+        Controller.IsInWaveBattle = true;
         Board.CachePath(Wave(BLOCKTYPE.GATE1));
         return Controller.SpawnBot(hp, speed, kind, BLOCKTYPE.GATE1, new GridPos(1, 1), Board, 0)!;
     }

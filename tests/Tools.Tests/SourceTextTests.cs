@@ -14,7 +14,7 @@ public partial class SourceTextTests
         var asked = Directory.GetFiles(Path.Combine(Project, "src"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(static file => LiteralKey().Matches(File.ReadAllText(file)).SelectMany(static found => found.Groups["key"].Captures.Select(static key => key.Value))).Distinct().ToList();
         Assert.NotEmpty(asked);
-        foreach (var language in ConfigTables.Read(new ConfigFiles(GameContent.Shared), null).SupportLangues)
+        foreach (var language in ConfigTables.LoadConfigs(new ConfigFiles(GameContent.Shared), null).SupportLangues)
         {
             using var world = new World(resources: GameContent.Shared);
             using var scope = world.Enter();

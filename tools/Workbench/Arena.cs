@@ -26,7 +26,7 @@ static class Arena
         world.Create<BattleUserInfor>().battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritRate = player.GetCritRate(), battleCritDamage = player.GetCritDamage() } };
         var battle = world.Create<BattleController>();
         battle.EnableMainGame();
-        battle.IsInWave = true;
+        battle.IsInWaveBattle = true;
         battle._battleGround.SetChapterBg(ConfigManager.GetMapNameForChapter(0), size);
         var board = battle.GetBattlefieldCtl()!;
         board.SetUpGeneral(size, [.. layout], ConfigManager.chapterConfigs.Find(0)!.visualChapterInfor);

@@ -63,14 +63,14 @@ sealed class Fight
     public void Begin()
     {
         board._listTowerController.StorePreBattle();
-        battle.IsInWave = true;
+        battle.IsInWaveBattle = true;
         Arena.OpenGate(board);
     }
 
     /// <summary>One frame of the fight.</summary>
     public void Step()
     {
-        if (battle.IsInWave && world.Time.GameTime >= nextEnemy)
+        if (battle.IsInWaveBattle && world.Time.GameTime >= nextEnemy)
         {
             nextEnemy = world.Time.GameTime + SecondsBetween;
             var bot = SimplePool.Spawn(enemy, board.GetBlockControllerFromPos(2, 1)!.Position).Get<BotController>()!;

@@ -41,7 +41,7 @@ public abstract class BoardVisual : Component
 
     /// <summary>Where the object stands on the canvas, or a place so many cells further down the screen.</summary>
     protected Vector2 PlaceOnCanvas(float cellsDown = 0) =>
-        World.Camera.BoardToCanvas(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * CellSize);
+        World.Camera.WorldToCanvasPosition(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * CellSize);
 
     /// <summary>Pixels per unit of a drawing that is shown in its usual size.</summary>
     protected float PixelsPerUnit(Painter painter) => painter.Scale * CellSize / Figure.UnitsPerCell;

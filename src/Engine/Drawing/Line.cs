@@ -66,7 +66,7 @@ public sealed class Line : BoardVisual
             var length = Vector3.Distance(from, to);
             for (; left < length; left += Dots)
             {
-                var place = World.Camera.BoardToCanvas(Object.ToWorld(Vector3.Lerp(from, to, left / length))) + World.Camera.Shake;
+                var place = World.Camera.WorldToCanvasPosition(Object.ToWorld(Vector3.Lerp(from, to, left / length))) + World.Camera.Shake;
                 painter.Copy(dot, place.X, place.Y);
             }
             left -= length;
@@ -86,5 +86,5 @@ public sealed class Line : BoardVisual
         });
     }
 
-    Vector2 At(Painter painter, int number) => painter.ToPixels(World.Camera.BoardToCanvas(Object.ToWorld(points[number])) + World.Camera.Shake);
+    Vector2 At(Painter painter, int number) => painter.ToPixels(World.Camera.WorldToCanvasPosition(Object.ToWorld(points[number])) + World.Camera.Shake);
 }

@@ -58,7 +58,7 @@ public sealed partial class World : IDisposable
         {
             if (isInBackground == value) return;
             isInBackground = value;
-            Post(() => BackgroundChanged?.Invoke(value));
+            Enqueue(() => BackgroundChanged?.Invoke(value));
         }
     }
 
@@ -123,13 +123,13 @@ public sealed partial class World : IDisposable
     }
 
     /// <summary>Queues an action for the beginning of the next frame. For any thread.</summary>
-    public void Post(Action action) => posted.Enqueue(action);
+    public void Enqueue(Action action) => posted.Enqueue(action);
 
     /// <summary>The same for whoever wants to know how it ended. A failure is told to him alone.</summary>
-    public Task PostAsync(Action action)
+    public Task EnqueueAsync(Action action)
     {
         var task = new Task(action, TaskCreationOptions.RunContinuationsAsynchronously);
-        Post(task.RunSynchronously);
+        Enqueue(task.RunSynchronously);
         return task;
     }
 
@@ -162,7 +162,7 @@ public sealed partial class World : IDisposable
     public SceneLoad LoadScene(int number)
     {
         var load = new SceneLoad();
-        Post(() =>
+        Enqueue(() =>
         {
             foreach (var root in RootList.ToArray())
                 if (!root.Persistent) root.Destroy();

@@ -31,7 +31,7 @@ public sealed class BoardCamera
     /// <summary>Whoever shows this place of the board.</summary>
     public BoardCamera At(Vector3 place) => Second is { } second && place.Z > SecondBoard ? second : this;
 
-    public Vector2 BoardToCanvas(Vector3 place) => At(place) is var shown && shown != this ? shown.BoardToCanvas(place) : new(
+    public Vector2 WorldToCanvasPosition(Vector3 place) => At(place) is var shown && shown != this ? shown.WorldToCanvasPosition(place) : new(
         Focus.X + (place.Z - Position.Z) * Scale,
         Focus.Y - (place.X - Position.X) * Scale + (place.Y - Position.Y) * Scale);
 

@@ -8,7 +8,7 @@ public sealed partial class BattleController
     /// <summary>Enemies that are still on their way when the battle is decided take nothing more, and in some modes nothing at all.</summary>
     internal void LetThrough(string codeName, int lives)
     {
-        if (!IsInWave || Mode is not { HasLives: true }) return;
+        if (!IsInWaveBattle || Mode is not { HasLives: true }) return;
         LastThrough = codeName;
         DecreaseBlood(lives);
         Hud.OnGotThrough(codeName);

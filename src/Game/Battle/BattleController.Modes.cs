@@ -42,7 +42,7 @@ public sealed partial class BattleController
         countBotDie = countBossDie = countMergeItem = 0;
         // Rules of a hard battle that never began must not make the next one dearer.
         _goldController.Clear();
-        (IsInWave, IsOpponentInWave) = (false, false);
+        (IsInWaveBattle, IsOpponentInWave) = (false, false);
     }
 
     public void Enable(BattleModeController mode, BattleMode kind)

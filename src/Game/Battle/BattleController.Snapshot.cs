@@ -111,6 +111,6 @@ public sealed partial class BattleController
     {
         var place = _listInventory.Slots[pos];
         if (saved is { type: InventoryUIType.ITEM, item: { } item }) _listItem.Resume(place, item);
-        else if (saved is { type: InventoryUIType.TOWER, tower: { } tower }) _listInventory.Resume(place, tower.Tkey, tower.Tvalue);
+        else if (saved is { type: InventoryUIType.TOWER, tower: { } tower }) _listInventory.AddNewInventoryNotShow(place, tower.Tkey, tower.Tvalue);
     }
 }

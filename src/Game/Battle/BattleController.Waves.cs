@@ -7,7 +7,7 @@ public sealed partial class BattleController
     const float UsualSpeed = 1;
 
     /// <summary>Enemies are out. The controller of the mode that is played says so.</summary>
-    public bool IsInWave { get; set; }
+    public bool IsInWaveBattle { get; set; }
     /// <summary>The same for the opponent in a duel.</summary>
     public bool IsOpponentInWave { get; set; }
 
@@ -17,7 +17,7 @@ public sealed partial class BattleController
 
     /// <summary>Towers and skills rest between waves.</summary>
     public bool CheckSateDifferInWave(BattlefieldController? board = null) =>
-        !(board is not null && board == _battleGround.pvpTeam2Field ? IsOpponentInWave : IsInWave);
+        !(board is not null && board == _battleGround.pvpTeam2Field ? IsOpponentInWave : IsInWaveBattle);
 
     public void AddBotDie() => countBotDie++;
     public void AddBossDie() => countBossDie++;

@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <c>.Modes.cs</c>, lives and critical hits in <c>.Lives.cs</c>, enemies in <c>.Waves.cs</c>, what is saved in
 /// <c>.Snapshot.cs</c>, what an opponent in a duel is told in <c>.PvP.cs</c>.
 /// </summary>
-public sealed partial class BattleController : Single<BattleController>
+public sealed partial class BattleController : SingletonMono<BattleController>
 {
     const int PreloadedCopies = 8;
 
@@ -68,7 +68,7 @@ public sealed partial class BattleController : Single<BattleController>
 
     void OnBackgroundChanged(bool isLeft)
     {
-        if (isLeft && IsInWave && CanPauseBattle()) Hud.ShowPause();
+        if (isLeft && IsInWaveBattle && CanPauseBattle()) Hud.ShowPause();
     }
 
     public BattlefieldController? GetBattlefieldCtl() => _battleGround.mainField;

@@ -26,7 +26,7 @@ public interface IBattleHud
     /// <summary>The coming wave brings a golden goblin.</summary>
     void OnBonusWave() { }
     /// <summary>A curse has made summons dearer.</summary>
-    void OnPriceCurse() { }
+    void ActiveParticleCurseBoss() { }
     /// <summary>Something is offered between two waves; the next one waits for its end.</summary>
     void ShowOffer(BattleOffer offer) { }
     void ShowBlessing(ItemType[] items) { }

@@ -4,7 +4,7 @@ namespace WindingKeep.Menu;
 public static class CardNumbers
 {
     /// <summary>Each attribute as it is now and at the next level, if there is one.</summary>
-    public static List<TowerAttribute> Of(UserInfo account, TowerData card)
+    public static List<TowerAttribute> CaculateAttributeAndMastery(UserInfo account, TowerData card)
     {
         var now = At(account, card, Math.Max(1, card.towerCardLevel));
         var design = ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!;

@@ -87,7 +87,7 @@ public sealed class MasteryContainerControler : Component
     }
 
     MasteryButton Add(SceneObject content, MasteryAttribute step, int level, int learned) =>
-        content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight).Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowPreview));
+        content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight).Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowMasteryInfo));
 
     /// <summary>The storey that comes next stands in the middle.</summary>
     void ScrollTo(int storey)
@@ -99,7 +99,7 @@ public sealed class MasteryContainerControler : Component
         tree.SetContentAnchoredPosition(tree.content.AnchoredPosition + new System.Numerics.Vector2(0, down));
     }
 
-    void ShowPreview(MasteryButton button)
+    void ShowMasteryInfo(MasteryButton button)
     {
         var (min, size) = button.Object.Rect!.OnCanvas;
         var (corner, room) = Object.Rect!.OnCanvas;

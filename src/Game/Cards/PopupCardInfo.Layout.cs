@@ -81,7 +81,7 @@ public sealed partial class PopupCardInfo
         var content = attributeContainer.content!.Object;
         content.DestroyChildren();
         var shown = 0;
-        foreach (var attribute in CardNumbers.Of(Owner, towerData))
+        foreach (var attribute in CardNumbers.CaculateAttributeAndMastery(Owner, towerData))
         {
             if (ConfigManager.attributeConfig.Find(attribute.attributeType) is not { isShow: true, ShowInCollection: true } info) continue;
             var row = AttributeOnTower.Create(content, shown % 2 * ColumnStep, shown / 2 * LineStep, info);

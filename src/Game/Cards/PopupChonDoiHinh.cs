@@ -83,7 +83,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     /// <summary>Takes a tower out of the deck, or puts it into the first empty place.</summary>
     public void OnPressTowerSelect(string codename)
     {
-        if (draft.Has(codename)) draft.Remove(codename);
+        if (draft.Has(codename)) draft.RemoveTowerFromDeck(codename);
         else if (!draft.Add(codename)) PopupMessage.Refuse("DeckIsFull");
         LoadTowerInDeck();
     }
@@ -128,7 +128,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     /// <summary>Whoever lets go elsewhere changes nothing.</summary>
     void HideHoldTower(Vector2 at)
     {
-        if (towerInDecks.FindIndex(card => card.Object.Rect!.Contains(at)) is >= 0 and var place) draft.Put(place, holdingCodename);
+        if (towerInDecks.FindIndex(card => card.Object.Rect!.Contains(at)) is >= 0 and var place) draft.ChangeTower(place, holdingCodename);
         ShowLifted(false);
         (isHoldTower, scrollRect.Enabled) = (false, true);
         holdingCard.Object.SetActive(false);
@@ -144,7 +144,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     /// <summary>Only a full deck can be taken into battle.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
-        if (!draft.IsFull)
+        if (!draft.FullDeck)
         {
             QuarnTools.PlaySound("button_click");
             PopupMessage.Say("MessFillDeckComplete");

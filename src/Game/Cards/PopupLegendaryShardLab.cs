@@ -71,7 +71,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
             if (card.currentTowerCards > 0 && ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName) is { cardQuality: Tint.Legendary } design) Add(card, design);
         container.content!.Place(0, 0, 952, (listTowerCardsItem.Count + PerLine - 1) / PerLine * Line + 32);
         emptyList.SetActive(listTowerCardsItem.Count == 0);
-        Choose(listTowerCardsItem.Find(spare => spare.Data.codeName == wanted) ?? listTowerCardsItem.FirstOrDefault());
+        SetSelectTowerInLegendaryShard(listTowerCardsItem.Find(spare => spare.Data.codeName == wanted) ?? listTowerCardsItem.FirstOrDefault());
     }
 
     void Add(TowerData data, TowerConfigInfo design)
@@ -81,11 +81,11 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         card.Object.Name = data.codeName;
         card.Show(design, data);
         var spare = new Spare(data, card, card.Object.AddSelection());
-        card.Object.Add<Button>().OnClick(() => Choose(spare));
+        card.Object.Add<Button>().OnClick(() => SetSelectTowerInLegendaryShard(spare));
         listTowerCardsItem.Add(spare);
     }
 
-    void Choose(Spare? spare)
+    void SetSelectTowerInLegendaryShard(Spare? spare)
     {
         chosen = spare;
         foreach (var other in listTowerCardsItem) other.Selection.Object.SetActive(other == spare);

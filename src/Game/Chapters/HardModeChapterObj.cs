@@ -9,7 +9,7 @@ static class HardModeChapterObj
 
     static readonly string[] colours = ["Rare", "Epic", "Legendary"];
 
-    public static SceneObject AddChapter(SceneObject list, int place, int chapter, UserInfo account)
+    public static SceneObject LoadChapterAndHardMode(SceneObject list, int place, int chapter, UserInfo account)
     {
         var row = list.AddRow(0, place * Step, 920, Height);
         var design = ConfigManager.chapterConfigs.Find(chapter)!;

@@ -17,6 +17,6 @@ sealed class HardModeList : NetworkDataSync
         foreach (var row in rows) row.Destroy();
         rows.Clear();
         for (var chapter = PopupSelectHardMode.FirstChapter; chapter < ConfigManager.GetRealChapterCount(); chapter++)
-            rows.Add(HardModeChapterObj.AddChapter(Object, chapter - PopupSelectHardMode.FirstChapter, chapter, account));
+            rows.Add(HardModeChapterObj.LoadChapterAndHardMode(Object, chapter - PopupSelectHardMode.FirstChapter, chapter, account));
     }
 }

@@ -41,7 +41,7 @@ public sealed class NormalChestGroup : NetworkDataSync
         window.Add<Mask>();
         var row = window.AddBox("Row", 0, 0, Buttons * Step, Height);
         (content, origin) = (row.Rect!, row.Rect!.AnchoredPosition);
-        var preview = Object.AddBox("Preview", 0, 0, Width, 0).Add<ChestPreview>();
+        var preview = Object.AddBox("Preview", 0, 0, Width, 0).Add<PreviewRewardInChest>();
         for (var i = 0; i < Buttons; i++)
         {
             rewardChestButtons[i] = row.AddBox("Chest", i * Step, 0, Step, Height).Add<RewardChestButton>();
@@ -54,7 +54,7 @@ public sealed class NormalChestGroup : NetworkDataSync
     {
         if (shown is null || shown == Account.chapterDatas) return;
         shown = Account.chapterDatas;
-        ShowChests();
+        SetChestButton();
         foreach (var chest in InSight)
             if (chest.Waits) return;
         LoadChestGroup();
@@ -82,12 +82,12 @@ public sealed class NormalChestGroup : NetworkDataSync
     {
         var last = listNormalRewards.Count - Buttons;
         (first, isStart) = (Math.Clamp(id, 0, Math.Max(0, last)), id < 0 || last < 0);
-        ShowChests();
+        SetChestButton();
         content.AnchoredPosition = Shifted(isStart ? Step : 0);
         content.SlideTo(Shifted(isStart ? 0 : -Step), Seconds).Ease(Ease.OutCubic);
     }
 
-    void ShowChests()
+    void SetChestButton()
     {
         for (var i = 0; i < Buttons; i++)
         {

@@ -43,7 +43,7 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
     /// <summary>What the last wave of this level brings, once.</summary>
     void ShowReward(GeneralReward reward, bool isClaimed)
     {
-        var (top, contents) = (panel.ContentHeight, ChestPreview.ContentsOf(reward).ToList());
+        var (top, contents) = (panel.ContentHeight, PreviewRewardInChest.ContentsOf(reward).ToList());
         panel.Content.AddText(Localization.Get("Rewards"), 0, top, Width, 60, Letters.Strong(42, TextAlign.Centre));
         var left = (Width - contents.Count * TileStep + TileStep - TileSize) / 2;
         for (var i = 0; i < contents.Count; i++)

@@ -11,7 +11,7 @@ public sealed class RewardChestButton : Component
     int chapterID, chestID;
     bool isTake, canOpen;
 
-    internal ChestPreview Preview { get; set; } = null!;
+    internal PreviewRewardInChest Preview { get; set; } = null!;
     internal ButtonAlert Notice { get; private set; } = null!;
 
     /// <summary>How much of the way from the chest before it was survived.</summary>
@@ -46,7 +46,7 @@ public sealed class RewardChestButton : Component
     /// <summary>It looks like the chest that the player gets, or like a present without one.</summary>
     void ShowState()
     {
-        var chest = ChestPreview.ContentsOf(reward!).Select(static thing => thing.Key).FirstOrDefault(static code => code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal));
+        var chest = PreviewRewardInChest.ContentsOf(reward!).Select(static thing => thing.Key).FirstOrDefault(static code => code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal));
         var size = isTake ? Opened : Closed;
         icon.SetPicture("icons/" + (chest is null ? "Gift" : isTake ? chest + "_Open" : chest));
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
@@ -63,7 +63,7 @@ public sealed class RewardChestButton : Component
     public void TakeChest()
     {
         if (Waits && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
-        else if (reward is not null) Preview.Show(reward, Object);
+        else if (reward is not null) Preview.ShowChestInfo(reward, Object);
         if (Waits && PopupEndGame.Instance != null) PopupMessage.Say("ChestWaitsAtHome");
     }
 }

@@ -4,7 +4,7 @@ namespace WindingKeep.Social;
 /// The line to the clan. It stands only while the player has a clan or waits for one, and what it has brought belongs to this player
 /// in this clan: nothing of it is left for the next.
 /// </summary>
-public sealed partial class ClanChatClient : Single<ClanChatClient>
+public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
 {
     public const string Path = "/chat";
     /// <summary>The others still have to hear that somebody has left.</summary>

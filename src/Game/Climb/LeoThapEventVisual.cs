@@ -11,7 +11,7 @@ public sealed class LeoThapEventVisual : ModeCard
 
     protected override void Build()
     {
-        play = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: Join, size: 54);
+        play = Ways.AddButton(Localization.Get("Btn_Play"), 44, ButtonTop, 290, ButtonHeight, clicked: OnClickBtnJoin, size: 54);
         play.Object.Name = "PlayLeoThap";
         alert = play.Object.AddDot(282, 8).Object;
         alert.SetActive(false);
@@ -32,7 +32,7 @@ public sealed class LeoThapEventVisual : ModeCard
         if (isOver) alert.DropIn();
     }
 
-    public static void Join() => WithName(static () => GameClient.Instance!.RequestGetLeoThapInfo());
+    public static void OnClickBtnJoin() => WithName(static () => GameClient.Instance!.RequestGetLeoThapInfo());
 
     /// <summary>The others want to know who climbs against them. Whoever had no name joins as soon as there is one.</summary>
     internal static void WithName(Action goOn)

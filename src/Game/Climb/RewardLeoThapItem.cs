@@ -28,7 +28,7 @@ public sealed class RewardLeoThapItem : Component
 
     void AddItems(GeneralReward reward, float middle, float top, float size)
     {
-        var items = ChestPreview.ContentsOf(reward).OrderByDescending(static item => item.Key.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal)).ToList();
+        var items = PreviewRewardInChest.ContentsOf(reward).OrderByDescending(static item => item.Key.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal)).ToList();
         var left = middle - (items.Count * (size + Gap) - Gap) / 2;
         for (var i = 0; i < items.Count; i++)
             Object.AddTile("", "", left + i * (size + Gap), top, size).Object.Add<ItemChung>().SetItem(items[i].Key, items[i].Value, 1);

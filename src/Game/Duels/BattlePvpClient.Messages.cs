@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-public sealed partial class BattlePvpClient : IDuelGame
+public sealed partial class BattlePvpClient : IPvPClient
 {
     /// <summary>What the hub says about looking for an opponent, for whoever shows the search.</summary>
     public event Action<DuelNews, string>? Heard;
@@ -8,14 +8,14 @@ public sealed partial class BattlePvpClient : IDuelGame
     public event Action<PvPBattleUInfor>? Started;
 
     /// <summary>What isn't about the duel that is fought comes too late, or was never meant for this game.</summary>
-    void Take(string battle, Action act) => World.Post(() =>
+    void Take(string battle, Action act) => World.Enqueue(() =>
     {
         if (battle == BattleId) act();
     });
 
-    void Tell(DuelNews news, string text = "") => World.Post(() => Heard?.Invoke(news, text));
+    void Tell(DuelNews news, string text = "") => World.Enqueue(() => Heard?.Invoke(news, text));
 
-    void IDuelGame.OnBattleStarted(string record) => World.Post(() =>
+    void IPvPClient.OnBattleStarted(string record) => World.Enqueue(() =>
     {
         if (Json.Read<PvPBattleUInfor>(record) is not { } battle) return;
         (haveBattle, BattleId, enemyID) = (true, battle.pvpBattleID, battle.enemyTeam?.GID ?? 0);
@@ -25,7 +25,7 @@ public sealed partial class BattlePvpClient : IDuelGame
         else BattleController.Instance!.Begin(BattleMode.PvP, isSaved: true);
     });
 
-    void IDuelGame.OnContinueBattle(string battle, string error) => Take(battle, () =>
+    void IPvPClient.OnContinueBattle(string battle, string error) => Take(battle, () =>
     {
         if (error.Length > 0)
         {
@@ -39,48 +39,48 @@ public sealed partial class BattlePvpClient : IDuelGame
         Duel.ResyncGameStateAndBlood("Resync game state and blood after continue battle");
     });
 
-    void IDuelGame.OnSyncTowersOnBoard(string battle, int n, PvPAction[] actions) => Take(battle, () =>
+    void IPvPClient.OnSyncTowersOnBoard(string battle, int n, PvPAction[] actions) => Take(battle, () =>
     {
         foreach (var action in actions.AsSpan(0, Math.Clamp(n, 0, actions.Length))) Duel.Incoming.OnReceiveBoard(action);
     });
 
-    void IDuelGame.OnUserSendAction(string battle, PvPAction action) => Take(battle, () => Duel.Incoming.OnReceiveAction(action));
+    void IPvPClient.OnUserSendAction(string battle, PvPAction action) => Take(battle, () => Duel.Incoming.OnReceiveAction(action));
 
-    void IDuelGame.OnUserSendPackAction(string battle, int n, PvPAction[] actions) => Take(battle, () =>
+    void IPvPClient.OnUserSendPackAction(string battle, int n, PvPAction[] actions) => Take(battle, () =>
     {
         foreach (var action in actions.AsSpan(0, Math.Clamp(n, 0, actions.Length))) Duel.Incoming.OnReceiveAction(action);
     });
 
-    void IDuelGame.OnUserDisconnected(long gid) => World.Post(() =>
+    void IPvPClient.OnUserDisconnected(long gid) => World.Enqueue(() =>
     {
         if (gid == enemyID && haveBattle) Duel.OnEnemyDisconnected();
     });
 
-    void IDuelGame.OnEndBattle(string battle) => Take(battle, () =>
+    void IPvPClient.OnEndBattle(string battle) => Take(battle, () =>
     {
         haveBattle = false;
         Duel.SetGameState(PVPSTATE.ENDGAME, "");
         KorvanTarvikSDKInit.SessionLog("pvp", World.Time.RealTime - Duel.startBattle);
     });
 
-    void IDuelGame.BattleStartSpawnInWave(string battle, int wave, float time) => Take(battle, () => Duel.OnStartSpawnInWave(wave, time));
-    void IDuelGame.BattleStartChooseTower(string battle, int wave, float time) => Take(battle, () => Duel.OnStartChooseTower(wave, time));
-    void IDuelGame.OnQuaThoiGianChooseTower(string battle) => Take(battle, () =>
+    void IPvPClient.BattleStartSpawnInWave(string battle, int wave, float time) => Take(battle, () => Duel.OnStartSpawnInWave(wave, time));
+    void IPvPClient.BattleStartChooseTower(string battle, int wave, float time) => Take(battle, () => Duel.OnStartChooseTower(wave, time));
+    void IPvPClient.OnQuaThoiGianChooseTower(string battle) => Take(battle, () =>
     {
         Heard?.Invoke(DuelNews.TimeIsOver, "");
         if (Duel.gameState == PVPSTATE.CHOOSETOWER) Duel.SetGameState(PVPSTATE.READYSTARTWAVE, "");
     });
 
-    void IDuelGame.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, GameClient.Translate(text));
-    void IDuelGame.OnHaveExistedBattle(string record) => Tell(DuelNews.HasBattle);
-    void IDuelGame.OnTokenInvalid() => World.Post(static () => GameClient.Instance!.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }));
-    void IDuelGame.OnQueueMatchMaking() => Tell(DuelNews.Queued);
-    void IDuelGame.BattleNotExisted(string battle) => Tell(DuelNews.BattleIsGone, battle);
-    void IDuelGame.NotEnoughPvPTicket() => Tell(DuelNews.NoTicket);
+    void IPvPClient.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, GameClient.Translate(text));
+    void IPvPClient.OnHaveExistedBattle(string record) => Tell(DuelNews.HasBattle);
+    void IPvPClient.OnTokenInvalid() => World.Enqueue(static () => GameClient.Instance!.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }));
+    void IPvPClient.OnQueueMatchMaking() => Tell(DuelNews.Queued);
+    void IPvPClient.BattleNotExisted(string battle) => Tell(DuelNews.BattleIsGone, battle);
+    void IPvPClient.NotEnoughPvPTicket() => Tell(DuelNews.NoTicket);
 
-    void IDuelGame.OnRequestError(string text)
+    void IPvPClient.OnRequestError(string text)
     {
-        if (text.Length > 0) World.Post(() => World.Log.Error(text));
+        if (text.Length > 0) World.Enqueue(() => World.Log.Error(text));
     }
 }
 

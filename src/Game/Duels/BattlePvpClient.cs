@@ -1,7 +1,7 @@
 namespace WindingKeep.Duels;
 
 /// <summary>The player's side of the duel hub: what it says is done on the main thread, and belongs to one duel.</summary>
-public sealed partial class BattlePvpClient : Single<BattlePvpClient>
+public sealed partial class BattlePvpClient : SingletonMono<BattlePvpClient>
 {
     /// <summary>Games of different versions would repeat each other wrongly.</summary>
     public const int CompatibilityVersion = 118;

@@ -12,10 +12,10 @@ public sealed class DuelReports(PvpController duel) : IBoardWitness
     void Now(NetAction action) => Client.SendAction(Number(action));
     void Later(NetAction action) => Client.Packer.QueueAction(Number(action));
 
-    public void State(PVPSTATE state, int lives, int most, int wave, string description) => Now(new ChangeState(state, lives, most, wave, description));
+    public void OnChangeState(PVPSTATE state, int lives, int most, int wave, string description) => Now(new ChangeState(state, lives, most, wave, description));
     public void Blood(int lives, int most) => Now(new ChangeBlood(lives, most));
     public void BuffCell(BuffBlock cell) => Now(new BlockBuff(cell.pos, cell.type, cell.stats));
-    public void SendBoss(string boss, int silver, int before, int lives, int most) => Now(new DropUnit(boss, silver, before, lives, most));
+    public void OnSummonQuaiNhaDich(string boss, int silver, int before, int lives, int most) => Now(new DropUnit(boss, silver, before, lives, most));
 
     public void Put(TowerController tower, BlockController cell) => Now(new SpawnTower((int)tower._level, cell.postion, tower.ID, Json.Write(tower._infor)));
     public void Up(int id, BlockController cell, int level) => Now(new UpTower(cell.postion, id, level));

@@ -23,10 +23,10 @@ sealed class DuelRoad : Component
 
     public static DuelRoad Create(SceneObject parent) => parent.AddFilled("Road").Add<DuelRoad>();
 
-    public void SetBossInfo(PvPBossConfig[]? chosen) => bosses = Array.ConvertAll(chosen ?? [], static b => b.name);
+    public void SetBossInfoInSlider(PvPBossConfig[]? chosen) => bosses = Array.ConvertAll(chosen ?? [], static b => b.name);
 
     /// <summary>Drawn anew: it changes once a wave.</summary>
-    public void ShowWave(int wave)
+    public void UpdateWaveSlider(int wave)
     {
         Object.DestroyChildren();
         Object.AddShade(Left - 42, Middle - 32, Right - Left + 84, 64, Ink.Outline.WithAlpha(170), 32);

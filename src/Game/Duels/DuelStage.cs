@@ -41,7 +41,7 @@ sealed class DuelStage : Component
     }
 
     /// <summary>Popups also close with the whole game, or when the player is signed out. Then there is nothing left to go on with.</summary>
-    static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Post(() =>
+    static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Enqueue(() =>
     {
         if (BattleController.Instance is not null) then();
     });

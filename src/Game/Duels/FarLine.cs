@@ -6,7 +6,7 @@ namespace WindingKeep.Duels;
 /// <summary>The way to the hub of a server.</summary>
 sealed class FarLine : IDuelHub
 {
-    public FarLine(World world, string address, IDuelGame game)
+    public FarLine(World world, string address, IPvPClient game)
     {
         var rules = ConfigManager.pvpConfig;
         Line = new ServerLine(world, address, Array.ConvertAll(rules.ConnectionRetry, static seconds => TimeSpan.FromSeconds(seconds)), builder => builder

@@ -16,7 +16,7 @@ public interface IDuelHub
 }
 
 /// <summary>What the hub says to a game, on any thread.</summary>
-public interface IDuelGame
+public interface IPvPClient
 {
     void OnBattleStarted(string record);
     void OnContinueBattle(string battle, string error);

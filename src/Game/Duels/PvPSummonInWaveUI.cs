@@ -35,7 +35,7 @@ public sealed partial class PvPSummonInWaveUI : Component
         duel.BossArrived -= SpawnEnemyVisualSummonBoss;
         duel.BossArrived += SpawnEnemyVisualSummonBoss;
         SetInfoPlayers(battle);
-        road.SetBossInfo(battle.bosses);
+        road.SetBossInfoInSlider(battle.bosses);
         grpSummonBoss.SetActive(true);
         AddBosses(battle.bosses ?? []);
         (shownWave, lastSec, shown, tickUpdate) = (0, -1, PVPSTATE.NONE, 0);
@@ -75,7 +75,7 @@ public sealed partial class PvPSummonInWaveUI : Component
         }
         if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
         if (placeTowers.Object.Active) WatchWay();
-        if (shownWave != Battle._waveController.stageNum) road.ShowWave(shownWave = Battle._waveController.stageNum);
+        if (shownWave != Battle._waveController.stageNum) road.UpdateWaveSlider(shownWave = Battle._waveController.stageNum);
     }
 
     /// <summary>A phase that isn't named here leaves everything as it was.</summary>
@@ -148,7 +148,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     void SpawnEnemyVisualSummonBoss(BotController boss)
     {
         VisualSummonBotPvP.StartNewSummonFromBattlefield(flights, boss.codeName, boss.Object);
-        DuelHint.ShowOnce(hints, DuelHint.BossCame, Localization.Get(DuelHint.BossCame), World.Camera.BoardToCanvas(boss.Position).X);
+        DuelHint.ShowOnce(hints, DuelHint.BossCame, Localization.Get(DuelHint.BossCame), World.Camera.WorldToCanvasPosition(boss.Position).X);
     }
 
     /// <summary>Says what leaving costs.</summary>

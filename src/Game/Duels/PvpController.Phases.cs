@@ -58,7 +58,7 @@ public sealed partial class PvpController
         if (state == gameState) return;
         var before = gameState;
         gameState = state;
-        Battle.IsInWave = state == PVPSTATE.INWAVE;
+        Battle.IsInWaveBattle = state == PVPSTATE.INWAVE;
         if (state is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE or PVPSTATE.BEFORENDWAVE or PVPSTATE.PREPARENEXTWAVE
             or PVPSTATE.READYCHOOSETOWER or PVPSTATE.READYSTARTWAVE or PVPSTATE.DISCONNECTED) ResyncGameStateAndBlood(description);
         switch (state)
@@ -66,12 +66,12 @@ public sealed partial class PvpController
             case PVPSTATE.LOADING: isStarted = false; break;
             case PVPSTATE.CHOOSETOWER:
                 timeChooseTower = GetTimeChooseTower();
-                ShowStage("Next");
+                SetStageNum("Next");
                 Battle.battleEvent.ShowForPvP();
                 break;
             case PVPSTATE.INWAVE:
                 Battle.battleEvent.Offer?.Close();
-                ShowStage("Rounds");
+                SetStageNum("Rounds");
                 break;
             case PVPSTATE.ENDGAME: Decided?.Invoke(); break;
             case PVPSTATE.DELAYENDWAVE: delayEndWaveTime = battleUInfo!.timeDelayEndWave; break;
@@ -89,13 +89,13 @@ public sealed partial class PvpController
             // Whoever has cleared the wave is one further than who fell in it.
             case PVPSTATE.READYENDGAME:
                 var cleared = before is PVPSTATE.DELAYENDWAVE or PVPSTATE.BEFORENDWAVE or PVPSTATE.ENDWAVE && Lives > 0;
-                Reports.State(state, Lives, Battle.bloodController.MaxBlood, cleared ? Waves.stageNum + 1 : Waves.stageNum, description);
+                Reports.OnChangeState(state, Lives, Battle.bloodController.MaxBlood, cleared ? Waves.stageNum + 1 : Waves.stageNum, description);
                 break;
         }
     }
 
     /// <summary>Tells the opponent where this player stands.</summary>
-    public void ResyncGameStateAndBlood(string description) => Reports.State(gameState, Lives, Battle.bloodController.MaxBlood, Waves.stageNum, description);
+    public void ResyncGameStateAndBlood(string description) => Reports.OnChangeState(gameState, Lives, Battle.bloodController.MaxBlood, Waves.stageNum, description);
 
     void PayWave()
     {

@@ -60,7 +60,7 @@ public sealed partial class PvpController : BattleModeController
     public override bool CheckCanSummonTime() => gameState == PVPSTATE.CHOOSETOWER;
     public override bool CanSpawnBot() => gameState == PVPSTATE.INWAVE;
     public override bool CanPressStart => gameState == PVPSTATE.CHOOSETOWER;
-    public override bool CanUnEquipItem => !Battle.IsInWave && gameState != PVPSTATE.READYSTARTWAVE;
+    public override bool CanUnEquipItem => !Battle.IsInWaveBattle && gameState != PVPSTATE.READYSTARTWAVE;
     public override bool CheckLoadTime() => gameState == PVPSTATE.LOADDATATOBATTLE;
     public override bool IsOver => gameState is PVPSTATE.ENDGAME or PVPSTATE.READYENDGAME or PVPSTATE.NONE;
 
@@ -189,7 +189,7 @@ public sealed partial class PvpController : BattleModeController
         var (cost, purse) = (battleUInfo!.GetCostSummon(botName), Battle._goldController);
         if (!purse.CheckCanPay(cost)) return false;
         purse.MinusGold(cost);
-        Reports.SendBoss(botName, purse.currentGold, purse.currentGold + cost, Lives, Battle.bloodController.MaxBlood);
+        Reports.OnSummonQuaiNhaDich(botName, purse.currentGold, purse.currentGold + cost, Lives, Battle.bloodController.MaxBlood);
         return true;
     }
 }

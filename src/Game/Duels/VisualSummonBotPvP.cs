@@ -51,7 +51,7 @@ public sealed class VisualSummonBotPvP : Component
         marker.pin.DropIn();
     }
 
-    Vector2 GetFollowPos(Vector3 worldPos) => World.Camera.BoardToCanvas(worldPos);
+    Vector2 GetFollowPos(Vector3 worldPos) => World.Camera.WorldToCanvasPosition(worldPos);
 
     void OnSpawnNetUnit(string name, SceneObject unit)
     {

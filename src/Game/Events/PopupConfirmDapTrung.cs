@@ -94,7 +94,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
     {
         showPrize = then;
         btnDapTrung.Object.SetActive(false);
-        var code = ChestPreview.ContentsOf(prize).FirstOrDefault().Key ?? "";
+        var code = PreviewRewardInChest.ContentsOf(prize).FirstOrDefault().Key ?? "";
         QuarnTools.PlaySound("egg_swing");
         egg.Wobble(12, BackSeconds + StrikeSeconds);
         Tween.To(hammer, Raised, Drawn, BackSeconds, Turn).Ease(Ease.OutQuad).InRealTime().OnDone(() =>

@@ -54,12 +54,12 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
 
     void UseGem()
     {
-        if (GameClient.Instance!.VerifyEnoughGem(ConfigManager.GetExtraAFKGemCost(), false)) Claim("Gem-");
+        if (GameClient.Instance!.VerifyEnoughGem(ConfigManager.GetExtraAFKGemCost(), false)) ClaimRewardExtra("Gem-");
     }
 
-    void RequestReceiveReward() => Claim("");
+    void RequestReceiveReward() => ClaimRewardExtra("");
 
-    void Claim(string payment)
+    void ClaimRewardExtra(string payment)
     {
         GameClient.Instance!.RequestClaimAFKRewardExtra(payment);
         OnCloseBtnClick(false);

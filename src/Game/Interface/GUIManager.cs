@@ -6,7 +6,7 @@ namespace Tarvik.GUI;
 /// The root of the interface: three screens of which one is shown, the bar above them, the popups above all. It survives
 /// the change of scenes. Sounds are in <c>GUIManager.Sounds.cs</c>.
 /// </summary>
-public sealed partial class GUIManager : Single<GUIManager>, IKeyInput
+public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
 {
     public const string Intro = "Intro", Main = "Main", Battle = "Battle";
 

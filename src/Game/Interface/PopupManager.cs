@@ -6,7 +6,7 @@ namespace Tarvik.GUI;
 /// Makes popups by name and knows which are open and which one the back key closes. What comes one after another is in
 /// <c>PopupManager.Queue.cs</c>.
 /// </summary>
-public sealed partial class PopupManager : Single<PopupManager>
+public sealed partial class PopupManager : SingletonMono<PopupManager>
 {
     readonly List<PopupBase> active = [], backStack = [];
     int timesShown;

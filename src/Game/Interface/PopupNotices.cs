@@ -20,7 +20,7 @@ sealed class PopupNotices : PlayerNotices
         {
             isSentAgain = true;
             retry();
-        }, hasNoBtn: true, accept_label: Localization.Get("RetryBtn"))!.onPopupClosed += () => World.Post(() =>
+        }, hasNoBtn: true, accept_label: Localization.Get("RetryBtn"))!.onPopupClosed += () => World.Enqueue(() =>
         {
             if (!isSentAgain) giveUp();
         });

@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 /// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited
 /// before it takes off.
 /// </summary>
-public sealed partial class SpawnResourceController : Single<SpawnResourceController>
+public sealed partial class SpawnResourceController : SingletonMono<SpawnResourceController>
 {
     internal static readonly Template Coins = new("GUI/Coin", static coin =>
     {

@@ -31,8 +31,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         theLucText = Object.AddCounter("TheLuc", "", 12, Top, Width, static () => PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: false));
         moneyTexts[0] = Object.AddCounter("Gold", "", 264, Top, Width, static () => ScreenMain.instance?.ShowGoldShop());
         moneyTexts[1] = Object.AddCounter("Gem", "", 516, Top, Width, static () => ScreenMain.instance?.ShowGemShop());
-        firstTexts[2] = Object.AddCounter("Rune", "", 12, Top, Width, AskForRunes);
-        firstTexts[3] = Object.AddCounter("Shard", "", 12, Top, Width, AskForShards);
+        firstTexts[2] = Object.AddCounter("Rune", "", 12, Top, Width, PressPlusRune);
+        firstTexts[3] = Object.AddCounter("Shard", "", 12, Top, Width, PressPlusShard);
         (firsts[0], firsts[1], firsts[2]) = (theLucText.Object.Parent!, firstTexts[2]!.Object.Parent!, firstTexts[3]!.Object.Parent!);
         moreResources = Object.AddPictureButton("Arrow", "", 810, 58, ShowMoreResources, 56, ButtonWidth).Button.Object;
         moreResources.Name = "More";
@@ -43,8 +43,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
         containerUnder = Object.AddBox("Under", 264, UnderTop, 3 * Width + 40, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
-        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, AskForRunes);
-        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, AskForShards);
+        moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, PressPlusRune);
+        moneyTexts[3] = containerUnder.AddCounter("Shard", "", Width + 20, 10, Width, PressPlusShard);
         moneyTexts[4] = containerUnder.AddCounter(RewardChung.PVPTICKET, "", 2 * Width + 28, 10, Width);
         ShowUnder(false);
         ShowTopGrpByState(BarState.Normal);
@@ -59,8 +59,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     /// <summary>A red dot as long as some mail is unread.</summary>
     public void CheckMailAlert() => mailAlert.ShowAlert(UserInfo.Current.ListMails?.Exists(static mail => mail.status == MailStatus.Unread) == true);
 
-    static void AskForRunes() => PopupSmartHint.Creat(HintType.HintRune, null);
-    static void AskForShards() => PopupSmartHint.Creat(HintType.HintShard, null);
+    static void PressPlusRune() => PopupSmartHint.Creat(HintType.HintRune, null);
+    static void PressPlusShard() => PopupSmartHint.Creat(HintType.HintShard, null);
 
     /// <summary>Which of the three stands first.</summary>
     public BarState StateTopGrp { get; private set; }
@@ -73,7 +73,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     }
 
     /// <summary>The latest popup that wants the bar has it above itself.</summary>
-    void FollowPopups()
+    void CheckTopGroupSortingOrder()
     {
         BarState? wanted = null;
         if (PopupManager.instance is { } popups)
@@ -96,7 +96,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     protected override void OnUpdate()
     {
         ShowStamina();
-        FollowPopups();
+        CheckTopGroupSortingOrder();
         if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position) && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
     }
 
@@ -123,11 +123,11 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
     {
         ShowStamina();
         CheckMailAlert();
-        ShowMoney(runs: true);
+        UpdateTopGroup(runs: true);
     }
 
     /// <summary>Only what has changed is written anew.</summary>
-    void ShowMoney(bool runs)
+    void UpdateTopGroup(bool runs)
     {
         if (UserInfo.Current.gamer is not { } wallet) return;
         ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards, UserInfo.Current.GetVPQuantity(ConfigManager.pvpConfig.TicketName)];
@@ -194,7 +194,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         awaited[code] = AwaitedOf(code) + amount;
         flying += amount;
         ShowStamina();
-        ShowMoney(runs: amount < 0);
+        UpdateTopGroup(runs: amount < 0);
     }
 
     long AwaitedOf(string code) => awaited.GetValueOrDefault(code);

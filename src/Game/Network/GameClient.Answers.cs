@@ -84,7 +84,7 @@ public sealed partial class GameClient
                 PlayerNotices.Instance?.SayFarewell(Localization.Get("INVALID_ACCESS_TOKEN"), LogOut, button: Localization.Get("BtnOk"));
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE:
-                ShowMessage(response);
+                DisplayerResponseMessage(response);
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT:
                 PlayerNotices.Instance?.SayFarewell(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response), World.Quit);
@@ -97,7 +97,7 @@ public sealed partial class GameClient
                 return false;
             case ERROR_CODE.INVALID_REQUEST:
                 RefreshAccount();
-                ShowMessage(response);
+                DisplayerResponseMessage(response);
                 return false;
             default:
                 return true;
@@ -108,7 +108,7 @@ public sealed partial class GameClient
     public void ShowGameVersionUpdadePopup(string? url) =>
         PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url), Localization.Get("client_upgrade_notify_title"));
 
-    static void ShowMessage(ExDataBase response)
+    static void DisplayerResponseMessage(ExDataBase response)
     {
         if (!string.IsNullOrEmpty(response.ErrorMessage)) ProcessErrorResponse(response);
     }

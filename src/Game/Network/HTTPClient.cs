@@ -8,7 +8,7 @@ public delegate void OnErrorResponse(string responseErr, bool isNetworkError);
 /// its two continuations; when the server cannot be reached, not before the player has given up. Only what a player asked who
 /// has left since ends without a word.
 /// </summary>
-public abstract class HTTPClient : Single<GameClient>
+public abstract class HTTPClient : SingletonMono<GameClient>
 {
     public const int REQUEST_TIME_OUT = 10;
     const int MoreTime = 10, MostTime = 30;
@@ -88,11 +88,11 @@ public abstract class HTTPClient : Single<GameClient>
             await turn.ConfigureAwait(false);
             var answer = await exchange.Request.Send(way, seconds).ConfigureAwait(false);
             queue.Release();
-            world.Post(() => Take(exchange, answer, seconds));
+            world.Enqueue(() => OnRequestFinish(exchange, answer, seconds));
         });
     }
 
-    void Take<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
+    void OnRequestFinish<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (this == null) return;
         if (!exchange.IsLook) underway--;
@@ -114,14 +114,14 @@ public abstract class HTTPClient : Single<GameClient>
     void Fail<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         World.Log.Note($"A request failed: {answer.Failure}");
-        if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OfferRetry(exchange, answer, seconds)) return;
+        if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OnRequestNetworkError(exchange, answer, seconds)) return;
         // What the player can change is said also when the game goes on without an answer.
         if (!exchange.IgnoreError || answer.Delivery == Delivery.PutOff) PlayerNotices.Instance?.SayError(Localization.Get(answer.Reason ?? "NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
 
     /// <summary>False in a game without an interface.</summary>
-    bool OfferRetry<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
+    bool OnRequestNetworkError<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (PlayerNotices.Instance is not { } player) return false;
         questions++;

@@ -1,7 +1,7 @@
 namespace WindingKeep.Network;
 
 /// <summary>What opens for a player who comes, and closes behind one who leaves.</summary>
-public abstract class Household : Single<Household>
+public abstract class Household : SingletonMono<Household>
 {
     public abstract void Open(LoginResponse login);
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Network;
 
 /// <summary>Who tells the player what comes of requests. In a game without an interface there is nobody to tell.</summary>
-public abstract class PlayerNotices : Single<PlayerNotices>
+public abstract class PlayerNotices : SingletonMono<PlayerNotices>
 {
     public abstract void SayError(string text);
 

@@ -94,7 +94,7 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
         return Task.CompletedTask;
     }
 
-    void Tell(Action what) => world.Post(() =>
+    void Tell(Action what) => world.Enqueue(() =>
     {
         if (!isClosed) what();
     });

@@ -6,7 +6,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
     const int Days = 7;
     const float SkyHeight = 430, LeavesTop = 454, LeafStep = 131, PagesTop = 612, PagesHeight = 632, Gap = 16, DaysUntilCountdown = 3;
 
-    readonly DayLeaf[] leaves = new DayLeaf[Days];
+    readonly NodePagination[] leaves = new NodePagination[Days];
     readonly QuestList[] pages = new QuestList[Days];
     StarSky sky = null!;
     PagedScroller mainScroll = null!;
@@ -27,7 +27,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
             var day = i;
             days[i].Add<ReadingOrder>();
             pages[i] = new QuestList(days[i].AddColumn(0, 0, 920, PagesHeight, Gap).content!.Object);
-            leaves[i] = content.AddBox($"Day{i + 1}", 1 + i * LeafStep, LeavesTop, 130, 146).Add<DayLeaf>();
+            leaves[i] = content.AddBox($"Day{i + 1}", 1 + i * LeafStep, LeavesTop, 130, 146).Add<NodePagination>();
             leaves[i].Build(i + 1, () => GoTo(day));
         }
         mainScroll.PanelSelected += ShowChosen;
@@ -67,7 +67,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
         var left = data.GetTimeEnd() - GameClient.Instance!.ServerTime;
         sky.Title = left.TotalDays >= DaysUntilCountdown ? Localization.Get("Popup7DayTittle")
             : Localization.Format("RemainingDaysLoginAchievement", Math.Max(0, left.Days), Math.Max(0, left.Hours), Math.Max(0, left.Minutes));
-        sky.Show();
+        sky.LoadRewardMilestone();
     }
 
     void GoTo(int day)

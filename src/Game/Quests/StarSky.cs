@@ -7,12 +7,12 @@ sealed class StarSky : Component
 {
     const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76, StarEdge = 128, PreviewTop = 146;
 
-    readonly List<StarPrize> prizes = [];
+    readonly List<ItemLoginAchievementReward> prizes = [];
     readonly List<float> points = [];
     Label title = null!, count = null!;
     Image star = null!;
     KitBar bar = null!;
-    ChestPreview preview = null!;
+    PreviewRewardInChest preview = null!;
     long flying;
 
     static List<RewardDoneWave> Milestones => ConfigManager.loginAchievementConfig.rewardInAchievement;
@@ -24,12 +24,12 @@ sealed class StarSky : Component
         Object.AddPictureWindow("ui/night", 0, 0, 920, 430, 36);
         title = Object.AddText("", 40, 14, 720, 60, Letters.Bright(36, TextAlign.Start) with { Colour = Ink.Gold });
         bar = Object.AddBar(BarLeft, BarTop, BarWidth, BarHeight, colour: Tint.Yellow);
-        preview = Object.AddBox("Preview", 0, PreviewTop, 920, 0).Add<ChestPreview>();
+        preview = Object.AddBox("Preview", 0, PreviewTop, 920, 0).Add<PreviewRewardInChest>();
         var step = (LastPoint - FirstPoint) / Math.Max(1, Milestones.Count - 1);
         for (var i = 0; i < Milestones.Count; i++)
         {
             points.Add(FirstPoint + i * step);
-            var prize = Object.AddBox($"Prize{i + 1}", points[i] - 75, 120, 150, 310).Add<StarPrize>();
+            var prize = Object.AddBox($"Prize{i + 1}", points[i] - 75, 120, 150, 310).Add<ItemLoginAchievementReward>();
             prize.Preview = preview;
             prizes.Add(prize);
         }
@@ -37,11 +37,11 @@ sealed class StarSky : Component
         count = Object.AddText("", StarX - 60, BarTop - 18, 120, 72, Letters.Bright(50));
     }
 
-    public void Show()
+    public void LoadRewardMilestone()
     {
         var stars = Math.Max(0, (UserInfo.Current.gamer?.loginAchievementData?.missionProgress ?? 0) - flying);
         count.Text = ConfigManager.RoundNumberToInt(stars);
-        for (var i = 0; i < prizes.Count; i++) prizes[i].Show(Milestones[i], stars);
+        for (var i = 0; i < prizes.Count; i++) prizes[i].SetItem(Milestones[i], stars);
         bar.Share = (PlaceOf(stars) - BarLeft) / BarWidth;
     }
 
@@ -62,18 +62,18 @@ sealed class StarSky : Component
     {
         if (stars <= 0 || SpawnResourceController.Instance is not { } flights) return;
         flying += stars;
-        Show();
+        LoadRewardMilestone();
         var (min, size) = star.Rect.OnCanvas;
-        flights.Fly(RewardChung.STAR, stars, from, min + size / 2, Land);
+        flights.Fly(RewardChung.STAR, stars, from, min + size / 2, PlusStar);
     }
 
-    void Land(long stars)
+    void PlusStar(long stars)
     {
         if (this == null) return;
         flying -= stars;
         Tween.StopAll(star.Object);
         star.Object.LocalScale = Vector3.One;
         Tween.PunchScale(star.Object, new Vector3(0.12f), 0.25f, 2).InRealTime();
-        Show();
+        LoadRewardMilestone();
     }
 }

@@ -25,7 +25,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType)
     {
         generalReward.Source = sourceType;
-        RewardReports.Gained(generalReward, sourceType);
+        RewardReports.ProcessLogReward(generalReward, sourceType);
         // What has just been claimed goes on flying.
         if (Instance is { passing: not null } earlier) earlier.OnPressContinue();
         var popup = Open();

@@ -4,7 +4,7 @@ namespace WindingKeep.Services;
 /// Reminders for whoever has put the game aside or closed it. Those that come due under the player's eyes are dropped. When the game
 /// ends the desktop keeps them, where it can, until the next start.
 /// </summary>
-public sealed class NotificationManager : Single<NotificationManager>
+public sealed class NotificationManager : SingletonMono<NotificationManager>
 {
     public const int idTheLuc = 1000, id24h = 1024, id72h = 1072, id144h = 1144, idFreeEpicChest = 1113;
     const string EpicChest = "Chest_Epic";
@@ -51,7 +51,7 @@ public sealed class NotificationManager : Single<NotificationManager>
     void OnBackgroundChanged(bool isLeft)
     {
         foreach (var (id, text, hours) in comeBack)
-            if (isLeft) Remind(id, text, TimeSpan.FromHours(hours));
+            if (isLeft) RepeatNotification(id, text, TimeSpan.FromHours(hours));
             else reminders.Remove(id);
         if (isLeft) SetFreeEpicChestNoti();
         else reminders.Remove(idFreeEpicChest);
@@ -61,18 +61,18 @@ public sealed class NotificationManager : Single<NotificationManager>
     public void SetTheLucNoti()
     {
         var missing = ConfigManager.GetGamerTheLucMax() - (UserInfo.Current.gamer?.TheLuc?.Val ?? int.MaxValue);
-        if (missing > 0) Remind(idTheLuc, "Noti_FullTheLuc", TimeSpan.FromSeconds(Math.Max(ConfigManager.GetMinNotifyTheLucSeconds(), ConfigManager.GetGamerTheLucRegenSeconds() * missing)));
+        if (missing > 0) RepeatNotification(idTheLuc, "Noti_FullTheLuc", TimeSpan.FromSeconds(Math.Max(ConfigManager.GetMinNotifyTheLucSeconds(), ConfigManager.GetGamerTheLucRegenSeconds() * missing)));
     }
 
     public void SetFreeEpicChestNoti()
     {
         if (UserInfo.Current.gamer is null || ConfigManager.shopConfig.chestInfos.Find(static chest => chest.codeName == EpicChest) is not { rewardCountdownTime: > 0 } chest) return;
         var seconds = (ShopOffer.FreeAgain(chest, UserInfo.Current) - ServerClock.Now).TotalSeconds;
-        Remind(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
+        RepeatNotification(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
     }
 
     /// <summary>Of each there is one; the latest time holds.</summary>
-    void Remind(int id, string text, TimeSpan after) => reminders[id] = (World.UtcNow + after, text);
+    void RepeatNotification(int id, string text, TimeSpan after) => reminders[id] = (World.UtcNow + after, text);
 
     protected override void OnUpdate()
     {

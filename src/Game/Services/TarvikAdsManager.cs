@@ -52,7 +52,7 @@ public sealed class TarvikAdsManager
     public void CheckConsent()
     {
         var world = World.Current;
-        GoogleUMP.StartRequest(_ => world.Post(() => ConsentInformed?.Invoke()), () => world.Post(() =>
+        GoogleUMP.StartRequest(_ => world.Enqueue(() => ConsentInformed?.Invoke()), () => world.Enqueue(() =>
         {
             EnableAdsMediation();
             DaKhoiTao = true;
@@ -65,7 +65,7 @@ public sealed class TarvikAdsManager
         adapter = new IronSourceAdsManager(Service);
         adapter.Happened += OnHappened;
         var world = World.Current;
-        Service.Paid = impression => world.Post(() => TrackingEvent.LogAdRevenue(impression, cachePlacement));
+        Service.Paid = impression => world.Enqueue(() => TrackingEvent.LogAdRevenue(impression, cachePlacement));
         adapter.InitIronSource();
     }
 

@@ -11,7 +11,7 @@ public sealed class GroupShop : MenuPlace
     /// <summary>After a check that nobody has answered.</summary>
     const double SecondsUntilNextTry = 20;
 
-    readonly List<ShopEntry> deals = [], chests = [], gold = [];
+    readonly List<ButtonInShop> deals = [], chests = [], gold = [];
     readonly List<GemPack> gems = [];
     OfferCarousel offers = null!;
     TarvikScrollRect scroll = null!;
@@ -80,7 +80,7 @@ public sealed class GroupShop : MenuPlace
 
     static List<OfferStoreData> Offered(UserInfo account, params OfferType[] types) => (account.ListOffers ?? []).FindAll(offer => types.Contains(offer.Type));
 
-    static ShopEntry NewEntry(SceneObject shelf) => new(shelf);
+    static ButtonInShop NewEntry(SceneObject shelf) => new(shelf);
 
     /// <summary>Without a connection nobody knows which deals still hold.</summary>
     float LoadNewDailyDeal(UserInfo account, float top)

@@ -32,11 +32,11 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         if (account.growthInfor is not { } fund) return [];
         var isLocked = fund.nameGrowthFund == Design.GrowthFund_1x10 && account.IsLockedEventMode(EventModeType.GrowthFund_1)
             || fund.nameGrowthFund == Design.GrowthFund_11x30 && account.IsLockedEventMode(EventModeType.GrowthFund_2);
-        return isLocked && !fund.isUnLock ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = HasAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
+        return isLocked && !fund.isUnLock ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = CheckGrowthFundAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
     }
 
     /// <summary>Until it has been looked at, and whenever there are gems to take.</summary>
-    static bool HasAlert(UserInfo account, ChapterGrowthInfor fund) =>
+    static bool CheckGrowthFundAlert(UserInfo account, ChapterGrowthInfor fund) =>
         !World.Current.Settings.Has(PlayePrefKey.GetGrowthFundKey(account)) || HasGems(account, fund);
 
     static bool HasGems(UserInfo account, ChapterGrowthInfor fund) =>

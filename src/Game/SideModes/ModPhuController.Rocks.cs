@@ -14,10 +14,10 @@ public sealed partial class ModPhuController
         LayBoard(level.waveInfor, level.size, level.boardInfors);
         Battle._listInventory.SetUpForRockBuilder(level.numStone);
         PutTowerInRockMod();
-        Battle._battleGround.PreviewPath(wave);
+        Battle._battleGround.PreviewPath(currentWaveInfor);
         SetState(ModPhuState.PutRock);
         if (IsFirstTime()) PopupRockBuilderInfo.Create();
-        foreach (var kind in ShownBots) Battle._waveController.MetBotNew(kind.codeName!);
+        foreach (var kind in listShowYBotsInWave) Battle._waveController.MetBotNew(kind.codeName!);
     }
 
     /// <summary>They stand there already: nobody hears them being put down.</summary>

@@ -24,10 +24,10 @@ public sealed partial class ModPhuController
         var level = currentTowerRush = ChooseLevel(ConfigManager.modPhuConfig.towerMods.beginers, ConfigManager.modPhuConfig.towerMods.random);
         (damage, shaken, isWarned, shop) = (0, 0, false, new RushShop(level.eventTier));
         LayBoard(level.waveInfor, level.size, level.boardInfors);
-        total = wave.Groups.Sum(static group => (double)group.maxhp * group.num);
+        total = currentWaveInfor.Groups.Sum(static group => (double)group.maxhp * group.num);
         Battle._listInventory.SetUpStartGame();
         Battle._goldController.SetupStartGame(ConfigManager.GetStartNormalGoldInTowerRush(), ConfigManager.GetNeedToSummonGoldInNormal());
-        Battle._battleGround.PreviewPath(wave);
+        Battle._battleGround.PreviewPath(currentWaveInfor);
         SetState(ModPhuState.ChoosePack);
         if (HasPopups) PopupSelectHeroPack.Creat(packs, ChooseTowerPack);
         if (IsFirstTime()) PopupGreedyGoblinInfo.Create();

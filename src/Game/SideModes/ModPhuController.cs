@@ -15,7 +15,7 @@ public enum ModPhuState
 /// </summary>
 public sealed partial class ModPhuController : BattleModeController
 {
-    WaveInfor wave = new();
+    WaveInfor currentWaveInfor = new();
     EndOfSideMode? end;
     double mostPrize;
 
@@ -27,7 +27,7 @@ public sealed partial class ModPhuController : BattleModeController
     GeneralModPhu Table => IsRockBuilder ? ConfigManager.modPhuConfig.rockMods : ConfigManager.modPhuConfig.towerMods;
 
     public override BattleUInfo? Record => null;
-    public override WaveInfor? OwnWave => wave;
+    public override WaveInfor? OwnWave => currentWaveInfor;
     public override bool HasChapter => false;
     public override bool HasGoblins => false;
     public override bool SendsInRealTime => true;
@@ -76,7 +76,7 @@ public sealed partial class ModPhuController : BattleModeController
     public void SetState(ModPhuState next)
     {
         state = next;
-        Battle.IsInWave = next == ModPhuState.InWave;
+        Battle.IsInWaveBattle = next == ModPhuState.InWave;
     }
 
     protected override void OnStep()
@@ -106,14 +106,14 @@ public sealed partial class ModPhuController : BattleModeController
 
     void LayBoard(BotGateInfor[] groups, Vector2Board size, List<BoardInfor> layout)
     {
-        wave = new WaveInfor(groups);
+        currentWaveInfor = new WaveInfor(groups);
         mostPrize = SideModePrize.MostOf(Kind, UserInfo.Current.GetHighestChapter());
         Battle._battleGround.SetUpBoardForModePhu(size, layout);
         Battle._waveController.SetStats();
         Battle._waveController.OnMonsterDie(true);
         Battle._listItem.SetUpStartGame(null);
-        ShowBotsOf(wave);
-        NextWave = wave.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
+        ShowBotsOf(currentWaveInfor);
+        NextWave = currentWaveInfor.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
     }
 
     public override void EnterWave() => SetState(ModPhuState.InWave);

@@ -18,7 +18,7 @@ public sealed class ConfigFiles(Resources builtIn, Func<string, byte[]?>? bundle
 
     public T? Read<T>(string name) where T : class => Read(name, text => Json.Read<T>(text));
 
-    public JsonElement? Tree(string name) => Read(name, text => (object)Json.Tree(text)) as JsonElement?;
+    public JsonElement? ReadConfig(string name) => Read(name, text => (object)Json.Tree(text)) as JsonElement?;
 
     T? Read<T>(string name, Func<byte[], T?> read) where T : class
     {

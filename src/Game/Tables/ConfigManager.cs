@@ -89,7 +89,7 @@ public static partial class ConfigManager
         var (before, isWanted) = (Own.Tables, true);
         try
         {
-            Own.Tables = bundle is null ? BuiltIn(resources) : ConfigTables.Read(new ConfigFiles(resources, bundle), before);
+            Own.Tables = bundle is null ? BuiltIn(resources) : ConfigTables.LoadConfigs(new ConfigFiles(resources, bundle), before);
         }
         catch (InvalidDataException wrong) when (bundle is not null)
         {
@@ -117,7 +117,7 @@ public static partial class ConfigManager
     public static void Prepare(Resources resources) => BuiltIn(resources);
 
     static ConfigTables BuiltIn(Resources resources) =>
-        builtIn.GetValue(resources, static r => new Lazy<ConfigTables>(() => ConfigTables.Read(new ConfigFiles(r), null))).Value;
+        builtIn.GetValue(resources, static r => new Lazy<ConfigTables>(() => ConfigTables.LoadConfigs(new ConfigFiles(r), null))).Value;
 
     public static void InitLanguage()
     {
@@ -146,8 +146,8 @@ public static partial class ConfigManager
     static void LoadLocalization_Client(Resources resources, Func<string, byte[]?>? bundle)
     {
         foreach (var path in (string[])["Localization", "Localizations/Localization_" + Own.Language])
-            if (!LoadTexts(new ConfigFiles(resources, bundle), path) && !LoadTexts(new ConfigFiles(resources), path)) World.Current.Log.Error($"The texts {path} are missing");
+            if (!ResourceLoadLocalization(new ConfigFiles(resources, bundle), path) && !ResourceLoadLocalization(new ConfigFiles(resources), path)) World.Current.Log.Error($"The texts {path} are missing");
     }
 
-    static bool LoadTexts(ConfigFiles files, string path) => files.Find(path, "") is { } text && Localization.LoadCSV(text, merge: true);
+    static bool ResourceLoadLocalization(ConfigFiles files, string path) => files.Find(path, "") is { } text && Localization.LoadCSV(text, merge: true);
 }

@@ -45,9 +45,9 @@ public sealed class ConfigTables
     public ItemTier? ItemTier { get; init; }
 
     /// <summary>Reads every table. One that is missing is absent; one that cannot be read ends it all with an error that names the file.</summary>
-    public static ConfigTables Read(ConfigFiles files, ConfigTables? before)
+    public static ConfigTables LoadConfigs(ConfigFiles files, ConfigTables? before)
     {
-        var tuning = new Tuning(files.Tree("otherConfig") ?? throw new InvalidDataException("The table otherConfig is missing"));
+        var tuning = new Tuning(files.ReadConfig("otherConfig") ?? throw new InvalidDataException("The table otherConfig is missing"));
         return new ConfigTables
         {
             Tuning = tuning,
@@ -73,12 +73,12 @@ public sealed class ConfigTables
             SideModes = files.Read<ModPhuData>("ModPhu"),
             LeoThap = files.Read<LeoThapConfig>("LeoThapConfig"),
             PvP = files.Read<PvPConfig>("PvPConfig"),
-            CashShop = files.Tree("cashShop"),
+            CashShop = files.ReadConfig("cashShop"),
             GrowthFund = files.Read<ChapterGrowthFund>("ChapterGrowthFund"),
             UnlockFeatures = files.Read<RequireUnlockEventMode>("RequireUnlockEventMode"),
             UnlockSideModes = files.Read<RequireUnlockModPhus>("RequireUnlockModPhu"),
             Bots = files.Read<GeneralBotConfig>("BotConfigs"),
-            AssetBundles = files.Tree("AssetBundlesCfg"),
+            AssetBundles = files.ReadConfig("AssetBundlesCfg"),
             User = files.Read<UserConfig>("UserConfig"),
             Trophy = files.Read<TrophyConfig>("TrophyConfig"),
             LeaderBoard = files.Read<LeaderBoardConfig>("LeaderBoardConfig"),

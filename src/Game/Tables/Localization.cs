@@ -57,8 +57,8 @@ public static class Localization
     /// <summary>Reads a table whose first row names its languages. Merging keeps the texts of other languages.</summary>
     public static bool LoadCSV(ReadOnlyMemory<byte> text, bool merge = false)
     {
-        var reader = new CsvReader(text);
-        if (reader.ReadRow() is not { size: >= 2 } header) return false;
+        var reader = new ByteReader(text);
+        if (reader.ReadCSV() is not { size: >= 2 } header) return false;
         var languages = header.Skip(1).ToArray();
         merge &= Own.Languages.Length > 0;
         if (merge) AddColumns(languages);
@@ -68,8 +68,8 @@ public static class Localization
             Own.Languages = languages;
         }
         var columns = Array.ConvertAll(languages, name => Array.IndexOf(Own.Languages, name));
-        while (reader.ReadRow() is { } row)
-            if (row.size >= 2 && row[0].Length > 0) AddRow(row, columns, merge);
+        while (reader.ReadCSV() is { } row)
+            if (row.size >= 2 && row[0].Length > 0) AddCSV(row, columns, merge);
         SelectLanguage(language);
         return true;
     }
@@ -84,7 +84,7 @@ public static class Localization
         }
     }
 
-    static void AddRow(BetterList<string> row, int[] columns, bool merge)
+    static void AddCSV(BetterList<string> row, int[] columns, bool merge)
     {
         var isKnown = Own.Texts.TryGetValue(row[0], out var old);
         if (isKnown && !merge) World.Current.Log.Warning($"Localization key '{row[0]}' is already present");

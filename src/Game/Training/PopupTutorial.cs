@@ -128,7 +128,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     internal SKRect PlaceOf(GridPos cell)
     {
-        var place = World.Camera.BoardToCanvas(CellAt(cell).Position);
+        var place = World.Camera.WorldToCanvasPosition(CellAt(cell).Position);
         var (x, y) = (place.X, Canvas.FromTop(place.Y));
         return new SKRect(x - CellHalf, y - CellHalf, x + CellHalf, y + CellHalf);
     }

@@ -28,9 +28,9 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
 
     static TrainingStep Summon(string? tower, int towers) => new(static popup => popup.PointAtSummon(), () => Battle._listInventory.listInventory.Count >= towers, TrainingMove.Summon, tower);
 
-    static TrainingStep Start => new(static popup => popup.PointAtStart(), static () => Battle.IsInWave, TrainingMove.Start);
+    static TrainingStep Start => new(static popup => popup.PointAtStart(), static () => Battle.IsInWaveBattle, TrainingMove.Start);
 
-    static TrainingStep Watch => new(static popup => popup.Watch(), static () => !Battle.IsInWave && Battle._tutorialController.gameState == GAMESTATE.CHOOSETOWER);
+    static TrainingStep Watch => new(static popup => popup.Watch(), static () => !Battle.IsInWaveBattle && Battle._tutorialController.gameState == GAMESTATE.CHOOSETOWER);
 
     static TrainingStep Place(string tower, GridPos cell) =>
         new(popup => popup.ShowCarry(tower, popup.PlaceOf(tower), cell, Beside, BesideLeft), () => PopupTutorial.CellAt(cell).isStore, TrainingMove.Build);

@@ -6,7 +6,7 @@ namespace WindingKeep.Network;
 /// Brings the tables up to date before anybody signs in: asks the server which ones it plays by, fetches them and loads them.
 /// Whatever goes wrong on the way, the built-in tables serve.
 /// </summary>
-public sealed class LoaderBundleManager : Single<LoaderBundleManager>
+public sealed class LoaderBundleManager : SingletonMono<LoaderBundleManager>
 {
     const string LastAnswer = "AssetBundleConfigURL";
     const float Patience = 0.4f;
@@ -61,13 +61,13 @@ public sealed class LoaderBundleManager : Single<LoaderBundleManager>
         }
         World.Settings.Set(LastAnswer, Json.Write(answer));
         client.configVersion = file.Name;
-        yield return Wait.For(StartRoutine(Fetch(file)));
+        yield return Wait.For(StartRoutine(DownloadAssetBundle(file)));
     }
 
-    IEnumerator<Wait> Fetch(TablesFile file)
+    IEnumerator<Wait> DownloadAssetBundle(TablesFile file)
     {
         var store = new TablesStore(AccountEntrance.Of(World).TablesFolder);
-        var getting = Task.Run(() => store.Get(file));
+        var getting = Task.Run(() => store.DownloadAndCache(file));
         var notice = Delay.Real(this, Patience, static () => PopupDownloadingAB.Create(null));
         yield return Wait.Until(() => getting.IsCompleted);
         notice.Cancel();

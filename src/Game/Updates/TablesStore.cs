@@ -11,7 +11,7 @@ sealed class TablesStore(string? folder)
     /// <exception cref="InvalidDataException">What came is damaged.</exception>
     /// <exception cref="HttpRequestException">Nothing came, or far too much.</exception>
     /// <exception cref="OperationCanceledException">It took too long.</exception>
-    public async Task<ConfigBundle> Get(TablesFile file)
+    public async Task<ConfigBundle> DownloadAndCache(TablesFile file)
     {
         if (Kept(file) is { } known) return known;
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !file.Address.IsLoopback, UseCookies = false })

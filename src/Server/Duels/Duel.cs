@@ -40,7 +40,7 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     public DuelSide? Of(long gid) => a.GID == gid ? a : b.GID == gid ? b : null;
 }
 
-sealed class DuelSide(PvPBattleUInfor record, IDuelGame game)
+sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
 {
     /// <summary>Honest games say a tenth of that.</summary>
     const int MostActions = 100, MostInAll = 5000;
@@ -51,7 +51,7 @@ sealed class DuelSide(PvPBattleUInfor record, IDuelGame game)
 
     public long GID { get; } = record.GID;
     public FairPlay Fair { get; } = new(record);
-    public IDuelGame Game { get; set; } = game;
+    public IPvPClient Game { get; set; } = game;
     public PVPSTATE State { get; set; }
     public int Lives { get; set; } = record.startBlood;
     public int Wave { get; set; } = 1;

@@ -34,7 +34,7 @@ sealed class DuelHall
         lock (door) return duels.ContainsKey(id);
     }
 
-    public Duel Begin((PvPBattleUInfor Record, IDuelGame Game) one, (PvPBattleUInfor Record, IDuelGame Game) other)
+    public Duel Begin((PvPBattleUInfor Record, IPvPClient Game) one, (PvPBattleUInfor Record, IPvPClient Game) other)
     {
         var duel = new Duel(one.Record.pvpBattleID, new DuelSide(one.Record, one.Game), new DuelSide(other.Record, other.Game)) { BuildTime = one.Record.timeChooseTower };
         lock (door) duels[duel.Id] = duel;
@@ -63,7 +63,7 @@ sealed class DuelHall
         if (id is not null && duels.TryGetValue(id, out var duel) && !duel.IsOver && duel.Of(gid) is { } side) act(duel, side);
     });
 
-    public void ContinueBattle(long gid, IDuelGame game, string? id, float time)
+    public void ContinueBattle(long gid, IPvPClient game, string? id, float time)
     {
         var isHere = false;
         In(gid, id, (duel, side) =>
@@ -80,7 +80,7 @@ sealed class DuelHall
     }
 
     /// <summary>The line to this game is broken.</summary>
-    public void Leave(long gid, IDuelGame game) => InTurn(() =>
+    public void Leave(long gid, IPvPClient game) => InTurn(() =>
     {
         foreach (var duel in Running)
             if (duel.Of(gid) is { GoneAt: null } side && side.Game == game) Miss(duel, side);
@@ -97,9 +97,9 @@ sealed class DuelHall
     public void QuitBattle(long gid, string? id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
 
     /// <summary>The player has begun something else: no game can take up a board that another one had. What this very game fights goes on.</summary>
-    public void GiveUp(long gid, IDuelGame game) => EndAll((_, side) => side.GID == gid && side.Game != game);
+    public void GiveUp(long gid, IPvPClient game) => EndAll((_, side) => side.GID == gid && side.Game != game);
 
-    public bool IsFighting(IDuelGame game)
+    public bool IsFighting(IPvPClient game)
     {
         lock (door) return Running.Any(duel => duel.A.Game == game || duel.B.Game == game);
     }

@@ -20,7 +20,7 @@ sealed class DuelRoom : IDisposable
     /// <summary>Held from the moment two are taken from those who wait until they fight: nobody can ask for another duel in between. Comes before all other locks.</summary>
     readonly Lock seats = new();
     readonly Matchmaking waiting = new();
-    readonly HashSet<IDuelGame> present = [];
+    readonly HashSet<IPvPClient> present = [];
     /// <summary>Only <see cref="Advance"/> knows them.</summary>
     readonly List<(string Duel, RivalGame Game)> rivals = [];
     readonly CancellationTokenSource end = new();
@@ -41,12 +41,12 @@ sealed class DuelRoom : IDisposable
 
     public bool IsSignedIn(long gid, string? token) => server.Hear(gid, token, static (_, _) => "") is not null;
 
-    public void Enter(IDuelGame game)
+    public void Enter(IPvPClient game)
     {
         lock (door) present.Add(game);
     }
 
-    public void Leave(long gid, IDuelGame game)
+    public void Leave(long gid, IPvPClient game)
     {
         lock (door)
         {
@@ -57,13 +57,13 @@ sealed class DuelRoom : IDisposable
     }
 
     /// <summary>A game that asks once more while its duel begins already has what it wants.</summary>
-    public void FindMatch(long gid, IDuelGame game, int version)
+    public void FindMatch(long gid, IPvPClient game, int version)
     {
         lock (seats)
             if (!Hall.IsFighting(game)) Seek(gid, game, version);
     }
 
-    void Seek(long gid, IDuelGame game, int version)
+    void Seek(long gid, IPvPClient game, int version)
     {
         Hall.GiveUp(gid, game);
         if (version != BattlePvpClient.CompatibilityVersion)
@@ -82,13 +82,13 @@ sealed class DuelRoom : IDisposable
         else game.OnFindMatchError(GameClient.Translated + refusal);
     }
 
-    public void CancelFindMatch(long gid, IDuelGame game)
+    public void CancelFindMatch(long gid, IPvPClient game)
     {
         lock (door) waiting.Remove(gid, game);
     }
 
     /// <summary>A game that has just begun can't go on with what an older one has left.</summary>
-    public void GetLastMatch(long gid, IDuelGame game)
+    public void GetLastMatch(long gid, IPvPClient game)
     {
         Hall.GiveUp(gid, game);
         var last = server.Happen([gid], static visits => visits[0].Player.Duel);
@@ -132,12 +132,12 @@ sealed class DuelRoom : IDisposable
             if (player is not null && !IsPresent(player.Game)) Hall.Leave(player.GID, player.Game);
     }
 
-    bool IsPresent(IDuelGame game)
+    bool IsPresent(IPvPClient game)
     {
         lock (door) return present.Contains(game);
     }
 
-    IDuelGame Seat(PvPBattleUInfor record)
+    IPvPClient Seat(PvPBattleUInfor record)
     {
         var rival = new RivalGame(newWorld(), Hall, record.GID, RivalKind, (ulong)Guid.NewGuid().GetHashCode());
         rivals.Add((record.id, rival));

@@ -4,7 +4,7 @@ using WindingKeep.Duels;
 namespace WindingKeep.Server;
 
 /// <summary>A game at the other end of a line.</summary>
-sealed class FarGame(ISingleClientProxy line) : IDuelGame
+sealed class FarGame(ISingleClientProxy line) : IPvPClient
 {
     /// <summary>In the order in which it is said. Whom a word no longer reaches hears the rest when he comes back.</summary>
     void Say(string name, params object?[] words) => _ = line.SendCoreAsync(name, words).ContinueWith(static lost => _ = lost.Exception, TaskContinuationOptions.OnlyOnFaulted);

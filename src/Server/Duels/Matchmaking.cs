@@ -2,7 +2,7 @@ using WindingKeep.Duels;
 
 namespace WindingKeep.Server;
 
-sealed record Seeker(long GID, IDuelGame Game, int Trophies)
+sealed record Seeker(long GID, IPvPClient Game, int Trophies)
 {
     public double Waited { get; set; }
     /// <summary>How long somebody who is alone believes that an opponent is being looked for.</summary>
@@ -24,7 +24,7 @@ sealed class Matchmaking
         seekers.Add(seeker);
     }
 
-    public void Remove(long gid, IDuelGame? game = null) => seekers.RemoveAll(known => known.GID == gid && (game is null || known.Game == game));
+    public void Remove(long gid, IPvPClient? game = null) => seekers.RemoveAll(known => known.GID == gid && (game is null || known.Game == game));
 
     public void Advance(double seconds)
     {

@@ -3,7 +3,7 @@ using WindingKeep.Duels;
 namespace WindingKeep.Server;
 
 /// <summary>The line of a game in the same process: the same calls and checks, without a socket.</summary>
-sealed class NearLine(DuelHall hall, IDuelGame game, long player) : IDuelHub
+sealed class NearLine(DuelHall hall, IPvPClient game, long player) : IDuelHub
 {
     public bool IsReady { get; set; } = true;
 

@@ -61,7 +61,7 @@ public sealed class BattleOfferTests
             foreach (var (what, kind, hasAds, act, given, paid) in table)
             {
                 using var battle = AfterAWaveWith(kind, hasAds);
-                foreach (var place in isFull ? battle.Battle._listInventory.Slots.All : []) battle.Battle._listInventory.Resume(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
+                foreach (var place in isFull ? battle.Battle._listInventory.Slots.All : []) battle.Battle._listInventory.AddNewInventoryNotShow(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
                 if (battle.Offer is { } offer)
                 {
                     Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);

@@ -14,7 +14,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     public BattlePopupTests() : base(Begin())
     {
         Battle.Hud = this;
-        World.Create<BattleSpeed>();
+        World.Create<TimeController>();
         Run(0.1);
     }
 
@@ -76,11 +76,11 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     [Fact]
     public void The_speed_can_be_chosen_from_the_third_chapter_on_and_is_remembered()
     {
-        var speed = World.Find<BattleSpeed>()!;
-        speed.Toggle();
+        var speed = World.Find<TimeController>()!;
+        speed.ControlTimeScale();
         Assert.Equal(("x1", 1), (speed.Label, World.Time.Scale));
         for (var chapter = 1; chapter <= 2; chapter++) Account.OpenChapter(chapter);
-        speed.Toggle();
+        speed.ControlTimeScale();
         Assert.Equal(("x1.5", 1.5f), (speed.Label, World.Time.Scale));
 
         speed.Object.SetActive(false);

@@ -15,7 +15,7 @@ public class BoardTests
         Assert.Equal(new GridPos(3, 3), board.GetGridPosFromWorldPos(new(12.51f, 0, 2.6f)));
         Assert.Null(board.GetBlockControllerFromPos(new System.Numerics.Vector3(10.5f, 0, 1)));
         Assert.Equal(new(13, 0, 4), board.GetEndPos());
-        Assert.Same(battle[2, 3], board.GetBlockAtScreenPoint(battle.World.Camera.BoardToCanvas(battle[2, 3].Position)));
+        Assert.Same(battle[2, 3], board.GetBlockAtScreenPoint(battle.World.Camera.WorldToCanvasPosition(battle[2, 3].Position)));
     }
 
     [Theory]
@@ -99,7 +99,7 @@ public class BoardTests
         battle.SetUp.battleUInfo = new() { _allWaveInfor = new() { waveInfors = [wave] } };
         battle.Board.ShowStatGates();
         Assert.Equal((false, true, false), (battle[1, 1].AwaitsBoss, battle[1, 3].AwaitsBoss, battle[2, 1].AwaitsBoss));
-        battle.Controller.IsInWave = true;
+        battle.Controller.IsInWaveBattle = true;
         battle.Board.ShowStatGates();
         Assert.False(battle[1, 3].AwaitsBoss);
     }

@@ -58,7 +58,7 @@ public class BoardViewTests
         foreach (var (board, beside) in (ReadOnlySpan<(BattlefieldController, BattlefieldController)>)[(own, other), (other, own)])
             foreach (var cell in board.blocks)
             {
-                var pointer = battle.World.Camera.BoardToCanvas(cell.Position);
+                var pointer = battle.World.Camera.WorldToCanvasPosition(cell.Position);
                 Assert.Same(cell, board.GetBlockAtScreenPoint(pointer));
                 Assert.Null(beside.GetBlockAtScreenPoint(pointer));
             }
@@ -101,7 +101,7 @@ public class BoardViewTests
     {
         using var battle = new TestBattle(Map);
         Show(battle);
-        var place = battle.World.Camera.BoardToCanvas(new Vector3(x, 0, y));
+        var place = battle.World.Camera.WorldToCanvasPosition(new Vector3(x, 0, y));
         using var picture = Draw(battle, 1);
         Assert.Equal(new SKColor(colour), picture.GetPixel((int)place.X, (int)Canvas.FromTop(place.Y)));
     }
@@ -160,7 +160,7 @@ public class BoardViewTests
         battle.Board.SetUpGeneral(new GridPos(rows, columns), [], default);
         Show(battle);
         var camera = battle.World.Camera;
-        var (first, last) = (camera.BoardToCanvas(new Vector3(0.5f, 0, 0.5f)), camera.BoardToCanvas(new Vector3(rows + 0.5f, 0, columns + 0.5f)));
+        var (first, last) = (camera.WorldToCanvasPosition(new Vector3(0.5f, 0, 0.5f)), camera.WorldToCanvasPosition(new Vector3(rows + 0.5f, 0, columns + 0.5f)));
         Assert.InRange(first.Y, last.Y, Canvas.FromTop(199));
         Assert.InRange(last.Y, 469, first.Y);
         Assert.InRange(first.X, 24, Canvas.Width / 2);
@@ -214,7 +214,7 @@ public class BoardViewTests
         battle.Run(0.1f);
         Assert.Empty(Seen<Figure>(battle, view));
         // The ground of a board that is gone can still be drawn, in any size.
-        var place = battle.World.Camera.BoardToCanvas(new Vector3(2, 0, 2)) / 2;
+        var place = battle.World.Camera.WorldToCanvasPosition(new Vector3(2, 0, 2)) / 2;
         using var picture = Draw(battle, 0.5f);
         Assert.Equal(new SKColor(Meadow), picture.GetPixel((int)place.X, picture.Height - (int)place.Y));
     }

@@ -24,7 +24,7 @@ public sealed class DragTests : FirstBattleFixture
     static BlockController FreeCell(int number = 0) => Board.blocks.Where(b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.CanPut()).ElementAt(number);
 
     static void Deal(int slot, string tower, TOWERLEVEL level = TOWERLEVEL.LEVEL1) =>
-        Battle._listInventory.Resume(Hand[slot], tower, (int)level);
+        Battle._listInventory.AddNewInventoryNotShow(Hand[slot], tower, (int)level);
 
     static TowerController Build(BlockController cell, string tower, TOWERLEVEL level = TOWERLEVEL.LEVEL1) =>
         cell.OnPutTowerInBlock(Battle._listTower.Find(tower)!, level, null)!;

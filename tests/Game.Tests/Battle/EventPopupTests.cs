@@ -153,7 +153,7 @@ public sealed class EventPopupTests
         battle.Run(2);
         var (hand, items) = (battle.Battle._listInventory, battle.Battle._listItem);
         Assert.Equal((0, 3), (items._itemInfors.Count, items._queueItems.Count));
-        foreach (var place in hand.Slots.All.Skip(2)) hand.Resume(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
+        foreach (var place in hand.Slots.All.Skip(2)) hand.AddNewInventoryNotShow(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
         foreach (var action in "Back Claim Claim".Split(' ')) Do(battle, action);
         Assert.Equal((2, 1), (items._itemInfors.Count, items._queueItems.Count));
         Assert.Empty(PopupManager.instance!.activePopups);

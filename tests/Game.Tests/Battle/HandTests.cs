@@ -10,7 +10,7 @@ public class HandTests
     static HandSlot Hold(TestBattle battle, TOWERLEVEL level, TowerInfor? tower = null)
     {
         var place = battle.Hand.Slots.FirstFree!;
-        battle.Hand.Resume(place, (tower ?? archer).codeName, (int)level);
+        battle.Hand.AddNewInventoryNotShow(place, (tower ?? archer).codeName, (int)level);
         return place;
     }
 

@@ -69,8 +69,8 @@ public class ItemMergeTests
         var merges = 0;
         for (; battle.Items._itemInfors.Count == 0 && merges < 100; merges++)
         {
-            battle.Hand.Resume(battle.Hand.Slots[0], smith.codeName, 0);
-            battle.Hand.Resume(battle.Hand.Slots[1], smith.codeName, 0);
+            battle.Hand.AddNewInventoryNotShow(battle.Hand.Slots[0], smith.codeName, 0);
+            battle.Hand.AddNewInventoryNotShow(battle.Hand.Slots[1], smith.codeName, 0);
             HandDrops.Drop(battle.Hand.Slots[0], battle.Hand.Slots[1]);
         }
         var made = Assert.Single(battle.Items._itemInfors);

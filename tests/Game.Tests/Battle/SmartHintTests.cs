@@ -27,7 +27,7 @@ public sealed class SmartHintTests
         if (now == wave) battle.Battle.DecreaseBlood(1);
     }
 
-    static void Summon(ChapterBattle battle, int level) => battle.Battle._listInventory.Resume(battle.Battle._listInventory.Slots.FirstFree!, "Crossbow", level);
+    static void Summon(ChapterBattle battle, int level) => battle.Battle._listInventory.AddNewInventoryNotShow(battle.Battle._listInventory.Slots.FirstFree!, "Crossbow", level);
 
     [Fact]
     public void The_first_chapter_teaches_to_block_the_way_and_to_merge()

@@ -53,7 +53,7 @@ public sealed class StartTests : FirstBattleFixture
         }
         Run(0.1);
         Finger.Tap("Start");
-        Assert.True(Battle.IsInWave);
+        Assert.True(Battle.IsInWaveBattle);
     }
 
     [Fact]
@@ -68,12 +68,12 @@ public sealed class StartTests : FirstBattleFixture
         Run(0.2);
         Finger.Tap("Start");
         Run(1);
-        Assert.Equal((false, true), (Battle.IsInWave, rules.statsHardMode is not null));
+        Assert.Equal((false, true), (Battle.IsInWaveBattle, rules.statsHardMode is not null));
         Finger.Tap("FollowHint");
         Run(0.5);
         Assert.Null(rules.statsHardMode);
         Finger.Tap("Start");
-        Assert.True(Battle.IsInWave);
+        Assert.True(Battle.IsInWaveBattle);
     }
 
     [Theory]
@@ -94,6 +94,6 @@ public sealed class StartTests : FirstBattleFixture
         Run(1);
         Assert.Equal(Localization.Format("GotThrough", Localization.Get("BlobBot_NAME")), Advice());
         Finger.Tap("Start");
-        Assert.Equal((true, ""), (Battle.IsInWave, Advice()));
+        Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice()));
     }
 }

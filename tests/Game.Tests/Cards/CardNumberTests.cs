@@ -17,7 +17,7 @@ public class CardNumberTests
             UserInfo.Current = RandomAccount(battle);
             foreach (var card in UserInfo.Current.listTower!)
             {
-                var promised = CardNumbers.Of(UserInfo.Current, card);
+                var promised = CardNumbers.CaculateAttributeAndMastery(UserInfo.Current, card);
                 var fights = new BattleDataBuilder(UserInfo.Current).GenerateTowerInfor(card.codeName, []);
                 var tower = battle.Put(2, 3, tower: fights);
                 foreach (var (type, stat) in new[] { (AttributeType.BasicDamage, TypeStats.ATK), (AttributeType.AttackSpeed, TypeStats.SPEED), (AttributeType.Range, TypeStats.RANGE) })

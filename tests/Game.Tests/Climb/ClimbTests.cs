@@ -104,7 +104,7 @@ public sealed class ClimbTests
         while (!run.Mode.IsReviveOffered && !run.IsOver)
         {
             run.Step();
-            if (run.Battle.IsInWave && ((LeoThapController)run.Mode).dmgInWave > 0) run.Battle.DecreaseBlood(3);
+            if (run.Battle.IsInWaveBattle && ((LeoThapController)run.Mode).dmgInWave > 0) run.Battle.DecreaseBlood(3);
         }
         var suffered = ((LeoThapController)run.Mode).dmgInWave;
         run.Mode.ComeToLose(false, false);

@@ -136,10 +136,10 @@ public sealed class WidgetTests : BareInterface
         enemy.Position = new Vector3(2, 0, 3);
         var sign = thing.Add<UIFollowTarget>();
         sign.SetTarget(enemy, new Vector3(0, 1, 0));
-        Assert.Equal(World.Camera.BoardToCanvas(new Vector3(2, 1, 3)), new Vector2(thing.Position.X, thing.Position.Y));
+        Assert.Equal(World.Camera.WorldToCanvasPosition(new Vector3(2, 1, 3)), new Vector2(thing.Position.X, thing.Position.Y));
         enemy.Position = new Vector3(4, 0, 5);
         Run(Clock.UsualFrame);
-        var last = World.Camera.BoardToCanvas(new Vector3(4, 1, 5));
+        var last = World.Camera.WorldToCanvasPosition(new Vector3(4, 1, 5));
         Assert.Equal(last, new Vector2(thing.Position.X, thing.Position.Y));
         enemy.Destroy();
         Run(Clock.UsualFrame);

@@ -151,10 +151,10 @@ public class TowerFightTests
         battle.Run(0.9f);
         Assert.Equal((spell, endsInTheWave ? Look.Normal : look, endsInTheWave), (spell, tower.Figure.Look, Lost(bots) != "0"));
 
-        battle.Controller.IsInWave = false;
+        battle.Controller.IsInWaveBattle = false;
         battle.Towers.ClearFronzeList();
         battle.Run(0.1f);
-        battle.Controller.IsInWave = true;
+        battle.Controller.IsInWaveBattle = true;
         battle.Run(0.8f);
         Assert.Equal((spell, Look.Normal, true), (spell, tower.Figure.Look, Lost(bots) != "0"));
     }
@@ -331,7 +331,7 @@ public class TowerFightTests
     {
         using var battle = new TestBattle(Road);
         var tower = battle.Put(2, 4, tower: Design("FocusFire"));
-        battle.Controller.IsInWave = true;
+        battle.Controller.IsInWaveBattle = true;
         string Speeds(float seconds)
         {
             battle.Run(seconds);

@@ -118,12 +118,12 @@ public sealed class TowerInfoTests : FirstBattleFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
-    static HandSlotView ViewOf(int slot) => Finger.Find($"Slot{slot}")!.Get<HandSlotView>()!;
+    static InvetoryUIElement ViewOf(int slot) => Finger.Find($"Slot{slot}")!.Get<InvetoryUIElement>()!;
 
     [Fact]
     public void A_tower_of_the_hand_and_a_slate_are_told_about_too_and_plain_ground_is_not()
     {
-        Battle._listInventory.Resume(Hand[3], Battle._listTower._listTowerInfors[0].codeName, (int)TOWERLEVEL.LEVEL3);
+        Battle._listInventory.AddNewInventoryNotShow(Hand[3], Battle._listTower._listTowerInfors[0].codeName, (int)TOWERLEVEL.LEVEL3);
         Finger.Tap("Slot3");
         Run(0.4);
         Assert.Contains("Tier 3", Read("Panel"));

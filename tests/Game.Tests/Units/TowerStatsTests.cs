@@ -29,7 +29,7 @@ public class TowerStatsTests
     public void Ice_ends_with_its_time_and_magnets_with_the_wave()
     {
         using var battle = new TestBattle("1....E\n......");
-        battle.Controller.IsInWave = true;
+        battle.Controller.IsInWaveBattle = true;
         var tower = battle.Put(2, 2, tower: Design("Crossbow"));
         (tower.IsMagnetic, var second) = (true, battle.Put(2, 4, tower: Design("Crossbow")));
         second.Frozen(1);
@@ -37,7 +37,7 @@ public class TowerStatsTests
         Assert.Equal((true, false), (second.isFrozen, second.canAttack));
         battle.Run(0.6f);
         Assert.Equal((false, true, false), (second.isFrozen, second.canAttack, tower.canAttack));
-        battle.Controller.IsInWave = false;
+        battle.Controller.IsInWaveBattle = false;
         battle.Run(0.1f);
         Assert.Equal((false, true), (tower.IsMagnetic, tower.canAttack));
     }

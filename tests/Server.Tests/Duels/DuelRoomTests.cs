@@ -31,7 +31,7 @@ public sealed class DuelRoomTests : IDisposable
         return player;
     }
 
-    IDuelGame Enter(TestPlayer player, string kind = "greedy")
+    IPvPClient Enter(TestPlayer player, string kind = "greedy")
     {
         var game = games[player.GID] = new RivalGame(new World((ulong)player.GID, GameContent.Shared), room.Hall, player.GID, kind, (ulong)player.GID);
         room.Enter(game.Client);
@@ -124,7 +124,7 @@ public sealed class DuelRoomTests : IDisposable
         room.GetLastMatch(mira.GID, game);
         Assert.Equal((tickets - 1, PvpResult.NOT_END), (Tickets(mira), Last(mira).result!.Result));
 
-        room.GetLastMatch(mira.GID, System.Reflection.DispatchProxy.Create<IDuelGame, Listener>());
+        room.GetLastMatch(mira.GID, System.Reflection.DispatchProxy.Create<IPvPClient, Listener>());
         Assert.Equal(PvpResult.LOSE, Last(mira).result!.Result);
     }
 
@@ -173,7 +173,7 @@ public sealed class DuelRoomTests : IDisposable
         });
         if (who == "late") town.Sleep(mira.Account.pvpTrophy!.ETime.AddHours(-5) - town.Now);
         room = Open();
-        var game = System.Reflection.DispatchProxy.Create<IDuelGame, Listener>();
+        var game = System.Reflection.DispatchProxy.Create<IPvPClient, Listener>();
         room.FindMatch(mira.GID, game, version);
         Assert.Equal([answer], ((Listener)(object)game).Heard);
     }

@@ -46,7 +46,7 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
             else PressSomething(random);
             Game.Run(random.Next(4) == 0 ? 3 : 0.3);
             if (random.Next(4) > 0) Game.Until(static () => PopupNetworkLoading.Instance is null);
-            if (PlayedGame.Battle is { IsInWave: true } battle && random.Next(4) == 0) battle.DecreaseBlood(3);
+            if (PlayedGame.Battle is { IsInWaveBattle: true } battle && random.Next(4) == 0) battle.DecreaseBlood(3);
         }
 
         Road.Weather = Weather.Fair;

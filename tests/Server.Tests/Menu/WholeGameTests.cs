@@ -82,7 +82,7 @@ public sealed class WholeGameTests : InstalledGame
             game.Player.Finger.Tap("Continue");
             OpenChest(game, "Chest1-2");
             EnterBattle(game);
-            game.Player.PlayUntil(static () => Battle.IsInWave && Battle._waveController.stageNum == 2, () =>
+            game.Player.PlayUntil(static () => Battle.IsInWaveBattle && Battle._waveController.stageNum == 2, () =>
             {
                 game.Player.Build();
                 board = Board();
@@ -111,7 +111,7 @@ public sealed class WholeGameTests : InstalledGame
         {
             EnterBattle(game);
             if (moment == Moment.BeforeTheFirstWave) game.Player.Build();
-            else game.Player.PlayUntil(() => moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWave && Battle._waveController.stageNum == 3, () =>
+            else game.Player.PlayUntil(() => moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWaveBattle && Battle._waveController.stageNum == 3, () =>
             {
                 game.Player.Build();
                 board = Board();

@@ -224,7 +224,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "",
                 "",
                 "resource 1 playBattle leothap gem 50, session leothap"),
-            ("ends a duel", static () => ((IDuelGame)BattlePvpClient.Instance!).OnEndBattle(BattlePvpClient.Instance.BattleId),
+            ("ends a duel", static () => ((IPvPClient)BattlePvpClient.Instance!).OnEndBattle(BattlePvpClient.Instance.BattleId),
                 "",
                 "",
                 "session pvp"),

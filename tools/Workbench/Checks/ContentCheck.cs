@@ -12,7 +12,7 @@ static class ContentCheck
         ConfigTables tables;
         try
         {
-            tables = ConfigTables.Read(files, null);
+            tables = ConfigTables.LoadConfigs(files, null);
         }
         catch (InvalidDataException wrong)
         {

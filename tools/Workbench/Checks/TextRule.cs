@@ -67,9 +67,9 @@ sealed class TextRule : ContentRule
     static IEnumerable<string> Keys(Resources resources, string path, string language)
     {
         if (resources.Find<TextAsset>(path) is not { } file) yield break;
-        var reader = new CsvReader(file.Bytes);
-        var column = reader.ReadRow()?.IndexOf(language) ?? -1;
-        while (column > 0 && reader.ReadRow() is { } row)
+        var reader = new ByteReader(file.Bytes);
+        var column = reader.ReadCSV()?.IndexOf(language) ?? -1;
+        while (column > 0 && reader.ReadCSV() is { } row)
             if (row.size > column && row[column].Length > 0) yield return row[0];
     }
 }

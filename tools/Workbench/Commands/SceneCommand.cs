@@ -59,7 +59,7 @@ sealed class SceneCommand : Command
 
     static void Draw(Film film, BoardCamera camera, GridPos size, string output, Arguments arguments)
     {
-        var (first, last) = (camera.BoardToCanvas(new(1 - Above, 0, 1 - Around)), camera.BoardToCanvas(new(size.x + Around, 0, size.y + Around)));
+        var (first, last) = (camera.WorldToCanvasPosition(new(1 - Above, 0, 1 - Around)), camera.WorldToCanvasPosition(new(size.x + Around, 0, size.y + Around)));
         film.SaveMoments(output, arguments.Int("moments", 12), new SKRect(first.X, Height - first.Y, last.X, Height - last.Y), Across, Shown, () => film.Run(arguments.Float("every", 0.25f)));
     }
 }

@@ -31,7 +31,7 @@ sealed class BattleMeasure : Measure
             var before = GC.GetAllocatedBytesForCurrentThread();
             Frames(run, 1);
             // The frame that ends the wave also makes up the accounts of the battle.
-            if (!run.Battle.IsInWave) break;
+            if (!run.Battle.IsInWaveBattle) break;
             allocated += GC.GetAllocatedBytesForCurrentThread() - before;
         }
         var (real, simulated) = (Stopwatch.GetElapsedTime(start).TotalSeconds, run.World.Time.GameTime - time);

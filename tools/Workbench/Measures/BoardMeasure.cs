@@ -25,7 +25,7 @@ class BoardMeasure : Measure
         for (var i = 0; i < Warmup; i++) film.Step();
 
         var log = new FrameLog();
-        while (run.Battle.IsInWave) log.Watch(film.Step);
+        while (run.Battle.IsInWaveBattle) log.Watch(film.Step);
         return log;
     }
 }

@@ -39,7 +39,7 @@ sealed class MemoryMeasure : Measure
     {
         using var run = Begin(chapter);
         using var film = new Film(run.World, 1080, 1920);
-        while (run.Battle.IsInWave)
+        while (run.Battle.IsInWaveBattle)
         {
             for (var i = 1; i < FramesPerPicture; i++) run.World.Frame(Clock.UsualFrame);
             film.Step();

@@ -11,7 +11,7 @@ sealed class TableMeasure : Measure
     {
         var resources = GameContent.Shared;
         var start = Stopwatch.GetTimestamp();
-        ConfigTables.Read(new ConfigFiles(resources), null);
+        ConfigTables.LoadConfigs(new ConfigFiles(resources), null);
         report("tables.load_ms", Stopwatch.GetElapsedTime(start).TotalMilliseconds);
     }
 }

@@ -87,8 +87,8 @@ static class BattleSamples
             var board = battle.GetBattlefieldCtl()!;
             var slots = battle._listInventory.Slots;
             for (var i = 1; i < 4; i++) HandDrops.Drop(slots[i], board.GetBlockControllerFromPos(3 + i, 3 + i % 2)!);
-            var target = world.Camera.BoardToCanvas(board.GetBlockControllerFromPos(8, 3)!.Position);
-            var from = isFromBoard ? world.Camera.BoardToCanvas(board._listTowerController._lisTowerController[0].Position) : new Vector2(90, 300);
+            var target = world.Camera.WorldToCanvasPosition(board.GetBlockControllerFromPos(8, 3)!.Position);
+            var from = isFromBoard ? world.Camera.WorldToCanvasPosition(board._listTowerController._lisTowerController[0].Position) : new Vector2(90, 300);
             world.Input.PointerMove(from);
             world.Input.PointerDown(from);
             Delay.Real(GUIManager.Instance!, 0.1f, () => world.Input.PointerMove(target));
@@ -147,7 +147,7 @@ static class BattleSamples
         });
     }
 
-    static Vector2 Middle(HandSlotView view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
+    static Vector2 Middle(InvetoryUIElement view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
 
     public static void Pull(Vector2 from, Vector2 to)
     {

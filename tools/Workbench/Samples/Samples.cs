@@ -275,7 +275,7 @@ static class Samples
         ["ScreenBattle:Merge"] = BattleSamples.HandMerge,
         ["ScreenBattle:Hard"] = BattleSamples.HardBattle,
         ["ScreenBattle:Cheer"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnWaveCleared(9)),
-        ["ScreenBattle:PriceCurse"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.OnPriceCurse()),
+        ["ScreenBattle:PriceCurse"] = () => BattleSamples.WithTowers(static () => BattleController.Instance!.Hud.ActiveParticleCurseBoss()),
         ["ScreenBattle:Item"] = () => BattleSamples.WithTowers(BattleSamples.CarryItem),
         ["ScreenBattle:FromHand"] = () => BattleSamples.Dragging(false),
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),

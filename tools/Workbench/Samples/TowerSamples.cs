@@ -51,7 +51,7 @@ static class TowerSamples
         {
             var tower = Put(board, "Crossbow", TOWERLEVEL.LEVEL3, true, sword);
             BattleController.Instance!._goldController.PlusRewardGold(7, tower.Position);
-            SpawnResourceController.Instance!.SpawnItem(sword, World.Current.Camera.BoardToCanvas(tower.Position));
+            SpawnResourceController.Instance!.SpawnItem(sword, World.Current.Camera.WorldToCanvasPosition(tower.Position));
             tower._itemController.RemoveItem(0);
         });
     }

@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
 /// <summary>What happens between the waves of a battle, and whether the next wave may come.</summary>
-public sealed class BattleEventController : Single<BattleEventController>
+public sealed class BattleEventController : SingletonMono<BattleEventController>
 {
     readonly List<TowerAttribute> eventAttributes = [];
 

@@ -107,7 +107,7 @@ public sealed class HardModeController : Component
             case AdditionalConfigStatHardMode.PriceIncrease:
                 PriceIncreaseSummonCAB = (int)curse.statBuff;
                 Battle._goldController.PriceIncreaseGold(PriceIncreaseSummonCAB);
-                Battle.Hud.OnPriceCurse();
+                Battle.Hud.ActiveParticleCurseBoss();
                 break;
         }
     }

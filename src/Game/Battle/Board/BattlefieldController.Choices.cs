@@ -10,7 +10,7 @@ public sealed partial class BattlefieldController
         {
             if (block == chosen) block.ChangeSprite(isSelect: true);
             else if (block.CanMerge(picked._infor, picked._level)) block.ChangeSprite(isUpgrade: true);
-            else if (block.isStore) block._towerController!.ShowUnsuitable();
+            else if (block.isStore) block._towerController!.ShowNotSuitTower();
         }
     }
 
@@ -21,7 +21,7 @@ public sealed partial class BattlefieldController
         {
             if (!block.isStore) continue;
             if (block.CanMerge(tower, level)) block.ChangeSprite(isUpgrade: true);
-            else block._towerController!.ShowUnsuitable();
+            else block._towerController!.ShowNotSuitTower();
         }
     }
 

@@ -95,7 +95,7 @@ public sealed partial class BlockController
     public void ShowStatsStartGate()
     {
         WavesUntilUse = Math.Max(0, FindNearstRoundStart());
-        AwaitsBoss = Battle is { IsInWave: false, _waveController.Coming: { } wave } && wave.HasBossFrom(type);
+        AwaitsBoss = Battle is { IsInWaveBattle: false, _waveController.Coming: { } wave } && wave.HasBossFrom(type);
         LooksVersion++;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class BlockController
     /// </summary>
     public TowerController? SpawnTowerInBlock(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
-        if (TemplateOf(tower) is not { } template) return null;
+        if (GetTowerPrefab(tower) is not { } template) return null;
         // A tower empties its own list when it is set up, and this may be that list.
         var carried = items?.ToList();
         DespawnTower();
@@ -48,7 +48,7 @@ public sealed partial class BlockController
         return made;
     }
 
-    Template? TemplateOf(TowerInfor tower)
+    Template? GetTowerPrefab(TowerInfor tower)
     {
         var found = World.Resources.Find<Template>("Prefabs/Tower/" + tower.prefab);
         if (found is null) World.Log.Error($"There is no tower {tower.prefab}");
@@ -58,7 +58,7 @@ public sealed partial class BlockController
     /// <summary>How far a tower would reach from here: one is tried out, with all that it carries.</summary>
     public float ReachOf(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
-        if (TemplateOf(tower) is not { } template) return 0;
+        if (GetTowerPrefab(tower) is not { } template) return 0;
         var tried = SimplePool.Spawn(template, Object).Get<TowerController>()!;
         tried.AssignBattlefield(battlefield);
         tried.SetStats(tower, level, items, type);

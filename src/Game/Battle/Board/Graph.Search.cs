@@ -28,7 +28,7 @@ public sealed partial class Graph
         Node current;
         do
         {
-            current = TakeLowestNodeFCost();
+            current = GetLowestNodeFCost();
             if (current.x == targetX && current.y == targetY) break;
             Visit(current, current.x, current.y - 1, targetX, targetY);
             Visit(current, current.x, current.y + 1, targetX, targetY);
@@ -46,7 +46,7 @@ public sealed partial class Graph
         open.Add(node);
     }
 
-    Node TakeLowestNodeFCost()
+    Node GetLowestNodeFCost()
     {
         var best = open.Count - 1;
         for (var i = best - 1; i >= 0; i--)

@@ -59,7 +59,7 @@ public sealed partial class Graph
         ResetVisted();
         for (var x = 1; x <= sizeX; x++)
             for (var y = 1; y <= sizeY; y++)
-                if (!visted[x, y] && walkable[x, y]) Flood(x, y);
+                if (!visted[x, y] && walkable[x, y]) DFS(x, y);
     }
 
     public void ResetVisted()
@@ -68,20 +68,20 @@ public sealed partial class Graph
             for (var y = 1; y <= sizeY; y++) (visted[x, y], area[x, y]) = (false, x * sizeY + y);
     }
 
-    void Flood(int x, int y)
+    void DFS(int x, int y)
     {
         var number = area[x, y];
-        Reach(x, y, number);
+        SmallDFS(x, y, number);
         while (reached.TryPop(out var at))
         {
-            Reach(at.x - 1, at.y, number);
-            Reach(at.x + 1, at.y, number);
-            Reach(at.x, at.y - 1, number);
-            Reach(at.x, at.y + 1, number);
+            SmallDFS(at.x - 1, at.y, number);
+            SmallDFS(at.x + 1, at.y, number);
+            SmallDFS(at.x, at.y - 1, number);
+            SmallDFS(at.x, at.y + 1, number);
         }
     }
 
-    void Reach(int x, int y, int number)
+    void SmallDFS(int x, int y, int number)
     {
         if (!IsCell(x, y) || visted[x, y] || !walkable[x, y]) return;
         (visted[x, y], area[x, y]) = (true, number);

@@ -53,7 +53,7 @@ public sealed class ListInventory : Component
     }
 
     /// <summary>Brings a saved tower back to its place. One that the deck does not know leaves it empty.</summary>
-    public void Resume(HandSlot place, string towerName, int level)
+    public void AddNewInventoryNotShow(HandSlot place, string towerName, int level)
     {
         if (Battle._listTower.Find(towerName) is { } tower) Slots.Put(place, new InventoryElement(tower, (TOWERLEVEL)level));
         else World.Log.Error($"The deck has no {towerName}");

@@ -62,7 +62,7 @@ public abstract partial class BattleModeController : Component
     /// <summary>What lies in the hand may be moved and used.</summary>
     public virtual bool CanArrangeHand => CheckCanSummonTime();
     /// <summary>Towers give their items back between waves only.</summary>
-    public virtual bool CanUnEquipItem => !BattleController.Instance!.IsInWave;
+    public virtual bool CanUnEquipItem => !BattleController.Instance!.IsInWaveBattle;
     /// <summary>A wave may begin.</summary>
     public virtual bool CanSpawnBot() => CheckCanSummonTime();
     /// <summary>The button that ends the player's preparations can be pressed.</summary>
@@ -75,7 +75,7 @@ public abstract partial class BattleModeController : Component
     public string StageLabel { get; private set; } = "";
 
     /// <summary>Building or a wave begins: what there is to be seen of it stands above the board and at its gates.</summary>
-    protected void ShowStage(string title)
+    protected void SetStageNum(string title)
     {
         var battle = BattleController.Instance!;
         StageLabel = $"<#f5b942>{Localization.Get(title)}</color>\n{battle._waveController.stageNum}/{WaveCount}";
@@ -86,16 +86,16 @@ public abstract partial class BattleModeController : Component
 
     public NextWaveIcon NextWave { get; protected set; }
     /// <summary>Enemies of the next wave that are worth a look.</summary>
-    public List<BotGateInfor> ShownBots { get; } = [];
+    public List<BotGateInfor> listShowYBotsInWave { get; } = [];
     /// <summary>Grows whenever they are others.</summary>
     public int ShownBotsVersion { get; private set; }
 
     protected void ShowBotsOf(WaveInfor? wave)
     {
-        ShownBots.Clear();
+        listShowYBotsInWave.Clear();
         ShownBotsVersion++;
         foreach (var group in wave?.Groups ?? [])
-            if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !ShownBots.Exists(b => b.codeName == name)) ShownBots.Add(group);
+            if (group.codeName is { } name && ConfigManager.showBots.Contains(name) && !listShowYBotsInWave.Exists(b => b.codeName == name)) listShowYBotsInWave.Add(group);
     }
 }
 

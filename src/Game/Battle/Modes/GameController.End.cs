@@ -19,7 +19,7 @@ public partial class GameController
             // Whoever closes the window now comes back to this question, not to the wave.
             SaveWave();
             // He finds the wave's number there, too.
-            ShowStage("Rounds");
+            SetStageNum("Rounds");
             Battle.Hud.ShowRevive();
         }
         else Report(ResultBattle.LOSE, Waves.stageNum - 1);

@@ -105,14 +105,14 @@ public partial class GameController : BattleModeController
         if (state == gameState) return;
         gameState = state;
         nextState.Cancel();
-        Battle.IsInWave = state == GAMESTATE.INWAVE;
+        Battle.IsInWaveBattle = state == GAMESTATE.INWAVE;
         if (state == GAMESTATE.ENDGAME) World.Time.Scale = 1;
         if (state == GAMESTATE.INWAVE)
         {
-            ShowStage("Rounds");
+            SetStageNum("Rounds");
             if (HasHints && !HasBossRules && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
         }
-        if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) ShowStage("Next");
+        if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) SetStageNum("Next");
     }
 
     /// <summary>Whatever changes the state meanwhile, such as leaving the battle, ends the wait.</summary>

@@ -37,7 +37,7 @@ public sealed class AttributeOnTower : Component
         else if (liveStat is { } stat) ShowInHand(design, stat, tier);
         else ShowValue(At(attribute, tier));
         ShowGain(tier >= attribute.value.Count - 1 ? null : At(attribute, tier + 1) - At(attribute, tier));
-        if (tier < TowerAttribute.MergeLevels - 1) Listen();
+        if (tier < TowerAttribute.MergeLevels - 1) RegisterListen();
     }
 
     /// <summary>On a card of the collection, whose level counts from 1; 0 is a card that is not yet found.</summary>
@@ -53,7 +53,7 @@ public sealed class AttributeOnTower : Component
         var now = Math.Clamp(towerCardLevel - 1, 0, last);
         ShowValue(At(attribute, now));
         ShowGain(now == last ? null : At(attribute, now + 1) - At(attribute, now));
-        if (last > 0) Listen();
+        if (last > 0) RegisterListen();
     }
 
     /// <summary>What the next level adds stands there all the time.</summary>
@@ -120,7 +120,7 @@ public sealed class AttributeOnTower : Component
         if (liveStat is not null) ShowLive();
     }
 
-    void Listen()
+    void RegisterListen()
     {
         if (isListening) return;
         isListening = true;

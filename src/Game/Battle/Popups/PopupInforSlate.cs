@@ -15,7 +15,7 @@ public sealed class PopupInforSlate : Popup<PopupInforSlate>
         if (Slate.Of(cell) is not { Count: > 0 } slates) return null;
         var popup = Open();
         for (var i = 0; i < slates.Count; i++) slates[i].Show(popup.bubble.Object, Margin, Margin + i * Step, Width - 2 * Margin, night: true);
-        popup.bubble.Point(popup.World.Camera.BoardToCanvas(cell.Position), Width, slates.Count * Step + 2 * Margin + BelowText, MostAside);
+        popup.bubble.Point(popup.World.Camera.WorldToCanvasPosition(cell.Position), Width, slates.Count * Step + 2 * Margin + BelowText, MostAside);
         return popup;
     }
 

@@ -52,7 +52,7 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
     /// <summary>He stands on his place, and large ones reach higher.</summary>
     SKRect Around(BotController bot)
     {
-        var (place, cell) = (World.Camera.BoardToCanvas(bot.Position), World.Camera.Scale);
+        var (place, cell) = (World.Camera.WorldToCanvasPosition(bot.Position), World.Camera.Scale);
         var size = ConfigManager.botConfigs.IsBoss(bot.codeName) ? cell * BossWindow : cell;
         var ground = Canvas.FromTop(place.Y) + WindowBelow * cell;
         return new SKRect(place.X - WindowAside * size, ground - (WindowAbove + WindowBelow) * size, place.X + WindowAside * size, ground);

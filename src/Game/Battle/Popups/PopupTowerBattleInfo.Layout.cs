@@ -47,11 +47,11 @@ public sealed partial class PopupTowerBattleInfo
     protected override void OnWake()
     {
         base.OnWake();
-        Listen(EventID.OnPreviewBtnDown, _ => ShowTier(Math.Min(currentTier + 1, TowerAttribute.MergeLevels - 1)));
-        Listen(EventID.OnPreviewBtnUp, _ => ShowTier(currentTier));
+        Listen(EventID.OnPreviewBtnDown, _ => LoadDots(Math.Min(currentTier + 1, TowerAttribute.MergeLevels - 1)));
+        Listen(EventID.OnPreviewBtnUp, _ => LoadDots(currentTier));
     }
 
-    void ShowTier(int tier)
+    void LoadDots(int tier)
     {
         levelCard.Text = $"{Localization.Get("Tier")} {tier + 1}";
         for (var i = 0; i < dots.Length; i++) dots[i].SetActive(i == tier);
@@ -67,7 +67,7 @@ public sealed partial class PopupTowerBattleInfo
         qualityText.Text = Localization.Get($"Rarity_{quality}");
         cardImg.FigureName = ConfigManager.GetTowerPicture(design.codeName, design.skinName);
         tierUpPreview.Object.SetActive(currentTier < TowerAttribute.MergeLevels - 1);
-        ShowTier(currentTier);
+        LoadDots(currentTier);
         descriptionText.Text = Localization.Get(design.codeName + "TowerDescription");
         var textHeight = descriptionText.PreferredHeight;
         descriptionText.Object.PutAt(4, DescriptionTop, Width - 8, textHeight);
@@ -109,7 +109,7 @@ public sealed partial class PopupTowerBattleInfo
         itemInfos.Add(infor);
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
-        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton), ButtonWidth, ButtonHeight, Tint.Blue, () => Unequip(index), size: 42);
+        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton), ButtonWidth, ButtonHeight, Tint.Blue, () => OnBtnUnequipClick(index), size: 42);
         (button.Object.Name, button.Interactable) = ("Unequip" + index, couldUnequip);
         return infor.Height;
     }
@@ -122,7 +122,7 @@ public sealed partial class PopupTowerBattleInfo
         var room = lowest - UsualTop;
         if (cell is not null)
         {
-            var towerTop = Canvas.FromTop(World.Camera.BoardToCanvas(cell.Position).Y);
+            var towerTop = Canvas.FromTop(World.Camera.WorldToCanvasPosition(cell.Position).Y);
             var (above, below) = (towerTop - TowerAndAbove - HighestTop, LowestBottom - towerTop - TowerAndRibbon);
             (lowest, isBelow, room) = (LowestBottom, below >= wanted || below >= above, MathF.Max(above, below));
         }

@@ -106,7 +106,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
         base.OnDisable();
     }
 
-    void Unequip(int index)
+    void OnBtnUnequipClick(int index)
     {
         if (tower.Value is not { } standing || !CanUnequip(standing)) return;
         itemInfos[index].Picture.FlyToHand();

@@ -12,10 +12,10 @@ public sealed class BattleDrag : Component
     const double TapSeconds = 0.25;
     const float TapReach = 50;
 
-    readonly HandSlotView[] hand = new HandSlotView[HandSlots.Count];
+    readonly InvetoryUIElement[] hand = new InvetoryUIElement[HandSlots.Count];
 
-    CarriedThing picture = null!;
-    TowerGhost ghost = null!;
+    DragImg picture = null!;
+    PreviewTower ghost = null!;
     Load? load;
     BlockController? pressed, over;
     HandPlace? from;
@@ -24,17 +24,17 @@ public sealed class BattleDrag : Component
     Vector2 pressedAt;
     double pressedTime;
 
-    public IReadOnlyList<HandSlotView> Hand => hand;
+    public IReadOnlyList<InvetoryUIElement> Hand => hand;
     public bool IsDragging => load is not null;
 
     static BattleController Battle => BattleController.Instance!;
 
     internal void SetUp(SceneObject panel, SceneObject above, Func<int, Vector2> placeOf)
     {
-        for (var i = 0; i < hand.Length; i++) hand[i] = HandSlotView.Create(panel, i, placeOf(i).X, placeOf(i).Y);
+        for (var i = 0; i < hand.Length; i++) hand[i] = InvetoryUIElement.Create(panel, i, placeOf(i).X, placeOf(i).Y);
         pile = RockPile.Create(panel, Enumerable.Range(0, hand.Length).Min(i => placeOf(i).X), placeOf(0).Y);
         rockHint = RockHint.Create(above, this, pile);
-        picture = CarriedThing.Create(above);
+        picture = DragImg.Create(above);
     }
 
     /// <summary>Towers and items lie in ten places, rocks on one pile.</summary>
@@ -47,7 +47,7 @@ public sealed class BattleDrag : Component
 
     protected override void OnStart()
     {
-        ghost = TowerGhost.Template.Create<TowerGhost>(active: false);
+        ghost = PreviewTower.Template.Create<PreviewTower>(active: false);
         // Every battle clears the scene, but the screen stays.
         ghost.Object.Persistent = true;
         ShowHand();
@@ -93,7 +93,7 @@ public sealed class BattleDrag : Component
             pressed = null;
             return;
         }
-        if (Battle.IsInWave && cell is { isStore: true, battlefield.IsMain: true } && (moved > TapReach || held >= TapSeconds))
+        if (Battle.IsInWaveBattle && cell is { isStore: true, battlefield.IsMain: true } && (moved > TapReach || held >= TapSeconds))
         {
             pressed = null;
             Say("MoveInWave", MessagePopupType.TEXT);
@@ -115,11 +115,11 @@ public sealed class BattleDrag : Component
     internal void PickUp(HandPlace view)
     {
         if (IsDragging || !view.Slot.isStore) return;
-        if (Battle.IsInWave) Say("MoveInWave", MessagePopupType.TEXT);
+        if (Battle.IsInWaveBattle) Say("MoveInWave", MessagePopupType.TEXT);
         if (!Battle.CanArrangeHand()) return;
         from = view;
         view.ShowTaken();
-        foreach (var other in hand) other.ShowMergeMark(HandDrops.CanMerge(view.Slot, other.Slot));
+        foreach (var other in hand) other.ShowUpgradeBlock(HandDrops.CanMerge(view.Slot, other.Slot));
         PickUp(new HandLoad(view.Slot));
     }
 
@@ -183,7 +183,7 @@ public sealed class BattleDrag : Component
     {
         var (cell, view) = (over, HitTest.Top(World, place)?.GetInParent<HandPlace>());
         var (isTower, item) = (from?.Slot.Tower is not null, from?.Slot.Item?._infor);
-        var home = from as HandSlotView;
+        var home = from as InvetoryUIElement;
         var merges = from is not null && view is not null && HandDrops.CanMerge(from.Slot, view.Slot);
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
@@ -193,7 +193,7 @@ public sealed class BattleDrag : Component
         else if (refusal == Refusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
         else if (refusal == Refusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
         else if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
-        else if (merges) (view as HandSlotView)?.Celebrate();
+        else if (merges) (view as InvetoryUIElement)?.Celebrate();
     }
 
     public static void Say(Refusal refusal)
@@ -223,7 +223,7 @@ public sealed class BattleDrag : Component
         }
         from = null;
         picture.Object.SetActive(false);
-        foreach (var view in hand) view.ShowMergeMark(false);
+        foreach (var view in hand) view.ShowUpgradeBlock(false);
         ShowHand();
     }
 }

@@ -11,12 +11,12 @@ sealed class TowerLoad(BlockController from) : Load
 
     public static bool CanLift(BlockController cell) => cell.isStore && (Battle.CheckCanSummonTime() || Battle.CanArrangeHand());
 
-    public override void PickUp(CarriedThing picture)
+    public override void PickUp(DragImg picture)
     {
-        picture.Show(from._towerController!._infor, from._towerController._level);
+        picture.ShowImgTower(from._towerController!._infor, from._towerController._level);
         Board.ShowSuitbale(from);
         Board._listTowerController.ShowItemSlots(true);
-        from._towerController.ShowUnsuitable();
+        from._towerController.ShowNotSuitTower();
     }
 
     public override Refusal WhyNotDrop(BlockController cell)
@@ -27,7 +27,7 @@ sealed class TowerLoad(BlockController from) : Load
         return Battle.ModeCantMoveTower() ? Refusal.ModeMoveTower : cell.WhyNotDrop(from);
     }
 
-    public override bool Preview(BlockController cell, TowerGhost ghost)
+    public override bool Preview(BlockController cell, PreviewTower ghost)
     {
         var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == Refusal.None);
         ShowTower(cell, ghost, lifted._infor, lifted._level, lifted._itemController.items, isFree);
@@ -56,17 +56,17 @@ sealed class RockLoad(BlockController from) : Load
 
     public override bool IsHeld => from.battlefield.CellsVersion == cells && CanLift(from);
 
-    public override void PickUp(CarriedThing picture)
+    public override void PickUp(DragImg picture)
     {
-        picture.ShowRock();
+        picture.ShowImgStone();
         from.ChangeSprite(isSelect: true);
     }
 
     public override Refusal WhyNotDrop(BlockController cell) => cell == from ? Refusal.None : cell.WhyNotPutRock(from);
 
-    public override bool Preview(BlockController cell, TowerGhost ghost)
+    public override bool Preview(BlockController cell, PreviewTower ghost)
     {
-        if (cell == from || !ShowRock(cell, WhyNotDrop(cell) == Refusal.None)) return false;
+        if (cell == from || !ShowPreviewRock(cell, WhyNotDrop(cell) == Refusal.None)) return false;
         Board.PreviewMove(from, cell);
         return true;
     }

@@ -10,32 +10,32 @@ sealed class HandLoad(HandSlot slot) : Load
 
     public override bool IsHeld => content is not null && ReferenceEquals(slot.Content, content) && Battle.CanArrangeHand();
 
-    public override void PickUp(CarriedThing picture)
+    public override void PickUp(DragImg picture)
     {
         if (slot.Tower is { } tower)
         {
-            picture.Show(tower._towereInfor, tower._towerlevel);
+            picture.ShowImgTower(tower._towereInfor, tower._towerlevel);
             Board.ShowSuitbale(tower._towereInfor, tower._towerlevel);
         }
         else if (slot.Item is { } item)
         {
-            picture.Show(item._infor);
+            picture.ShowImgItem(item._infor);
             Board.ShowSuitbale(item);
             Board._listTowerController.ShowItemSlots(ItemInfo.IsCarried(item._infor));
         }
-        else picture.ShowRock();
+        else picture.ShowImgStone();
     }
 
     public override Refusal WhyNotDrop(BlockController cell) => lastAnswer = HandDrops.WhyNotDrop(slot, cell);
 
-    public override bool Preview(BlockController cell, TowerGhost ghost)
+    public override bool Preview(BlockController cell, PreviewTower ghost)
     {
         var isFree = WhyNotDrop(cell) == Refusal.None;
         if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, null, isFree);
-        if (slot.Stones is not null && !ShowRock(cell, isFree) || !isFree) return false;
+        if (slot.Stones is not null && !ShowPreviewRock(cell, isFree) || !isFree) return false;
         if (slot.Item is { } item)
         {
-            Preview(item, cell._towerController!);
+            ShowPreviewItem(item, cell._towerController!);
             return true;
         }
         if (cell.isStore) return false;
@@ -43,7 +43,7 @@ sealed class HandLoad(HandSlot slot) : Load
         return true;
     }
 
-    static void Preview(CompleteItemInfor item, TowerController tower)
+    static void ShowPreviewItem(CompleteItemInfor item, TowerController tower)
     {
         if (ConfigManager.itemConfigs.GetItemActiveType(item._infor.itemType) == ItemActiveType.AttachToTower) tower._itemController.PreviewItem(item);
         else tower.ShowPreviewItemWhenIncreaseLevel(item);

@@ -15,12 +15,12 @@ abstract class Load
     public abstract bool IsHeld { get; }
 
     /// <summary>Shows it at the pointer, and marks what can become of it.</summary>
-    public abstract void PickUp(CarriedThing picture);
+    public abstract void PickUp(DragImg picture);
 
     public abstract Refusal WhyNotDrop(BlockController cell);
 
     /// <summary>Shows what a drop on the cell would do. Answers whether it can be seen there, or else still at the pointer.</summary>
-    public abstract bool Preview(BlockController cell, TowerGhost ghost);
+    public abstract bool Preview(BlockController cell, PreviewTower ghost);
 
     /// <summary>Shows the enemies' ways while it is in the air.</summary>
     public virtual void PreviewNowhere() => Board.PreviewPath();
@@ -33,16 +33,16 @@ abstract class Load
     public virtual Refusal DropNowhere() => Refusal.None;
 
     /// <summary>A rock that may not lie there stays at the pointer, and the cell turns red.</summary>
-    protected static bool ShowRock(BlockController cell, bool isFree)
+    protected static bool ShowPreviewRock(BlockController cell, bool isFree)
     {
         if (isFree) cell.ShowVisual(BLOCKTYPE.OBSTACLE);
         else if (!cell.isStore) cell.ShowRange(RefusedCell, false);
         return isFree;
     }
 
-    protected static void ShowTower(BlockController cell, TowerGhost ghost, TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items, bool isFree)
+    protected static void ShowTower(BlockController cell, PreviewTower ghost, TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items, bool isFree)
     {
         cell.ShowRange(cell.ReachOf(tower, level, items), isFree);
-        if (isFree && !cell.isStore) ghost.Show(cell, tower, level);
+        if (isFree && !cell.isStore) ghost.MovePreviewTower(cell, tower, level);
     }
 }

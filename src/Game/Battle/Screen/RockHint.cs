@@ -10,7 +10,7 @@ sealed class RockHint : Component
 
     BattleDrag drag = null!;
     RockPile pile = null!;
-    CarriedThing rock = null!;
+    DragImg rock = null!;
     double quietSince;
 
     static BattleController Battle => BattleController.Instance!;
@@ -18,7 +18,7 @@ sealed class RockHint : Component
     public static RockHint Create(SceneObject parent, BattleDrag drag, RockPile pile)
     {
         var hint = parent.AddFilled("RockHint").Add<RockHint>();
-        (hint.drag, hint.pile, hint.rock) = (drag, pile, CarriedThing.Create(hint.Object));
+        (hint.drag, hint.pile, hint.rock) = (drag, pile, DragImg.Create(hint.Object));
         hint.rock.Object.AddHand(HandX, HandY).Taps = false;
         return hint;
     }
@@ -45,8 +45,8 @@ sealed class RockHint : Component
     {
         Stop();
         var (corner, size) = pile.Object.Rect!.OnCanvas;
-        var (from, to) = (corner + size / 2, World.Camera.BoardToCanvas(cell.Position));
-        rock.ShowRock();
+        var (from, to) = (corner + size / 2, World.Camera.WorldToCanvasPosition(cell.Position));
+        rock.ShowImgStone();
         rock.MoveTo(from);
         rock.Object.SetActive(true);
         Tween.Share(this, Seconds, share => rock.MoveTo(Vector2.Lerp(from, to, share))).Ease(Ease.InOutQuad).InRealTime().OnDone(() => rock.Object.SetActive(false));

@@ -40,18 +40,18 @@ public sealed partial class ScreenBattle
         }
     }
 
-    public void OnForge(Vector3 from, ItemType item, float wait) => SpawnResourceController.Instance?.SpawnItem(item, World.Camera.BoardToCanvas(from), wait);
+    public void OnForge(Vector3 from, ItemType item, float wait) => SpawnResourceController.Instance?.SpawnItem(item, World.Camera.WorldToCanvasPosition(from), wait);
 
     /// <summary>In a wave smiths make one after the other, and nobody could do anything about it.</summary>
     public void OnItemWaits()
     {
-        if (!Battle.IsInWave) PopupMessage.Say("HandIsFullItem");
+        if (!Battle.IsInWaveBattle) PopupMessage.Say("HandIsFullItem");
     }
 
     public void OnCoins(int money, Vector3 from)
     {
         var (counter, size) = silver.Object.Parent!.Rect!.OnCanvas;
-        SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2));
+        SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2));
     }
 
     /// <summary>It is only seen here: the counter above reads what the whole battle is worth.</summary>
@@ -59,7 +59,7 @@ public sealed partial class ScreenBattle
     {
         if (Mode.Prize is not { } earned) return;
         var (counter, size) = prize.Object.Rect!.OnCanvas;
-        SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.BoardToCanvas(from), counter + new Vector2(size.Y / 2), static _ => { });
+        SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
     /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again. A defeat speaks for itself.</summary>
@@ -83,7 +83,7 @@ public sealed partial class ScreenBattle
         });
     }
 
-    public void OnPriceCurse()
+    public void ActiveParticleCurseBoss()
     {
         curse.Object.SetActive(true);
         curse.Play("hit-magic", hold: true);
@@ -93,7 +93,7 @@ public sealed partial class ScreenBattle
 
     public void OnBonusWave() => PopupMessage.Say("WaveBonusLeoThap");
 
-    internal IReadOnlyList<HandSlotView> Hand => drag.Hand;
+    internal IReadOnlyList<InvetoryUIElement> Hand => drag.Hand;
 
     /// <summary>Who got through stands below until the next wave.</summary>
     public void ShowOffer(BattleOffer offer)
@@ -120,7 +120,7 @@ public sealed partial class ScreenBattle
 
     void ShowBossInWave()
     {
-        PopupShowBossInWave.Create(Mode.ShownBots.ConvertAll(static b => b.codeName!));
+        PopupShowBossInWave.Create(Mode.listShowYBotsInWave.ConvertAll(static b => b.codeName!));
         ShowNewcomer();
     }
 

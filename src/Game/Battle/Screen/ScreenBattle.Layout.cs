@@ -15,7 +15,7 @@ public sealed partial class ScreenBattle
     {
         screen.Add<Rect>().Fill();
         var battle = screen.Add<ScreenBattle>();
-        battle.clock = screen.Add<BattleSpeed>();
+        battle.clock = screen.Add<TimeController>();
         battle.redBg = screen.AddShade(0, 0, Canvas.Width, Canvas.Height, new SKColor(0xFFEE2B4B));
         battle.redBg.Opacity = 0;
         battle.AddTop(screen);
@@ -37,7 +37,7 @@ public sealed partial class ScreenBattle
         stageCount = stage.AddText("", 494, 62, 154, 80, Letters.Bright(52));
         hardRules = screen.AddIconButton("HardMode", 744, 30, 96, 104, Tint.Blue, ShowHardRules, 76);
         hardRules.Object.Name = "HardRules";
-        speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.Toggle(), size: 40);
+        speed = screen.AddButton("", 848, 30, 96, 104, Tint.Blue, () => clock.ControlTimeScale(), size: 40);
         speed.Label!.Object.PutAt(14, 0, 68, 90);
         speedLock = speed.Object.AddIcon("Lock", 76, 84, 52).Object;
         pause = screen.AddIconButton("Pause", 952, 30, 96, 104, Tint.Blue, () => PopupPause.Create());
@@ -62,7 +62,7 @@ public sealed partial class ScreenBattle
         (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax, unguarded.Rect.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -4));
         unguarded.Add<Tremble>();
         advice = buttons.AddText("", 40, AdviceTop, Canvas.Width - 80, 56, Letters.Bright(40) with { Colour = Ink.Missing });
-        curse = HandSlotView.AddTower(buttons, 878, 36, 320);
+        curse = InvetoryUIElement.AddTower(buttons, 878, 36, 320);
         curse.SetPicture("effects/Blinder");
         curse.Object.SetActive(false);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");

@@ -27,7 +27,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     Shade redBg = null!;
     FigureImage curse = null!;
     BattleDrag drag = null!;
-    BattleSpeed clock = null!;
+    TimeController clock = null!;
     ButtonInteractController summonButton = null!, startWave = null!;
     BattlefieldVisual? view;
     PvPSummonInWaveUI? duel;
@@ -69,8 +69,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ShowWhatIsNeeded()
     {
         speed.Object.SetActive(Mode.HasTimeButtons);
-        speed.Colour = BattleSpeed.HasChoice ? Tint.Blue : Tint.Grey;
-        speedLock.SetActive(!BattleSpeed.HasChoice);
+        speed.Colour = TimeController.HasChoice ? Tint.Blue : Tint.Grey;
+        speedLock.SetActive(!TimeController.HasChoice);
         pause.Object.SetActive(Mode.HasTimeButtons);
         stage.SetActive(Mode.OwnWave is null && !Mode.HasOpponent);
         silver.Object.Parent!.SetActive(!Mode.CanMoveRocks);
@@ -116,12 +116,12 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void Show()
     {
         var gold = Battle._goldController;
-        if (shownSilver != gold.currentGold) ShowSilver(gold.currentGold);
+        if (shownSilver != gold.currentGold) UpdateGold(gold.currentGold);
         prize.Show(Mode.Prize);
         var charges = Battle._listItem.GetRemainSepcialSummon();
-        if (shownPrice != gold.currentNeedToSummon || shownCharges != charges) ShowPrice(gold.currentNeedToSummon, charges);
+        if (shownPrice != gold.currentNeedToSummon || shownCharges != charges) ChangeGoldSummonText(gold.currentNeedToSummon, charges);
         if (!ReferenceEquals(shownStage, Mode.StageLabel)) ShowStage(Mode.StageLabel);
-        if (shownWave != Mode.NextWave) ShowNextWave(Mode.NextWave);
+        if (shownWave != Mode.NextWave) ShowIconNextWave(Mode.NextWave);
         if (shownFlashes != Battle.bloodController.Flashes) Flash(Battle.bloodController.Flashes);
         if (shownHand != Battle._listInventory.Slots.Version && !drag.IsDragging)
         {
@@ -132,12 +132,12 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
         // Whoever still taps when a wave ends does not mean the next one.
-        if (Battle.IsInWave) startFrom = World.Time.RealTime + SecondsToLetGo;
+        if (Battle.IsInWaveBattle) startFrom = World.Time.RealTime + SecondsToLetGo;
         startWave.interactable = Mode.CanPressStart && World.Time.RealTime >= startFrom;
         clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
         speed.Text = clock.Label;
-        bosses.Object.SetActive(Mode.ShownBots.Count > 0);
+        bosses.Object.SetActive(Mode.listShowYBotsInWave.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
         if (!drag.IsDragging) WatchBoard();
     }
@@ -190,19 +190,19 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void ShowNewcomer()
     {
         shownBots = Mode.ShownBotsVersion;
-        newcomer.ShowAlert(Mode.IntroducesEnemies && Mode.ShownBots.Exists(bot => !World.Settings.Has(PlayePrefKey.Of(bot.codeName!, UserInfo.Current))));
+        newcomer.ShowAlert(Mode.IntroducesEnemies && Mode.listShowYBotsInWave.Exists(bot => !World.Settings.Has(PlayePrefKey.Of(bot.codeName!, UserInfo.Current))));
     }
 
     static string Plain(long number) => number.ToString();
 
-    void ShowSilver(int amount)
+    void UpdateGold(int amount)
     {
         if (shownSilver >= 0) silver.CountTo(shownSilver, amount, Plain, 0.3f);
         else silver.Text = Plain(amount);
         shownSilver = amount;
     }
 
-    void ShowPrice(int price, int charges)
+    void ChangeGoldSummonText(int price, int charges)
     {
         (shownPrice, shownCharges) = (price, charges);
         summon.SubLabel!.Text = Prices.Write("Silver", Plain(price)) + (charges > 0 ? "  " + Prices.Write("item_summon", Plain(charges)) : "");
@@ -216,7 +216,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         (stageTitle.Text, stageCount.Text) = (lines[0], lines.Length > 1 ? lines[1] : "");
     }
 
-    void ShowNextWave(NextWaveIcon icon)
+    void ShowIconNextWave(NextWaveIcon icon)
     {
         shownWave = icon;
         waveIcon.SetPicture("icons/" + waveIcons[(int)icon]);
@@ -234,7 +234,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>The sign on the ribbon in words.</summary>
     void SayWhatComes()
     {
-        if (Mode.NextWave is NextWaveIcon.Boss or NextWaveIcon.Enemies && Mode.ShownBots.Count > 0) ShowBossInWave();
+        if (Mode.NextWave is NextWaveIcon.Boss or NextWaveIcon.Enemies && Mode.listShowYBotsInWave.Count > 0) ShowBossInWave();
         else if (Mode.NextWave != NextWaveIcon.Enemies)
             PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave switch { NextWaveIcon.Drop => "DropItem", NextWaveIcon.Event => "PopupRandomEvent_Title", _ => "StrongWave" }));
     }

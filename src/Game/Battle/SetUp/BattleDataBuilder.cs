@@ -38,10 +38,10 @@ public sealed class BattleDataBuilder(UserInfo account)
             else attributes.Add(step.towerAtb);
         }
         var skin = account.GetSkinsSpecAttribute(card.skinName);
-        return new TowerInfor(codeName, attributes.ConvertAll(a => ByMergeLevel(design, a.attributeType, GetTowerStartValue(a, bonuses, skin, card.towerCardLevel))), card.skinName);
+        return new TowerInfor(codeName, attributes.ConvertAll(a => CalculateTowerAttributeInBattle(design, a.attributeType, GetTowerStartValue(a, bonuses, skin, card.towerCardLevel))), card.skinName);
     }
 
-    static TowerAttribute ByMergeLevel(TowerConfigInfo design, AttributeType type, int start) =>
+    static TowerAttribute CalculateTowerAttributeInBattle(TowerConfigInfo design, AttributeType type, int start) =>
         design.towerAttributesByTier.Find(t => t.attributeType == type) is { } multipliers
             ? new TowerAttribute(type) { value = multipliers.value.ConvertAll(multiplier => Thousandths.Times(start, multiplier)) }
             : new TowerAttribute(type, start);

@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 /// What the battle that is loaded or played begins with, and the board from which an interrupted one goes on. The battle
 /// changes these very records.
 /// </summary>
-public sealed class BattleUserInfor : Single<BattleUserInfor>
+public sealed class BattleUserInfor : SingletonMono<BattleUserInfor>
 {
     IBattleSource? source;
 

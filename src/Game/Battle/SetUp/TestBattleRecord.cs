@@ -11,7 +11,7 @@ public static class TestBattleRecord
         return new BattleUInfo
         {
             chapter = chapter,
-            _allTowerInfors = Towers(test, board.size, board.boardInfors, random),
+            _allTowerInfors = SetBattleDataCustom(test, board.size, board.boardInfors, random),
             _allWaveInfor = test.waves,
             events = new BattleEventDraw(random).GetEventInfors(chapter),
         };
@@ -24,13 +24,13 @@ public static class TestBattleRecord
         return new LeoThapBattleUInfor
         {
             mapIndex = test.mapLeoThap,
-            _allTowerInfors = Towers(test, map.size, map.boardInfors, random),
+            _allTowerInfors = SetBattleDataCustom(test, map.size, map.boardInfors, random),
             _allWaveInfor = waves,
             events = new BattleEventDraw(random).GetEventInforsLeoThap(test.mapLeoThap, waves.waveInfors),
         };
     }
 
-    static BattleData Towers(TestDataConfig test, Vector2Board size, List<BoardInfor> boardInfors, RandomSource random)
+    static BattleData SetBattleDataCustom(TestDataConfig test, Vector2Board size, List<BoardInfor> boardInfors, RandomSource random)
     {
         var battle = new BattleDataBuilder(Player(test)).Build(test.towers.Select(t => t.Tkey), size, boardInfors, random);
         (battle.battleCritRate, battle.battleCritDamage) = (test.battleCritRate, test.battleCritDamage);

@@ -20,7 +20,7 @@ public sealed class BattlefieldVisual : Component
     protected override void OnWake()
     {
         ground = Object.Add<GroundPicture>();
-        Object.CreateChild("Numbers").Add<HitNumbers>();
+        Object.CreateChild("Numbers").Add<ShowDamage>();
     }
 
     protected override void OnEnable()

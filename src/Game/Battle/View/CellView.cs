@@ -6,7 +6,7 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
     readonly CellEvents events = new(cell);
     StandingView? standing;
     MarksView? marks;
-    SlatesView? slates;
+    BlockEffect? slates;
     RangeCircle? range;
     int shown = -1;
 
@@ -17,7 +17,7 @@ sealed class CellView(BlockController cell, SceneObject parent, string look)
             shown = cell.LooksVersion;
             ShowStanding();
             if (marks is not null || cell.Marks != BlockMarks.None) (marks ??= new MarksView(Place("Marks"))).Show(cell.Marks);
-            if (slates is not null || SlatesView.IsNeeded(cell)) (slates ??= new SlatesView(Place("Slates"))).Show(cell);
+            if (slates is not null || BlockEffect.IsNeeded(cell)) (slates ??= new BlockEffect(Place("Slates"))).Show(cell);
             if (range is not null || cell.ShownRange > 0) ShowRange(range ??= Place("Range").Add<RangeCircle>());
         }
         marks?.Follow();

@@ -66,7 +66,7 @@ sealed class GroundPicture : BoardVisual
     /// <summary>Where a place so many cells right of and below a cell's middle is shown.</summary>
     Vector2 Pixels(Vector3 cell, float away)
     {
-        var place = World.Camera.BoardToCanvas(cell + new Vector3(away, 0, away));
+        var place = World.Camera.WorldToCanvasPosition(cell + new Vector3(away, 0, away));
         return new Vector2(place.X, Canvas.FromTop(place.Y)) * Made;
     }
 

@@ -8,7 +8,7 @@ public enum StartupPoolMode { Awake, Start, CallManually }
 /// Objects of the interface that come and go, like rows and flying coins. Only templates with a pool are kept; copies of others
 /// are made and destroyed. A battle's own are in <see cref="SimplePool"/>.
 /// </summary>
-public sealed class PoolManager : Single<PoolManager>
+public sealed class PoolManager : SingletonMono<PoolManager>
 {
     public readonly record struct StartupPool(int size, Template prefab);
 

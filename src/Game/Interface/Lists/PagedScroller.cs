@@ -7,7 +7,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 {
     const float ShareToTurn = 0.25f, FlickSpeed = 900, RubberAtEnds = 0.35f, Smoothing = 0.11f, Near = 0.5f, Slow = 20;
 
-    readonly HandedDrag handed = new();
+    readonly TarvikScrollConflictManager handed = new();
     float start, pointerStart, speed, measured;
     bool isDragging, isMoving;
 

@@ -12,7 +12,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
 {
     const float SpringDelayOfWheel = 3, VelocityFollow = 10, SlowestSpeed = 1, RubberStrength = 0.55f, Tiny = 1e-10f, Tie = 0.01f;
 
-    readonly HandedDrag handed = new();
+    readonly TarvikScrollConflictManager handed = new();
     Vector2 pointerStart, contentStart, velocity, shownPosition, shownContentSize, shownReach, shownViewSize;
     bool isDragging, isWheeling, isBeyond;
 

@@ -19,6 +19,6 @@ public sealed class UIFollowTarget : Component
 
     public void UpdatePosition()
     {
-        if (Target != null) Object.Position = new Vector3(World.Camera.BoardToCanvas(Target!.Position + DeltaOffset3D), 0);
+        if (Target != null) Object.Position = new Vector3(World.Camera.WorldToCanvasPosition(Target!.Position + DeltaOffset3D), 0);
     }
 }

@@ -4,7 +4,7 @@ namespace WindingKeep.Services;
 /// Lives as long as the game and tells the services when it is left and taken up again. The window merely losing the focus is
 /// neither. What they know is written down when all of them have been told.
 /// </summary>
-public sealed class KGameObj : Single<KGameObj>
+public sealed class KGameObj : SingletonMono<KGameObj>
 {
     bool gameStop;
 

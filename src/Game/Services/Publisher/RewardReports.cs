@@ -6,14 +6,14 @@ public static class RewardReports
     static readonly (string Code, string Currency)[] money =
         [(RewardChung.GOLD, "gold"), (RewardChung.GEM, "gem"), (RewardChung.SHARD, "shard"), (RewardChung.RUNE, "rune"), (RewardChung.STAR, "star"), (RewardChung.THELUC, "energy")];
 
-    public static void Gained(GeneralReward reward, string source)
+    public static void ProcessLogReward(GeneralReward reward, string source)
     {
         if (!KorvanMain.InitComplete || source.StartsWith("cheat", StringComparison.Ordinal)) return;
-        Tell(reward, source, source);
-        foreach (var chest in reward.Chests ?? []) Tell(chest, source, chest.Name);
+        ProcessLogReward(reward, source, source);
+        foreach (var chest in reward.Chests ?? []) ProcessLogReward(chest, source, chest.Name);
     }
 
-    static void Tell(RewardChung bag, string source, string category)
+    static void ProcessLogReward(RewardChung bag, string source, string category)
     {
         foreach (var (code, currency) in money)
             if (bag.TryGetValue(code, out var amount)) Count(currency, code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(amount) : amount);

@@ -77,7 +77,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         {
             World.Sounds.MusicVolume = musicBefore;
             World.WaitsForEyes = false;
-            World.Post(() => ended(result));
+            World.Enqueue(() => ended(result));
         };
         StartRoutine(Play(sketch));
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Units;
 
 /// <summary>Lets each sound of a battle be heard once in a while, and few different ones at a time.</summary>
-public sealed class SoundFXController : Single<SoundFXController>
+public sealed class SoundFXController : SingletonMono<SoundFXController>
 {
     const float UsualCooldown = 0.5f;
     /// <summary>A sound at the edge of the board comes more from that side.</summary>
@@ -32,7 +32,7 @@ public sealed class SoundFXController : Single<SoundFXController>
         return true;
     }
 
-    float SideOf(Vector3 place) => Math.Clamp(World.Camera.BoardToCanvas(place).X * 2 / Canvas.Width - 1, -1, 1) * Widest;
+    float SideOf(Vector3 place) => Math.Clamp(World.Camera.WorldToCanvasPosition(place).X * 2 / Canvas.Width - 1, -1, 1) * Widest;
 
     protected override void OnStep()
     {

@@ -79,14 +79,14 @@ public class Anine : BotController
         before[^1] = SlowPer();
         for (var i = 0; i < bears.Count; i++) before[i] = bears[i].Value?.SlowPer() ?? 0;
         base.Slow(changeSlowPer, slowMax, effectTime, false);
-        ShareSlowTime();
+        XuLySlow();
         if (!notifySlow) return;
         if (SlowPer() != before[^1]) TellSlow(slowMax, CurrentSlowTime());
         for (var i = 0; i < bears.Count; i++)
             if (bears[i].Value is { } bear && bear.SlowPer() != before[i]) bear.TellSlowOfGroup(slowMax, CurrentSlowTime());
     }
 
-    void ShareSlowTime()
+    void XuLySlow()
     {
         var (sum, members) = (CurrentSlowTime(), 1);
         foreach (var bear in bears)

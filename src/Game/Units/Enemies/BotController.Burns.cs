@@ -63,7 +63,7 @@ public partial class BotController
     public void SetExplosionOnDeath(float damage, float range) => (isExolpsionOnDeath, explosionDamage, explosionRange) = (true, damage, range);
 
     /// <summary>Takes its neighbours along, if it was made to.</summary>
-    protected void Explode()
+    protected void ProcessExplosionOnDeath()
     {
         if (!isExolpsionOnDeath) return;
         isExolpsionOnDeath = false;

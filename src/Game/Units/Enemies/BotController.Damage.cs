@@ -85,7 +85,7 @@ public partial class BotController
         this.PostEvent(EventID.OnMonsterDie, this);
         ShowDeath(DeathMotion);
         if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", BetweenDeaths, isWarning: true, from: Position);
-        Explode();
+        ProcessExplosionOnDeath();
         BattleController.Instance?.OnBotDie(this, delay, false);
     }
 

@@ -127,11 +127,11 @@ public partial class BotController
             return;
         }
         currentStunTime -= World.Time.Delta;
-        if (currentStunTime <= 0) ClearStun();
+        if (currentStunTime <= 0) ResetStun();
         ProcessSpeedByEffects();
     }
 
-    protected void ClearStun() => isStun = false;
+    protected void ResetStun() => isStun = false;
 
     protected void ResetCooldownStun() => (maxCooldownStun, currentCooldownStun) = (ConfigManager.GetCooldownStun(), 0);
 }

@@ -64,11 +64,11 @@ public partial class BotController
         Grow(initSize * EmergeSize, 0);
         Grow(initSize, EmergeSeconds);
         ShowVisual();
-        ShowHealth(true);
+        ShowHealthBar(true);
     }
 
     /// <summary>Only on the player's own board.</summary>
-    protected void ShowHealth(bool show)
+    protected void ShowHealthBar(bool show)
     {
         show &= IsInMainBattlefield();
         if (healthBar is not null) healthBar.Enabled = show;
@@ -140,7 +140,7 @@ public partial class BotController
     }
 
     /// <summary>Who is nearer to the base is drawn over those behind.</summary>
-    void ShowPlace(Vector3 way)
+    void UpdateSortingLayerByPos(Vector3 way)
     {
         if (mesh is null) return;
         mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));

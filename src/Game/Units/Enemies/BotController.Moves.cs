@@ -30,7 +30,7 @@ public partial class BotController
     /// <summary>It looks where it goes.</summary>
     public void ShowWalk(Vector3 way)
     {
-        ShowPlace(way);
+        UpdateSortingLayerByPos(way);
         ShowPace();
     }
 

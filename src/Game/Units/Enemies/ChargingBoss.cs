@@ -99,6 +99,6 @@ public abstract class ChargingBoss : SkillBoss
     void ShrugOff()
     {
         ResetSlow(false);
-        ClearStun();
+        ResetStun();
     }
 }

@@ -48,7 +48,7 @@ public sealed class JellyFish : BotController
             SpawnSmallJellyFish(_aiGroundUnit.currentWayPoint);
         }
         BattleController.Instance!.OnBotGetJellySplit(this);
-        Explode();
+        ProcessExplosionOnDeath();
     }
 
     void SpawnSmallJellyFish(int waypoint)

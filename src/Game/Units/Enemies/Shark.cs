@@ -22,7 +22,7 @@ public class Shark : BotController
     protected virtual void Dive()
     {
         SetColliderEnable(false);
-        ShowHealth(false);
+        ShowHealthBar(false);
         ignoreHitAnim = true;
         oldDirection = _aiGroundUnit.CurrentWay;
         mesh?.Play("dive", then: SwimClip);
@@ -34,7 +34,7 @@ public class Shark : BotController
     protected virtual void Surface()
     {
         SetColliderEnable(true);
-        ShowHealth(true);
+        ShowHealthBar(true);
         ignoreHitAnim = false;
         Animate("isMove");
         Splash();

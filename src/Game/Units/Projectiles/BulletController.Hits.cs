@@ -23,7 +23,7 @@ public partial class BulletController
         if (other.Get<BotController>() is not { } bot || bot.battlefield != _towerController.battlefield || bot == targetTakeDamage.Value) return;
         targetTakeDamage = bot;
         _towerController.PlayImpactSound();
-        ShowImpact(ImpactOn(bot), ImpactSize);
+        PlayImpact(ImpactOn(bot), ImpactSize);
         TriggerDamageOnBot(bot);
         _towerController.ItemAttakLightning(bot);
         if (allowSpilit)
@@ -34,7 +34,7 @@ public partial class BulletController
         if (!OnCatchTarget(bot) && !isPiercing) DespawnBullet();
     }
 
-    void ShowImpact(Vector3 place, float size)
+    void PlayImpact(Vector3 place, float size)
     {
         var board = _towerController.battlefield;
         if (impactPrefab is not null && board.vfxController.PlayVFX(impactPrefab, ImpactSeconds, place, board) is { } effect) effect.Get<Effect>()!.Size = size;

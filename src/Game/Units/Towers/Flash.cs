@@ -42,7 +42,7 @@ public sealed class Flash : CommonTower
     {
         var before = currentCharge;
         currentCharge = CalculateCharge();
-        if (currentCharge != before) ShowCharge();
+        if (currentCharge != before) ShowIncreaseChargeFX();
         var isNews = Has(AttributeType.Mas_SpeedShare) && BuffFlash(TypeStats.SPEED, Design(AttributeType.Mas_SpeedShare) / 100 * Percent);
         base.CalculateFinalStats();
         if (isNews) TellNeighbours();
@@ -57,7 +57,7 @@ public sealed class Flash : CommonTower
 
     float Percent => FirstDesign(AttributeType.SpeedBonusPerCharge) * currentCharge;
 
-    void ShowCharge()
+    void ShowIncreaseChargeFX()
     {
         if (numChargeText is not null) (numChargeText.Text, numChargeText.Ground) = (currentCharge > 0 ? currentCharge.ToString() : "", AboveHead);
         if (increaseChargeFX is null) return;

@@ -47,10 +47,10 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
     protected override void CalculateFinalStatsForEachType(TypeStats stat)
     {
         base.CalculateFinalStatsForEachType(stat);
-        if (stat == TypeStats.ATK) currentStats[stat] += FirstDesign(AttributeType.Mas_TeamWork) / 100 * Mates() * initStats[stat];
+        if (stat == TypeStats.ATK) currentStats[stat] += FirstDesign(AttributeType.Mas_TeamWork) / 100 * GetNumTowerInRange() * initStats[stat];
     }
 
-    int Mates()
+    int GetNumTowerInRange()
     {
         var mates = 0;
         if (battlefield == null || FirstDesign(AttributeType.Mas_TeamWork) <= 0) return mates;

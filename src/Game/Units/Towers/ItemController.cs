@@ -26,7 +26,7 @@ public sealed class ItemController : Component
     public void SetUpStart()
     {
         items.Clear();
-        CollectSkills();
+        UpdateListAdditional();
         ShowItems(null);
     }
 
@@ -123,11 +123,11 @@ public sealed class ItemController : Component
     public void UpdateItems()
     {
         ShowItems(null);
-        CollectSkills();
+        UpdateListAdditional();
         tower?.CalculateFinalStats();
     }
 
-    void CollectSkills()
+    void UpdateListAdditional()
     {
         Array.Clear(skillLevels);
         foreach (var item in items)

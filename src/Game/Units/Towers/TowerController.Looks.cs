@@ -94,7 +94,7 @@ public partial class TowerController
     }
 
     /// <summary>Looks as if the thing in the player's hand doesn't go with it, until <see cref="BackToNormalTower"/>.</summary>
-    public void ShowUnsuitable()
+    public void ShowNotSuitTower()
     {
         if (Figure is not null) Figure.Opacity = UnsuitableOpacity;
         OnOffWhenStartWave(false);

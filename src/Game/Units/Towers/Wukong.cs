@@ -26,7 +26,7 @@ public sealed class Wukong : CommonTower
     {
         (currentTimeSkill, staff) = (0, TowerTemplates.FindShot(World, infor, "_Skill"));
         base.SetStats(infor, level, items, blockType);
-        ShowCloud();
+        SetAnimSwitchStateOnCloud();
     }
 
     protected override bool IsSpecialShotNext => currentTimeSkill >= Design(AttributeType.TimeCrit);
@@ -49,11 +49,11 @@ public sealed class Wukong : CommonTower
         base.ChangeBlockType(blocktype);
         initStats[TypeStats.RANGE] = GetInitStats(AttributeType.Range, (int)_level);
         CalculateFinalStats();
-        ShowCloud();
+        SetAnimSwitchStateOnCloud();
     }
 
     /// <summary>On a rock it sits on a cloud.</summary>
-    void ShowCloud()
+    void SetAnimSwitchStateOnCloud()
     {
         if (Figure is null) return;
         var isOnRock = _blocktype == BLOCKTYPE.OBSTACLE;

@@ -45,7 +45,7 @@ static class RunningBattles
     public static bool HadTime(Visit visit, KeptBattle battle, int waves)
     {
         var (now, player) = (visit.Now, visit.Player);
-        var least = TimeSpan.FromSeconds(battle.Begun!.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / BattleSpeed.Fastest);
+        var least = TimeSpan.FromSeconds(battle.Begun!.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / TimeController.Fastest);
         // Before the end of the battle before: nobody knows how much time has really passed.
         var free = now < player.LastBattle ? default : player.Fought;
         var earliest = now - missing - 2 * least;

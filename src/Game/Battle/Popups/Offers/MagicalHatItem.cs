@@ -44,7 +44,7 @@ public sealed class MagicalHatItem : Component
         return item;
     }
 
-    public void SetItem(ItemType? item) =>
+    public void SetStats(ItemType? item) =>
         Picture.SetPicture(item is not null && ConfigManager.itemConfigs.GetItemInfor(item) is { } design ? ConfigManager.GetIconSprite(design.sprite) ?? "" : "");
 
     void SetLift(float share)
@@ -55,7 +55,7 @@ public sealed class MagicalHatItem : Component
     }
 
     /// <summary>The hat falls over what lies there.</summary>
-    public void Cover(float wait = 0, string? icon = null)
+    public void ShowHat(float wait = 0, string? icon = null)
     {
         hat.FadeTo(1, DropSeconds);
         Tween.To(this, lifted, 0, DropSeconds, SetLift).Ease(Ease.InQuad).After(wait).InRealTime().OnDone(() =>

@@ -26,7 +26,7 @@ public sealed class MerchantItem : Component
     }
 
     /// <summary>What it costs now, or that it is gone.</summary>
-    public void Show(bool canBuy)
+    public void UpdateStats(bool canBuy)
     {
         if (Good.IsTaken) (price.Text, price.TextColour) = (Localization.Get("PopupMerchantItem_Sold"), Ink.White);
         else if (Good.IsExtra) price.Text = VideoExtra.Offer("Free");

@@ -13,11 +13,11 @@ public abstract class OfferPopup<T, TOffer> : Popup<T> where T : OfferPopup<T, T
         CloseInstance();
         var popup = Open();
         popup.Offer = offer;
-        popup.Load();
+        popup.LoadPopup();
         return popup;
     }
 
-    protected abstract void Load();
+    protected abstract void LoadPopup();
 
     public override void OnCloseBtnClick(bool playSound)
     {

@@ -12,7 +12,7 @@ public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, Buff
 
     public static readonly Template Template = Define(static popup => popup.isModal = true);
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         cards = this.AddChoices(Localization.Get("PopupBuffPassive_Title"), Offer.Choices.Count, GetBuffPassive);
         for (var i = 0; i < cards.Length; i++)

@@ -16,7 +16,7 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
         popup.AddPreviewButton();
     });
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         var content = panel.Content;
         panel.TitleText = Localization.Get(Offer.Kind.ToString());

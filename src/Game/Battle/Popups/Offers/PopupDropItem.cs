@@ -22,7 +22,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 
     static bool IsPremium => BattleController.Instance!.isPremium;
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         TrackingEvent.LogEventAdRewardOffer("popup_drop_item");
         for (var i = 0; i < Offer.Items.Count; i++)
@@ -55,7 +55,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         // Who has premium would only lose something with the other button.
         if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
         var video = new VideoExtra(this, "drop_item");
-        AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(TakeAll));
+        AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(CloseDropItemPopupAds));
     }
 
     void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, () => OnCloseBtnClick(false));
@@ -63,7 +63,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
     void AddButton(string name, string text, float top, float x, string colour, Action clicked) =>
         Object.AddButton(text, 540 + x - ButtonWidth / 2, top, ButtonWidth, ButtonHeight, colour, clicked).Object.Name = name;
 
-    void TakeAll()
+    void CloseDropItemPopupAds()
     {
         // The video may have been longer than the battle.
         if (this == null || Offer.IsClosed) return;

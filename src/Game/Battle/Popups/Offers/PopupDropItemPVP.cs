@@ -7,7 +7,7 @@ public sealed class PopupDropItemPVP : OfferPopup<PopupDropItemPVP, DropOffer>
 
     public static readonly Template Template = Define(static popup => popup.pannel = popup.AddLoot(Localization.Get("DropItemPVP"), Tint.Gold, () => popup.OnCloseBtnClick(false)));
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         pannel.ShowLoot(Offer.Items);
         Delay.Real(this, DuelLoot.Seconds, this, static popup => popup.OnCloseBtnClick(false));

@@ -12,10 +12,10 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 
     public static readonly Template Template = Define(popup => popup.isModal = true);
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         TrackingEvent.LogEventAdRewardOffer("popup_forget_item");
-        cards = this.AddChoices(Localization.Get("PopupForgeItem_Text"), Offer.Row.Count, Select, CardHeight);
+        cards = this.AddChoices(Localization.Get("PopupForgeItem_Text"), Offer.Row.Count, ShowInfor, CardHeight);
         for (var i = 0; i < cards.Length; i++) cards[i].Object.Name = $"Item{i}";
         Object.AddIcon("Forge", 540, 316, 260);
         infoRow = Object.AddRow(InfoLeft, InfoTop, InfoWidth, 250);
@@ -24,7 +24,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
         take = Object.AddButton(Localization.Get("PopupDropItem_Take"), 540 + ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, clicked: () => OnCloseBtnClick(false));
         (reroll.Object.Name, take.Object.Name) = ("Again", "Take");
         var video = new VideoExtra(this, "popup_foreget_item");
-        reroll.Clicked = () => video.Ask(Exchange);
+        reroll.Clicked = () => video.Ask(RequestReceiveReward);
         this.AddPreviewButton();
         ShowRow();
     }
@@ -39,10 +39,10 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
         }
         reroll.Object.SetActive(Offer.CanExchange);
         take.Object.PutAt(Offer.CanExchange ? 540 + ButtonGap / 2 : 540 - ButtonWidth / 2, ButtonTop, ButtonWidth, ButtonHeight);
-        Select(Offer.Selected);
+        ShowInfor(Offer.Selected);
     }
 
-    void Select(int number)
+    void ShowInfor(int number)
     {
         Offer.Selected = number;
         for (var i = 0; i < cards.Length; i++) cards[i].Choose(i == Offer.Selected);
@@ -51,7 +51,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
         infoRow.PutAt(InfoLeft, InfoTop, InfoWidth, itemInfo.Height);
     }
 
-    void Exchange()
+    void RequestReceiveReward()
     {
         if (!Offer.CanExchange) return;
         Offer.Exchange();

@@ -42,14 +42,14 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         return button;
     }
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         TrackingEvent.LogEventAdRewardOffer("popup_magical_hats");
         var (stands, table) = (AddTable("Stands"), AddTable("Hats"));
         for (var i = 0; i < Offer.Hats.Count; i++) MagicalHatItem.AddStand(stands, LeftOf(i));
         Hats = [.. Offer.Hats.Select((_, i) => MagicalHatItem.Create(table, i, LeftOf(i), 0, ChooseItem))];
         places = Array.ConvertAll(Hats, static h => h.Object.LocalPosition);
-        foreach (var hat in Hats) hat.SetItem(Offer.Hats[hat.Place].Item);
+        foreach (var hat in Hats) hat.SetStats(Offer.Hats[hat.Place].Item);
         this.AddPreviewButton();
     }
 
@@ -78,7 +78,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     IEnumerator<Wait> Mix(List<(int One, int Other)> crossings)
     {
         isMixing = true;
-        foreach (var hat in Hats) hat.Cover(hat.Place * CoverStep);
+        foreach (var hat in Hats) hat.ShowHat(hat.Place * CoverStep);
         yield return Wait.Real(CoverSeconds);
         for (var i = 0; i < crossings.Count; i++)
         {
@@ -115,7 +115,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     void Reveal(MagicalHatItem item)
     {
         var hat = Offer.Hats[item.Place];
-        item.SetItem(hat.Item);
+        item.SetStats(hat.Item);
         item.Show(isFade: false, isTaken: hat.Item is not null);
         QuarnTools.PlaySound(hat.Item is null ? "refused" : "reward_screen");
         ShowInfor(hat);
@@ -130,7 +130,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         {
             var hat = Offer.Hats[other.Place];
             if (hat.IsTaken) continue;
-            other.SetItem(hat.Item);
+            other.SetStats(hat.Item);
             other.Show(isFade: hat.IsOpen);
             if (!hat.IsOpen) Delay.Real(other, PeekSeconds, () => CoverAgain(other, hat));
         }
@@ -139,7 +139,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 
     static void CoverAgain(MagicalHatItem item, Hat hat)
     {
-        if (!hat.IsOpen) item.Cover(icon: VideoExtra.Icon);
+        if (!hat.IsOpen) item.ShowHat(icon: VideoExtra.Icon);
     }
 
     void ShowInfor(Hat hat)

@@ -23,7 +23,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         popup.AddPreviewButton();
     });
 
-    protected override void Load()
+    protected override void LoadPopup()
     {
         TrackingEvent.LogEventAdRewardOffer("popup_merchant_item");
         list = panel.AddColumn(Gap, ListTop).content!.Object;
@@ -31,7 +31,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         LayGoods();
         shownGold = Gold;
         currentGold.Text = Write(shownGold);
-        Refresh();
+        UpdateRefreshAvail();
     }
 
     void AddButtons(string goOn)
@@ -39,7 +39,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         KitButton leave;
         if (Offer.RefreshPrice is { } price)
         {
-            (refresh, leave) = panel.AddPair($"{Localization.Get("Btn_Refresh")} {Prices.Write("Silver", Write(price))}", Exchange, goOn, Leave);
+            (refresh, leave) = panel.AddPair($"{Localization.Get("Btn_Refresh")} {Prices.Write("Silver", Write(price))}", Refresh, goOn, Leave);
             refresh.Object.Name = "Refresh";
         }
         else leave = panel.AddMainButton(goOn, Leave);
@@ -61,14 +61,14 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
     }
 
     /// <summary>The table is cleared and laid anew.</summary>
-    void Exchange()
+    void Refresh()
     {
         if (!Offer.Refresh()) return;
         foreach (var item in listMerchanItems) item.Object.Destroy();
         listMerchanItems.Clear();
         LayGoods();
         listMerchanItems.ConvertAll(static item => item.Object).ComeIn();
-        CountGold();
+        ShowCurrentGold();
     }
 
     static int Gold => BattleController.Instance!._goldController.currentGold;
@@ -85,20 +85,20 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
     {
         if (!isTaken) return;
         item.Leave();
-        CountGold();
+        ShowCurrentGold();
     }
 
-    void CountGold()
+    void ShowCurrentGold()
     {
         currentGold.CountTo(shownGold, Gold, Write);
         shownGold = Gold;
-        Refresh();
+        UpdateRefreshAvail();
     }
 
     /// <summary>What has been spent may be missing for the rest.</summary>
-    void Refresh()
+    void UpdateRefreshAvail()
     {
-        foreach (var item in listMerchanItems) item.Show(Offer.CanBuy(item.Good));
+        foreach (var item in listMerchanItems) item.UpdateStats(Offer.CanBuy(item.Good));
         refresh?.Interactable = Offer.CanRefresh;
     }
 }

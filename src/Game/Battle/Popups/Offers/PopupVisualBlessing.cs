@@ -40,7 +40,7 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
     /// <summary>The first wave of a duel doesn't wait for the player to look.</summary>
     protected override void OnUpdate()
     {
-        if (loot is not null && BattleController.Instance is { IsInWave: true }) OnClickClaim();
+        if (loot is not null && BattleController.Instance is { IsInWaveBattle: true }) OnClickClaim();
     }
 
     /// <summary>What finds no room in the hand waits on.</summary>

@@ -14,7 +14,7 @@ sealed class FlyItem : Component
     string picture = "";
     float left, waited;
     bool isMade;
-    HandSlotView? place;
+    InvetoryUIElement? place;
     CompleteItemInfor? item;
 
     public static void Begin(SceneObject layer, string picture, Vector2 from, float size, float wait, bool isMade = false)
@@ -44,7 +44,7 @@ sealed class FlyItem : Component
         place.IsAwaited = true;
     }
 
-    bool IsMine(HandSlotView view) =>
+    bool IsMine(InvetoryUIElement view) =>
         World.Time.RealTime - view.Since < NewSeconds && !view.IsAwaited && view.Slot.Item is { } lies && ConfigManager.GetIconSprite(lies._infor.sprite) == picture;
 
     void TakeOff()

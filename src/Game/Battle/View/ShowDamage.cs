@@ -8,7 +8,7 @@ namespace WindingKeep.Battle;
 /// How hard hits were: numbers that jump out of the enemies to both sides, lest they cover whose health stands above, and fall.
 /// The newest take the place of the oldest.
 /// </summary>
-sealed class HitNumbers : BoardVisual
+sealed class ShowDamage : BoardVisual
 {
     const int Most = 48, LongestNumber = 20, Recent = 8;
     const float JoinSeconds = 0.25f, JoinReach = 0.35f;
@@ -30,7 +30,7 @@ sealed class HitNumbers : BoardVisual
     readonly Digits?[] digits = new Digits?[styles.Length];
     int last;
 
-    public HitNumbers() => Sorting = SortingLayer.Overlay;
+    public ShowDamage() => Sorting = SortingLayer.Overlay;
 
     protected override void OnEnable()
     {
@@ -78,7 +78,7 @@ sealed class HitNumbers : BoardVisual
         var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
         if (passed >= 1) return;
         var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)), hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
-        var place = World.Camera.BoardToCanvas(hit.Place) + way * World.Camera.At(hit.Place).Scale;
+        var place = World.Camera.WorldToCanvasPosition(hit.Place) + way * World.Camera.At(hit.Place).Scale;
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
         hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);

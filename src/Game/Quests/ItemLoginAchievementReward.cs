@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
-sealed class StarPrize : Component
+sealed class ItemLoginAchievementReward : Component
 {
     const float Middle = 75, Size = 136, ShakeDegrees = 6;
 
@@ -12,7 +12,7 @@ sealed class StarPrize : Component
     RewardDoneWave prize = new();
     bool isTake, canOpen;
 
-    internal ChestPreview Preview { get; set; } = null!;
+    internal PreviewRewardInChest Preview { get; set; } = null!;
 
     protected override void OnWake()
     {
@@ -24,12 +24,12 @@ sealed class StarPrize : Component
         need = Object.AddText("", Middle - 60, 258, 120, 48, Letters.Bright(34));
     }
 
-    public void Show(RewardDoneWave milestone, long stars)
+    public void SetItem(RewardDoneWave milestone, long stars)
     {
         prize = milestone;
         isTake = UserInfo.Current.loginAchievementRewards?.Exists(old => old.requireWave == milestone.requireWave) ?? false;
         canOpen = stars >= milestone.requireWave;
-        var (code, count) = ChestPreview.ContentsOf(milestone.generalReward).FirstOrDefault();
+        var (code, count) = PreviewRewardInChest.ContentsOf(milestone.generalReward).FirstOrDefault();
         var isCard = Card is not null;
         tile.Show(RewardPictures.PictureOf(code ?? ""), isCard ? "x" + count.ToString() : "", isTake ? Tint.Common : isCard ? RewardPictures.ColourOf(code!) : Tint.Night);
         taken.SetActive(isTake);
@@ -49,6 +49,6 @@ sealed class StarPrize : Component
     {
         if (canOpen && !isTake) GameClient.Instance!.RequestNhanThuongLoginAchievement(prize.requireWave);
         else if (Card is { } card) CardPages.ShowCard(card);
-        else Preview.Show(prize.generalReward, tile.Object);
+        else Preview.ShowChestInfo(prize.generalReward, tile.Object);
     }
 }

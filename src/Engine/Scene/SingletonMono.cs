@@ -4,7 +4,7 @@ namespace WindingKeep.Engine;
 /// A component of which a world has one. <see cref="Instance"/> is set when it wakes and is a true null when there is
 /// none. A second copy destroys its object, and its own wake stops there.
 /// </summary>
-public abstract class Single<T> : Component where T : Single<T>
+public abstract class SingletonMono<T> : Component where T : SingletonMono<T>
 {
     public static T? Instance => World.CurrentOrNull?.Singles.Get(typeof(T)) as T;
 

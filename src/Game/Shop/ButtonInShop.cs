@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>A thing on a shelf of the shop, with its price, or with the time until it costs nothing again.</summary>
-sealed class ShopEntry : IShelfThing
+sealed class ButtonInShop : IShelfThing
 {
     readonly KitOffer view;
     readonly ButtonAlert dot;
@@ -12,11 +12,11 @@ sealed class ShopEntry : IShelfThing
     DealToday? deal;
     bool isFree;
 
-    public ShopEntry(SceneObject shelf)
+    public ButtonInShop(SceneObject shelf)
     {
-        view = shelf.AddOffer(0, 0, Press);
+        view = shelf.AddOffer(0, 0, OnButtonPress);
         view.Ground.CatchesPointer = true;
-        view.Object.Add<Button>().OnClick(Press);
+        view.Object.Add<Button>().OnClick(OnButtonPress);
         wait = view.Object.AddText("", 20, 244, Offers.Width - 40, 56, Letters.Bright(30) with { Colour = Ink.Gold });
         countdown = wait.Object.Add<Countdown>();
         var write = countdown.Write;
@@ -71,7 +71,7 @@ sealed class ShopEntry : IShelfThing
         else if (isFree || offer.Price == 0) (view.Price.Text, view.Price.Colour) = (isFree && ShopOffer.IsFreeForVideo(UserInfo.Current) ? VideoExtra.Offer("FreeValue") : Localization.Get("FreeValue"), Tint.Green);
     }
 
-    void Press()
+    void OnButtonPress()
     {
         if (deal is { isBought: true }) PopupMessage.Say("Item already purchased");
         else PopupConfirmPurchase.Creat(offer, isFree ? ShopOffer.FreeChest : deal?.dealId ?? ShopOffer.Always);

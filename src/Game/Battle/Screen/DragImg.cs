@@ -3,38 +3,38 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>What hangs on the pointer while it is between two places.</summary>
-sealed class CarriedThing : Component
+sealed class DragImg : Component
 {
     const float TowerSize = 150, ItemSize = 120, IconShare = 0.68f, Lift = 24;
 
     FigureImage tower = null!;
     Image itemGround = null!, itemIcon = null!, stones = null!;
 
-    public static CarriedThing Create(SceneObject parent)
+    public static DragImg Create(SceneObject parent)
     {
         var made = parent.CreateChild("Carried", active: false);
         made.Add<Rect>().SizeDelta = new Vector2(TowerSize);
-        var carried = made.Add<CarriedThing>();
-        carried.tower = HandSlotView.AddTower(made, TowerSize / 2, TowerSize / 2 - Lift, TowerSize);
+        var carried = made.Add<DragImg>();
+        carried.tower = InvetoryUIElement.AddTower(made, TowerSize / 2, TowerSize / 2 - Lift, TowerSize);
         carried.itemGround = made.AddIcon("ItemLevel1", TowerSize / 2, TowerSize / 2, ItemSize);
         carried.itemIcon = made.AddIcon("item_atk", TowerSize / 2, TowerSize / 2, ItemSize * IconShare);
         carried.stones = made.AddPicture(StandingView.AnyRock, TowerSize / 2, TowerSize / 2, ItemSize);
         return carried;
     }
 
-    public void Show(TowerInfor shown, TOWERLEVEL level)
+    public void ShowImgTower(TowerInfor shown, TOWERLEVEL level)
     {
         ShowOnly(tower);
-        HandSlotView.ShowTower(tower, shown, level);
+        InvetoryUIElement.ShowImgTower(tower, shown, level);
     }
 
-    public void Show(ItemInfor item)
+    public void ShowImgItem(ItemInfor item)
     {
         ShowOnly(itemGround, itemIcon);
-        HandSlotView.ShowItem(itemGround, itemIcon, item);
+        InvetoryUIElement.ShowImgItem(itemGround, itemIcon, item);
     }
 
-    public void ShowRock()
+    public void ShowImgStone()
     {
         ShowOnly(stones);
         stones.SetPicture(StandingView.RockPicture);

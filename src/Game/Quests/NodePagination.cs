@@ -1,7 +1,7 @@
 namespace WindingKeep.Menu;
 
 /// <summary>A leaf of the calendar. The chosen one stands higher, those of days to come are locked.</summary>
-sealed class DayLeaf : Component
+sealed class NodePagination : Component
 {
     const float LockedOpacity = 0.5f, NameLeft = 12, NameTop = 52, NameWidth = 106, NameHeight = 84, NameLine = 1.05f;
 

@@ -3,13 +3,13 @@ using System.Text;
 namespace WindingKeep.Interface;
 
 /// <summary>Reads rows of comma-separated cells. Quoted cells may hold commas, doubled quotes and line breaks; "\n" breaks a line.</summary>
-public sealed class CsvReader(ReadOnlyMemory<byte> text)
+public sealed class ByteReader(ReadOnlyMemory<byte> text)
 {
     readonly BetterList<string> cells = new();
     int place = text.Span.StartsWith("\uFEFF"u8) ? 3 : 0;
 
     /// <summary>The cells of the next row, or none at the end. The row after it takes their place.</summary>
-    public BetterList<string>? ReadRow()
+    public BetterList<string>? ReadCSV()
     {
         if (ReadLine(skipEmpty: true) is not { } line) return null;
         cells.Clear();

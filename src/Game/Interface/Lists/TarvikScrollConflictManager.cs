@@ -1,7 +1,7 @@
 namespace Tarvik.UI;
 
 /// <summary>A drag that began on a list or pager and belongs to the one around it.</summary>
-sealed class HandedDrag
+sealed class TarvikScrollConflictManager
 {
     SceneObject? around;
     PointerEvent pointer = null!;

@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 /// Sets how fast the battle on screen runs: it stands below a pausing popup, however many there are, else it runs as the
 /// player likes it and the mode allows. Belongs on the screen: a training has no speed button and can be paused all the same.
 /// </summary>
-public sealed class BattleSpeed : Component
+public sealed class TimeController : Component
 {
     const string Setting = "tocdotran_";
     const int FirstChapterWithChoice = 2;
@@ -29,15 +29,15 @@ public sealed class BattleSpeed : Component
     protected override void OnEnable()
     {
         Choose(Account is { } account ? World.Settings.GetInt(PlayePrefKey.Of(Setting, account)) : 0);
-        Apply();
+        ApplyTimeScale();
     }
 
-    protected override void OnUpdate() => Apply();
+    protected override void OnUpdate() => ApplyTimeScale();
 
     protected override void OnDisable() => World.Time.Scale = 1;
 
     /// <summary>The next speed, remembered for this player. Where there is no choice, the player is told why.</summary>
-    public void Toggle()
+    public void ControlTimeScale()
     {
         if (Account is not { } account) return;
         if (!IsKnown) PopupMessage.Refuse("ClockDesc");
@@ -46,7 +46,7 @@ public sealed class BattleSpeed : Component
         {
             Choose((chosen + 1) % speeds.Length);
             World.Settings.Set(PlayePrefKey.Of(Setting, account), chosen);
-            Apply();
+            ApplyTimeScale();
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class BattleSpeed : Component
         Label = Localization.Get($"BattleSpeed_{chosen + 1}");
     }
 
-    void Apply() => World.Time.Scale = IsPaused ? 0 : Wanted();
+    void ApplyTimeScale() => World.Time.Scale = IsPaused ? 0 : Wanted();
 
     /// <summary>An opponent doesn't wait.</summary>
     static bool IsPaused => PopupManager.instance is { HasPausingPopup: true } && BattleController.Instance?.CanPauseBattle() != false;

@@ -1,13 +1,13 @@
 namespace WindingKeep.Menu;
 
 /// <summary>What is in a chest, on a card above it. The next press anywhere puts it away.</summary>
-sealed class ChestPreview : Component, IPutAwayByBackKey
+sealed class PreviewRewardInChest : Component, IPutAwayByBackKey
 {
     const float Step = 130, Size = 120, Margin = 24, Height = 206, Above = 16;
 
     SceneObject? card;
 
-    public void Show(GeneralReward reward, SceneObject chest)
+    public void ShowChestInfo(GeneralReward reward, SceneObject chest)
     {
         Hide();
         var contents = ContentsOf(reward).ToList();

@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
 /// <summary>Shows a tower on a cell where it could be put.</summary>
-sealed class TowerGhost : Component
+sealed class PreviewTower : Component
 {
     const int Order = 8000;
     const float Shown = 0.75f;
@@ -9,10 +9,10 @@ sealed class TowerGhost : Component
     public static readonly Template Template = new("Prefabs/Board/Ghost", static made =>
     {
         made.Add<Figure>(f => (f.Order, f.Opacity) = (Order, Shown));
-        made.Add<TowerGhost>();
+        made.Add<PreviewTower>();
     });
 
-    public void Show(BlockController cell, TowerInfor tower, TOWERLEVEL level)
+    public void MovePreviewTower(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
         var figure = Get<Figure>()!;
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>A place of the hand as it is seen and touched.</summary>
-public sealed class HandSlotView : HandPlace
+public sealed class InvetoryUIElement : HandPlace
 {
     public const float Width = 124, Height = 144;
 
@@ -20,11 +20,11 @@ public sealed class HandSlotView : HandPlace
 
     public FigureImage Tower { get; private set; } = null!;
 
-    public static HandSlotView Create(SceneObject parent, int place, float left, float top)
+    public static InvetoryUIElement Create(SceneObject parent, int place, float left, float top)
     {
         var made = Pieces.Begin(parent, $"Slot{place}", left, top, Width, Height);
         made.AddFilledFrame("slot", Tint.Night, 0.75f).CatchesPointer = true;
-        var view = made.Add<HandSlotView>();
+        var view = made.Add<InvetoryUIElement>();
         view.light = AddTower(made, Width / 2, 70, LightSize);
         view.Tower = AddTower(made, Width / 2, 70, TowerSize);
         view.itemGround = made.AddIcon("ItemLevel1", Width / 2, 68, ItemGround);
@@ -55,14 +55,14 @@ public sealed class HandSlotView : HandPlace
     }
 
     /// <summary>It grows with its level as it does on the board, until it fills its place.</summary>
-    public static void ShowTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
+    public static void ShowImgTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
         figure.Scale = figure.Rect.Width / DrawnTower * MathF.Min(LargestTower, ConfigManager.GetSacleTowerByTier((int)level) / ConfigManager.GetSacleTowerByTier((int)TOWERLEVEL.LEVEL2));
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
         figure.StandOnPlate(level);
     }
 
-    public static void ShowItem(Image ground, Image icon, ItemInfor item)
+    public static void ShowImgItem(Image ground, Image icon, ItemInfor item)
     {
         ground.SetPicture("icons/ItemLevel" + item.level);
         icon.SetPicture("icons/" + item.itemType);
@@ -71,7 +71,7 @@ public sealed class HandSlotView : HandPlace
     public override void Show(HandSlot slot)
     {
         Slot = slot;
-        Show(slot.type, slot);
+        ShowImg(slot.type, slot);
         var content = (object?)slot.Tower ?? (object?)slot.Item ?? slot.Stones;
         if (ReferenceEquals(content, shown)) return;
         (shown, Since, IsAwaited) = (content, World.Time.RealTime, false);
@@ -84,24 +84,24 @@ public sealed class HandSlotView : HandPlace
         jump.End();
         light.Object.SetActive(false);
         if (Slot.Stones is { num: > 1 and var rocks }) stoneCount.Text = (rocks - 1).ToString();
-        else Show(InventoryUIType.NONE, Slot);
+        else ShowImg(InventoryUIType.NONE, Slot);
     }
 
-    void Show(InventoryUIType type, HandSlot slot)
+    void ShowImg(InventoryUIType type, HandSlot slot)
     {
         Tower.Object.SetActive(type == InventoryUIType.TOWER);
         itemGround.Object.SetActive(type == InventoryUIType.ITEM);
         itemIcon.Object.SetActive(type == InventoryUIType.ITEM);
         stones.Object.SetActive(type == InventoryUIType.STONE);
         stoneCount.Object.SetActive(type == InventoryUIType.STONE);
-        if (type == InventoryUIType.TOWER) ShowTower(Tower, slot.Tower!._towereInfor, slot.Tower._towerlevel);
-        if (type == InventoryUIType.ITEM) ShowItem(itemGround, itemIcon, slot.Item!._infor);
+        if (type == InventoryUIType.TOWER) ShowImgTower(Tower, slot.Tower!._towereInfor, slot.Tower._towerlevel);
+        if (type == InventoryUIType.ITEM) ShowImgItem(itemGround, itemIcon, slot.Item!._infor);
         if (type != InventoryUIType.STONE) return;
         stones.SetPicture(StandingView.RockPicture);
         stoneCount.Text = slot.Stones!.num.ToString();
     }
 
-    public void ShowMergeMark(bool shown) => mergeMark.SetActive(shown);
+    public void ShowUpgradeBlock(bool shown) => mergeMark.SetActive(shown);
 
     /// <summary>When that which lies here has come.</summary>
     public double Since { get; private set; }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Battle;
 
 /// <summary>The stone plates of boosted and cursed cells; several share the cell.</summary>
-sealed class SlatesView(SceneObject place)
+sealed class BlockEffect(SceneObject place)
 {
     const float Half = 0.55f, Aside = 0.23f;
 
