@@ -18,7 +18,14 @@ static class FeaturePopups
         [FeatureType.NewChapter] = static _ => PopupNewChapter.Creat(),
         [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
         [FeatureType.NewOffer] = static manager => PopupNewOffer.CreatInQuiet(manager),
-        [FeatureType.PlusMastery] = manager => PopupPlusMasteryExp.CreatInPassing(manager.plusMasteryReward ?? new GeneralReward()),
+        [FeatureType.PlusMastery] = static manager => ShowGains(manager.plusMasteryReward ?? new GeneralReward()),
         [FeatureType.LoseHint] = manager => PopupSmartHint.Creat(LossAdvice.Of((HintType)manager.loseHint), null),
     };
+
+    /// <summary>In passing they would cover the list of hard levels, which has just opened again.</summary>
+    static void ShowGains(GeneralReward reward)
+    {
+        if (PopupSelectHardMode.Instance is null) PopupPlusMasteryExp.CreatInPassing(reward);
+        else PopupPlusMasteryExp.Creat(reward);
+    }
 }

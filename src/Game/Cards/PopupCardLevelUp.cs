@@ -29,7 +29,9 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         cardLevel = plate.AddPlate("", 0, 0, 340, 108, Tint.Common);
         cardLevel.Style = Letters.Bright(62);
         plate.AddPicture("icons/BonusUp", 320, -38, 330);
-        Object.AddButton(Localization.Get("Btn_Continue"), 330, 1372, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object.Name = "Continue";
+        var button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1372, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object;
+        button.Name = "Continue";
+        button.Add<PressedByEnter>();
     }
 
     public static PopupCardLevelUp Creat(TowerConfigInfo tower, TowerData towerSaveData)

@@ -19,7 +19,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     double pressTime;
     Vector2 pressPlace;
     string holdingCodename = "";
-    bool isHoldTower;
+    bool isHoldTower, isTap;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -91,8 +91,9 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     protected override void OnUpdate()
     {
         var input = World.Input;
-        if (input.Pressed) (pressTime, pressPlace, holdingCodename) = (World.Time.RealTime, input.Position, HoldingTowerCodeName(input.Position));
+        if (input.Pressed) (pressTime, pressPlace, isTap, holdingCodename) = (World.Time.RealTime, input.Position, true, HoldingTowerCodeName(input.Position));
         if (holdingCodename.Length == 0) return;
+        isTap &= Vector2.Distance(input.Position, pressPlace) <= PointerRouter.TapReach;
         if (input.Held && !isHoldTower && World.Time.RealTime - pressTime > HoldSeconds) ShowHoldTower();
         if (isHoldTower) holdingCard.Object.Position = new Vector3(input.Position, 0);
         if (!input.Held) LetGo(input.Position);
@@ -102,16 +103,17 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     string HoldingTowerCodeName(Vector2 at)
     {
         for (var hit = HitTest.Top(World, at); hit != null; hit = hit!.Parent)
-            if (hit!.Get<TowerSelectButton>() is { } pressed) return pressed.CanLift(at) ? pressed.codeName : "";
+            if (hit!.Get<TowerSelectButton>() is { } pressed) return pressed.codeName;
         return "";
     }
 
+    /// <summary>Whoever has pulled a tower and brings it back has changed his mind.</summary>
     void LetGo(Vector2 at)
     {
         var tower = holdingCodename;
         if (isHoldTower) HideHoldTower(at);
         holdingCodename = "";
-        if (Vector2.Distance(at, pressPlace) <= PointerRouter.TapReach) OnPressTowerSelect(tower);
+        if (isTap) OnPressTowerSelect(tower);
     }
 
     void ShowHoldTower()

@@ -27,6 +27,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         container = Object.AddScroll(0, Top, Canvas.Width, Seen * Step + RunsOn);
         continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1630, 420, 160, Tint.Green, () => OnCloseBtnClick(true));
         continueBtn.Object.Name = "Continue";
+        continueBtn.Object.Add<PressedByEnter>();
     }
 
     public static PopupPlusMasteryExp Creat(GeneralReward generalReward)

@@ -1,15 +1,12 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>An owned tower in the list of the deck editor: to be taken, or already in the deck.</summary>
 public sealed class TowerSelectButton : Component
 {
     public const float Width = 200, Height = 268;
-    const float MarkReach = 108;
 
     KitCard card = null!;
-    SceneObject mark = null!, addImg = null!, removeImg = null!;
+    SceneObject addImg = null!, removeImg = null!;
 
     public string codeName { get; private set; } = "";
 
@@ -18,10 +15,8 @@ public sealed class TowerSelectButton : Component
         (codeName, Object.Name) = (tower, "Pick" + tower);
         card = Object.AddCard(0, 0, Width, Height);
         Object.Add<Button>().OnClick(static () => { });
-        mark = Object.AddBox("Mark" + tower, Width - 26 - MarkReach / 2, 26 - MarkReach / 2, MarkReach, MarkReach);
-        addImg = mark.AddIcon("Plus", MarkReach / 2, MarkReach / 2, 64).Object;
-        removeImg = mark.AddIcon("Check", MarkReach / 2, MarkReach / 2, 64).Object;
-        mark.Add<Button>().OnClick(() => PopupChonDoiHinh.Instance?.OnPressTowerSelect(codeName));
+        addImg = Object.AddIcon("Plus", Width - 26, 26, 64).Object;
+        removeImg = Object.AddIcon("Check", Width - 26, 26, 64).Object;
         LoadTowerLevel();
     }
 
@@ -35,9 +30,6 @@ public sealed class TowerSelectButton : Component
         addImg.SetActive(!isInDeck);
         removeImg.SetActive(isInDeck);
     }
-
-    /// <summary>The mark answers by itself; everywhere else the tower can be lifted.</summary>
-    public bool CanLift(Vector2 at) => Object.Rect!.Contains(at) && !mark.Rect!.Contains(at);
 
     /// <summary>Its place stays while the card itself follows the pointer.</summary>
     public void ShowLifted(bool isLifted) => card.Object.SetActive(!isLifted);

@@ -81,6 +81,6 @@ public sealed class ClanMenu : Component
         {
             GameClient.Instance!.RequestLeaveClan();
             if (this != null) Hide();
-        }, hasNoBtn: true);
+        }, hasNoBtn: true)?.PreferNo();
     }
 }

@@ -37,6 +37,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         watchAds = buttons.AddButton("", 108, 1540, 420, 160, Tint.Blue, () => bonus.Ask(RequestReceiveReward), size: 56);
         tapToContinue = buttons.AddButton(Localization.Get("Btn_Continue"), 330, 1540, 420, 160, Tint.Green, OnTapToContinueClick, size: 54);
         (watchAds.Object.Name, tapToContinue.Object.Name) = ("WatchAds", "Continue");
+        tapToContinue.Object.Add<PressedByEnter>();
         bonus = new VideoExtra(this, "popup_pvp_reward");
     }
 

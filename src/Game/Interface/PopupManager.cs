@@ -51,6 +51,8 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
         timesShown++;
         if (!active.Contains(popup)) active.Add(popup);
         if (popup.addToBackStack) backStack.Add(popup);
+        // A field below it would go on to hear the keys.
+        if (popup is { addToBackStack: true, isModal: false }) PointerRouter.Instance.Selected = null;
         // What is just being said stays readable above whatever opens meanwhile.
         if (popup is not PopupMessage) PopupMessage.Instance?.MakePopupToTop();
     }

@@ -31,6 +31,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
         // Below the button that would begin a battle at once, should somebody press twice.
         var button = Object.AddButton(Localization.Get("Btn_Continue"), 320, 1660, 440, 168, clicked: OnClose).Object;
         button.Name = "Continue";
+        button.Add<PressedByEnter>();
         signs = [ribbon, chapterText.Object.Parent!, button];
     }
 

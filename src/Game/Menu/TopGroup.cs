@@ -40,7 +40,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         mailAlert = mail.Alert;
         Object.AddPictureButton("Settings", "", 1014, 58, static () => PopupSetting.Create(), 88, ButtonWidth);
         theLucCDText = Object.AddText("", 36, 80, 200, 44, Letters.Bright(32) with { Colour = Ink.Gold });
-        iconPremium = Object.AddIcon("Premium", 62, 110, 40).Object;
+        iconPremium = Object.AddIcon("Premium", 62, 102, 40).Object;
         containerUnder = Object.AddBox("Under", 264, UnderTop, 3 * Width + 40, 92);
         containerUnder.AddFilledFrame("plate", Tint.Night, 1.4f).Shield();
         moneyTexts[2] = containerUnder.AddCounter("Rune", "", 12, 10, Width, PressPlusRune);

@@ -87,7 +87,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         {
             request(clan.ClanID, member.GID);
             OnCloseBtnClick(false);
-        }, hasNoBtn: true);
+        }, hasNoBtn: true)?.PreferNo();
     }
 
     /// <summary>What is changed there is seen here at once.</summary>

@@ -38,8 +38,15 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         Grant = new Grant(userInfo);
         (reward, chestReward) = (generalReward, generalReward.Chests ?? []);
         items = GrantedItem.Of(generalReward, Grant);
-        if (rows.Contains(generalReward.Source) && items.TrueForAll(static item => item.Amount > 0)) passing = PassingPrizes.Create(Object, items, World.Input.Position, OnPressContinue);
+        if (rows.Contains(generalReward.Source) && items.TrueForAll(static item => item.Amount > 0)) Pass();
         else ShowPage();
+    }
+
+    /// <summary>The back key is meant for the list.</summary>
+    void Pass()
+    {
+        addToBackStack = false;
+        passing = PassingPrizes.Create(Object, items, World.Input.Position, OnPressContinue);
     }
 
     void ShowPage()

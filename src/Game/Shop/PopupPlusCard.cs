@@ -26,6 +26,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
         countNumberOfCard.Object.LocalRotation = new(0, 0, 6);
         continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1320, 420, 152, Tint.Green, OnPressContinue);
         continueBtn.Object.Name = "Continue";
+        continueBtn.Object.Add<PressedByEnter>();
         continueBtn.Object.SetActive(false);
     }
 

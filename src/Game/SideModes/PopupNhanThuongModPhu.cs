@@ -25,6 +25,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         popup.item.Label.Style = Letters.Bright(62);
         popup.closeBtn = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1340, 420, 160, clicked: () => popup.OnCloseBtnClick(false));
         popup.closeBtn.Object.Name = "Continue";
+        popup.closeBtn.Object.Add<PressedByEnter>();
     });
 
     /// <summary>The amounts say what is given; a negative one is nothing. The account is the one that holds it already.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
@@ -55,20 +56,30 @@ public sealed class DeckEditorTests : InterfaceFixture
         Assert.Equal("Pirate", Editor.Deck[0]);
     }
 
-    /// <summary>A finger rests on its mark as long as on anything else.</summary>
+    [Fact]
+    public void A_tower_that_is_brought_back_from_its_way_stays_where_it_was()
+    {
+        finger.Press(finger.PlaceOf("Pick" + saved[2]));
+        Run(0.1);
+        finger.MoveTo(finger.PlaceOf("Place0"));
+        finger.MoveTo(finger.PlaceOf("Pick" + saved[2]));
+        finger.LetGo();
+        Assert.Equal(saved, Editor.Deck);
+    }
+
     [Fact]
     public void A_press_on_its_mark_takes_a_tower_out_or_in()
     {
-        Press("Mark" + saved[2]);
+        Press(saved[2]);
         Assert.Equal([.. saved[..2], "", .. saved[3..]], Editor.Deck);
-        Press("MarkPirate");
+        Press("Pirate");
         Assert.Equal([.. saved[..2], "Pirate", .. saved[3..]], Editor.Deck);
-        Press("Mark" + saved[2]);
+        Press(saved[2]);
         Assert.Equal("Pirate", Editor.Deck[2]);
 
-        void Press(string mark)
+        void Press(string tower)
         {
-            finger.Press(finger.PlaceOf(mark));
+            finger.Press(finger.PlaceOf("Pick" + tower) + new Vector2(TowerSelectButton.Width / 2 - 26, TowerSelectButton.Height / 2 - 26));
             Run(0.15);
             finger.LetGo();
             Run(0.5);

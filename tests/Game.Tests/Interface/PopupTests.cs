@@ -1,6 +1,7 @@
 using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
+using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
@@ -49,6 +50,35 @@ public sealed class PopupTests : InterfaceFixture
         Run(0.5);
         Assert.Equal(["agreed"], answers);
         Assert.Empty(Popups.activePopups);
+    }
+
+    [Fact]
+    public void The_Enter_key_takes_the_answer_that_ends_nothing()
+    {
+        var answers = new List<string>();
+        PopupConfirm.Create("leave?", () => answers.Add("left"), () => answers.Add("stayed"))!.PreferNo();
+        Run(0.5);
+        World.Input.KeyDown(Key.Enter);
+        Run(0.5);
+        Assert.Equal(["stayed"], answers);
+    }
+
+    /// <summary>As when the server can't be reached while somebody chooses a name.</summary>
+    [Fact]
+    public void A_dialog_takes_the_keys_from_the_field_below_it()
+    {
+        var answers = new List<string>();
+        var field = GUIManager.Instance!.Object.AddInput("name", 0, 240, 600);
+        field.Submitted += _ => answers.Add("written");
+        PointerRouter.Instance.Selected = field.Object;
+        PopupMessage.Create(MessagePopupType.TEXT, "a toast takes none");
+        World.Input.KeyDown(Key.Enter);
+        Run(0.5);
+        PopupConfirm.Create("again?", () => answers.Add("agreed"));
+        Run(0.5);
+        World.Input.KeyDown(Key.Enter);
+        Run(0.5);
+        Assert.Equal(["written", "agreed"], answers);
     }
 
     [Fact]

@@ -255,6 +255,22 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((GUIManager.Battle, 0), (Screen, popups.activePopups.Count(static popup => popup is not PopupMessage)));
     }
 
+    /// <summary>The list of hard levels, which opens by itself, would be covered by what passes above it.</summary>
+    [Fact]
+    public void After_a_hard_level_the_towers_gains_have_their_own_page_and_the_news_follow()
+    {
+        var popups = PopupManager.instance!;
+        popups.SetNewPlusMaster(new GeneralReward { ["MasteryExp_Crossbow"] = 20 });
+        popups.AddNewFeature(FeatureType.PlusMastery);
+        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        Player.currentHardMode = 1;
+        GUIManager.Instance!.SetScreen(GUIManager.Main);
+        Run(4);
+        Assert.NotNull(PopupSelectHardMode.Instance);
+        Tap("Continue");
+        Assert.Equal((null, 0), (PopupPlusMasteryExp.Instance, World.Settings.GetInt("LoseHint")));
+    }
+
     [Fact]
     public void A_talent_stays_open_when_it_was_pressed_twice_and_closes_with_a_later_press()
     {

@@ -183,7 +183,8 @@ static class BattleSamples
         var chapters = UserInfo.Current.chapterDatas!;
         chapters.RemoveRange(Chapter + 1, chapters.Count - Chapter - 1);
         chapters[Chapter].hardModeDatas[0].isTake = [true, false, false];
-        PopupEndGame.Instance!.ShowResult();
+        var popup = PopupEndGame.Instance!;
+        Delay.Real(popup, 1, popup.ShowResult);
     }
 
     static void End(ResultBattle result)

@@ -335,7 +335,7 @@ static class Samples
         ["PopupEndGame"] = 2,
         ["PopupEndGame:Defeat"] = 2,
         ["PopupEndGame:Training"] = 2,
-        ["PopupEndGame:Result"] = 3,
+        ["PopupEndGame:Result"] = 4,
         ["PopupEndGame:Climb"] = 3,
         ["PopupNewChapter"] = 2.6f,
         ["PopupUnlockNewFeature:Open"] = 3.2f,

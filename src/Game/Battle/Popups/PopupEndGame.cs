@@ -27,6 +27,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         popup.scene = popup.Object.AddFilled("Scene").Add<EndScene>();
         popup.continueButton = popup.Object.AddButton(Localization.Get("Btn_Continue"), 330, 1400, 420, 160, clicked: popup.ShowResult);
         popup.continueButton.Object.Name = "Continue";
+        popup.continueButton.Object.Add<PressedByEnter>();
         popup.continueButton.Object.SetActive(false);
     });
 

@@ -18,6 +18,7 @@ public sealed class PopupPause : Popup<PopupPause>
         popup.warning = panel.Content.AddText(Localization.Get("PopupPause_QuitEnds"), 0, 0, Width, WarningHeight, Letters.Soft(36, TextAlign.Centre));
         popup.quit = panel.Content.AddButton(Localization.Get("PopupPause_Quit"), 0, 0, QuitWidth, QuitHeight, Tint.Red, popup.AskToQuit);
         (goOn.Object.Name, popup.later.Object.Name, popup.quit.Object.Name) = ("Continue", "Later", "Quit");
+        goOn.Object.Add<PressedByEnter>();
         popup.PutQuitBelow(FirstTop + GoOnHeight);
     });
 
@@ -61,7 +62,7 @@ public sealed class PopupPause : Popup<PopupPause>
     /// <summary>Whoever could come back later is asked whether that is what he wants.</summary>
     void AskToQuit()
     {
-        if (BattleController.Instance?.Mode is { CanWait: true }) PopupConfirm.Create(Localization.Get("GiveUpLeoThap"), Quit, null, Localization.Get("PopupPause_Quit"));
+        if (BattleController.Instance?.Mode is { CanWait: true }) PopupConfirm.Create(Localization.Get("GiveUpLeoThap"), Quit, null, Localization.Get("PopupPause_Quit"))?.PreferNo();
         else Quit();
     }
 

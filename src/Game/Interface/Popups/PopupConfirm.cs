@@ -37,6 +37,7 @@ public sealed class PopupConfirm : Question<PopupConfirm>
     public PopupConfirm PreferNo()
     {
         (btnAccept.Colour, btnCancel.Colour) = (Tint.Red, Tint.Green);
+        btnCancel.Object.Add<PressedByEnter>();
         var (accept, cancel) = (btnAccept.Object.Rect!, btnCancel.Object.Rect!);
         (accept.AnchoredPosition, cancel.AnchoredPosition) = (cancel.AnchoredPosition, accept.AnchoredPosition);
         return this;
