@@ -6,6 +6,8 @@ public sealed partial class BattleController
 {
     const float UsualSpeed = 1;
 
+    double fallen;
+
     /// <summary>Enemies are out. The controller of the mode that is played says so.</summary>
     public bool IsInWaveBattle { get; set; }
     /// <summary>The same for the opponent in a duel.</summary>
@@ -21,6 +23,11 @@ public sealed partial class BattleController
 
     public void AddBotDie() => countBotDie++;
     public void AddBossDie() => countBossDie++;
+
+    /// <summary>Until the last enemy has fallen. Nothing that follows a wave should cover that.</summary>
+    public float SecondsOfFall => MathF.Max(0, (float)(fallen - World.Time.GameTime));
+
+    internal void LetFall(float seconds) => fallen = Math.Max(fallen, World.Time.GameTime + seconds);
 
     /// <summary>Brings an enemy onto a cell. No such kind, no enemy.</summary>
     public BotController? SpawnBot(float maxHp, float speed, string? botName, BLOCKTYPE type, GridPos gridPos, BattlefieldController board, int id)

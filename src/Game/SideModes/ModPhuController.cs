@@ -87,7 +87,8 @@ public sealed partial class ModPhuController : BattleModeController
             else LoadTowerRush();
         }
         if (state == ModPhuState.InWave && Battle._waveController.CheckDone()) SetState(ModPhuState.EndModePhu);
-        if (state == ModPhuState.EndModePhu) Report();
+        // The prize doesn't cover the last enemy while he falls.
+        if (state == ModPhuState.EndModePhu && Battle.SecondsOfFall <= 0) Report();
     }
 
     /// <summary>Else whoever plays without a screen chooses and leaves by himself.</summary>
@@ -127,7 +128,7 @@ public sealed partial class ModPhuController : BattleModeController
     /// <summary>Nobody can come back to this battle, so it is paid as it stands.</summary>
     public override void Keep()
     {
-        if (state == ModPhuState.InWave) Report();
+        if (state is ModPhuState.InWave or ModPhuState.EndModePhu) Report();
     }
 
     public override void Leave() => SetState(ModPhuState.Wait);

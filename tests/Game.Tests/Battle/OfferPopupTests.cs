@@ -16,9 +16,9 @@ public sealed class OfferPopupTests
     /// <summary>Prices: 6, 12 and 10.</summary>
     internal static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
 
-    internal static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium)
+    internal static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium, float groupSeconds = 1)
     {
-        var battle = new ChapterBattle().WithWaves([Group()], [Group()]);
+        var battle = new ChapterBattle().WithWaves([Group(delay: groupSeconds)], [Group()]);
         battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
         if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
         WindingKeepGame.Begin(battle.World);
@@ -87,6 +87,16 @@ public sealed class OfferPopupTests
             Assert.True(PopupManager.instance!.activePopups.All(static p => p is PopupMessage));
             Assert.Equal(0, battle.World.Log.Errors);
         }
+    }
+
+    [Fact]
+    public void Nothing_covers_the_last_enemy_while_he_falls()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.Merchant, hasAds: false, isPremium: false, groupSeconds: 0.01f);
+        battle.Run(0.8f);
+        Assert.Equal((null, true), (PopupMerchantItem.Instance, battle.Offer is { IsClosed: false }));
+        battle.Run(0.3f);
+        Assert.NotNull(PopupMerchantItem.Instance);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
 public sealed class PopupEndGame : Popup<PopupEndGame>
 {
-    const float LastBlow = 0.9f, ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
+    const float ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
 
     ResultInfor _resultInfor = null!;
     GeneralReward? rewardEndBattle;
@@ -54,7 +54,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     IEnumerator<Wait> Play()
     {
         var isLost = _resultInfor._result == ResultBattle.LOSE;
-        if (!isLost) yield return Wait.Real(LastBlow);
+        if (!isLost) yield return Wait.Real(BattleController.Instance?.SecondsOfFall ?? 0);
         ground.Opacity = Dim;
         var motion = Object.Get<PopupMotion>()!;
         motion.Ground = ground;

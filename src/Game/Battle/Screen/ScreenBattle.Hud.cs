@@ -95,9 +95,17 @@ public sealed partial class ScreenBattle
 
     internal IReadOnlyList<InvetoryUIElement> Hand => drag.Hand;
 
-    /// <summary>Who got through stands below until the next wave.</summary>
+    /// <summary>The last enemy, mostly a boss, is seen to fall first.</summary>
     public void ShowOffer(BattleOffer offer)
     {
+        if (Battle.SecondsOfFall is > 0 and var seconds) Delay.Game(this, seconds, () => Open(offer));
+        else Open(offer);
+    }
+
+    /// <summary>Who got through stands below until the next wave.</summary>
+    static void Open(BattleOffer offer)
+    {
+        if (offer.IsClosed) return;
         PopupMessage.Hush();
         OfferPopups.Show(offer);
     }

@@ -93,6 +93,7 @@ public partial class BotController
     protected void BeginToDie(float seconds)
     {
         (IsDie, fallen) = (true, World.Time.GameTime + seconds);
+        if (IsInMainBattlefield()) BattleController.Instance!.LetFall(seconds);
         SetColliderEnable(false);
         HideVisual();
         Delay.Game(Object, seconds, this, static bot => bot.DespawnBot(true));
