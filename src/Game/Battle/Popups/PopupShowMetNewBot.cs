@@ -43,7 +43,8 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
     {
         item.SetItem(codeName);
         goOn.Object.PutAt(Width - GoOnWidth - 32, item.Top, GoOnWidth, 60);
-        QuarnTools.PlaySound("enemy_met");
+        // A boss has been heard coming.
+        if (!ConfigManager.botConfigs.IsBoss(codeName)) QuarnTools.PlaySound("enemy_met");
         if (_guiManager.CurrentScreen != GUIManager.Battle) return;
         if (BattleController.Instance?.GetBattlefieldCtl()?.listBots.Find(bot => bot.codeName == codeName) is { } newcomer) light.Show(Around(newcomer));
         Delay.Real(this, LeastSeconds + SecondsPerLetter * Localization.Get(codeName + "_DES").Length, () => OnCloseBtnClick(false));

@@ -76,10 +76,10 @@ public sealed partial class ScreenBattle
     {
         if (Battle.GetBattlefieldCtl()?._blockEnd is { } castle) OnCoins(silver, castle.Position);
         if (view != null) view.Cheer();
-        // The last enemy is still heard, and a victory has a fanfare of its own.
+        // The last enemy is still heard. The end of a boss and a victory have fanfares of their own.
         Delay.Real(this, BeforeCheer, static () =>
         {
-            if (!Mode.IsOver) QuarnTools.PlaySound("wave_cleared");
+            if (!Mode.IsOver && SoundFXController.Instance?.IsCooling("boss_dies") != true) QuarnTools.PlaySound("wave_cleared");
         });
     }
 

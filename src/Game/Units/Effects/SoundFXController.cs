@@ -32,6 +32,9 @@ public sealed class SoundFXController : SingletonMono<SoundFXController>
         return true;
     }
 
+    /// <summary>It was heard a moment ago.</summary>
+    public bool IsCooling(string name) => cooling.Exists(sound => sound.Name == name);
+
     float SideOf(Vector3 place) => Math.Clamp(World.Camera.WorldToCanvasPosition(place).X * 2 / Canvas.Width - 1, -1, 1) * Widest;
 
     protected override void OnStep()

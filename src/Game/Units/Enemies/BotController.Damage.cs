@@ -3,7 +3,7 @@ namespace WindingKeep.Units;
 public partial class BotController
 {
     protected const float DieSeconds = 1;
-    const float BetweenDeaths = 0.12f;
+    const float BetweenDeaths = 0.16f, BetweenBossDeaths = 1.5f;
     const float MirrorHp = 0.1f;
 
     AddInforBot? suffered;
@@ -84,7 +84,7 @@ public partial class BotController
         BeginToDie(delay);
         this.PostEvent(EventID.OnMonsterDie, this);
         ShowDeath(DeathMotion);
-        if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", BetweenDeaths, isWarning: true, from: Position);
+        if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", IsBoss ? BetweenBossDeaths : BetweenDeaths, isWarning: true, from: Position);
         ProcessExplosionOnDeath();
         BattleController.Instance?.OnBotDie(this, delay, false);
     }
