@@ -14,6 +14,8 @@ sealed class Surroundings : IDisposable
     const int StepsOfChange = 8;
     /// <summary>As much of the land goes on at each edge, in widths of the canvas: what stands further inside is seen only once.</summary>
     const float Border = 0.33f;
+    /// <summary>A land that is drawn out further is only stripes.</summary>
+    const float MostStretch = 2;
     /// <summary>Of the height of the canvas.</summary>
     const float Softness = 0.006f, Shadow = 0.03f;
     /// <summary>The share of the way to the canvas in which the edges of the window are darker.</summary>
@@ -127,24 +129,32 @@ sealed class Surroundings : IDisposable
         using var soft = new SKPaint { ImageFilter = blur };
         canvas.SaveLayer(soft);
         DrawLand(canvas);
-        DrawBeside(canvas, Left, area.Left, 0);
-        DrawBeside(canvas, Right, area.Right, 0);
-        DrawBeside(canvas, Above, 0, area.Top);
-        DrawBeside(canvas, Below, 0, area.Bottom);
+        DrawBeside(canvas, Left, area.Left, -1);
+        DrawBeside(canvas, Right, area.Right, 1);
+        DrawBeside(canvas, Above, area.Top, -1);
+        DrawBeside(canvas, Below, area.Bottom, 1);
         canvas.Restore();
         DrawDusk(canvas);
     }
 
-    /// <summary>As in a mirror that stands at the edge of the canvas, and drawn out as far as the window reaches.</summary>
-    void DrawBeside(SKCanvas canvas, SKRectI part, int x, int y)
+    /// <summary>As in mirrors, of which the first stands at the edge of the canvas and each other where the one before it ends.</summary>
+    void DrawBeside(SKCanvas canvas, SKRectI part, int edge, int outwards)
     {
         if (part.Width <= 0 || part.Height <= 0) return;
-        canvas.Save();
-        canvas.ClipRect(part);
-        if (part.Height == height) canvas.Scale(-MathF.Max(1, part.Width / (Border * area.Width)), 1, x, 0);
-        else canvas.Scale(1, -MathF.Max(1, part.Height / (Border * area.Width)), 0, y);
-        DrawLand(canvas);
-        canvas.Restore();
+        var isAside = part.Height == height;
+        float size = isAside ? part.Width : part.Height, stretch = size / (Border * area.Width);
+        // The very edge of the land is half transparent.
+        var (mirrors, first) = ((int)MathF.Ceiling(stretch / MostStretch), edge - outwards * Coarseness);
+        for (var mirror = 0; mirror < mirrors; mirror++)
+        {
+            var (near, far) = (edge + outwards * size * mirror / mirrors, edge + outwards * size * (mirror + 1) / mirrors);
+            var (from, scale) = mirror % 2 == 0 ? (near, -MathF.Max(1, stretch / mirrors)) : (far, stretch / mirrors);
+            var start = canvas.Save();
+            canvas.ClipRect(isAside ? new SKRect(near, 0, far, height).Standardized : new SKRect(0, near, width, far).Standardized);
+            canvas.Concat(isAside ? SKMatrix.CreateScaleTranslation(scale, 1, from - scale * first, 0) : SKMatrix.CreateScaleTranslation(1, scale, 0, from - scale * first));
+            DrawLand(canvas);
+            canvas.RestoreToCount(start);
+        }
     }
 
     void DrawLand(SKCanvas canvas)
