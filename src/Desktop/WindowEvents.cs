@@ -72,13 +72,16 @@ sealed unsafe class WindowEvents(GameWindow window)
 
     static Key KeyOf(in SDL_KeyboardEvent key)
     {
-        var commands = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        // With Alt as well they write letters, like the Polish ones.
+        var commands = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
         return key.key switch
         {
             SDL_Keycode.SDLK_A when commands => Key.MarkAll,
             SDL_Keycode.SDLK_C when commands => Key.Copy,
             SDL_Keycode.SDLK_V when commands => Key.Paste,
             SDL_Keycode.SDLK_X when commands => Key.Cut,
+            SDL_Keycode.SDLK_Z when commands => (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Key.Redo : Key.Undo,
+            SDL_Keycode.SDLK_Y when commands => Key.Redo,
             SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
             SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
             SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Engine;
 
-public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut, MarkAll }
+public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut, MarkAll, Undo, Redo }
 
 public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 

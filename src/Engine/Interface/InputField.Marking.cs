@@ -96,5 +96,10 @@ public sealed partial class InputField
 
     int LettersBefore(int place) => text[..place].EnumerateRunes().Count();
 
-    int PlaceBehind(int letters) => text.EnumerateRunes().Take(letters).Sum(static rune => rune.Utf16SequenceLength);
+    /// <summary>Never inside of a sign that several letters make up.</summary>
+    int PlaceBehind(int letters)
+    {
+        var place = text.EnumerateRunes().Take(letters).Sum(static rune => rune.Utf16SequenceLength);
+        return place < text.Length ? StringInfo.ParseCombiningCharacters(text).Last(start => start <= place) : place;
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -27,7 +26,7 @@ public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
     public Label? Hint { get; set; }
     public SceneObject Caret { get; set; } = null!;
 
-    /// <summary>Most letters; 0 for as many as one likes.</summary>
+    /// <summary>The longest text, counted as a server does; 0 for as long as one likes.</summary>
     public int Limit { get; set; }
 
     /// <summary>Which letters may be typed; all of them when not set.</summary>
@@ -43,6 +42,8 @@ public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
             if (text == value) return;
             text = value;
             caret = marked = value.Length;
+            before.Clear();
+            after.Clear();
             Show();
             Changed?.Invoke(value);
         }
@@ -87,43 +88,11 @@ public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
                 Copy();
                 Erase(caret);
                 break;
-            case Key.Paste: Insert(World.Input.Clipboard.Text); break;
+            case Key.Paste: Paste(); break;
+            case Key.Undo: Step(before, after); break;
+            case Key.Redo: Step(after, before); break;
             case Key.Enter: Submitted?.Invoke(text); break;
         }
-    }
-
-    void Copy()
-    {
-        if (HasMarked) World.Input.Clipboard.Text = text[From..To];
-    }
-
-    /// <summary>What is marked, else everything up to a place.</summary>
-    void Erase(int upTo)
-    {
-        if (!HasMarked) marked = upTo;
-        if (HasMarked) Change(text.Remove(From, To - From), From);
-    }
-
-    void Insert(string typed)
-    {
-        var (added, rest) = (new StringBuilder(), text.Remove(From, To - From));
-        var room = Limit > 0 ? Limit - new StringInfo(rest).LengthInTextElements : int.MaxValue;
-        foreach (var rune in typed.EnumerateRunes())
-        {
-            if (room <= 0) break;
-            if (Rune.IsControl(rune) || Allows is not null && !Allows(rune)) continue;
-            added.Append(rune.ToString());
-            room--;
-        }
-        if (added.Length > 0) Change(rest.Insert(From, added.ToString()), From + added.Length);
-    }
-
-    void Change(string now, int place)
-    {
-        text = now;
-        caret = marked = place;
-        Show();
-        Changed?.Invoke(text);
     }
 
     void Show()

@@ -20,7 +20,7 @@ public sealed class CreateClanTab : Component
         avaIcon.Object.Add<Button>().OnClick(ChooseFlag);
         scene.AddIconButton("Edit", 770, 190, 96, 100, Tint.Blue, ChooseFlag).Object.Name = "ChooseClanFlag";
         scene.AddFigure("towers/BlackSmith", 150, 488, 1.75f).Play("attack", then: "attack");
-        createName = Object.AddInput(Localization.Get("PopupFindClan_SearchHint"), 0, 692, 920);
+        createName = Object.AddInput(Localization.Get("PopupFindClan_SearchHint"), 0, 692, 920, ConfigManager.LongestName);
         createName.Object.Name = "ClanName";
         recruitType = Object.AddTabs(0, 824, 920, [Localization.Get(nameof(RecruitType.OpenToJoin)), Localization.Get(nameof(RecruitType.PrivateJoin))]);
         createButton = panel.AddMainButton(Localization.Get("PopupFindClan_CreateButton"), OnBtnCreatClick, Tint.Yellow, Prices.Write("Gem", ConfigManager.clanConfig.CreatClanPrice.ToString()));

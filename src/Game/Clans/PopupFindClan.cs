@@ -35,7 +35,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
 
     void BuildSearch(SceneObject search)
     {
-        searchNameField = search.AddInput(Localization.Get("PopupFindClan_SearchHint"), 0, 132, 688);
+        searchNameField = search.AddInput(Localization.Get("PopupFindClan_SearchHint"), 0, 132, 688, ConfigManager.LongestName);
         searchNameField.Submitted += _ => RequestSearchClan();
         search.AddIconButton("Search", 700, 130, 104, 116, Tint.Blue, RequestSearchClan, 64).Object.Name = "SearchClan";
         search.AddIconButton("Refresh", 816, 130, 104, 116, Tint.Blue, RequestGetRandomClan, 64).Object.Name = "OtherClans";

@@ -22,7 +22,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         var content = popup.panel.Content;
         popup.avatar = content.AddAvatar(0, 744, KeepHeight, hasName: false);
         popup.avatar.AddPen(() => PopupChooseAvatar.Create(popup.avaID));
-        popup.inputField = content.AddInput(Localization.Get("PopupChooseYourName_Hint"), 0, 476, 744);
+        popup.inputField = content.AddInput(Localization.Get("PopupChooseYourName_Hint"), 0, 476, 744, ConfigManager.LongestName);
         popup.inputField.SelectedChanged += popup.OnWriting;
         popup.inputField.Submitted += _ => popup.OnBtnLoginClick();
         popup.inputField.Changed += _ => popup.rule.Style = Letters.Soft(32, TextAlign.Centre);

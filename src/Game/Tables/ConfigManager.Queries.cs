@@ -2,6 +2,8 @@ namespace WindingKeep.Configuration;
 
 public static partial class ConfigManager
 {
+    public const int LongestName = 30;
+
     /// <summary>Masteries that work in a battle instead of on the tower.</summary>
     public static bool IsInBattleAttribute(AttributeType type) => IsEventAttribute(type) || IsGroundAttribute(type) || IsGoldAttribute(type);
 
@@ -105,5 +107,5 @@ public static partial class ConfigManager
     public static OfferStoreConfig? GetOfferConfig(string name, OfferType type) => CashShopUtils.GetOfferConfig(name, type);
 
     /// <summary>Names that players choose: 4 to 30 characters without a blank.</summary>
-    public static bool VerifyInputName(string? input) => input is { Length: >= 4 and <= 30 } && !input.Contains(' ');
+    public static bool VerifyInputName(string? input) => input is { Length: >= 4 and <= LongestName } && !input.Contains(' ');
 }

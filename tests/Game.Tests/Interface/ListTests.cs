@@ -142,7 +142,7 @@ public sealed class ListTests : BareInterface
     [Fact]
     public void A_typed_line_keeps_to_its_limit_and_whole_letters()
     {
-        var field = Root.AddInput("name", 0, 240, 600, limit: 5);
+        var field = Root.AddInput("name", 0, 240, 600, limit: 8);
         Drag(Vector2.Zero);
         Assert.True(field.IsSelected);
         World.Input.Type("añ👍🏽\nb");
@@ -150,13 +150,56 @@ public sealed class ListTests : BareInterface
         World.Input.KeyDown(Key.Backspace);
         Run(Clock.UsualFrame);
         Assert.Equal("añb", field.Text);
-        World.Input.Clipboard.Text = "12345";
+        World.Input.Clipboard.Text = "12\n3👍🏽4\n";
         World.Input.KeyDown(Key.Paste);
         Run(Clock.UsualFrame);
-        Assert.Equal("añ12b", field.Text);
+        Assert.Equal("añ12 3b", field.Text);
         World.Input.PointerDown(new Vector2(900, 100));
         Run(Clock.UsualFrame);
         Assert.False(field.IsSelected);
+    }
+
+    [Fact]
+    public void What_was_typed_is_taken_back_word_by_word()
+    {
+        var field = Root.AddInput("name", 0, 240, 600);
+        Drag(Vector2.Zero);
+        foreach (var letter in "one two") World.Input.Type(letter.ToString());
+        World.Input.KeyDown(Key.MarkAll);
+        World.Input.KeyDown(Key.Delete);
+        var seen = new List<string>();
+        foreach (var key in (Key[])[Key.Undo, Key.Undo, Key.Undo, Key.Undo, Key.Redo, Key.Redo])
+        {
+            World.Input.KeyDown(key);
+            Run(Clock.UsualFrame);
+            seen.Add(field.Text);
+        }
+        Assert.Equal(["one two", "one", "", "", "one", "one two"], seen);
+    }
+
+    /// <summary>Signs that several letters make up are never cut in two, whichever way the words run.</summary>
+    [Theory]
+    [InlineData("a👨‍👩‍👧b")]
+    [InlineData("ae\u0301o\u0323\u0302b")]
+    [InlineData("مَرْحَبًا hello يا👍🏽")]
+    public void A_press_puts_the_caret_between_two_signs(string typed)
+    {
+        var field = Root.AddInput("name", 0, 240, 800);
+        field.Text = typed;
+        var places = System.Globalization.StringInfo.ParseCombiningCharacters(typed);
+        var (corner, size) = field.Label.Rect.OnCanvas;
+        for (var x = 0f; x < field.Label.PreferredWidth + 20; x += 7)
+        {
+            World.Input.PointerDown(corner + new Vector2(x, size.Y / 2));
+            World.Input.PointerUp(corner + new Vector2(x, size.Y / 2));
+            World.Input.Type("|");
+            Run(Clock.UsualFrame);
+            var at = field.Text.IndexOf('|');
+            Assert.True(at == typed.Length || places.Contains(at), $"At {x}: {field.Text}");
+            World.Input.KeyDown(Key.Undo);
+            Run(0.5);
+            Assert.Equal(typed, field.Text);
+        }
     }
 
     /// <summary>An Arabic word ends at its left.</summary>
