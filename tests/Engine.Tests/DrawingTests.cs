@@ -96,6 +96,13 @@ public class DrawingTests
         Assert.InRange(left.Red, left.Blue + 40, 0xEE / 2);
         Assert.InRange(right.Red, left.Red - 2, left.Red + 2);
 
+        using var other = new Renderer(world);
+        using var wide = new SKBitmap(3400, 960);
+        using var wideCanvas = new SKCanvas(wide);
+        other.Draw(wideCanvas, wide.Width, wide.Height);
+        // Where one mirrored piece of land ends and the next begins.
+        for (var x = 10; x < 1380; x++) Assert.True(wide.GetPixel(x, 480).Red >= wide.GetPixel(x - 10, 480).Red, $"A dark line at {x}");
+
         var dark = root.CreateChild("Dark");
         dark.Add<Rect>().Fill();
         dark.Add<Shade>().Opacity = 0.8f;
