@@ -37,7 +37,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         BuildMachine(content.AddScene("scenes/ShardLab", 0, SceneTop, 920, SceneHeight).Object);
         container = content.AddScroll(-16, ListTop, 952, Height - ListTop + 10);
         emptyList = content.AddBox("Nobody", 0, 860, content.Rect!.Width, 300).AddEmpty("Cards", Localization.Get("PopupLegendaryShardLab_Empty"));
-        dismantle = panel.AddMainButton(Localization.Get("PopupLegendaryShardLab_Convert"), OnClickDismantle);
+        dismantle = panel.AddMainButton(Localization.Get("PopupLegendaryShardLab_Convert"), OnClickDismantle, Tint.Yellow);
         dismantle.Object.Name = "Convert";
     }
 

@@ -134,7 +134,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
     }
 
     /// <summary>Where the list stands when it begins with this reward, as far as it goes.</summary>
-    float PlaceOf(int row) => 1 - Math.Clamp(row * Step / (_scrollRect.content!.Height - _scrollRect.Object.Rect!.Height), 0, 1);
+    float PlaceOf(int row) => 1 - Math.Clamp(row * Step / MathF.Max(1, _scrollRect.content!.Height - _scrollRect.Object.Rect!.Height), 0, 1);
 
     public override void OnCloseBtnClick(bool playSound)
     {
