@@ -36,6 +36,8 @@ sealed class SiegeCommand : Command
     {
         File.WriteAllLines(Path.Combine(folder, "promises"), promises.Values.Select(static promise => Json.Write(promise)));
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
+        // Whoever has started "dotnet WindingKeep.Workbench.dll" runs in a program that has to be told what to run.
+        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(SiegeCommand).Assembly.Location);
         foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(), "--seed", seed.ToString()]) start.ArgumentList.Add(word);
         start.Environment["Logging__Console__FormatterOptions__SingleLine"] = "true";
         using var server = Process.Start(start)!;
