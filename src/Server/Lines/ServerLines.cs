@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.SignalR;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using WindingKeep.Duels;
@@ -20,6 +21,9 @@ static class ServerLines
     /// <summary>Room for a board full of towers that carry all they can.</summary>
     const int LongestDuelCall = 1 << 18;
 
+    /// <summary>In a second. Honest games need far fewer.</summary>
+    const int MostChatCalls = 5, MostDuelCalls = 40;
+
     public static void UseLines(this WebApplication app, GameServer server)
     {
         var lines = new Lazy<RequestDelegate>(() => Make(app, server));
@@ -37,10 +41,15 @@ static class ServerLines
         services.AddSingleton(app.Lifetime).AddSingleton(app.Services.GetRequiredService<ILoggerFactory>()).AddSingleton(app.Services.GetRequiredService<DiagnosticListener>());
         services.AddLogging().AddRouting();
         services.AddSignalR().AddMessagePackProtocol(static options => options.SerializerOptions = PvPActionFormatter.Options)
-            .AddHubOptions<ChatHub>(static options => (options.MaximumReceiveMessageSize, options.SupportedProtocols) = (LongestCall, ["json"]))
+            .AddHubOptions<ChatHub>(static options =>
+            {
+                (options.MaximumReceiveMessageSize, options.SupportedProtocols) = (LongestCall, ["json"]);
+                options.AddFilter(new CallPace(MostChatCalls));
+            })
             .AddHubOptions<BattleHub>(options =>
             {
                 (options.MaximumReceiveMessageSize, options.SupportedProtocols) = (LongestDuelCall, ["messagepack"]);
+                options.AddFilter(new CallPace(MostDuelCalls));
                 (options.KeepAliveInterval, options.ClientTimeoutInterval) = (TimeSpan.FromSeconds(rules.PingInterval), TimeSpan.FromSeconds(rules.PingTimeoutInterval));
             });
         var builder = new ApplicationBuilder(services.BuildServiceProvider());

@@ -140,6 +140,20 @@ public sealed class ClanLineTests : SharedTown
         lock (heard) Assert.InRange(heard.Count(static call => call == "OnCheckListMember"), 2, 1 + (int)Math.Ceiling(Stopwatch.GetElapsedTime(began).TotalSeconds));
     }
 
+    /// <summary>Each call takes a turn of the server, also that of a stranger.</summary>
+    [Fact]
+    public async Task Whoever_calls_without_a_pause_waits_for_himself()
+    {
+        await using var loud = await Line(out var heard);
+        for (var i = 0; i < 300; i++) await loud.SendAsync("LeaveClanMessage", 1, 1, "nobody's");
+        var began = Stopwatch.GetTimestamp();
+        await using var quiet = await Line(out var answers);
+        await quiet.SendAsync("LeaveClanMessage", 1, 1, "nobody's");
+        await Reach(answers, "OnTokenInvalid");
+        await Task.Delay(1000);
+        lock (heard) Assert.InRange(heard.Count, 10, 40 + 5 * (int)Stopwatch.GetElapsedTime(began).TotalSeconds);
+    }
+
     static async Task Reach(List<string> heard, params string[] all)
     {
         for (var i = 0; i < 500 && Count() < all.Length; i++) await Task.Delay(10);
