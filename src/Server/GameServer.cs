@@ -54,6 +54,9 @@ public sealed class GameServer : IDisposable
 
     internal AccountStore Store { get; }
 
+    /// <summary>For how long it has been running. Only a server for strangers, who might cheat each other, looks at that.</summary>
+    internal Func<TimeSpan>? Uptime { get; init; }
+
     /// <summary>Its clock is the one that all players go by.</summary>
     internal World World => world;
 
@@ -189,11 +192,12 @@ public sealed class GameServer : IDisposable
 
     Visit Visit(PlayerState player)
     {
-        var visit = new Visit(player, world.UtcNow, world.Random) { Town = town };
+        var visit = new Visit(player, world.UtcNow, world.Random) { Town = town, Uptime = Uptime?.Invoke() };
         if (player.Run != run)
         {
             (player.Version, player.Run) = (NewAccount.BringUpToDate(player.Account, player.Version, visit.Now), run);
             player.Account.pocketMoney!.IsOff = !hasPurse;
+            player.Chapter.Began = player.Climb.Began = null;
             visit.HasTurned = true;
         }
         Calendar.BringUpToDate(visit);

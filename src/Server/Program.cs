@@ -7,7 +7,7 @@ var folder = options["data"] ?? Path.Combine(UserFolder.Path, "server");
 try
 {
     var tables = options["bundle"] is { } file ? ServedTables.Open(file) : null;
-    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off", hasResidents: options["residents"] != "off");
+    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off", hasResidents: options["residents"] != "off", isForStrangers: true);
     await app.StartAsync();
     Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
     await app.WaitForShutdownAsync();

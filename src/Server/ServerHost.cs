@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -19,13 +20,13 @@ public static class ServerHost
     const int LongestForm = GameServer.LongestRequest * 3 / 2;
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
-    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true)
+    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true, bool isForStrangers = false)
     {
         // Else it watches every file below the folder in which the game was started, for settings that might change.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
-        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? ""));
+        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? "") { Uptime = isForStrangers ? UptimeFromNow() : null });
         builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
@@ -36,6 +37,12 @@ public static class ServerHost
         app.UseLines(server);
         if (tables is not null) app.MapGet(Folder + "bundles/{platform}/{name}", (string name) => name == tables.Name ? Results.Bytes(tables.Zip) : Results.NotFound());
         return app;
+    }
+
+    static Func<TimeSpan> UptimeFromNow()
+    {
+        var began = Stopwatch.GetTimestamp();
+        return () => Stopwatch.GetElapsedTime(began);
     }
 
     static World NewWorld(ServedTables? tables)

@@ -13,6 +13,9 @@ class TestTown : IDisposable
     /// <summary>A Wednesday in the middle of a season.</summary>
     public DateTime Now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>For how long the server has been running. One that is started with it is for strangers.</summary>
+    public TimeSpan? Uptime;
+
     /// <summary>It may play by tables of its own.</summary>
     public TestTown(bool hasResidents = true, byte[]? tables = null)
     {
@@ -83,7 +86,7 @@ class TestTown : IDisposable
     {
         world = new World(3, GameContent.Shared) { WallClock = () => Now };
         using (world.Enter()) Assert.True(tables is null || ConfigBundle.Read(tables, 0).Use());
-        return new(new AccountStore(folder), world, hasPurse, hasResidents);
+        return new(new AccountStore(folder), world, hasPurse, hasResidents) { Uptime = Uptime is null ? null : () => Uptime.Value };
     }
 
     public void Dispose()

@@ -3,6 +3,9 @@ namespace WindingKeep.Server;
 /// <summary>What a rule has at hand while it answers a request: the player, the time, and chance. It draws from nothing else.</summary>
 public sealed record Visit(PlayerState Player, DateTime Now, RandomSource Random)
 {
+    /// <summary>For how long the server has been running, whatever its clock says. None at home, where nobody has to prove anything.</summary>
+    public TimeSpan? Uptime { get; init; }
+
     public UserInfo Account => Player.Account;
 
     public GamerData Wallet => Player.Account.gamer!;

@@ -3,6 +3,8 @@ namespace WindingKeep.Server;
 /// <summary>A battle that was handed out, until its end is reported. A player has at most one of each kind.</summary>
 public abstract class KeptBattle
 {
+    /// <summary>For how long the server had been running when it handed out the battle. None when that was in an earlier run.</summary>
+    public TimeSpan? Began;
     /// <summary>How often it can still be saved after a defeat.</summary>
     public int Revives;
     /// <summary>A second chance was paid, but no board has come since. Perhaps the player never heard of it.</summary>

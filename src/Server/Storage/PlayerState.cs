@@ -14,8 +14,6 @@ public sealed class PlayerState
     public KeptBattle<BattleUInfo, SaveWaveInfor> Chapter = new();
     /// <summary>It may wait while chapters are played.</summary>
     public KeptClimb Climb = new();
-    /// <summary>When the last battle ended, and when all would have if each had been as short as can be.</summary>
-    public DateTime LastBattle, Fought;
     /// <summary>Of the two the climb was heard of last, so it is the one that is played.</summary>
     public bool IsClimbing;
     /// <summary>How often each side mode was played, which decides about the next board.</summary>

@@ -159,36 +159,34 @@ public sealed class ChapterBattleTests : IDisposable
         }
     }
 
-    /// <summary>Some are believed in any case, because the clock may be put right meanwhile.</summary>
-    [Fact]
-    public void Nobody_wins_faster_than_the_enemies_come()
+    /// <summary>Times are parts of the shortest in which all enemies can have come.</summary>
+    /// <param name="counted">So much has really passed.</param>
+    /// <param name="clock">So much by the clock, which somebody may have put right meanwhile.</param>
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(0.4, 0.4, false)]
+    [InlineData(0.4, -50, false)]
+    [InlineData(0.6, 0.6, true)]
+    [InlineData(1, 0.1, true)]
+    [InlineData(1, -0.1, true)]
+    [InlineData(1, -50, true)]
+    [InlineData(0.1, 1, true)]
+    [InlineData(0, 0, true, true)]
+    public void Among_strangers_nobody_wins_faster_than_the_enemies_come(double counted, double clock, bool isBelieved, bool restarts = false)
     {
-        server.Edit(static player => player.Account.gamer!.TheLuc!.Val = 1000);
-        Assert.False(Win(0));
-        Assert.InRange(Enumerable.Range(0, 20).Count(_ => !Win(0)), 1, 6);
-        Assert.True(GivesUpWon());
-        // Whoever plays on and on at full speed is never ahead, whatever the clock does.
-        foreach (var jump in (int[])[0, 0, 0, 0, 0, -40, 0, -80, -100, -200, -50, 0, -7200, 0, 7200, -90, 0, -60, -61, 0, 0])
-        {
-            server.Now = server.Now.AddSeconds(jump);
-            Assert.False(Win(70));
-        }
-
-        bool Win(int seconds)
-        {
-            var battle = server.Start().battleUInfo!;
-            server.Now = server.Now.AddSeconds(seconds);
-            return server.End(battle, 10).resultDeny;
-        }
-
-        // A board that has seen every wave is a victory as well.
-        bool GivesUpWon()
+        server.Uptime = TimeSpan.FromHours(5);
+        server.Restart();
+        foreach (var isGivenUp in (bool[])[false, true])
         {
             var gold = server.Account.GetCurrentGold();
             var battle = server.Start().battleUInfo!;
+            var shortest = TimeSpan.FromSeconds(battle.allWaveInfor!.waveInfors.Sum(static wave => wave.Length) / TimeController.Fastest);
             server.Save(battle, 10);
-            GiveUp();
-            return server.Account.GetCurrentGold() == gold;
+            (server.Uptime, server.Now) = (server.Uptime + counted * shortest, server.Now + clock * shortest);
+            if (restarts) server.Restart();
+            if (isGivenUp) GiveUp();
+            else Assert.Equal(!isBelieved, server.End(battle, 10).resultDeny);
+            Assert.Equal(isBelieved, server.Account.GetCurrentGold() > gold);
         }
     }
 

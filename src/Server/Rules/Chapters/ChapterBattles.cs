@@ -14,7 +14,7 @@ static class ChapterBattles
         var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
         battle.date = visit.Now;
         Forget(visit);
-        (visit.Player.Chapter, visit.Player.IsClimbing) = (new() { Record = battle, Revives = ConfigManager.GetSoLanHoiSinh() }, false);
+        (visit.Player.Chapter, visit.Player.IsClimbing) = (new() { Record = battle, Began = visit.Uptime, Revives = ConfigManager.GetSoLanHoiSinh() }, false);
         return new StartBattleResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
     }
 

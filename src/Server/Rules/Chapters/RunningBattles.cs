@@ -3,8 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>What battles of chapters and climbs have in common while they run.</summary>
 static class RunningBattles
 {
-    static readonly TimeSpan missing = TimeSpan.FromMinutes(2);
-
     /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
     public static UserInfoResponse Save<TRecord, TBoard>(Visit visit, KeptBattle<TRecord, TBoard> battle, string? id, TBoard? board) where TRecord : BattleUInfo where TBoard : SaveWaveInfor
     {
@@ -39,20 +37,15 @@ static class RunningBattles
     }
 
     /// <summary>
-    /// Nobody clears waves faster than their enemies come. Counted are all battles of a player together, and the time of a few may be
-    /// missing: so a clock that is put right now and then robs nobody of a victory.
+    /// Nobody clears waves faster than their enemies come, and half of that time is enough. A clock that is put right shortens no battle,
+    /// because the server also counts how long it has been running; and while a computer sleeps, its clock goes on.
     /// </summary>
     public static bool HadTime(Visit visit, KeptBattle battle, int waves)
     {
-        var (now, player) = (visit.Now, visit.Player);
-        var least = TimeSpan.FromSeconds(battle.Begun!.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / TimeController.Fastest);
-        // Before the end of the battle before: nobody knows how much time has really passed.
-        var free = now < player.LastBattle ? default : player.Fought;
-        var earliest = now - missing - 2 * least;
-        var fought = (free > earliest ? free : earliest) + least;
-        if (fought > now) return false;
-        (player.Fought, player.LastBattle) = (fought, now);
-        return true;
+        if (visit.Uptime - battle.Began is not { } counted) return true;
+        var record = battle.Begun!;
+        var seconds = Math.Max(counted.TotalSeconds, (visit.Now - record.date).TotalSeconds);
+        return seconds >= record.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / TimeController.Fastest / 2;
     }
 
     /// <summary>Nothing on a board can be more than it has cells.</summary>

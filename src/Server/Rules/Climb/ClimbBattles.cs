@@ -20,7 +20,7 @@ static class ClimbBattles
         (today.numPlayBattleToday, today.nextFreePlayTime) = (request.numPlay, visit.Now.Date.AddDays(1));
         var battle = BattleRecordBuilder.BuildLeoThap(visit.Account, group.battleIndex, group.bossIndex, group.mapVisualIndex, visit.Random);
         battle.date = visit.Now;
-        (player.Climb, player.IsClimbing) = (new() { Record = battle, Revives = ConfigManager.GetSoLanHoiSinh(), Group = group.ID, Price = price }, true);
+        (player.Climb, player.IsClimbing) = (new() { Record = battle, Began = visit.Uptime, Revives = ConfigManager.GetSoLanHoiSinh(), Group = group.ID, Price = price }, true);
         ClimbRules.NoteClimb(visit);
         return new StartBattleLepThapResponse { battleUInfo = battle, UInfo = visit.Parts("gamer") };
     }
