@@ -16,8 +16,10 @@ public static class ServerHost
     /// <summary>What the address of a game server ends in.</summary>
     public const string Folder = "/game/";
     public const string Path = Folder + "request";
-    /// <summary>Room for the longest request in Base64.</summary>
-    const int LongestForm = GameServer.LongestRequest * 3 / 2;
+    /// <summary>Forty times what a game sends, packed, after the longest battle.</summary>
+    const int LongestForm = 1 << 17;
+    /// <summary>No game waits longer for its answer.</summary>
+    static readonly TimeSpan longestSending = TimeSpan.FromSeconds(30);
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
     public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true, bool isForStrangers = false)
@@ -95,14 +97,18 @@ public static class ServerHost
     {
         try
         {
-            // A stranger with many long fields would fill the memory before anybody looks at them.
-            var form = await http.ReadFormAsync(new FormOptions { ValueCountLimit = 2, ValueLengthLimit = LongestForm, MultipartBodyLengthLimit = LongestForm });
+            // Strangers with long fields, or with many that never end, would fill the memory before anybody looks at them.
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(http.HttpContext.RequestAborted);
+            patience.CancelAfter(longestSending);
+            var form = await http.ReadFormAsync(new FormOptions { ValueCountLimit = 2, ValueLengthLimit = LongestForm, MultipartBodyLengthLimit = LongestForm }, patience.Token);
             var (name, value) = form.First(static field => field.Key != "iv");
             var text = ReadText.DecompressString(value.ToString(), form["iv"].ToString(), cipher, GameServer.LongestRequest);
             return (name, text, Convert.ToHexString(Convert.FromBase64String(value.ToString()).AsSpan(0, TarvikAes.KeyBytes)));
         }
-        catch (Exception wrong) when (wrong is not OperationCanceledException)
+        catch (Exception wrong) when (!http.HttpContext.RequestAborted.IsCancellationRequested)
         {
+            // The rest of the form may still be on its way.
+            http.HttpContext.Response.Headers.Connection = "close";
             throw new InvalidDataException("The request cannot be opened", wrong);
         }
     }
