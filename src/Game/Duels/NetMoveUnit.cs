@@ -14,9 +14,7 @@ public sealed class NetMoveUnit : Component
 
     AI_GroundUnit groundUnit = null!;
     BotController botController = null!;
-    Vector3 lastSavedPos;
-    float lastSavedSpeed, lastSavedTime, wasThereAt, tickSync, syncRate;
-    int lastWayPoint;
+    float lastSavedSpeed, lastSavedTime, shownAt, tickSync, syncRate;
     bool haveSavedTime;
 
     protected override void OnWake() => (groundUnit, botController) = (Get<AI_GroundUnit>()!, Get<BotController>()!);
@@ -44,11 +42,9 @@ public sealed class NetMoveUnit : Component
     public void OnReceiveMoveAction(NetAction.MoveUnit move, float time)
     {
         if (lastSavedTime >= time) return;
-        lastSavedPos = new Vector3(move.X, 0, move.Z);
-        // No way is longer than the board has cells, whatever the other game says.
-        lastWayPoint = Math.Clamp(move.Waypoint, 0, botController.battlefield.blocks.Count);
         (lastSavedSpeed, lastSavedTime, haveSavedTime) = (move.Speed, time, true);
-        wasThereAt = MathF.Max(time, PvpController.Current.battleTime - MostLate);
+        shownAt = MathF.Max(time, PvpController.Current.battleTime - MostLate);
+        groundUnit.GoOnFrom(botController.battlefield.GetWorldPosFromLocalPos(new Vector3(move.X, 0, move.Z)));
     }
 
     protected override void OnStep()
@@ -61,17 +57,16 @@ public sealed class NetMoveUnit : Component
         }
         if (botController.IsDie) return;
         if (!haveSavedTime) groundUnit.UpdateMove(World.Time.Delta);
-        else if (duel.battleTime > wasThereAt) GoOn(duel.battleTime - wasThereAt);
+        else if (duel.battleTime > shownAt) GoOn(duel.battleTime);
         if (syncRate <= 0) return;
         if (tickSync <= 0) SendMoveUnit();
         else tickSync -= World.Time.Delta;
     }
 
-    void GoOn(float seconds)
+    void GoOn(float now)
     {
-        var start = botController.battlefield.GetWorldPosFromLocalPos(lastSavedPos) with { Y = botController.Position.Y };
-        var hasWay = groundUnit.SimulatePosInTime(seconds, lastSavedSpeed, start, lastWayPoint, out var place, out var turned, out var previous, out var current);
-        botController.Position = place;
+        var hasWay = groundUnit.SimulatePosInTime(now - shownAt, lastSavedSpeed, botController.Position, groundUnit.currentWayPoint, out var place, out var turned, out var previous, out var current);
+        (botController.Position, shownAt) = (place, now);
         (groundUnit.currentWayPoint, groundUnit.previousWayPoint) = (current, previous);
         if (hasWay) groundUnit.changeDirection = turned;
         botController.ShowWalk(groundUnit.GetCurrentWayPoint() - place);

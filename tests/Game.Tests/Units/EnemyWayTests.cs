@@ -60,4 +60,24 @@ public class EnemyWayTests
         Assert.Equal((new Vector3(2, 0, 4), 5), (place, to));
         Assert.False(way.SimulatePosInTime(1, 1, place, to, out _, out _, out _, out _));
     }
+
+    /// <summary>The same way begins at another cell when it was found in another moment.</summary>
+    [Theory]
+    [InlineData(1, 1.4f, 1, 2)]
+    [InlineData(1.07f, 2.5f, 1, 3)]
+    [InlineData(1, 3.4f, 1, 4)]
+    [InlineData(1.5f, 4, 2, 4)]
+    public void The_place_of_an_enemy_tells_how_much_of_its_way_is_left(float x, float z, int nextX, int nextY)
+    {
+        using var battle = new TestBattle("1...\n###E");
+        var way = battle.Send(speed: 0)._aiGroundUnit;
+        GridPos[] whole = [new(1, 1), new(1, 2), new(1, 3), new(1, 4), new(2, 4)];
+        for (var first = 0; first < whole.Length; first++)
+        {
+            way.SetPath(whole[first..]);
+            way.GoOnFrom(new Vector3(x, 0, z));
+            Assert.Equal(new GridPos(nextX, nextY), way.Path[way.currentWayPoint]);
+            Assert.Equal(way.currentWayPoint - 1, way.previousWayPoint);
+        }
+    }
 }

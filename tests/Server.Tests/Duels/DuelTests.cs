@@ -38,11 +38,13 @@ public sealed class DuelTests
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 
-    /// <summary>An enemy is mirrored under its own number, whatever it brings along or does.</summary>
-    [Fact]
-    public void Every_kind_of_enemy_is_shown_as_what_it_is()
+    /// <summary>An enemy is mirrored under its own number, whatever it brings along or does, and where it is, whatever changes its way.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void Every_kind_of_enemy_is_shown_as_what_it_is(ulong seed)
     {
-        using var pair = new DuelPair("decent", "decent", hasAllEnemies: true);
+        using var pair = new DuelPair("decent", "decent", seed, hasAllEnemies: true);
         var (faults, seen) = (new List<string>(), new HashSet<string>());
         foreach (var game in new[] { pair.One, pair.Other }) game.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
         while (!pair.IsOver && pair.Time < 1800)
