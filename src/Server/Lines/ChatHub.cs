@@ -9,7 +9,7 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 {
-    const string TooLong = "TooLong", NotYours = "NotYours";
+    const string TooLong = "TooLong";
     static readonly TimeSpan breath = TimeSpan.FromSeconds(ClanChatClient.Breath);
 
     string Line => Context.ConnectionId;
@@ -52,7 +52,7 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : CallAll(gid, now, "OnNewShare", null, town.Clans.Who(clanID, MemberState.Member)));
 
     /// <summary>The others see that there is one gift less. Each that was really taken is told once.</summary>
-    public Task ClaimReward(long gid, long clanID, string? chatID) => Answer(gid, Token, (town, _) =>
+    public Task ClaimReward(long gid, long clanID, string? chatID) => Token is null ? Task.CompletedTask : Answer(gid, Token, (town, _) =>
     {
         if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
         var isTaken = long.TryParse(chatID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && town.Chat.Find(clanID, id)?.RewardData?.IsClaimed(gid) == true;
@@ -60,7 +60,7 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         return new("OnUserClaimReward", chatID, others, Clan: clanID);
     });
 
-    /// <summary>They all ask the server then. So everybody may call them once in a breath, and what else comes by his line waits behind that.</summary>
+    /// <summary>They all ask the server then. So everybody may call them once in a breath, and whoever calls on and on waits for his turn himself.</summary>
     Outcome CallAll(long gid, DateTime now, string why, string? text, List<long> all) =>
         listeners.TakeTurn(gid, now, breath) is { } wait ? new(why, text, all, wait) : new(why, text, [], breath);
 
@@ -73,7 +73,8 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     Task Say(long gid, long clanID, string? token, string? text, long? after) => Answer(gid, token, (town, now) =>
     {
         if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
-        if (!listeners.IsHeard(gid, Line)) return new("OnRequestError", NotYours);
+        // A mended line can bring words before the game has joined by it. They are said again then: to refuse them would lose them.
+        if (!listeners.IsHeard(gid, Line)) return new("OnRequestError", "", []);
         if (after is { } last && town.Chat.NextOf(clanID, gid, last) is { } heard) return new("OnNewMessage", Json.Write(heard));
         var words = PlayerText.Words(text ?? "");
         if (words.Length is 0 or > ClanChatData.LongestText || words.StartsWith(ClanChatData.News, StringComparison.Ordinal)) return new("OnRequestError", TooLong);
@@ -89,20 +90,23 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         lock (listeners)
         {
             var outcome = server.Hear(gid, token, act) ?? new("OnTokenInvalid");
-            return outcome.Wait > TimeSpan.Zero ? TellLater(outcome) : Tell(outcome);
+            if (outcome.Wait == TimeSpan.Zero) return Tell(outcome);
+            var later = TellLater(outcome, Receivers(outcome), Context.ConnectionAborted);
+            // A leader who has just let in three people can greet them at once.
+            return outcome.To is [] ? later : Task.CompletedTask;
         }
     }
 
-    async Task TellLater(Outcome outcome)
+    static async Task TellLater(Outcome outcome, IClientProxy to, CancellationToken gone)
     {
         // Whoever has gone meanwhile keeps nobody waiting.
-        await Task.Delay(outcome.Wait, Context.ConnectionAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        await Tell(outcome);
+        await Task.Delay(outcome.Wait, gone).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Tell(outcome, to);
     }
 
-    Task Tell(Outcome outcome)
-    {
-        var to = outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
-        return to.SendCoreAsync(outcome.Tell, [.. new object?[] { outcome.Clan, outcome.Text }.OfType<object>()]);
-    }
+    Task Tell(Outcome outcome) => Tell(outcome, Receivers(outcome));
+
+    static Task Tell(Outcome outcome, IClientProxy to) => to.SendCoreAsync(outcome.Tell, [.. new object?[] { outcome.Clan, outcome.Text }.OfType<object>()]);
+
+    IClientProxy Receivers(Outcome outcome) => outcome.To is { } players ? Clients.Clients(listeners.Of(players)) : Clients.Caller;
 }

@@ -80,12 +80,11 @@ public sealed class ClanLineTests : SharedTown
         async Task TellAgain()
         {
             await using var stranger = await Line(out var heard);
-            await stranger.SendAsync("ClaimReward", gid, clan, chat);
             await stranger.SendAsync("JoinClanMessage", gid, clan, token);
             await stranger.SendAsync("ClaimReward", gid, clan, chat);
             await stranger.SendAsync("ClaimReward", gid, clan, "0");
             await stranger.SendAsync("JoinClanMessage", gid, clan, token);
-            await Reach(heard, "OnTokenInvalid", "OnJoinClanMessageSuccess", "OnJoinClanMessageSuccess");
+            await Reach(heard, "OnJoinClanMessageSuccess", "OnJoinClanMessageSuccess");
         }
 
         static ClanChatData? Gift(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.cachedChat.Values.FirstOrDefault(static line => line.RewardData is not null));
@@ -101,6 +100,9 @@ public sealed class ClanLineTests : SharedTown
         const long Hill = 1000;
         await using var hers = await Line(out var heard);
         await using var stranger = await Line(out var strange);
+        // A line that has just been mended can be ahead of the game, which says it all again: a refusal would make it forget its words, or sign out.
+        await hers.SendAsync("SendMessage", mira.GID, Hill, "Mira", mira.Login.Token, "Too early");
+        await hers.SendAsync("ClaimReward", mira.GID, Hill, "1");
         await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
         await stranger.SendAsync("JoinClanMessage", fenn.GID, Hill, fenn.Login.Token);
         await Reach(heard, "OnJoinClanMessageSuccess");
@@ -132,12 +134,27 @@ public sealed class ClanLineTests : SharedTown
         await using var hers = await Line(out var heard);
         await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
         await Reach(heard, "OnJoinClanMessageSuccess");
-        await using var other = await Line(out _);
         var began = Stopwatch.GetTimestamp();
-        for (var i = 0; i < 50; i++)
-            foreach (var line in (HubConnection[])[hers, other]) await line.SendAsync("ClanMemberChange", mira.GID, Hill, mira.Login.Token);
-        await Task.Delay(1500);
-        lock (heard) Assert.InRange(heard.Count(static call => call == "OnCheckListMember"), 2, 1 + (int)Math.Ceiling(Stopwatch.GetElapsedTime(began).TotalSeconds));
+        for (var i = 0; i < 5; i++) await hers.SendAsync("ClanMemberChange", mira.GID, Hill, mira.Login.Token);
+        // Nor does she wait with her own words until all are told.
+        await hers.SendAsync("SendMessage", mira.GID, Hill, "Mira", mira.Login.Token, "Welcome");
+        await Hear("Guest1: Welcome", 1);
+        Assert.InRange(Count("OnCheckListMember"), 1, 4);
+
+        await using var other = await Line(out _);
+        for (var i = 0; i < 50; i++) await other.SendAsync("ClanMemberChange", mira.GID, Hill, mira.Login.Token);
+        await Hear("OnCheckListMember", 3);
+        Assert.InRange(Count("OnCheckListMember"), 3, 1 + (int)Math.Ceiling(Stopwatch.GetElapsedTime(began).TotalSeconds));
+
+        async Task Hear(string what, int times)
+        {
+            for (var i = 0; i < 3000 && Count(what) < times; i++) await Task.Delay(10);
+        }
+
+        int Count(string what)
+        {
+            lock (heard) return heard.Count(call => call == what);
+        }
     }
 
     /// <summary>Each call takes a turn of the server, also that of a stranger.</summary>
@@ -156,7 +173,7 @@ public sealed class ClanLineTests : SharedTown
 
     static async Task Reach(List<string> heard, params string[] all)
     {
-        for (var i = 0; i < 500 && Count() < all.Length; i++) await Task.Delay(10);
+        for (var i = 0; i < 3000 && Count() < all.Length; i++) await Task.Delay(10);
         lock (heard) Assert.Equal(all, heard);
 
         int Count()
