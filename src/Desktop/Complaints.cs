@@ -27,14 +27,20 @@ sealed class Complaints(TextWriter shown, string path) : TextWriter
 
     void Write(string text, bool isShown)
     {
-        if (isShown) shown.Write(text);
+        if (isShown) Try(() => shown.Write(text));
+        Try(() => File.AppendAllText(path, $"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss} {text}"));
+    }
+
+    /// <summary>The terminal may have been closed, and a full disk may be what is complained about: the game still has to save.</summary>
+    static void Try(Action write)
+    {
         try
         {
-            File.AppendAllText(path, $"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss} {text}");
+            write();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The full disk may be what is complained about.
+            // There is nobody left to tell.
         }
     }
 }

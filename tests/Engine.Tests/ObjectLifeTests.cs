@@ -38,6 +38,19 @@ public class ObjectLifeTests
     }
 
     [Fact]
+    public void Who_fails_at_the_end_keeps_nobody_else_from_saving()
+    {
+        var saved = false;
+        using (var world = new World())
+        {
+            world.Log.Written += static (_, _) => { };
+            world.Ending += static () => throw new InvalidOperationException("full");
+            world.Ending += () => saved = true;
+        }
+        Assert.True(saved);
+    }
+
+    [Fact]
     public void Switches_of_parents_reach_everything_below()
     {
         using var world = new World();

@@ -191,12 +191,18 @@ public sealed partial class World : IDisposable
         }
     }
 
+    /// <summary>One that fails keeps no other listener from hearing of it.</summary>
+    public void Tell(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(listener, static tell => tell(), "The call");
+    }
+
     /// <summary>Destroys all objects with their hooks and saves the settings.</summary>
     public void Dispose()
     {
         using (Enter())
         {
-            if (Ending is { } ending) Guard(ending, static tell => tell(), "The end");
+            Tell(Ending);
             while (RootList.Count > 0) RootList[^1].DestroyNow();
             RunDestroyHooks();
         }

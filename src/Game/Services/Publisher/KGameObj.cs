@@ -29,7 +29,7 @@ public sealed class KGameObj : SingletonMono<KGameObj>
     {
         if (gameStop) return;
         gameStop = true;
-        Tell(OnGameStop);
+        World.Tell(OnGameStop);
         KDataPool.Instance.SaveData();
     }
 
@@ -37,7 +37,7 @@ public sealed class KGameObj : SingletonMono<KGameObj>
     {
         if (!gameStop) return;
         gameStop = false;
-        Tell(OnGameContinue);
+        World.Tell(OnGameContinue);
     }
 
     /// <summary>A minimised game goes on, so there may be something new since it was left.</summary>
@@ -47,22 +47,6 @@ public sealed class KGameObj : SingletonMono<KGameObj>
         KThreadService.Current.WaitForAll(PublisherEntrance.Current.LongestGoodbye);
         KDataPool.Instance.Flush();
         PublisherEntrance.Of(World).Close();
-    }
-
-    /// <summary>One that fails keeps nobody else from saving.</summary>
-    void Tell(Action? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception failure)
-            {
-                World.Log.Error(failure, "A service");
-            }
-        }
     }
 
     protected override void OnUpdate() => KThreadService.Current.OnUpdate();
