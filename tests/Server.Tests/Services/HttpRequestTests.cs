@@ -38,6 +38,9 @@ public sealed class HttpRequestTests : IDisposable
         Assert.NotNull(Fetch().Exception);
         Assert.Equal([path], Directory.GetFiles(folder));
         Assert.Equal("Request processed successfully.\n", File.ReadAllText(path));
+        publisher.Now = Mood.Listens;
+        path = Path.Combine(folder, "nowhere", "news");
+        Assert.IsType<DirectoryNotFoundException>(Fetch().Exception);
 
         FileGetRequest Fetch()
         {

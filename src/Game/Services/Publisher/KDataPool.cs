@@ -68,7 +68,13 @@ public sealed class KDataPool
 
     public bool HasKey(string key) => Cache.ContainsKey(key);
 
-    public void Delete(string key) => isChanged |= Cache.Remove(key);
+    public void Delete(string key) => Note(Cache.Remove(key));
+
+    /// <summary>Never takes back what another thread has noted meanwhile.</summary>
+    void Note(bool change)
+    {
+        if (change) isChanged = true;
+    }
 
     public void Save<T>(string key, T value) => Save(key, TextOf(value));
 
@@ -118,16 +124,16 @@ public sealed class KDataPool
     public (bool, T?) ComputeIfAbsent<T>(string key, Func<T> producer)
     {
         var (wasAbsent, text) = Cache.ComputeIfAbsent(key, () => TextOf(producer()));
-        isChanged |= wasAbsent;
+        Note(wasAbsent);
         TryRead<T>(text!.Value, out var value);
         return (wasAbsent, value);
     }
 
-    public void ComputeIfPresent<T>(string key, Func<T?, T?> function) => isChanged |= Cache.ComputeIfPresent(key, text =>
+    public void ComputeIfPresent<T>(string key, Func<T?, T?> function) => Note(Cache.ComputeIfPresent(key, text =>
     {
         TryRead<T>(text.Value, out var value);
         return function(value) is { } next ? TextOf(next) : null;
-    }).Item1;
+    }).Item1);
 
     public void ComputeIfPresent<T>(string key, Action<T?> action) => Cache.ComputeIfPresent(key, text =>
     {

@@ -37,7 +37,8 @@ public sealed class FileGetRequest(HttpClient http, string url, string destinati
         }
         catch (Exception failure)
         {
-            File.Delete(part);
+            // Deleting fails where there is no folder, and then nobody would hear why.
+            if (File.Exists(part)) File.Delete(part);
             exception = failure;
         }
     }

@@ -7,20 +7,14 @@ public sealed class KLimitQueue<T>(int maxSize) : KQueue<T>
     {
         lock (Items)
         {
-            if (Items.Count > maxSize) Items.Dequeue();
-            Items.Enqueue(item);
+            if (Items.Count > maxSize) Items.RemoveAt(0);
+            Items.Add(item);
         }
     }
 
     /// <summary>Others may have left, and more have come, since these were looked at.</summary>
-    public void Remove(IReadOnlyCollection<T> gone)
+    public void Remove(IEnumerable<T> gone)
     {
-        lock (Items)
-        {
-            var all = gone.ToHashSet();
-            var rest = Items.Where(item => !all.Contains(item)).ToList();
-            Items.Clear();
-            foreach (var item in rest) Items.Enqueue(item);
-        }
+        lock (Items) Items.RemoveAll(gone.ToHashSet().Contains);
     }
 }

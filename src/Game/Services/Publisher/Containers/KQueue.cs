@@ -5,7 +5,8 @@ namespace WindingKeep.Services;
 /// <summary>First in, first out, for many threads. Also what touches all of it is one step, so that nothing is overtaken meanwhile.</summary>
 public class KQueue<T>
 {
-    protected Queue<T> Items { get; } = [];
+    /// <summary>They are few, and some leave from the middle.</summary>
+    protected List<T> Items { get; } = [];
 
     public int Count
     {
@@ -17,7 +18,7 @@ public class KQueue<T>
 
     public virtual void Enqueue(T item)
     {
-        lock (Items) Items.Enqueue(item);
+        lock (Items) Items.Add(item);
     }
 
     public void EnqueueAll(IEnumerable<T> items)
@@ -28,7 +29,14 @@ public class KQueue<T>
 
     public bool TryDequeue([MaybeNullWhen(false)] out T item)
     {
-        lock (Items) return Items.TryDequeue(out item);
+        lock (Items)
+        {
+            item = default;
+            if (Items.Count == 0) return false;
+            item = Items[0];
+            Items.RemoveAt(0);
+            return true;
+        }
     }
 
     /// <summary>Takes everything out.</summary>
@@ -45,13 +53,7 @@ public class KQueue<T>
     /// <summary>The first that is equal.</summary>
     public void Remove(T item)
     {
-        lock (Items)
-        {
-            var all = Items.ToList();
-            if (!all.Remove(item)) return;
-            Items.Clear();
-            foreach (var other in all) Items.Enqueue(other);
-        }
+        lock (Items) Items.Remove(item);
     }
 
     public T[] ToArray()
