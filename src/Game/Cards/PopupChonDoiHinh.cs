@@ -143,6 +143,13 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         foreach (var card in towerInDecks) card.ShowPingPong(isLifted);
     }
 
+    /// <summary>Without a full deck the old one stays.</summary>
+    public override void GiveWay()
+    {
+        if (draft.FullDeck) base.GiveWay();
+        else Hide();
+    }
+
     /// <summary>Only a full deck can be taken into battle.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {

@@ -40,9 +40,13 @@ public sealed class PopupClan : Popup<PopupClan>
     /// <summary>The first page is where one begins to read.</summary>
     int PageOf(int tab) => ReadingOrder.IsMirrored(tabs.Object) ? Chat - tab : tab;
 
-    /// <summary>Leads to the own clan, or to all others.</summary>
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } ? [] :
-        [new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan, HasAlert = HasNews(account) }];
+    /// <summary>Leads to the own clan, or to all others. Clans open without a word, and whoever has never looked has a reason to.</summary>
+    public static IEnumerable<HomeButton> AtHome(UserInfo account)
+    {
+        if (GameClient.Instance is not { IsConnected: true }) yield break;
+        var hasNews = HasNews(account);
+        yield return new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan, HasAlert = hasNews || !World.Current.Settings.Has(SeenKey(account)), IsQuiet = !hasNews };
+    }
 
     static string SeenKey(UserInfo account) => PlayePrefKey.Of("Clans", account);
 
@@ -53,8 +57,7 @@ public sealed class PopupClan : Popup<PopupClan>
         else PopupFindClan.Create();
     }
 
-    /// <summary>Clans open without a word, and whoever has never looked has a reason to.</summary>
-    static bool HasNews(UserInfo account) => !World.Current.Settings.Has(SeenKey(account)) || account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
+    static bool HasNews(UserInfo account) => account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
         && HomeAlerts.CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
 
     public static PopupClan Create()

@@ -39,6 +39,7 @@ public static class ButtonPurchaseEvent
     {
         Figure = ConfigManager.GetTowerSkeleton(data.IconSkin) ?? "",
         HasAlert = data.HaveCanClaim() || EventButtons.IsOver(data) && GameClient.Instance?.IsOpenedPurchaseEvent(data.ID) == false,
+        IsQuiet = !data.HaveCanClaim(),
     };
 }
 

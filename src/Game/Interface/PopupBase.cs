@@ -72,6 +72,9 @@ public abstract class PopupBase : Component
         Hide();
     }
 
+    /// <summary>The player goes elsewhere. A popup that can refuse to be closed can't refuse this.</summary>
+    public virtual void GiveWay() => OnCloseBtnClick(false);
+
     public void Hide()
     {
         if (this == null) return;

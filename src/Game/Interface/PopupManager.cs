@@ -93,7 +93,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
     public void CloseAll(PopupBase? but = null)
     {
         foreach (var popup in activePopups.ToArray())
-            if (popup != but && popup is not PopupMessage) popup.OnCloseBtnClick(false);
+            if (popup != but && popup is not PopupMessage) popup.GiveWay();
     }
 
     public void ClearAll()

@@ -4,6 +4,7 @@ using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Core;
 using WindingKeep.Menu;
+using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
@@ -98,6 +99,17 @@ public sealed class DeckEditorTests : InterfaceFixture
         finger.MoveTo(finger.PlaceOf("Place2"));
         finger.LetGo();
         Assert.Equal(saved, Editor.Deck);
+    }
+
+    [Fact]
+    public void The_way_to_the_shop_gives_up_a_deck_that_is_not_complete()
+    {
+        Choose(saved[2]);
+        GameClient.Instance!.GoToShopChest();
+        Run(1);
+        Assert.Empty(PopupManager.instance!.activePopups);
+        Assert.Equal(ScreenMain.Shop, ScreenMain.instance!.mainScroll.CurrentPanel);
+        Assert.Equal(saved, UserInfo.Current.GetTowerInDeck(0));
     }
 
     [Fact]
