@@ -27,8 +27,8 @@ public sealed class PlayerState
     public bool HasDuelled;
     /// <summary>How things stood when the last season ended, should it turn out that the clock was ahead.</summary>
     public SeasonBefore? Before;
-    /// <summary>The same for what the calendar has taken away.</summary>
-    public EventsBefore Ended = new();
+    /// <summary>What the calendar has taken away, should it turn out that the clock was ahead; and what had begun too early by then.</summary>
+    public KeptEvents Ended = new(), Early = new();
     /// <summary>The latest duel without its towers and waves, and what came of it.</summary>
     public PvPBattleUInfor? Duel;
     /// <summary>What was in the latest chest.</summary>

@@ -289,6 +289,40 @@ public sealed class ProgrammeTests : IDisposable
         Assert.DoesNotContain(server.Account.ListMails!, static mail => mail is { status: not MailStatus.Received, content.text: "Mail_Event_Pass" or "Mail_Event_Festival" });
     }
 
+    /// <summary>The same festival ends twice, and each time something else is left over.</summary>
+    [Fact]
+    public void What_is_earned_after_a_clock_was_put_right_comes_by_mail_as_well()
+    {
+        server.Now = opening.AddDays(1);
+        Finish(0);
+        server.Now += TimeSpan.FromDays(60);
+        var first = TakeMail()[Gifts];
+        server.Now -= TimeSpan.FromDays(60);
+        Finish(1);
+        server.Now += TimeSpan.FromDays(12);
+        Assert.Equal((20, 20), (first, TakeMail()[Gifts]));
+
+        void Finish(int task)
+        {
+            server.SignIn();
+            server.Edit(player => player.Account.ListEvents![0].Tasks[task].progress = player.Account.ListEvents[0].Tasks[task].stat);
+        }
+    }
+
+    [Fact]
+    public void A_pass_that_was_bought_too_early_is_there_when_its_time_comes()
+    {
+        server.Now = opening.AddDays(29);
+        server.SignIn();
+        server.Edit(static player => player.Account.BattlePass!.Premium = true);
+        server.Now = opening.AddDays(1);
+        Assert.False(Pass.Premium);
+        server.Now = opening.AddDays(30);
+        Assert.True(Pass.Premium);
+        server.Now = opening.AddDays(58);
+        Assert.False(Pass.Premium);
+    }
+
     /// <summary>For one start the clock was a year ahead.</summary>
     [Fact]
     public void A_clock_that_is_put_right_leaves_no_event_of_the_future()

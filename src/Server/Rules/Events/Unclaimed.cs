@@ -65,7 +65,8 @@ static class Unclaimed
     static void Send(Visit visit, string text, string reason, GeneralReward rest)
     {
         if (rest.Count == 0) return;
-        visit.Send("Event", reason, rest, text);
+        // After a clock that was ahead the same event ends once more, with other things left over.
+        visit.Send("Event", $"{reason} {visit.Now:s}", rest, text);
         visit.HasTurned = true;
     }
 }

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server;
 
-/// <summary>The last event of each kind that has ended, with all that the player had reached and bought in it.</summary>
-public sealed class EventsBefore
+/// <summary>An event of each kind that is not open now, with all that the player had reached and bought in it.</summary>
+public sealed class KeptEvents
 {
     public GamerEventData? Festival;
     public GamerDapTrungEventData? House;
