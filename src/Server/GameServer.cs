@@ -198,6 +198,7 @@ public sealed class GameServer : IDisposable
             (player.Version, player.Run) = (NewAccount.BringUpToDate(player.Account, player.Version, visit.Now), run);
             player.Account.pocketMoney!.IsOff = !hasPurse;
             player.Chapter.Began = player.Climb.Began = null;
+            Unclaimed.SendFormerQuests(visit);
             visit.HasTurned = true;
         }
         Calendar.BringUpToDate(visit);

@@ -16,6 +16,7 @@ static class Quests
             Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
             .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
         ],
+        former = [Daily(CLEAR_WAVE, 20), Daily(KILL_BOSSES, 3)],
     };
 
     static NhiemVuConfigInfo Quest(string name, NhiemVuFunction function, int count, NhiemVuType type, GeneralReward reward, int day = 0) =>

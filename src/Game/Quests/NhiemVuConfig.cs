@@ -4,6 +4,8 @@ namespace WindingKeep.Events;
 public class NhiemVuConfig
 {
     public List<NhiemVuConfigInfo> nhiemVu = [];
+    /// <summary>Those have left the game. Stored accounts may still have done them.</summary>
+    public List<NhiemVuConfigInfo> former = [];
 }
 
 public class NhiemVuConfigInfo

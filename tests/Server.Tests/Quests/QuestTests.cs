@@ -37,6 +37,20 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(before.GetCurrentGem() + 20, server.Account.GetCurrentGem());
     }
 
+    /// <summary>Older games have kept them.</summary>
+    [Fact]
+    public void A_quest_that_has_left_the_game_is_paid_to_whoever_had_done_it_and_then_forgotten()
+    {
+        server.Edit(static player => player.Account.listNhiemVu!.AddRange(
+            [new() { Codename = "Daily_CLEAR_WAVE", Luot = 20 }, new() { Codename = "Daily_KILL_BOSSES", Luot = 3, GetReward = true }]));
+        for (var start = 0; start < 2; start++, server.Restart())
+        {
+            var account = server.SignIn().UInfo!;
+            Assert.Equal(10, Assert.Single(account.ListMails!, static mail => mail.name == "Mail_Event_Name").content!.reward!.GetGem());
+            Assert.DoesNotContain(account.listNhiemVu!, static quest => quest.Codename is "Daily_CLEAR_WAVE" or "Daily_KILL_BOSSES");
+        }
+    }
+
     /// <summary>Somebody clears a chapter every other day. Whatever a day asks for can be done on it, and the next day leads elsewhere.</summary>
     [Fact]
     public void Every_day_leads_to_other_chapters_that_lie_behind_the_player()

@@ -15,6 +15,19 @@ static class Unclaimed
         if (pass.GetTimeEndDoiThuong() <= now) Send(visit, "Pass", pass.ID, PassRules.TakeAll(pass));
     }
 
+    /// <summary>Quests that have left the game leave the account as well.</summary>
+    public static void SendFormerQuests(Visit visit)
+    {
+        var (quests, all) = (visit.Account.listNhiemVu!, new GeneralReward());
+        foreach (var design in ConfigManager.nhiemVuConfig.former)
+        {
+            if (quests.Find(quest => quest.Codename == design.codename) is not { } former) continue;
+            if (!former.GetReward && former.Luot >= design.luot) all.MergeReward(design.reward);
+            quests.Remove(former);
+        }
+        Send(visit, "Text", "Former quests", all);
+    }
+
     static GeneralReward TakeAll(NhiemVuEventConfig[] tasks)
     {
         var all = new GeneralReward();
