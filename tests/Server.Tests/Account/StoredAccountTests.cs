@@ -1,5 +1,8 @@
 using Tarvik.GUI;
+using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
+using WindingKeep.Menu;
+using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -34,6 +37,52 @@ public sealed class StoredAccountTests : InstalledGame
             PopupEndGame.Instance!.OnCloseBtnClick(false);
             game.StartBattle();
         });
+    }
+
+    /// <summary>
+    /// Kept by the game of December 2026 on the third day of a festival, with a bought pass, two finished quests that the game doesn't have any
+    /// more, a battle before its third wave, a climb before its second, and a duel and a rock builder that were left as soon as they had begun.
+    /// </summary>
+    [Fact]
+    public void An_account_that_was_left_in_the_middle_of_everything_goes_on_with_all_of_it()
+    {
+        var now = new DateTime(2026, 12, 9, 12, 0, 0, DateTimeKind.Utc);
+        Install("accounts-2026-12-festival.db");
+        Play(game =>
+        {
+            var account = PlayedGame.Account;
+            Assert.Equal((true, "Gardens_12"), (account.BattlePass!.Premium, account.BattlePass.ID));
+            Assert.Equal([174, 6, 3, 0, 1, 3], Assert.Single(account.ListEvents!).Tasks.Select(static task => task.progress));
+            Assert.Equal(20, account.ListMails!.Where(static mail => mail.name == "Mail_Event_Name").Sum(static mail => mail.content!.reward!.GetGem()));
+            Assert.Equal(0, account.FindSideMode(BattleMode.RockBuilder)!.numPlay);
+            GetPVPBattleResultResponse? duel = null;
+            GameClient.Instance!.Ask(DuelRequests.LastDuel, new GIDRequest(), answer => duel = answer);
+            game.Until(() => duel is not null);
+            Assert.Equal((PvpResult.NOT_RECORD, 3), (duel!.result!.Result, duel.UInfo!.GetVPQuantity(ConfigManager.pvpConfig.TicketName)));
+
+            game.Run(0.5);
+            PopupConfirm.Instance!.OnYesClick();
+            game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+            Assert.Equal((3, 4), (PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle.GetBattlefieldCtl()!.blocks.Count(static block => block.isStore)));
+            game.WinWave();
+        }, now);
+        Play(game =>
+        {
+            game.Run(0.5);
+            PopupConfirm.Instance!.OnNoClick();
+            GUIManager.Instance!.GetScreen<ScreenMain>()!.GoTo(ScreenMain.Modes);
+            Tap("PlayLeoThap");
+            Tap("ContinueClimb");
+            game.Until(() => PopupLoadingBattle.Instance is null && Player.CanPress("Start"));
+            Assert.Equal((BattleMode.LeoThap, 2), (PlayedGame.Battle.currentMod, PlayedGame.Battle._waveController.stageNum));
+
+            void Tap(string button)
+            {
+                game.Until(() => Finger.Find(button) is not null);
+                game.Run(0.8);
+                game.Player.Finger.Tap(button);
+            }
+        }, now);
     }
 
     string Accounts => Path.Combine(folder, "accounts.db");
