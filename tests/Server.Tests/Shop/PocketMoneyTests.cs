@@ -41,13 +41,14 @@ public sealed class PocketMoneyTests : RuleTests
         Assert.Equal((4.01m, gems + 100, 1), (Purse, Server.Account.GetCurrentGem(), Server.Account.gamer!.PurchaseCount));
     }
 
+    /// <summary>A clock that was ahead when it went keeps it away no longer.</summary>
     [Fact]
     public void A_package_comes_once_or_again_after_a_week()
     {
         Server.Edit(static player => (player.Account.pocketMoney!.Money, player.Account.chapterDatas![0].hardModeDatas[0].highestWave) = (50, 1000));
         Assert.Null(Why(Buy("ChapterPack_1", OfferType.ChapterOffer)));
         Assert.Null(Why(Buy("Booster_Hydra", OfferType.BoosterOffer)));
-        foreach (var (days, isBack) in ((double, bool)[])[(0, false), (6.9, false), (0.2, true), (3, false), (60, true)])
+        foreach (var (days, isBack) in ((double, bool)[])[(0, false), (6.9, false), (0.2, true), (3, false), (60, true), (3, false), (-60, true)])
         {
             Server.Now = Server.Now.AddDays(days);
             Assert.Equal((false, isBack), (Has("ChapterPack_1"), Has("Booster_Hydra")));

@@ -58,6 +58,7 @@ static class Offers
         if (type == OfferType.TruongThanhOffer && visit.Account.growthInfor!.isUnLock) return false;
         if (design.condition?.GetValueOrDefault("Chapter") is { } cleared && visit.Account.chapterDatas!.Count(UserInfo.HasCleared) < int.Parse(cleared)) return false;
         if (visit.Wallet.offerDataForCheckOffer?.GetValueOrDefault(package) is not { } gone) return true;
-        return design.MinuteOnStock > 0 && visit.Now - DateTime.Parse(gone, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind) >= pause;
+        // In the future it went when the clock was ahead.
+        return design.MinuteOnStock > 0 && (visit.Now - DateTime.Parse(gone, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)).Duration() >= pause;
     }
 }
