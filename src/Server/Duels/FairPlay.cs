@@ -46,7 +46,10 @@ sealed class FairPlay(PvPBattleUInfor record)
             if (told is not SpawnTower { Level: >= 0 and < 32 } spawn || !deck.Contains(spawn.Tower)) return false;
             worth += Math.Pow(2, spawn.Level) * SummonPrice;
         }
-        return worth + spentOnBosses <= Windfall * Earned(side.Wave);
+        if (worth + spentOnBosses > Windfall * Earned(side.Wave)) return false;
+        // The word of a tower itself may have got lost when the line broke.
+        hasBuilt |= worth > 0;
+        return true;
     }
 
     double Earned(int wave) => record.startGold + waves.Take(wave).Sum(static w => w.gold);

@@ -105,8 +105,13 @@ public sealed class DuelTroubleTests : IDisposable
         using var idle = new DuelPair("none", "greedy");
         Assert.True(idle.RunUntil(() => idle.AreFighting));
         idle.RunUntil(static () => false, 12);
-        idle.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYCHOOSETOWER, 1, 3, 2, "").Write() with { id = 5000 });
-        Assert.Equal(1, idle.Duel.A.Lies);
+        Clear();
+        Assert.Equal((1, 1), (idle.Duel.A.Lies, idle.Duel.A.Wave));
+        // The word of the only tower got lost, but it stands on the board.
+        var tower = Json.Write(((PvPBattleUInfor)idle.One.Duel.Record!).allTowerInfors!.listTowers[0]);
+        idle.Hall.SyncTowersOnBoard(DuelPair.First, "duel", 1, [new NetAction.SpawnTower(0, new(2, 2), 1, tower).Write()]);
+        Clear();
+        Assert.Equal((1, 2), (idle.Duel.A.Lies, idle.Duel.A.Wave));
 
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0));
         pair.RunUntil(static () => false, 10);
@@ -115,6 +120,8 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.False(pair.IsOver);
         pair.Hall.WaitOpponentMove(DuelPair.Second, "duel", PVPSTATE.READYCHOOSETOWER);
         Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
+
+        void Clear() => idle.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYCHOOSETOWER, 1, 3, 2, "").Write() with { id = 5000 });
     }
 
     [Fact]
