@@ -30,7 +30,7 @@ sealed class Besieged(string folder, int players, ulong seed)
 
     public async Task Run(IEnumerable<Promise> promises)
     {
-        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0");
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0", isForStrangers: true);
         var server = host.Services.GetRequiredService<GameServer>();
         server.World.Log.Written += (level, text) =>
         {
