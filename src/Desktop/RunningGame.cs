@@ -25,6 +25,7 @@ sealed class RunningGame : IDisposable
     readonly Lock starting = new();
     Task<HomeServer>? server;
     int hiddenForLong;
+    bool isSaved;
     volatile bool ends;
 
     public RunningGame(GameWindow window, DataFolder data)
@@ -42,6 +43,7 @@ sealed class RunningGame : IDisposable
         window.FullScreenChosen += fills => world.Settings.Set(FullScreen, fills ? 1 : 0);
         // The last is sent when the terminal is closed from which the game was started.
         signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
+        LostDisplay.Before(Save);
     }
 
     void End(PosixSignalContext signal)
@@ -121,10 +123,18 @@ sealed class RunningGame : IDisposable
         lock (starting) return server is null or { IsFaulted: true } ? server = Task.Run(() => HomeServer.Start(serverFolder)) : server;
     }
 
-    public void Dispose()
+    /// <summary>Once, also when the display is lost while the window closes.</summary>
+    void Save()
     {
+        if (isSaved) return;
+        isSaved = true;
         world.Dispose();
         if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
+    }
+
+    public void Dispose()
+    {
+        Save();
         renderer.Dispose();
         sound.Dispose();
         foreach (var signal in signals) signal.Dispose();
