@@ -10,6 +10,9 @@ public static class Fonts
     public static SKTypeface Bold => bold.Value;
     public static SKTypeface ExtraBold => extraBold.Value;
 
+    /// <summary>Scripts that the game's own typefaces lack are written with the system's, if it has any.</summary>
+    public static bool SystemHas(char letter) => SKFontManager.Default.MatchCharacter(letter) is not null;
+
     static SKTypeface Load(string file) =>
         SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", file)) ?? SKTypeface.Default;
 }

@@ -125,13 +125,13 @@ public static partial class ConfigManager
         Localization.language = Own.Language;
     }
 
-    /// <summary>The language the player chose, else the system's, as far as the game speaks it.</summary>
+    /// <summary>The language the player chose, else the system's, as far as the game speaks it and this machine has its letters.</summary>
     public static string GetDefautLangue()
     {
         var settings = World.Current.Settings;
         var name = settings.Has("language") ? settings.GetString("language") : SystemLanguage.Name;
         if (name.Contains("Chinese")) name = "Chinese";
-        return supportLangues.Contains(name) ? name : supportLangues[0];
+        return supportLangues.Contains(name) && (name != "Arabic" || Fonts.SystemHas('ع')) ? name : supportLangues[0];
     }
 
     /// <summary>Stores the choice; the caller restarts the game when the answer is true.</summary>
