@@ -23,7 +23,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
     FigureImage chains = null!;
     Label desText = null!;
     FeatureType lastType;
-    bool isClick, isReadyToClick;
+    Button anywhere = null!;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -40,9 +40,12 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         iconLock = Object.AddIcon("Lock", X, Y + 20, 270);
         desText = Object.AddText("", 70, 1130, 940, 140, Letters.Bright(50), wraps: true);
         tabLock = Object.AddIcon("Lock", X, 0, 96);
-        button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1598, 420, 132, size: 60).Object;
         // A press anywhere will do.
-        Object.AddFilled("Go").Add<Button>().Clicked = OnClick;
+        anywhere = Object.AddFilled("Go").Add<Button>();
+        anywhere.OnClick(OnClick);
+        anywhere.Interactable = false;
+        button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1598, 420, 132, clicked: OnClick, size: 60).Object;
+        button.Add<PressedByEnter>();
     }
 
     public static PopupUnlockNewFeature Creat(FeatureType type)
@@ -82,7 +85,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         glow.ShineUp(GlowSeconds);
         Tween.To(iconImgGray, 1, 0, ComeSeconds, o => iconImgGray.Opacity = o).Ease(Ease.InQuint).InRealTime().OnDone(() =>
         {
-            isReadyToClick = true;
+            anywhere.Interactable = true;
             button.SetActive(true);
             button.DropIn();
         });
@@ -90,9 +93,8 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
 
     public void OnClick()
     {
-        if (!isReadyToClick || isClick) return;
-        isClick = true;
-        _guiManager.PlaySound("button_click");
+        if (!anywhere.Interactable) return;
+        anywhere.Interactable = false;
         button.SetActive(false);
         glow.FadeTo(0, BurstSeconds);
         Tween.MoveTo(icon, PlaceOf(features[lastType].Place), FlySeconds).Ease(Ease.InOutQuart).InRealTime();

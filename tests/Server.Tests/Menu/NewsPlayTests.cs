@@ -109,6 +109,12 @@ public sealed class NewsPlayTests : InstalledGame
         game.Player.Finger.Tap("Go");
         game.Run(1.5);
         Assert.Null(PopupUnlockNewFeature.Instance);
+
+        PopupUnlockNewFeature.Creat(FeatureType.UnlockTalent);
+        game.Run(3.5);
+        game.World.Input.KeyDown(Key.Enter);
+        game.Run(1.5);
+        Assert.Null(PopupUnlockNewFeature.Instance);
     });
 
     /// <summary>Before anything else, so that nobody thinks it lost.</summary>
