@@ -144,14 +144,14 @@ public sealed class DragTests : FirstBattleFixture
     {
         var tower = Build(FreeCell(), Deck[0]);
         Run(3);
-        Assert.Null(Message);
+        Assert.Equal("", Advice);
         var far = Board.blocks.Where(static b => b.CanPut()).First(b =>
         {
             Finger.Drag(Finger.PlaceOf(tower.blockController!), Finger.PlaceOf(b));
             return Board.WayWatch.IsFree;
         });
         Run(0.1);
-        Assert.Equal((far, Localization.Get("WayOutOfReach"), Message), (tower.blockController, Message, Advice));
+        Assert.Equal((far, Localization.Get("WayOutOfReach")), (tower.blockController, Advice));
         foreach (var step in new[] { 1, 2 }) Build(Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!, Deck[0]);
         Run(0.1);
         Assert.Equal("", Advice);

@@ -34,8 +34,6 @@ public sealed class HandSlots
     public IReadOnlyList<HandSlot> All => slots;
     public HandSlot this[int place] => slots[place];
 
-    public bool HasTower => Array.Exists(slots, static s => s.Tower is not null);
-
     public HandSlot? FirstFree => Array.Find(slots, static s => !s.isStore);
 
     /// <summary>Towers and items; rocks take no room.</summary>

@@ -34,7 +34,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
-    BuildFlaw shownFlaw, shownAlarm;
+    BuildFlaw shownFlaw;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
     string shownStage = "";
@@ -49,7 +49,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
-        (shownFlaw, shownAlarm, thief, advice.Text) = (default, default, "", "");
+        (shownFlaw, thief, advice.Text) = (default, "", "");
         unguarded.SetActive(false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
@@ -146,19 +146,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void WatchBoard()
     {
         var now = Mode is { CanPressStart: true, HasOpponent: false } ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
-        Alarm(now.IsOpen && !Battle._listInventory.Slots.HasTower ? now : default);
         if (shownFlaw == now) return;
         shownFlaw = now;
         unguarded.SetActive(now.IsOpen);
         Advise();
-    }
-
-    /// <summary>Whoever still has towers in the hand is not done yet.</summary>
-    void Alarm(BuildFlaw now)
-    {
-        if (shownAlarm == now) return;
-        shownAlarm = now;
-        if (now.IsOpen) PopupMessage.Create(MessagePopupType.TEXT, now.Text);
     }
 
     /// <summary>What to think of before the next wave.</summary>
