@@ -122,8 +122,8 @@ public sealed class GroupCard : MenuPlace
         QuarnTools.PlaySound("merge_upgrade");
     }
 
-    /// <summary>A card that can grow, else the first one.</summary>
-    public Button? CardToLookAt => (towerCardInCollection.Find(static card => card is { IsRipe: true, Object.Active: true }) ?? towerCardInCollection.FirstOrDefault())?.Object.Get<Button>();
+    /// <summary>A card that can grow at once.</summary>
+    public Button? CardToLookAt => towerCardInCollection.Find(static card => card is { IsRipe: true, Object.Active: true })?.Object.Get<Button>();
 
     void OnDeckPressed(TowerCard card)
     {

@@ -131,6 +131,18 @@ public sealed class TrainingTests : ServedTests
         Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing], PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
     }
 
+    /// <summary>Who opens a card while its chest still shows it may have spent everything on it.</summary>
+    [Fact]
+    public void Nobody_is_asked_to_strengthen_a_card_that_cannot_grow()
+    {
+        using var game = new PlayedGame(Server.Access);
+        PlayedGame.Account.tutorialInfors!.infor.Find(static lesson => lesson.stage == TutorialStage.CardTutorial)!.stats = TutorialStats.Doing;
+        PopupMenuTutorial.Creat(PopupMenuTutorial.Cards);
+        FollowHand(game, 1);
+        game.Until(static () => StatsOf(TutorialStage.CardTutorial) == TutorialStats.Done);
+        Assert.Null(PopupCardInfo.Instance);
+    }
+
     [Fact]
     public void The_first_item_comes_with_a_hint()
     {
