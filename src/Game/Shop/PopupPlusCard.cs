@@ -16,7 +16,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
 
     void Build()
     {
-        this.AddGround(closes: false, forPrizes: true);
+        var ground = this.AddGround(closes: false, forPrizes: true);
         Object.AddLight(CardTop + CardHeight / 2);
         Object.AddRibbon(Localization.Get("PopupPlusCard_Title"), 540, 330, 820, Tint.Gold, 1.4f, 80);
         nameCard = Object.AddText("", 140, 460, 800, 100, Letters.Bright(68));
@@ -28,6 +28,10 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
         continueBtn.Object.Name = "Continue";
         continueBtn.Object.Add<PressedByEnter>();
         continueBtn.Object.SetActive(false);
+        ground.Object.Add<Button>().Clicked = () =>
+        {
+            if (continueBtn.Object.Active) OnPressContinue();
+        };
     }
 
     /// <param name="towerSaveData">The player's card as it was before, or none.</param>
