@@ -53,6 +53,7 @@ sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
     public FairPlay Fair { get; } = new(record);
     public IPvPClient Game { get; set; } = game;
     public PVPSTATE State { get; set; }
+    public int MostLives { get; } = record.startBlood;
     public int Lives { get; set; } = record.startBlood;
     public int Wave { get; set; } = 1;
     /// <summary>The part of the duel that the player is ready for.</summary>

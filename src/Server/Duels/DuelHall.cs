@@ -152,13 +152,18 @@ sealed class DuelHall
             return false;
         }
         side.Said.Add(action);
-        if (told is NetAction.ChangeState change)
-        {
-            (side.State, side.Lives, side.Wave) = (change.State, change.Lives, change.Wave);
-            if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = Math.Min(side.EndedAt, side.IsCatchingUp(duel.Clock) ? Math.Min(action.bTime, duel.Clock) : duel.Clock);
-        }
-        else if (told is NetAction.ChangeBlood { Lives: var left }) side.Lives = left;
+        if (told is NetAction.ChangeState change) Note(duel, side, change, action.bTime);
+        else if (told is NetAction.ChangeBlood { Lives: var left }) side.Lives = Math.Min(side.Lives, left);
         return true;
+    }
+
+    /// <summary>Whoever has ended the duel can't take that back.</summary>
+    static void Note(Duel duel, DuelSide side, NetAction.ChangeState change, float time)
+    {
+        side.Lives = Math.Min(side.Lives, change.Lives);
+        if (side.State == PVPSTATE.READYENDGAME) return;
+        (side.State, side.Wave) = (change.State, change.Wave);
+        if (side.State == PVPSTATE.READYENDGAME) side.EndedAt = side.IsCatchingUp(duel.Clock) ? Math.Clamp(time, duel.PartBegan, duel.Clock) : duel.Clock;
     }
 
     void NoteLie(Duel duel, DuelSide side)
@@ -170,7 +175,7 @@ sealed class DuelHall
     public void WaitOpponentMove(long gid, string? id, PVPSTATE state) => In(gid, id, (duel, side) =>
     {
         var asked = state switch { PVPSTATE.READYCHOOSETOWER => 2 * side.Wave, PVPSTATE.READYSTARTWAVE => 2 * side.Wave + 1, _ => 0 };
-        if (asked == 0) return;
+        if (asked == 0 || side.State == PVPSTATE.READYENDGAME) return;
         (side.State, side.Asked) = (state, asked);
         if (asked <= duel.Part) Signal(duel, side);
         else GoOn(duel, side);

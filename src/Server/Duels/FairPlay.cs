@@ -26,8 +26,8 @@ sealed class FairPlay(PvPBattleUInfor record)
         return told switch
         {
             null => false,
-            ChangeState change => change is { Lives: >= 0, Wave: >= 1 } && change.Lives <= side.Lives && change.Wave <= FurthestWave(duel) && CanBeIn(change, duel.Other(side)),
-            ChangeBlood change => change.Lives >= 0 && change.Lives <= side.Lives,
+            ChangeState change => CanHave(change.Lives, duel, side) && change.Wave >= 1 && change.Wave <= (change.Lives > 0 ? FurthestWave(duel) : duel.Wave) && CanBeIn(change, duel.Other(side)),
+            ChangeBlood change => CanHave(change.Lives, duel, side),
             SpawnTower spawn => CanBuild(duel, side) && deck.Contains(spawn.Tower) && (hasBuilt = true),
             MoveTower or SwapTower or MergeTower or UpTower => CanBuild(duel, side),
             DropUnit drop => Pay(side, drop.Boss),
@@ -51,6 +51,9 @@ sealed class FairPlay(PvPBattleUInfor record)
         hasBuilt |= worth > 0;
         return true;
     }
+
+    /// <summary>Nobody gets lives back. Whoever returns may hand in late how many there were in between.</summary>
+    static bool CanHave(int lives, Duel duel, DuelSide side) => lives >= 0 && (lives <= side.Lives || lives <= side.MostLives && side.IsCatchingUp(duel.Clock));
 
     double Earned(int wave) => record.startGold + waves.Take(wave).Sum(static w => w.gold);
 

@@ -65,6 +65,10 @@ public sealed class ClanLineTests : SharedTown
         Until(() => Hears(mira) && Hears(tomm));
         In(mira, static () => GameClient.Instance!.RequestShareQua([new() { type = SrvMssType.LevelUpCommonSrvMss, str3 = "Crossbow_TowerName" }]));
         Until(() => Gift(mira) is not null && Gift(tomm) is not null);
+        // An answer that is still on its way could already count him, before she is told.
+        var isQuiet = false;
+        In(mira, () => GameClient.Instance!.SendRequest<ExDataBase>("RequestGetUserInfo", Json.Write(new GIDRequest()), _ => isQuiet = true, isLook: true));
+        Until(() => isQuiet);
         var changes = 0;
         In(mira, () => ClanChatClient.Instance!.MessageChanged += _ => changes++);
         In(tomm, () => GameClient.Instance!.RequestClaimChatReward(Gift(tomm)!.ID));

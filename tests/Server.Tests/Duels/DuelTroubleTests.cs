@@ -45,6 +45,16 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 
+    /// <summary>What happened without a line can follow what was said by the new one.</summary>
+    [Fact]
+    public void Whoever_hands_in_late_how_many_lives_were_left_has_not_lied()
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        pair.Hall.ContinueBattle(DuelPair.First, One.Client, "duel", 0);
+        foreach (var lives in (int[])[1, 2]) pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeBlood(lives, 3).Write() with { id = 5000 + lives });
+        Assert.Equal((0, 1), (pair.Duel.A.Lies, pair.Duel.A.Lives));
+    }
+
     [Fact]
     public void Whoever_has_missed_a_wave_fights_the_one_that_is_played_now()
     {
@@ -115,7 +125,11 @@ public sealed class DuelTroubleTests : IDisposable
 
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0));
         pair.RunUntil(static () => false, 10);
+        // Nor does anybody clear the wave in which he falls, or stand up again.
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 2, "").Write() with { id = 4999 });
+        Assert.Equal(1, pair.Duel.A.Lies);
         pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 1, "").Write() with { id = 5000 });
+        pair.Hall.WaitOpponentMove(DuelPair.First, "duel", PVPSTATE.READYCHOOSETOWER);
         pair.Hall.UserSendAction(DuelPair.Second, "duel", new NetAction.ChangeState(PVPSTATE.READYCHOOSETOWER, 3, 3, 2, "").Write() with { id = 5000 });
         Assert.False(pair.IsOver);
         pair.Hall.WaitOpponentMove(DuelPair.Second, "duel", PVPSTATE.READYCHOOSETOWER);
@@ -305,16 +319,18 @@ public sealed class DuelTroubleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1)]
-    [InlineData(int.MaxValue)]
-    public void An_enemy_that_is_nowhere_on_its_way_harms_nobody(int waypoint)
+    [InlineData(-1, 0)]
+    [InlineData(int.MaxValue, 0)]
+    [InlineData(1, 1000)]
+    [InlineData(1, float.NaN)]
+    public void An_enemy_that_is_nowhere_on_its_way_harms_nobody(int waypoint, float aside)
     {
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0 && pair.Other.Duel.pvpTeam2Field.listBots.Count > 0));
         var faults = new List<string>();
-        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Error) faults.Add(text); };
+        pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
         var enemy = pair.Other.Duel.pvpTeam2Field.listBots[0];
         var place = waypoint < 0 ? enemy._aiGroundUnit.Path[0] : enemy._aiGroundUnit.Path[^1];
-        pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 5000, bTime = (float)pair.Duel.Clock, action = ENetAction.MOVE_UNIT, iParams = [enemy.ID, waypoint], fParams = [place.x, place.y, 0, 1] });
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 5000, bTime = (float)pair.Duel.Clock, action = ENetAction.MOVE_UNIT, iParams = [enemy.ID, waypoint], fParams = [place.x + aside, place.y, 0, 1] });
         pair.RunUntil(static () => false, 1);
         Assert.Empty(faults);
     }

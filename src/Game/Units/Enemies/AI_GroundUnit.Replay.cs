@@ -10,10 +10,11 @@ public sealed partial class AI_GroundUnit
 
     /// <summary>
     /// Goes on from a place that the opponent's game has named. Over there the way may have been found from another cell, so the place
-    /// alone tells how much of it is left.
+    /// alone tells how much of it is left. One beside the board is none.
     /// </summary>
     public void GoOnFrom(Vector3 place)
     {
+        if (battlefield?.GetBlockControllerFromPos(place) is null) return;
         controller.Position = place with { Y = Position.Y };
         if (FindNextWayPoint() < 0) GetNewPath();
         currentWayPoint = Math.Max(0, FindNextWayPoint());
