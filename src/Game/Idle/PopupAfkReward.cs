@@ -37,7 +37,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         emptyList = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 580, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
         (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(), Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
         (extra.Object.Name, btnClaim.Object.Name) = ("More", "ClaimIdle");
-        btnClaim.Refused = static () => PopupMessage.Say("PopupAfkReward_Empty");
+        btnClaim.Refused = static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PopupAfkReward_Soon", ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute));
     }
 
     static (SceneObject Row, Label Amount) AddRate(SceneObject content, string icon)
