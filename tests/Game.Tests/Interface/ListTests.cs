@@ -159,6 +159,22 @@ public sealed class ListTests : BareInterface
         Assert.False(field.IsSelected);
     }
 
+    [Theory]
+    [InlineData(false, Key.Left)]
+    [InlineData(true, Key.Right)]
+    public void An_arrow_leads_through_mixed_scripts_to_the_beginning(bool isFromRight, Key back)
+    {
+        Label.Reading.Value.RightToLeft = isFromRight;
+        var field = Root.AddInput("name", 0, 240, 600);
+        Drag(Vector2.Zero);
+        const string Typed = "ab مرحبا 12 cd";
+        World.Input.Type(Typed);
+        foreach (var _ in Typed) World.Input.KeyDown(back);
+        World.Input.Type("x");
+        Run(Clock.UsualFrame);
+        Assert.Equal("x" + Typed, field.Text);
+    }
+
     [Fact]
     public void What_was_typed_is_taken_back_word_by_word()
     {
