@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Console;
 
 namespace WindingKeep.Server;
 
@@ -18,6 +19,7 @@ public static class ServerHost
     public const string Path = Folder + "request";
     /// <summary>Forty times what a game sends, packed, after the longest battle.</summary>
     const int LongestForm = 1 << 17;
+    const Microsoft.Extensions.Logging.LogLevel Complaint = Microsoft.Extensions.Logging.LogLevel.Warning;
     /// <summary>No game waits longer for its answer.</summary>
     static readonly TimeSpan longestSending = TimeSpan.FromSeconds(30);
 
@@ -27,7 +29,9 @@ public static class ServerHost
         // Else it watches every file below the folder in which the game was started, for settings that might change.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.WebHost.UseUrls(address);
-        builder.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Warning);
+        builder.Logging.SetMinimumLevel(Complaint).AddSimpleConsole(static lines => (lines.SingleLine, lines.ColorBehavior) = (true, LoggerColorBehavior.Disabled));
+        // A game keeps what is said there for its player.
+        builder.Services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = Complaint);
         builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? "") { Uptime = isForStrangers ? UptimeFromNow() : null });
         builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
