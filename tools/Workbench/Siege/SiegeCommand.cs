@@ -39,11 +39,10 @@ sealed class SiegeCommand : Command
         // Whoever has started "dotnet WindingKeep.Workbench.dll" runs in a program that has to be told what to run.
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(SiegeCommand).Assembly.Location);
         foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(), "--seed", seed.ToString()]) start.ArgumentList.Add(word);
-        start.Environment["Logging__Console__FormatterOptions__SingleLine"] = "true";
         using var server = Process.Start(start)!;
         using var ready = new ManualResetEventSlim();
         server.OutputDataReceived += (_, line) => Read(line.Data, ready);
-        server.ErrorDataReceived += (_, line) => Note(line.Data);
+        server.ErrorDataReceived += (_, line) => CheckComplaint(line.Data ?? "");
         server.BeginOutputReadLine();
         server.BeginErrorReadLine();
         if (!ready.Wait(TimeSpan.FromMinutes(1))) Note("The server did not come back");
@@ -66,7 +65,6 @@ sealed class SiegeCommand : Command
         {
             if (ReadPromise(text) is { } promise) promises[promise.Player] = promise;
         }
-        else CheckLog(kind, text);
     }
 
     /// <summary>The last line may have been cut off by the kill.</summary>
@@ -82,11 +80,11 @@ sealed class SiegeCommand : Command
         }
     }
 
-    /// <summary>Anything else was written by the host.</summary>
-    void CheckLog(string kind, string text)
+    /// <summary>What the host only warns of is no fault.</summary>
+    void CheckComplaint(string line)
     {
-        if (kind is "fail:" or "crit:") Note(text);
-        if (tokens.Any(text.Contains)) Note("A token stands in the log of the host");
+        if (!line.StartsWith("warn:", StringComparison.Ordinal)) Note(line);
+        if (tokens.Any(line.Contains)) Note("A token stands in the log of the host");
     }
 
     void Note(string? fault)
