@@ -68,8 +68,11 @@ public sealed class Input(World world)
 
     internal void BeginFrame()
     {
-        while (waiting.TryDequeue(out var happened))
+        while (waiting.TryPeek(out var happened))
         {
+            // What is let go falls where that was, however fast the hand moves on.
+            if (Released && happened.Kind is InputKind.Move or InputKind.Down) return;
+            waiting.Dequeue();
             Note(happened);
             if (Receiver is not { } receiver) continue;
             try

@@ -139,6 +139,23 @@ public sealed class DragTests : FirstBattleFixture
         Assert.Equal((Localization.Get("CheckHasPathEnd"), before), (Message, Everything()));
     }
 
+    /// <summary>Between two pictures a quick hand gets from one place to the next.</summary>
+    [Fact]
+    public void Taken_and_put_is_what_the_pointer_was_on_however_fast_it_moves_on()
+    {
+        Deal(0, Deck[0]);
+        Deal(1, Deck[1]);
+        var (cell, next) = (FreeCell(), FreeCell(1));
+        World.Input.PointerDown(Place(0));
+        World.Input.PointerMove(Place(1));
+        Run(0.1);
+        Finger.MoveTo(Finger.PlaceOf(cell));
+        World.Input.PointerUp(Finger.PlaceOf(cell));
+        World.Input.PointerMove(Finger.PlaceOf(next));
+        Run(0.1);
+        Assert.Equal((Deck[0], null, false, true), (cell._towerController?._infor.codeName, next._towerController, Hand[0].isStore, Hand[1].isStore));
+    }
+
     [Fact]
     public void Whoever_turns_the_way_from_all_towers_is_told_so_before_the_wave()
     {
