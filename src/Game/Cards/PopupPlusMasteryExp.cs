@@ -21,13 +21,14 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     void Build()
     {
-        this.AddGround(closes: false, forPrizes: true);
+        var ground = this.AddGround(closes: false, forPrizes: true);
         Object.AddLight(800).Opacity = 0.6f;
         Object.AddRibbon(Localization.Get("PopupPlusMasteryExp_Title"), 540, 250, 820, Tint.Gold, 1.4f, 76);
         container = Object.AddScroll(0, Top, Canvas.Width, Seen * Step + RunsOn);
         continueBtn = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1630, 420, 160, Tint.Green, () => OnCloseBtnClick(true));
         continueBtn.Object.Name = "Continue";
         continueBtn.Object.Add<PressedByEnter>();
+        ground.GoesOnWith(continueBtn);
     }
 
     public static PopupPlusMasteryExp Creat(GeneralReward generalReward)

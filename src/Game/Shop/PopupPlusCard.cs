@@ -28,10 +28,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
         continueBtn.Object.Name = "Continue";
         continueBtn.Object.Add<PressedByEnter>();
         continueBtn.Object.SetActive(false);
-        ground.Object.Add<Button>().Clicked = () =>
-        {
-            if (continueBtn.Object.Active) OnPressContinue();
-        };
+        ground.GoesOnWith(continueBtn);
     }
 
     /// <param name="towerSaveData">The player's card as it was before, or none.</param>

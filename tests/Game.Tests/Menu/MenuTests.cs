@@ -256,8 +256,10 @@ public sealed class MenuTests : InterfaceFixture
     }
 
     /// <summary>The list of hard levels, which opens by itself, would be covered by what passes above it.</summary>
-    [Fact]
-    public void After_a_hard_level_the_towers_gains_have_their_own_page_and_the_news_follow()
+    [Theory]
+    [InlineData("Continue")]
+    [InlineData("Ground")]
+    public void After_a_hard_level_the_towers_gains_have_their_own_page_and_the_news_follow(string pressed)
     {
         var popups = PopupManager.instance!;
         popups.SetNewPlusMaster(new GeneralReward { ["MasteryExp_Crossbow"] = 20 });
@@ -267,7 +269,7 @@ public sealed class MenuTests : InterfaceFixture
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         Run(4);
         Assert.NotNull(PopupSelectHardMode.Instance);
-        Tap("Continue");
+        Tap(pressed);
         Assert.Equal((null, 0), (PopupPlusMasteryExp.Instance, World.Settings.GetInt("LoseHint")));
     }
 

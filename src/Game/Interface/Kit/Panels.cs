@@ -22,6 +22,12 @@ public static class Panels
         return shade;
     }
 
+    /// <summary>Once its button has come, a press anywhere does the same.</summary>
+    public static void GoesOnWith(this Shade ground, KitButton button) => ground.Object.Add<Button>().Clicked = () =>
+    {
+        if (button.Object.Active) button.Button.Click();
+    };
+
     /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
     public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = PopupPanel.HighestTop, bool hasGround = true)
     {
