@@ -43,6 +43,8 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     public string Items => string.Join(' ', Battle._listItem._itemInfors.Concat(Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
     public int RevivesOffered { get; private set; }
     public int Pauses { get; private set; }
+    /// <summary>Kinds of enemies that were introduced.</summary>
+    public List<string> Met { get; } = [];
 
     /// <summary>Replaces the waves of the chapter; each is one group.</summary>
     public ChapterBattle WithWaves(params BotGateInfor[][] waves)
@@ -110,6 +112,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     void IBattleServer.RequestEndBattleData(BattleUInfo battle, EndOfBattle end) => Ends.Add(end);
     void IBattleHud.ShowRevive() => RevivesOffered++;
     void IBattleHud.ShowPause() => Pauses++;
+    void IBattleHud.ShowMetNewBot(string codeName) => Met.Add(codeName);
     void IBattleHud.ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => Results.Add(result);
     void IBattleHud.ShowHint(HintType hint, string? text) => Hints.Add((hint, text));
 

@@ -156,6 +156,18 @@ public sealed class BattleWaveTests
         Assert.Equal(new[] { 0, goblins }.Distinct(), counts.Order());
     }
 
+    [Fact]
+    public void Who_falls_at_the_gate_is_introduced_when_he_comes_again()
+    {
+        using var battle = new ChapterBattle().WithWaves([Group(name: "Bull", delay: 0.01f)], [Group(2, name: "Bull", delay: 3)], [Group()]).Begin();
+        battle.Win();
+        battle.Run(2);
+        Assert.Empty(battle.Met);
+        battle.Game.PressStart();
+        battle.Run(5);
+        Assert.Equal(["Bull"], battle.Met);
+    }
+
     /// <summary>On the hardest level, with lives for every enemy that there is.</summary>
     [Fact]
     public void Every_wave_of_the_game_walks_to_the_base()

@@ -28,7 +28,7 @@ public abstract partial class BattleModeController
     public virtual bool HasBossRules => false;
     /// <summary>Kinds of enemies that the player has never met are shown first.</summary>
     public virtual bool IntroducesEnemies => true;
-    /// <summary>Newcomers are told what a pond is, and when they are stuck.</summary>
+    /// <summary>Newcomers are told what a pond is, and when they are stuck. How far they come is written down wave by wave.</summary>
     public virtual bool HasHints => false;
     /// <summary>Enemies that carry the items of a drop.</summary>
     public virtual bool HasGoblins => true;

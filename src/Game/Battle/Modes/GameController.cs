@@ -110,7 +110,7 @@ public partial class GameController : BattleModeController
         if (state == GAMESTATE.INWAVE)
         {
             SetStageNum("Rounds");
-            if (HasHints && !HasBossRules && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
+            if (HasHints && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) SetStageNum("Next");
     }

@@ -86,7 +86,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
             OnCloseBtnClick(false);
             yield break;
         }
-        while (BattleController.Instance?.battleEvent.Offer is not null || PopupManager.instance!.activePopups.Any(other => other != this));
+        while (IsCurse(type) && BattleController.Instance?.battleEvent.Offer is not null || PopupManager.instance!.activePopups.Any(other => other != this));
         Init(false);
     }
 

@@ -154,9 +154,10 @@ public sealed class InvetoryUIElement : HandPlace
     {
         Tween.StopAll(Object);
         (Object.LocalScale, Object.SiblingIndex) = (Vector3.One, int.MaxValue);
+        var quality = ConfigManager.towerConfig.GetTowerConfigInfor(Slot.Tower!._towereInfor.codeName)?.cardQuality;
         jump.Begin(from, () =>
         {
-            Play(light, "summon", ConfigManager.towerConfig.GetTowerConfigInfor(Slot.Tower!._towereInfor.codeName)?.cardQuality);
+            Play(light, "summon", quality);
             landed();
         });
     }
