@@ -19,7 +19,7 @@ static class FeaturePopups
         [FeatureType.GrowthFund] = static _ => PopupTruongThanh.Creat(),
         [FeatureType.NewOffer] = static manager => PopupNewOffer.CreatInQuiet(manager),
         [FeatureType.PlusMastery] = static manager => ShowGains(manager.plusMasteryReward ?? new GeneralReward()),
-        [FeatureType.LoseHint] = manager => PopupSmartHint.Creat(LossAdvice.Of((HintType)manager.loseHint), null),
+        [FeatureType.LoseHint] = static manager => LossAdvice.Show((HintType)manager.loseHint),
     };
 
     /// <summary>In passing they would cover the list of hard levels, which has just opened again.</summary>

@@ -5,7 +5,6 @@ namespace Tarvik.GUI;
 /// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>
 static class GameInterface
 {
-    public const int BarOrder = 10, RaisedBarOrder = 22;
     const int SilverOrder = 5, PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
 
     public static readonly Template Template = new("GUI/Root", root =>
@@ -15,7 +14,7 @@ static class GameInterface
         var manager = root.Add<GUIManager>();
         manager.screenContainer = Layer(root, "Screens", 0);
         LeaveRoomForBanner(manager.screenContainer);
-        manager.topGroup = Layer(BelowNotch(root), "TopGroup", BarOrder);
+        manager.topGroup = Layer(BelowNotch(root), "TopGroup", TopGroup.BarOrder);
         manager.topGroup.SetActive(false);
         manager.topGroup.Add<TopGroup>();
         var popups = Layer(root, "PopupContainer", PopupOrder);

@@ -10,10 +10,11 @@ static class GameTemplates
     [
         BlockController.Template,
         ScreenIntro.Template,
-        ScreenMain.Template,
+        MainMenu.Template,
         PopupSelectChapter.Template,
         PopupSelectHardMode.Template,
         PopupHardModeInfo.Template,
+        PopupEndGame.Template,
         PopupPurchaseTheLuc.Template,
         PopupConfirmPurchase.Template,
         PopupPocketMoney.Template,

@@ -2,57 +2,79 @@ using System.Text.RegularExpressions;
 
 namespace WindingKeep.Tests;
 
-/// <summary>Which folder of the game may know which. Tables and the account hold the records of all features, so they may know those.</summary>
+/// <summary>The map of the game's rooms: whoever wants to understand one has to know what stands before it, and nothing else.</summary>
 public partial class ArrowTests
 {
-    const string Roof = "the roof", Features = "features";
+    const string Roof = "the roof", Rules = "Battle", Screen = "Battle/Screen";
 
-    static readonly string[] rooms = ["Core", "Tables", "Account", "Network", "Interface", "Units", "Battle/Records", "Battle/View", "Battle/Screen", "Battle/Popups", "Battle", "Menu"];
-    static readonly string[] shown = ["Interface", "Battle/View", "Battle/Screen", "Battle/Popups", "Menu", Roof];
+    /// <summary>From the cellar up. A room may know those that stand before it.</summary>
+    static readonly string[] map =
+    [
+        "Core", "Tables", "Account", "Network",
+        "Interface",
+        "Places", "Profile", "Services",
+        "Units", Rules, "Battle/View", "Battle/Popups", Screen,
+        "Rewards", "Training", "Updates",
+        "Shop", "Boards", "Mail",
+        "Chapters", "Clans", "Events", "Idle",
+        "Cards", "BattlePass",
+        "Climb", "Duels", "Quests", "SideModes",
+        "Menu", Roof,
+    ];
 
-    static readonly Dictionary<string, string[]> forbidden = new()
-    {
-        ["Core"] = [.. rooms, Features, Roof],
-        ["Tables"] = [.. shown, "Account", "Network", "Units", "Battle", "Battle/Records"],
-        ["Battle/Records"] = [.. shown, "Account", "Network", "Units", "Battle"],
-        ["Account"] = [.. shown, "Network", "Units", "Battle"],
-        ["Network"] = [.. shown, "Units", "Battle", Features],
-        ["Interface"] = ["Account", "Units", "Battle", "Battle/Records", "Battle/View", "Battle/Screen", "Battle/Popups", "Menu", Features, Roof],
-        ["Units"] = [.. shown, "Network"],
-        ["Battle"] = [.. shown, Features],
-        ["Battle/View"] = ["Network", "Battle/Screen", "Battle/Popups", "Menu", Roof],
-        ["Battle/Screen"] = ["Menu", Roof],
-        ["Battle/Popups"] = ["Menu", Roof],
-        [Features] = ["Menu", Roof],
-    };
+    /// <summary>Doors that open upwards all the same.</summary>
+    static readonly HashSet<(string From, string To)> doors =
+    [
+        // One house, in which units and the board live together; so do the pieces of its screen.
+        ("Units", Rules), ("Battle/View", Screen), ("Battle/Popups", Screen),
+        // Who signs in gets back the battle that the game ended in.
+        ("Network", Rules),
+        // The first item is a lesson.
+        (Screen, "Training"),
+        // What was won leads to its page, and can be told to the clan.
+        ("Rewards", "Cards"), ("Rewards", "Clans"),
+        // A leader finds his rights on the page of a member.
+        ("Profile", "Clans"),
+        // A game without a server opens by itself.
+        ("Menu", Roof),
+    ];
+
+    /// <summary>Rules of a battle run without a window, and a widget serves any game.</summary>
+    static readonly HashSet<(string From, string To)> walls =
+    [
+        ("Interface", "Account"), ("Units", "Network"),
+        .. from rules in new[] { "Units", Rules } from shown in new[] { "Interface", "Places", "Profile", "Services" } select (rules, shown),
+    ];
 
     [Fact]
-    public void No_folder_looks_at_those_above_it()
+    public void No_room_knows_those_above_it()
     {
         var game = Path.Combine(SourceTextTests.Project, "src", "Game");
         var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Text: File.ReadAllText(file)))
             .Where(static file => !file.Name.StartsWith("obj/", StringComparison.Ordinal) && !file.Name.StartsWith("bin/", StringComparison.Ordinal)).ToList();
         // The parts of a class may stand in several rooms; whoever may know one of them knows the class.
-        var homes = files.SelectMany(static file => Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name)))).ToLookup(static home => home.Type, static home => home.Room);
-        // What tables and the account hold belongs to everybody.
-        var records = files.Where(static file => RoomOf(file.Name) is "Tables" or "Account" || file.Name.EndsWith("Config.cs", StringComparison.Ordinal))
-            .SelectMany(static file => Words().Matches(file.Text)).Select(static found => found.Value).ToHashSet();
+        var homes = files.SelectMany(static file => Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name), IsRecord: file.Name.StartsWith("Battle/Records/", StringComparison.Ordinal) || Record().IsMatch(file.Text))))
+            .ToLookup(static home => home.Type);
         var wrong = from file in files
-                    where forbidden.ContainsKey(RoomOf(file.Name))
+                    let room = RoomOf(file.Name)
                     from type in Used().Matches(NoCode().Replace(file.Text, "")).Select(static found => found.Value).Distinct()
-                    where RoomOf(file.Name) != "Battle" || !records.Contains(type) || !homes[type].Contains(Features)
-                    where homes.Contains(type) && homes[type].All(forbidden[RoomOf(file.Name)].Contains) && !homes[type].Contains(RoomOf(file.Name))
-                    select $"{file.Name} knows {type} of {homes[type].First()}";
+                    where homes.Contains(type) && !homes[type].Any(home => home.Room == room || MayKnow(room, home.Room, home.IsRecord))
+                    select $"{file.Name} knows {type} of {homes[type].First().Room}";
         Assert.True(!wrong.Any(), string.Join("\n", wrong));
     }
 
-    static string RoomOf(string file) => !file.Contains('/') ? Roof : rooms.FirstOrDefault(room => file.StartsWith(room + "/", StringComparison.Ordinal)) ?? Features;
+    /// <summary>Tables and the account hold the records of all features, which belong to everybody like they do.</summary>
+    static bool MayKnow(string room, string other, bool isRecord) =>
+        doors.Contains((room, other)) || Array.IndexOf(map, other) < Array.IndexOf(map, room) && !walls.Contains((room, other)) || isRecord && room is "Tables" or "Account" or Rules;
+
+    static string RoomOf(string file) => !file.Contains('/') ? Roof
+        : map.Where(room => file.StartsWith(room + "/", StringComparison.Ordinal)).MaxBy(static room => room.Length) ?? throw new InvalidOperationException($"{file} stands in no room of the map.");
 
     [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declared();
 
-    [GeneratedRegex(@"\b[A-Z]\w*")]
-    private static partial Regex Words();
+    [GeneratedRegex(@"^namespace WindingKeep\.(Account|Configuration|Events|Social);", RegexOptions.Multiline)]
+    private static partial Regex Record();
 
     [GeneratedRegex(@"//.*|""(?:\\.|[^""\\])*""")]
     private static partial Regex NoCode();

@@ -74,7 +74,7 @@ public static partial class NewAccount
         var (road, length) = (account.rewardTrophy ??= TrophyRoad(gid, now), ConfigManager.trophyConfig.listTrophyRequire.Length);
         Lengthen(road.listClaimed, length);
         Lengthen(road.listRankTruongThanhClaimed, length);
-        road.towerPacks = Array.ConvertAll(ConfigManager.modPhuConfig.towerMods.beginers.FirstOrDefault()?.towerPacks ?? [], DuelRecord.Even);
+        road.towerPacks = Array.ConvertAll(ConfigManager.modPhuConfig.towerMods.beginers.FirstOrDefault()?.towerPacks ?? [], ConfigManager.pvpConfig.Even);
         account.tutorialInfors ??= new TutorialInfor(gid);
 
         static RewardTrophyData TrophyRoad(long gid, DateTime now) => new()

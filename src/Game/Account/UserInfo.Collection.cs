@@ -25,6 +25,24 @@ public sealed partial class UserInfo
 
     public int SumAllTalent() => talentData?.talentInfos.Sum(t => t.currentLv) ?? 0;
 
+    /// <summary>When a chest can be had for nothing again; never for those that always cost something.</summary>
+    public DateTime FreeAgain(ChestInfo chest) =>
+        chest.rewardCountdownTime <= 0 ? DateTime.MaxValue
+        : chestDatas?.Find(data => data.Name == chest.codeName) is { } data ? data.LastClaimFreeChest.AddHours(chest.rewardCountdownTime) : DateTime.MinValue;
+
+    /// <summary>What an offer of a live event holds; those that are always there say it themselves.</summary>
+    public GeneralReward? FindEventGoods(OfferStoreData offer)
+    {
+        IEnumerable<EventShopConfig> shelf = offer.Type switch
+        {
+            OfferType.ServerEventOffer => (ListEvents ?? []).SelectMany(static live => live.Shops),
+            OfferType.DapTrungEventOffer => (ListDapTrungEvents ?? []).SelectMany(static live => live.Shops),
+            OfferType.ManualOffer => (ListManulOffers ?? []).SelectMany(static live => live.Shops),
+            _ => [],
+        };
+        return shelf.FirstOrDefault(goods => goods.PackageName == offer.PackageName)?.Content;
+    }
+
     public long GetVPQuantity(string vpName) => ListVPTT?.Find(v => v.Name == vpName)?.Quantity ?? 0;
 
     public bool IsHavePremium() => premiumData?.expireTime > ServerClock.Now;

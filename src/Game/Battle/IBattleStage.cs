@@ -10,4 +10,7 @@ public interface IBattleStage
     /// <summary>Closes whatever lies above the battle.</summary>
     void Clear();
     void Leave();
+    void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode);
+    /// <summary>Those of a hard level, to be read again.</summary>
+    void ShowRules();
 }

@@ -42,7 +42,11 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || GameClient.Instance is not { } client ? [] :
-        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = HomeAlerts.CheckBattlePassAlert(account, client), IsQuiet = !HomeAlerts.HasPassPrize(pass) }];
+        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = CheckBattlePassAlert(pass, client), IsQuiet = !HasPassPrize(pass) }];
+
+    static bool CheckBattlePassAlert(GamerBattlePassData pass, GameClient client) => !client.IsOpenedBattlePass(pass.ID) || HasPassPrize(pass);
+
+    static bool HasPassPrize(GamerBattlePassData pass) => pass.HaveRewardCanClaim() || pass.HaveTaskCanClaim();
 
     public static PopupBattlePass Create(GamerBattlePassData data)
     {

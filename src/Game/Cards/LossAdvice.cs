@@ -5,6 +5,13 @@ public static class LossAdvice
 {
     static readonly HintType[] all = [HintType.UpgradeCard, HintType.UpgradeTalent, HintType.UpgradeMastery];
 
+    /// <summary>Shows the planned advice or a better one, and leads to where it can be followed.</summary>
+    public static void Show(HintType planned)
+    {
+        var advice = Of(planned);
+        if (PopupSmartHint.Creat(advice, null) is { } hint) hint.Followed += () => Lead(advice);
+    }
+
     /// <summary>The planned advice if it can be followed at once, else another. Changing the deck costs nothing.</summary>
     public static HintType Of(HintType planned) => all.Prepend(planned).FirstOrDefault(CanFollow, HintType.ChangeDeck);
 
@@ -17,7 +24,7 @@ public static class LossAdvice
     };
 
     /// <summary>Of the collection nobody can tell where mastery is.</summary>
-    public static void Lead(HintType advice)
+    static void Lead(HintType advice)
     {
         if (advice == HintType.UpgradeMastery && Learner is { } card) PopupCardInfo.Creat(card, PopupCardInfo.Mastery);
     }

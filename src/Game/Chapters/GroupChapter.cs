@@ -5,7 +5,7 @@ namespace WindingKeep.Menu;
 /// <summary>The chosen chapter, and the way into its battle.</summary>
 public sealed class GroupChapter : MenuPlace
 {
-    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f, SecondsBetweenLooks = 60;
+    const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
     const float BackSeconds = 0.25f, IslandBack = 0.706f, IslandDown = 98, RibbonBack = 0.91f, RibbonDown = 204;
 
     Image chapterImg = null!;
@@ -13,13 +13,13 @@ public sealed class GroupChapter : MenuPlace
     SceneObject unlockHardMode = null!, island = null!, ribbon = null!;
     NormalChestGroup chestGroup = null!;
     HomeColumn left = null!, right = null!;
-    float untilLook;
     int shownChapter = -1;
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
     public ButtonGrpChapterContainer grpButtons { get; private set; } = null!;
     public KitButton goBtn { get; private set; } = null!;
+    public override KitButton MainButton => goBtn;
 
     protected override void OnWake()
     {
@@ -41,48 +41,14 @@ public sealed class GroupChapter : MenuPlace
         (left, right) = (HomeColumn.Create(Object, 100, 566), HomeColumn.Create(Object, 980, 566));
         grpButtons = Object.AddFilled("Events").Add<ButtonGrpChapterContainer>();
         grpButtons.Opened += StepBack;
-        grpButtons.Outdated += LoadButtons;
     }
 
-    /// <summary>The features stand around the chapter as they are now. They look again after every popup, and now and then by themselves.</summary>
-    public void LoadButtons()
-    {
-        // The last popups close while the whole menu goes.
-        if (this == null) return;
-        untilLook = SecondsBetweenLooks;
-        ShowButtons(HomeButtons.Of(HomeButtons.Cord, Account), HomeButtons.Of(HomeButtons.Left, Account), HomeButtons.Of(HomeButtons.Right, Account));
-    }
-
+    /// <summary>The features that are there for this player stand around the chapter.</summary>
     public void ShowButtons(IReadOnlyList<HomeButton> onCord, IReadOnlyList<HomeButton> atLeft, IReadOnlyList<HomeButton> atRight)
     {
         grpButtons.Show(onCord);
         left.Show(atLeft);
         right.Show(atRight);
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        PopupManager.instance!.PopupHidden += LoadButtons;
-        if (ClanChatClient.Instance is not { } clan) return;
-        clan.ListLoaded += LoadButtons;
-        clan.MessageCame += OnClanSpoke;
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        if (PopupManager.instance is { } popups) popups.PopupHidden -= LoadButtons;
-        if (ClanChatClient.Instance is not { } clan) return;
-        clan.ListLoaded -= LoadButtons;
-        clan.MessageCame -= OnClanSpoke;
-    }
-
-    void OnClanSpoke(ClanChatData message) => LoadButtons();
-
-    protected override void OnUpdate()
-    {
-        if ((untilLook -= World.Time.RealDelta) < 0) LoadButtons();
     }
 
     /// <summary>The island makes room for a second cord: nothing ever covers it.</summary>
@@ -116,7 +82,6 @@ public sealed class GroupChapter : MenuPlace
 
     public override void SyncNetworkData()
     {
-        LoadButtons();
         if (ConfigManager.chapterConfigs.Find(Account.currentChapter) is not { } chapter) return;
         unlockHardMode.SetActive(Account.IsLockedEventMode(EventModeType.HardMode));
         if (shownChapter != Account.currentChapter) ShowIsland(chapter);

@@ -7,18 +7,16 @@ public sealed class LocalBattles(GameClient client) : IBattleServer
 
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
-        if (battle is LeoThapBattleUInfor)
+        var (mode, account, best) = (BattleController.Instance!.Mode!, client.UInfo, 0);
+        if (mode.HasChapter)
         {
-            BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, 0, battle.chapter, 0), null, BattleMode.LeoThap);
-            return;
+            best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel) + 1;
+            account.NoteBattle(battle, end.WaveClear, end.Result == ResultBattle.WIN);
         }
-        var account = client.UInfo;
-        var best = account.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel);
-        account.NoteBattle(battle, end.WaveClear, end.Result == ResultBattle.WIN);
-        BattleController.Instance!.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best + 1, battle.chapter, battle.hardModeLevel), null, BattleMode.Normal);
+        BattleController.Instance.Hud.ShowResult(new ResultInfor(end.Result, end.WaveClear, best, battle.chapter, battle.hardModeLevel), null, mode.Kind);
     }
 
-    public void RequestEndModPhu(EndOfSideMode end) => (BattleController.Instance!.Mode as ModPhuController)?.EndModPhu(null, null);
+    public void RequestEndModPhu(EndOfSideMode end) => (BattleController.Instance!.Mode as IKeptApart)?.EndAlone();
 
     public void ResetBattleData(bool reload)
     {

@@ -3,19 +3,16 @@ namespace WindingKeep.Network;
 /// <summary>Battles that the game server hands out, keeps and pays for.</summary>
 public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller
 {
+    /// <summary>None for the battles of the chapters.</summary>
+    static IKeptApart? Apart => BattleController.Instance?.Mode as IKeptApart;
+
     public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
 
-    public void RequestStartBattleLeoThap() => client.RequestStartBattleLeoThap(client.UInfo.gamer?.leoThapData?.numPlayBattleToday ?? 0,
-        static climb => BattleUserInfor.Instance!.UpdateLeoThapBattleUserInfor(climb, null), () =>
-        {
-            LeaveBoard();
-            client.RequestDeleteLeoThapBattleData();
-        });
+    public void RequestStartBattleLeoThap() => Apart?.RequestStart(client, LeaveBoard);
 
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence)
     {
-        if (wave is LeoThapSaveWaveInfor climb) client.RequestSaveLeoThapWave(battle.id, climb, evidence);
-        else if (battle is PvPBattleUInfor) client.RequestSavePVPWave(battle.id, wave, evidence);
+        if (Apart is { } mode) mode.RequestSave(client, battle, wave, evidence);
         else
         {
             BattleReports.WaveKept(battle, wave.wave);
@@ -25,8 +22,8 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 
     public void RequestEndBattleData(BattleUInfo battle, EndOfBattle end)
     {
-        var isClimb = battle is LeoThapBattleUInfor;
-        if (isClimb) client.RequestEndBattleLeoThap(battle.id, end, Take, Leave);
+        var mode = BattleController.Instance!.Mode!;
+        if (Apart is { } apart) apart.RequestEnd(client, battle, end, Take, Leave);
         else client.RequestEndBattle(battle.id, end, Take, Leave);
 
         void Take(EndBattleRespone answer)
@@ -44,19 +41,13 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 
         void Show(ResultBattle result, GeneralReward? reward)
         {
-            if (isClimb)
-            {
-                BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, 0, battle.chapter, 0), reward, BattleMode.LeoThap);
-                return;
-            }
-            var best = client.UInfo.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel) + 1;
-            BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, best, battle.chapter, battle.hardModeLevel), reward, BattleMode.Normal);
+            var best = mode.HasChapter ? client.UInfo.GetCurrentHighestWaveInHardMode(battle.chapter, battle.hardModeLevel) + 1 : 0;
+            BattleController.Instance!.Hud.ShowResult(new ResultInfor(result, end.WaveClear, best, battle.chapter, battle.hardModeLevel), reward, mode.Kind);
         }
     }
 
     /// <summary>Without an answer there is no prize, and nothing left to do on the board.</summary>
-    public void RequestEndModPhu(EndOfSideMode end) => client.RequestEndModPhu(end.Battle, end.PerFinished,
-        static answer => (BattleController.Instance?.Mode as ModPhuController)?.EndModPhu(answer.UInfo, answer.reward), LeaveBoard);
+    public void RequestEndModPhu(EndOfSideMode end) => Apart?.RequestEnd(client, end, LeaveBoard);
 
     public void ResetBattleData(bool reload)
     {

@@ -5,6 +5,7 @@ public sealed class PopupClan : Popup<PopupClan>
 {
     const int Members = 0, Chat = 1;
     const float Height = 1524, Top = 128, Side = 20, Width = 920 + 2 * Side, PageHeight = Height + 20 - Top;
+    static readonly TimeSpan readDelay = TimeSpan.FromSeconds(0.5);
 
     KitTabs tabs = null!;
     PagedScroller pages = null!;
@@ -58,7 +59,12 @@ public sealed class PopupClan : Popup<PopupClan>
     }
 
     static bool HasNews(UserInfo account) => account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
-        && HomeAlerts.CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
+        && CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
+
+    /// <summary>A gift that the player may still take, or a message that he hasn't read.</summary>
+    public static bool CheckClanNoti(UserInfo account, IReadOnlyList<ClanChatData> chat, DateTime lastRead, DateTime joined) =>
+        chat.Any(message => message.CreatTime - lastRead >= readDelay
+            || message.RewardData is { Attempt: > 0 } gift && message.GID != account.GID && !gift.IsClaimed(account.GID) && message.CreatTime >= joined);
 
     public static PopupClan Create()
     {

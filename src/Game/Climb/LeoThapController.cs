@@ -1,10 +1,12 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 /// <summary>
 /// Runs a climb up the tower: a battle like those of the chapters, on a map and against a boss that the server has chosen,
 /// with boosts for all towers between its waves.
 /// </summary>
-public sealed class LeoThapController : GameController
+public sealed class LeoThapController : GameController, IKeptApart
 {
     public PlayerInBattleLeoThap? playerInBattleLeoThap { get; private set; }
     /// <summary>What the enemies of the last wave have suffered.</summary>
@@ -58,6 +60,26 @@ public sealed class LeoThapController : GameController
         Keep();
         Battle.BackToMenuInMainGame();
         GameClient.Instance?.RequestGetLeoThapInfo();
+    }
+
+    public void RequestStart(GameClient client, Action giveUp) => client.RequestStartBattleLeoThap(client.UInfo.gamer?.leoThapData?.numPlayBattleToday ?? 0,
+        static climb => SetUp.UpdateLeoThapBattleUserInfor(climb, null), () =>
+        {
+            giveUp();
+            client.RequestDeleteLeoThapBattleData();
+        });
+
+    public void RequestSave(GameClient client, BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) =>
+        client.RequestSaveLeoThapWave(battle.id, (LeoThapSaveWaveInfor)wave, evidence);
+
+    public void RequestEnd(GameClient client, BattleUInfo battle, EndOfBattle end, Action<EndBattleRespone> take, Action<bool> leave) =>
+        client.RequestEndBattleLeoThap(battle.id, end, take, leave);
+
+    /// <summary>The others want to know how far one came.</summary>
+    public override void OnResultRead(GeneralReward? reward)
+    {
+        GameClient.Instance?.RequestJoinLeoThap();
+        if (reward is not null && PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
 
     /// <summary>Nothing of the climb outlives it, or the towers of the menu would be stronger than they are.</summary>

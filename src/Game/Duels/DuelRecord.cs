@@ -99,13 +99,4 @@ public static class DuelRecord
                 for (var level = 0; level < damage.value.Count; level++) damage.value[level] = (int)(damage.value[level] * side.Power);
         return data;
     }
-
-    /// <summary>Lent cards are the weaker, the rarer they are: that keeps the teams even.</summary>
-    public static TowerPack Even(TowerPack team) => new()
-    {
-        towerNames = team.towerNames,
-        towerLevels = Array.ConvertAll(team.towerNames, static name => ConfigManager.pvpConfig.GetLevelTowerByRarity(Rarity(name))),
-    };
-
-    static int Rarity(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality switch { "Rare" => 1, "Epic" => 2, "Legendary" => 3, _ => 0 };
 }

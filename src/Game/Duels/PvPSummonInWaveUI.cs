@@ -6,7 +6,7 @@ namespace WindingKeep.Duels;
 /// What a duel adds to the battle screen. It follows the phases: while the player builds a clock runs along the edge of the
 /// hand, in the waves the hand makes room for the bosses that can be sent, and in between a card says who is awaited.
 /// </summary>
-public sealed partial class PvPSummonInWaveUI : Component
+public sealed partial class PvPSummonInWaveUI : ModePanel
 {
     const int PollsUntilWarning = 3, LastSeconds = 5;
     const float PollSeconds = 0.25f, ChangeSeconds = 0.25f, Pale = 0.5f, PunchSeconds = 0.4f, QuitSeconds = 2;
@@ -29,7 +29,7 @@ public sealed partial class PvPSummonInWaveUI : Component
     static PvpController? Duel => Battle.Mode as PvpController;
 
     /// <summary>A new duel.</summary>
-    internal void Begin()
+    public override void Begin()
     {
         if (Duel is not { Record: PvPBattleUInfor battle } duel) return;
         duel.BossArrived -= SpawnEnemyVisualSummonBoss;
@@ -150,6 +150,8 @@ public sealed partial class PvPSummonInWaveUI : Component
         VisualSummonBotPvP.StartNewSummonFromBattlefield(flights, boss.codeName, boss.Object);
         DuelHint.ShowOnce(hints, DuelHint.BossCame, Localization.Get(DuelHint.BossCame), World.Camera.WorldToCanvasPosition(boss.Position).X);
     }
+
+    public override void AskToLeave() => OnBtnPauseBattle();
 
     /// <summary>Says what leaving costs.</summary>
     public static void OnBtnPauseBattle()

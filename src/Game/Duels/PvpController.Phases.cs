@@ -45,6 +45,10 @@ public sealed partial class PvpController
     /// <summary>Whoever keeps the battles sees the board as it was before every wave.</summary>
     void SaveWave() => Battle.Server?.SaveBattleWaveInfor(battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
 
+    public void RequestSave(GameClient client, BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => client.RequestSavePVPWave(battle.id, wave, evidence);
+
+    public ModePanel AddPanel(SceneObject screen, SceneObject hand, SceneObject buttons) => PvPSummonInWaveUI.Create(screen, hand, buttons);
+
     void ShowWave()
     {
         var wave = Waves.FindWaveInfor(Waves.stageNum);

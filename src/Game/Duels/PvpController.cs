@@ -4,7 +4,7 @@ namespace WindingKeep.Duels;
 /// Runs a duel: the player's own board and, beside it, the opponent's, on which <c>.Replay.cs</c> repeats what is heard of
 /// it. Both begin each phase when the server says so. What each phase begins with is in <c>.Phases.cs</c>.
 /// </summary>
-public sealed partial class PvpController : BattleModeController
+public sealed partial class PvpController : BattleModeController, IBringsPanel, IKeptApart
 {
     const int StartLives = 3;
     const float PollSeconds = 1;

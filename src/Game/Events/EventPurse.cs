@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Menu;
 
 /// <summary>How much of an event's money the player has. What has been won flies in and is counted as it arrives.</summary>
-public sealed class EventPurse : Component
+public sealed class EventPurse : Component, IPurse
 {
     const float Punch = 0.15f, PunchSeconds = 0.25f;
 
@@ -33,10 +33,9 @@ public sealed class EventPurse : Component
 
     void ShowAmount() => amount.Text = Math.Max(0, UserInfo.Current.GetVPQuantity(vpName) - flying).ToString();
 
-    /// <summary>The answer is false for what belongs elsewhere.</summary>
-    internal bool Await(string code, long won, Vector2 from)
+    public bool Take(string code, long won, Vector2 from)
     {
-        if (code != vpName || won <= 0 || SpawnResourceController.Instance is not { } flights) return false;
+        if (code != vpName || SpawnResourceController.Instance is not { } flights) return false;
         flying += won;
         ShowAmount();
         var (min, size) = icon.Rect.OnCanvas;

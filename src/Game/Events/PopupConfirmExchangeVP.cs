@@ -86,9 +86,10 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         onConfirmed?.Invoke(mQuantity);
     }
 
+    /// <summary>A lesson that leads here isn't left by the back key.</summary>
     public override void OnBackBtnClick()
     {
-        if (PopupMenuTutorial.Instance == null) OnCloseBtnClick(true);
+        if (!PopupManager.instance!.activePopups.Any(static other => other.isModal)) OnCloseBtnClick(true);
     }
 
     public override void OnCloseBtnClick(bool isCancelled)

@@ -4,6 +4,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupAfkReward : Popup<PopupAfkReward>
 {
     const float RateLeft = 84, RateMiddle = 234, RateRight = 384, RateTop = 456, RateWidth = 276, RateHeight = 88;
+    static readonly TimeSpan idleUntilAlert = TimeSpan.FromHours(3);
     const float Height = 744;
     const int Heaps = 3;
 
@@ -48,7 +49,12 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } client ? [] :
-        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = HomeAlerts.CheckAfkRewardAlert(account, client.ServerTime), IsQuiet = !HomeAlerts.HasIdlePrize(account, client.ServerTime) }];
+        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = CheckAfkRewardAlert(account, client.ServerTime), IsQuiet = !HasIdlePrize(account, client.ServerTime) }];
+
+    public static bool CheckAfkRewardAlert(UserInfo account, DateTime serverTime) =>
+        HomeButton.IsNew(PlayePrefKey.GetAFKReward(account)) || HasIdlePrize(account, serverTime);
+
+    static bool HasIdlePrize(UserInfo account, DateTime serverTime) => account.afkRewardData is { } idle && serverTime - idle.lastClaimTime >= idleUntilAlert;
 
     /// <summary>After the server has worked out what there is.</summary>
     public static PopupAfkReward Create()
@@ -103,7 +109,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        HomeAlerts.MarkAsOpened(PlayePrefKey.GetAFKReward(UserInfo.Current));
+        HomeButton.MarkAsOpened(PlayePrefKey.GetAFKReward(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
     int timesShown;
 
     /// <summary>Whatever a popup has changed or shown, the screen below may look again now.</summary>
-    public event Action? PopupHidden;
+    public event Action<PopupBase>? PopupHidden;
 
     /// <summary>The player is busy in the middle of the screen, so whatever is said briefly is said above.</summary>
     public bool KeepsMiddleFree { get; set; }
@@ -68,7 +68,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
     {
         active.Remove(popup);
         backStack.Remove(popup);
-        PopupHidden?.Invoke();
+        PopupHidden?.Invoke(popup);
     }
 
     public bool HaveBackStackPopup() => HasBackStackPopup;

@@ -15,6 +15,7 @@ public sealed partial class SpawnResourceController : SingletonMono<SpawnResourc
     });
 
     internal const int MostCoins = 10;
+    const int MostStamina = 100;
     /// <summary>For what nobody needs any more once a popup has come.</summary>
     internal SceneObject BelowPopups = null!;
 
@@ -24,6 +25,17 @@ public sealed partial class SpawnResourceController : SingletonMono<SpawnResourc
     public void SpawnGoldInBoard(int money, Vector2 spawnPos, Vector2 counter)
     {
         for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw(BelowPopups, "icons/Silver", spawnPos, counter);
+    }
+
+    /// <summary>Each piece says how much it has brought. Stamina comes one by one.</summary>
+    public void Fly(string code, long amount, Vector2 from, Vector2 to, Action<long> arrived)
+    {
+        var pieces = Math.Min(amount, code == RewardChung.THELUC ? MostStamina : MostCoins);
+        for (var i = 0; i < pieces; i++)
+        {
+            var share = amount / pieces + (i < amount % pieces ? 1 : 0);
+            Throw(Object, "icons/" + code, from, to, () => arrived(share));
+        }
     }
 
     void Throw(SceneObject layer, string picture, Vector2 from, Vector2 to, Action? arrived = null)

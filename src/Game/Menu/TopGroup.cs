@@ -6,10 +6,13 @@ namespace WindingKeep.Menu;
 /// The bar above the main screen: stamina with the time until there is more of it, gold and gems, and behind the arrow what is
 /// needed less often.
 /// </summary>
-public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
+public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
 {
     const float Top = 24, Width = 244, ButtonWidth = 90, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
-    const int Never = -1;
+    const int Never = -1, RaisedBarOrder = 22;
+
+    /// <summary>Above the screens, and below the popups unless one wants it.</summary>
+    public const int BarOrder = 10;
 
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD, RewardChung.PVPTICKET];
 
@@ -80,7 +83,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
             for (var i = 0; i < popups.activePopups.Count; i++) wanted = popups.activePopups[i].BarAbove ?? wanted;
         // Money on its way is seen to arrive.
         if (flying > 0) wanted ??= BarState.Normal;
-        Object.Get<InterfaceRoot>()!.Order = wanted is null ? GameInterface.BarOrder : GameInterface.RaisedBarOrder;
+        Object.Get<InterfaceRoot>()!.Order = wanted is null ? BarOrder : RaisedBarOrder;
         if (StateTopGrp != (wanted ?? BarState.Normal)) ShowTopGrpByState(wanted ?? BarState.Normal);
     }
 
@@ -187,6 +190,15 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey
         var i when moneyTexts[i].Object.ActiveInHierarchy => moneyTexts[i].Rect,
         _ => moreResources.Rect,
     };
+
+    public bool Take(string code, long amount, Vector2 from)
+    {
+        if (CounterOf(code) is not { } counter) return false;
+        var (min, size) = counter.OnCanvas;
+        Await(code, amount);
+        SpawnResourceController.Instance!.Fly(code, amount, from, new Vector2(min.X, min.Y + size.Y / 2), share => Await(code, -share));
+        return true;
+    }
 
     /// <summary>So much is already owned but still on its way to the bar, which doesn't count it yet. What arrives is taken off again.</summary>
     public void Await(string code, long amount)

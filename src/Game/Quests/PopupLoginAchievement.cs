@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace WindingKeep.Menu;
 
 /// <summary>The first days: a page of quests for each, and stars that rise into the night above the castle and open prizes.</summary>
-public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
+public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
 {
     const int Days = 7;
     const float SkyHeight = 430, LeavesTop = 454, LeafStep = 131, PagesTop = 612, PagesHeight = 632, Gap = 16, DaysUntilCountdown = 3;
@@ -36,7 +38,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
 
     /// <summary>There for the first days only.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
-        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = HomeAlerts.CheckLoginAchievementAlert(account), IsQuiet = !HomeAlerts.HasDayPrize(account, days) }];
+        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = QuestAlerts.CheckLoginAchievementAlert(account), IsQuiet = !QuestAlerts.HasDayPrize(account, days) }];
 
     static void Enter()
     {
@@ -82,11 +84,17 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>
     }
 
     /// <summary>Stars that were won rise into the large one.</summary>
-    public void SpawnStar(long stars, System.Numerics.Vector2 from) => sky.Await(stars, from);
+    public void SpawnStar(long stars, Vector2 from) => sky.Await(stars, from);
+
+    public bool Take(string code, long amount, Vector2 from)
+    {
+        if (code == RewardChung.STAR) SpawnStar(amount, from);
+        return code == RewardChung.STAR;
+    }
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        HomeAlerts.MarkAsOpened(PlayePrefKey.GetLoginAchievementKey(UserInfo.Current));
+        HomeButton.MarkAsOpened(PlayePrefKey.GetLoginAchievementKey(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

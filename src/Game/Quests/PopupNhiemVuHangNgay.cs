@@ -17,7 +17,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     /// <summary>Has a red dot while something can be claimed, and until the player has looked for the first time.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
-        [new("Quests", Localization.Get("Home_Quests"), Enter) { HasAlert = HomeAlerts.CheckNhiemVuHangNgayAlert(account), IsQuiet = !HomeAlerts.HasQuestPrize(account) }];
+        [new("Quests", Localization.Get("Home_Quests"), Enter) { HasAlert = QuestAlerts.CheckNhiemVuHangNgayAlert(account), IsQuiet = !QuestAlerts.HasQuestPrize(account) }];
 
     static void Enter()
     {
@@ -43,7 +43,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     public override void OnCloseBtnClick(bool playSound)
     {
-        HomeAlerts.MarkAsOpened(PlayePrefKey.GetNhiemVuKey(UserInfo.Current));
+        HomeButton.MarkAsOpened(PlayePrefKey.GetNhiemVuKey(UserInfo.Current));
         base.OnCloseBtnClick(true);
     }
 }

@@ -60,7 +60,7 @@ sealed class StarSky : Component
 
     public void Await(long stars, Vector2 from)
     {
-        if (stars <= 0 || SpawnResourceController.Instance is not { } flights) return;
+        if (SpawnResourceController.Instance is not { } flights) return;
         flying += stars;
         LoadRewardMilestone();
         var (min, size) = star.Rect.OnCanvas;

@@ -6,11 +6,6 @@ public class NhiemVuRequest : GIDRequest
     public NhiemVuData? nhiemvuData;
 }
 
-public class NhiemVuResponse : UserInfoResponse
-{
-    public GeneralReward? reward;
-}
-
 /// <summary>Claims a prize of the first days by the stars that it takes, or with 0 the one for coming today.</summary>
 public class LoginRewardRequest : GIDRequest
 {

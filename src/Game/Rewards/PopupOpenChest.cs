@@ -132,7 +132,6 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         base.OnCloseBtnClick(playSound);
         if (PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant) claim.OnChestClosed(goldCollected);
         else SpawnResourceController.Instance?.SpawnGold(goldCollected);
-        if (TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.CardTutorial)) PopupMenuTutorial.Creat(PopupMenuTutorial.Cards);
     }
 
     /// <summary>Whatever clears it away takes nothing from the player.</summary>

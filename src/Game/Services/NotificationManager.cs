@@ -67,7 +67,7 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
     public void SetFreeEpicChestNoti()
     {
         if (UserInfo.Current.gamer is null || ConfigManager.shopConfig.chestInfos.Find(static chest => chest.codeName == EpicChest) is not { rewardCountdownTime: > 0 } chest) return;
-        var seconds = (ShopOffer.FreeAgain(chest, UserInfo.Current) - ServerClock.Now).TotalSeconds;
+        var seconds = (UserInfo.Current.FreeAgain(chest) - ServerClock.Now).TotalSeconds;
         RepeatNotification(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
     }
 

@@ -71,7 +71,7 @@ public sealed class GroupShop : MenuPlace
         countDownRefreshTime.Show(Localization.Get("New_card_reset"), GameClient.Instance!.ToDeviceTime(nextRefresh));
         var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));
         top = LoadNewDailyDeal(account, top);
-        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, ShopOffer.FreeAgain(chest, account)));
+        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, account.FreeAgain(chest)));
         top = ShowShelf(goldTitle, gold, ConfigManager.shopConfig.goldInfos, top, NewEntry, (entry, pack) => entry.Show(ShopOffer.Of(pack, account), null, DateTime.MaxValue));
         top = ShowShelf(gemTitle, gems, Offered(account, OfferType.GemOffer), top, static shelf => new GemPack(shelf), static (pack, offer) => pack.SetIAP(offer));
         scroll.content!.SetSize(Canvas.Width, top);
@@ -115,7 +115,7 @@ public sealed class GroupShop : MenuPlace
         nextFree = DateTime.MaxValue;
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
         {
-            var free = ShopOffer.FreeAgain(chest, account);
+            var free = account.FreeAgain(chest);
             if (free <= now) isAny = true;
             else if (free < nextFree) nextFree = free;
         }

@@ -7,18 +7,10 @@ static class OfferGoods
         : (offer.GetConfig() ?? new OfferStoreConfig()).GetName(ConfigManager.language, offer.PackageName);
 
     public static GeneralReward ContentsOf(OfferStoreData offer) =>
-        ShopsOf(offer.Type, UserInfo.Current).FirstOrDefault(shop => shop.PackageName == offer.PackageName) is { Content.Count: > 0 } shop ? shop.Content : offer.GetConfig()?.Content ?? [];
+        UserInfo.Current.FindEventGoods(offer) is { Count: > 0 } goods ? goods : offer.GetConfig()?.Content ?? [];
 
     /// <summary>The account's own offer of a package, without which nobody can buy it.</summary>
     public static OfferStoreData? Find(OfferType type, string package) => UserInfo.Current.ListOffers?.Find(offer => offer.Type == type && offer.PackageName == package);
 
     static bool IsOfEvent(OfferStoreData offer) => offer.Type is OfferType.ServerEventOffer or OfferType.DapTrungEventOffer or OfferType.ManualOffer or OfferType.BattlePassOffer;
-
-    static IEnumerable<EventShopConfig> ShopsOf(OfferType type, UserInfo account) => type switch
-    {
-        OfferType.ServerEventOffer => (account.ListEvents ?? []).SelectMany(static live => live.Shops),
-        OfferType.DapTrungEventOffer => (account.ListDapTrungEvents ?? []).SelectMany(static live => live.Shops),
-        OfferType.ManualOffer => (account.ListManulOffers ?? []).SelectMany(static live => live.Shops),
-        _ => [],
-    };
 }

@@ -25,16 +25,22 @@ public sealed class PopupAllOffer : Popup<PopupAllOffer>
     });
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.ListOffers?.Exists(IsListed) == true
-        ? [new("Offers", Localization.Get("Home_Offers"), static () => Creat()) { HasAlert = HomeAlerts.CheckOfferAlert(account), IsQuiet = true }] : [];
+        ? [new("Offers", Localization.Get("Home_Offers"), static () => Creat()) { HasAlert = CheckOfferAlert(account), IsQuiet = true }] : [];
 
     static bool IsListed(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
+
+    /// <summary>An offer that the player hasn't looked at today.</summary>
+    public static bool CheckOfferAlert(UserInfo account) => account.ListOffers?.Exists(offer => offer.Type == OfferType.BoosterOffer
+        && World.Current.Settings.GetString(SeenKey(offer, account)) != TimeUtils.DayOfYear) == true;
+
+    static string SeenKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_AlertCount";
 
     /// <summary>All of them count as seen today.</summary>
     public static PopupAllOffer Creat()
     {
         var account = UserInfo.Current;
         foreach (var offer in account.ListOffers ?? [])
-            if (IsListed(offer)) HomeAlerts.MarkAsSeen(offer, account);
+            if (IsListed(offer)) World.Current.Settings.Set(SeenKey(offer, account), TimeUtils.DayOfYear);
         return Open();
     }
 

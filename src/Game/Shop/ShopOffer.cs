@@ -62,9 +62,4 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
 
     /// <summary>Free chests are for a video. Whoever still learns how the shop works is given the first one.</summary>
     public static bool IsFreeForVideo(UserInfo account) => account.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
-
-    /// <summary>When a chest can be had for nothing again; never for those that always cost something.</summary>
-    public static DateTime FreeAgain(ChestInfo chest, UserInfo account) =>
-        chest.rewardCountdownTime <= 0 ? DateTime.MaxValue
-        : account.chestDatas?.Find(data => data.Name == chest.codeName) is { } data ? data.LastClaimFreeChest.AddHours(chest.rewardCountdownTime) : DateTime.MinValue;
 }

@@ -13,10 +13,6 @@ public static class WalletCalls
         public bool VerifyEnoughGold(long gold, bool confirmToShop) =>
             IsEnough(client.UInfo.GetCurrentGold(), gold, "NotEnoughGold", confirmToShop ? "NeedGoldsWantToBuy" : null, client.GoToShopGold);
 
-        /// <summary>Shards are made from cards.</summary>
-        public bool VerifyEnoughShard(int shard, bool confirmToShop) =>
-            IsEnough(client.UInfo.GetCurrentShard(), shard, "Need more shards!", confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
-
         public bool VerifyEnoughRune(int rune) => IsEnough(client.UInfo.GetCurrentRune(), rune, "NotEnoughRune", null, null);
 
         public void GoToShopGem() => GoTo(static menu => menu.ShowGemShop());
@@ -26,7 +22,7 @@ public static class WalletCalls
         public void GoToShopChest() => GoTo(static menu => menu.ShowChestShop());
     }
 
-    static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)
+    internal static bool IsEnough(long owned, long price, string missing, string? question, Action? getSome)
     {
         if (owned >= price) return true;
         QuarnTools.PlaySound("refused");

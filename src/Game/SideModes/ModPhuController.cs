@@ -13,7 +13,7 @@ public enum ModPhuState
 /// Runs the side modes: one board, one wave, one result between 0 and 1. What is special about the rocks is in <c>.Rocks.cs</c>,
 /// about the rush in <c>.Rush.cs</c>.
 /// </summary>
-public sealed partial class ModPhuController : BattleModeController
+public sealed partial class ModPhuController : BattleModeController, IKeptApart
 {
     WaveInfor currentWaveInfor = new();
     EndOfSideMode? end;
@@ -142,6 +142,11 @@ public sealed partial class ModPhuController : BattleModeController
         if (BattleController.IsTest) EndModPhu(null, new GeneralReward());
         else Battle.Server?.RequestEndModPhu(end);
     }
+
+    public void RequestEnd(GameClient client, EndOfSideMode done, Action leave) =>
+        client.RequestEndModPhu(done.Battle, done.PerFinished, answer => EndModPhu(answer.UInfo, answer.reward), leave);
+
+    public void EndAlone() => EndModPhu(null, null);
 
     /// <summary>The server has answered what the battle was worth. Its account comes into force when the player has seen it.</summary>
     public void EndModPhu(UserInfo? account, GeneralReward? reward)

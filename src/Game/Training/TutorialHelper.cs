@@ -1,7 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>What a player has learned already, and what comes next.</summary>
-public static class TutorialHelper
+public static partial class TutorialHelper
 {
     static TutorialController? Training => BattleController.Instance?._tutorialController;
 
@@ -18,17 +17,6 @@ public static class TutorialHelper
     public static void ChangeControllAccess(bool allow) => canFreeControl = allow;
 
     public static bool IsFreeControll() => canFreeControl;
-
-    static TutorialTypeInfor? Find(UserInfo? user, TutorialStage stage) => user?.tutorialInfors?.infor?.Find(lesson => lesson.stage == stage);
-
-    public static bool IsCompletedStage(UserInfo? user, TutorialStage stage) => Find(user, stage) is { stats: TutorialStats.Done };
-
-    /// <summary>The battle comes first.</summary>
-    public static bool IsShowTut(UserInfo? user, TutorialStage stage) =>
-        !IsCompletedStage(user, stage) && (stage == TutorialStage.BattleTraining || IsCompletedStage(user, TutorialStage.BattleTraining));
-
-    /// <summary>The player has never seen a battle.</summary>
-    public static bool IsFirstPlay(UserInfo? user) => Find(user, TutorialStage.BattleTraining) is { step: 1, stats: TutorialStats.Doing };
 
     /// <summary>What a step of the training leads to. It never waits for the server.</summary>
     public static void HandleBeforeResponse(int step, TutorialStage stage)

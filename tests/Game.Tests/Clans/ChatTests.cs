@@ -137,10 +137,10 @@ public sealed class ChatTests : InterfaceFixture
         Say(Friend, "Hello");
         Client.UpdateListChat(said);
         var account = UserInfo.Current;
-        Assert.True(HomeAlerts.CheckClanNoti(account, said, GroupChat.LastRead, default));
+        Assert.True(PopupClan.CheckClanNoti(account, said, GroupChat.LastRead, default));
         Open();
         var isNews = true;
-        PopupManager.instance!.PopupHidden += () => isNews = HomeAlerts.CheckClanNoti(account, said, GroupChat.LastRead, default);
+        PopupManager.instance!.PopupHidden += _ => isNews = PopupClan.CheckClanNoti(account, said, GroupChat.LastRead, default);
         PopupClan.Instance!.OnCloseBtnClick(true);
         Run(0.1);
         Assert.False(isNews);

@@ -37,9 +37,9 @@ public sealed class HomeAlertTests : IDisposable
     {
         var quest = ConfigManager.nhiemVuConfig.nhiemVu.Find(q => q.type == NhiemVuType.NhiemVuHangNgay)!;
         account.listNhiemVu = [new NhiemVuData { Codename = quest.codename, Luot = quest.luot + beyond, GetReward = isClaimed }];
-        Assert.Equal(isShown, HomeAlerts.CheckNhiemVuHangNgayAlert(account));
+        Assert.Equal(isShown, QuestAlerts.CheckNhiemVuHangNgayAlert(account));
         world.Settings.Delete(PlayePrefKey.GetNhiemVuKey(account));
-        Assert.True(HomeAlerts.CheckNhiemVuHangNgayAlert(account));
+        Assert.True(QuestAlerts.CheckNhiemVuHangNgayAlert(account));
     }
 
     /// <summary>Only in the first days, and not again for a prize that was taken.</summary>
@@ -53,7 +53,7 @@ public sealed class HomeAlertTests : IDisposable
         var prize = ConfigManager.loginAchievementConfig.rewardInAchievement[0];
         account.gamer!.loginAchievementData = new LoginAchievementData { missionProgress = prize.requireWave + beyond, RegisterTime = TimeUtils.Now.AddDays(-daysAgo) };
         account.loginAchievementRewards = isTaken ? [new LoginAchievementRewardData { requireWave = prize.requireWave }] : [];
-        Assert.Equal(isShown, HomeAlerts.CheckLoginAchievementAlert(account));
+        Assert.Equal(isShown, QuestAlerts.CheckLoginAchievementAlert(account));
     }
 
     [Theory]
@@ -63,7 +63,7 @@ public sealed class HomeAlertTests : IDisposable
     {
         var now = TimeUtils.Now;
         account.afkRewardData = new AFKRewardData { lastClaimTime = now.AddMinutes(-minutes) };
-        Assert.Equal(isShown, HomeAlerts.CheckAfkRewardAlert(account, now));
+        Assert.Equal(isShown, PopupAfkReward.CheckAfkRewardAlert(account, now));
     }
 
     /// <summary>Somebody who joined an hour ago: a newer message, then gifts of others, of himself, used up, taken, and from before.</summary>
@@ -80,6 +80,6 @@ public sealed class HomeAlertTests : IDisposable
         var read = TimeUtils.Now;
         var message = new ClanChatData { GID = from, CreatTime = read.AddSeconds(secondsAfterLastLook) };
         if (attempts >= 0) message.RewardData = new ChatRewardData { Attempt = attempts, ListGIDClaimed = [takenBy] };
-        Assert.Equal(isShown, HomeAlerts.CheckClanNoti(account, [message], read, read.AddHours(-1)));
+        Assert.Equal(isShown, PopupClan.CheckClanNoti(account, [message], read, read.AddHours(-1)));
     }
 }

@@ -41,7 +41,7 @@ public sealed class QuestPlayTests : InstalledGame
         way.Button.Clicked!();
         game.Run(1);
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupNhiemVuHangNgay.Instance));
-        Assert.False(HomeAlerts.CheckNhiemVuHangNgayAlert(PlayedGame.Account));
+        Assert.False(QuestAlerts.CheckNhiemVuHangNgayAlert(PlayedGame.Account));
         Assert.Equal(0, game.World.Log.Errors);
     });
 

@@ -120,7 +120,7 @@ public sealed class PurchasePlayTests : ServedTests
         game.Dispose();
         game = new PlayedGame(road.Access);
         Assert.Equal(before + 12, Cards);
-        Assert.True(ShopOffer.FreeAgain(ConfigManager.shopConfig.FindChest("Chest_Common")!, PlayedGame.Account) > GameClient.Instance!.ServerTime);
+        Assert.True(PlayedGame.Account.FreeAgain(ConfigManager.shopConfig.FindChest("Chest_Common")!) > GameClient.Instance!.ServerTime);
     }
 
     static int Cards => PlayedGame.Account.listTower!.Sum(static card => card.currentTowerCards);

@@ -24,7 +24,7 @@ public sealed class ShopPlayTests : RichPlayerTests
         Game.Until(static () => PopupMessage.Instance is not null);
         Assert.Equal(40, PlayedGame.Account.GetCurrentGem());
 
-        ScreenMain.instance.ShowChestShop();
+        ScreenMain.instance!.ShowChestShop();
         Tap("BuyChest_Epic");
         Tap("ConfirmPurchase");
         Game.Until(static () => PopupOpenChest.Instance is not null);

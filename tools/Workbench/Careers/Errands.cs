@@ -76,7 +76,7 @@ sealed class Errands(OwnServer server, Habit habit)
     void TakeFreeChests()
     {
         foreach (var chest in ConfigManager.shopConfig.chestInfos)
-            if (ShopOffer.FreeAgain(chest, Account) <= server.Now) server.Ask(ShopRequests.BuyChest, new() { Name = chest.codeName, dealId = ShopOffer.FreeChest });
+            if (Account.FreeAgain(chest) <= server.Now) server.Ask(ShopRequests.BuyChest, new() { Name = chest.codeName, dealId = ShopOffer.FreeChest });
     }
 
     void TakeGrowthFund()

@@ -1,3 +1,4 @@
+using Tarvik.GUI.Pellix;
 using WindingKeep.Engine;
 using WindingKeep.Core;
 using WindingKeep.Account;
@@ -143,7 +144,7 @@ static class CardSamples
     public static void Talent()
     {
         Place(4);
-        Tarvik.GUI.GUIManager.Instance!.GetScreen<Tarvik.GUI.Pellix.ScreenMain>()!.grpTalent.OnSelectedTalent("BlockAura");
+        Tarvik.GUI.GUIManager.Instance!.GetScreen<ScreenMain>()!.grpTalent.OnSelectedTalent("BlockAura");
     }
 
     public static void Deck()

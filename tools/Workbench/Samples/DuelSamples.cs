@@ -43,8 +43,8 @@ static class DuelSamples
             BattlePvpClient.Instance!.Hub = new NearLine(hall, BattlePvpClient.Instance, Player);
             var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
             var (one, other) = DuelRecord.Build("duel",
-                new DuelRecord.Side(new PvPTrophy { GID = Player, Name = "Juniper", Avatar = 3, Trophy = 1240 }, DuelRecord.Even(teams[0])),
-                new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 }, DuelRecord.Even(teams[1])), new RandomSource(3));
+                new DuelRecord.Side(new PvPTrophy { GID = Player, Name = "Juniper", Avatar = 3, Trophy = 1240 }, ConfigManager.pvpConfig.Even(teams[0])),
+                new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 }, ConfigManager.pvpConfig.Even(teams[1])), new RandomSource(3));
             one.blessingItems = other.blessingItems = Gift;
             hall.Begin((one, BattlePvpClient.Instance), (other, rival.Client));
         }

@@ -1,3 +1,4 @@
+using Tarvik.GUI.Pellix;
 using WindingKeep.Account;
 using WindingKeep.Configuration;
 using WindingKeep.Core;
@@ -49,7 +50,7 @@ static class FestivalSamples
         account.ListManulOffers!.Add(Again(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 1));
         PopupNewOffer.MarkAllAsSeen(account);
         NetworkDataSync.SyncAll();
-        if (isOpen) Tarvik.GUI.Pellix.ScreenMain.instance!.grpChapter.grpButtons.ShowDown();
+        if (isOpen) ScreenMain.instance!.grpChapter.grpButtons.ShowDown();
     }
 
     static T Again<T>(T live, int number) where T : LiveEvent

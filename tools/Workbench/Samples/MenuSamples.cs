@@ -1,3 +1,4 @@
+using Tarvik.GUI.Pellix;
 using Tarvik.GUI;
 using WindingKeep.Core;
 using WindingKeep.Engine;
@@ -65,7 +66,7 @@ static class MenuSamples
     public static void At(int place)
     {
         Experienced();
-        Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
+        ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
     }
 
     /// <summary>All are open; one has its last try, a climb is over.</summary>
@@ -92,7 +93,7 @@ static class MenuSamples
     public static void Busy(bool isOpen)
     {
         Experienced(hasPremium: true);
-        var home = Tarvik.GUI.Pellix.ScreenMain.instance!.grpChapter;
+        var home = ScreenMain.instance!.grpChapter;
         home.ShowButtons(
         [
             Sample("VP_Gift", "") with { Ends = TimeUtils.Now.AddDays(4), HasAlert = true },
@@ -130,7 +131,7 @@ static class MenuSamples
         int[] deals = [0, 5, 10, 23, 24, 25];
         account.dailyTodays = [.. deals.Select((design, number) => new Account.DealToday { dealId = number, dailyDealId = design, isBought = number == 4 })];
         account.chestDatas = [new() { Name = "Chest_Epic", LastClaimFreeChest = TimeUtils.Now.AddHours(-5) }];
-        Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(0, atOnce: true);
+        ScreenMain.instance!.mainScroll.GoToPanel(0, atOnce: true);
         NetworkDataSync.SyncAll();
     }
 

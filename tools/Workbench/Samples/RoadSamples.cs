@@ -35,7 +35,7 @@ static class RoadSamples
         (Player.gamer!.displayName, Player.gamer.avatar) = ("Juniper", Flags.GetSpriteIdx("VN"));
         Player.pvpTrophy = new LeaderBoardTrophyData { ID = "Season_9", Trophy = trophies, highestTrophy = best, ETime = TimeUtils.Now.AddDays(6.4), LockTime = 6 };
         var road = Player.rewardTrophy!;
-        road.towerPacks = Array.ConvertAll(teams, static names => DuelRecord.Even(new TowerPack { towerNames = names }));
+        road.towerPacks = Array.ConvertAll(teams, static names => ConfigManager.pvpConfig.Even(new TowerPack { towerNames = names }));
         (road.choosenPack, road.lastTimeTicketCooldown) = (team, TimeUtils.Now.AddMinutes(-48));
         var reached = ConfigManager.trophyConfig.listTrophyRequire.Count(required => required <= best);
         for (var rank = 0; rank < reached - 1; rank++) road.listClaimed[rank] = road.listRankTruongThanhClaimed[rank] = 1;

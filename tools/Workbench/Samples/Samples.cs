@@ -1,3 +1,4 @@
+using Tarvik.GUI.Pellix;
 using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
@@ -90,7 +91,7 @@ static class Samples
         ["ScreenMain:BusyOpen"] = () => MenuSamples.Busy(isOpen: true),
         ["ScreenMain:Beginner"] = MenuSamples.Beginner,
         ["ScreenMain:Shop"] = () => MenuSamples.Packages(),
-        ["ScreenMain:Gems"] = () => MenuSamples.Packages(static () => Tarvik.GUI.Pellix.ScreenMain.instance!.ShowGemShop()),
+        ["ScreenMain:Gems"] = () => MenuSamples.Packages(static () => ScreenMain.instance!.ShowGemShop()),
         ["PopupLittleTheatre"] = static () => Play("Bear"),
         ["PopupLittleTheatre:Chest"] = static () => Play("Chest"),
         ["PopupLittleTheatre:Rock"] = static () => Play("Rock"),

@@ -49,6 +49,8 @@ public abstract partial class BattleModeController : Component
 
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
     public virtual void ComeToWin() { }
+    /// <summary>The player has seen how the battle ended, and what it brought.</summary>
+    public virtual void OnResultRead(GeneralReward? reward) { }
     /// <summary>The player can still go on with the lost wave.</summary>
     public virtual bool IsReviveOffered => false;
     public virtual void RequestHoiSinh() { }

@@ -5,7 +5,7 @@ static class BattlePopups
 {
     public static IEnumerable<Template> Templates =>
     [
-        PopupLoadingBattle.Template, PopupPause.Template, PopupRequestHoiSinh.Template, PopupEndGame.Template, PopupSmartHint.Template,
+        PopupLoadingBattle.Template, PopupPause.Template, PopupRequestHoiSinh.Template, PopupSmartHint.Template,
         PopupShowMetNewBot.Template, PopupShowBossInWave.Template, PopupItemTooltip.Template,
         PopupDropItem.Template, PopupDropItemPVP.Template, PopupMerchantItem.Template, PopupForgeItem.Template,
         PopupTowerBattleInfo.Template, PopupInforSlate.Template,

@@ -50,6 +50,9 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         buttonLightBulb.Object.Add<AttentionPulse>();
     }
 
+    /// <summary>The player is where a guide has led him.</summary>
+    public event Action? Followed;
+
     static int Group(HintType type) => (int)type / 100;
     static bool IsTip(HintType type) => Group(type) == 0;
     static bool IsGuide(HintType type) => Group(type) == 1;
@@ -156,7 +159,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
     {
         shownAt = menu.mainScroll.TargetPanel;
         var goal = Spotlight.Around(menu.ButtonOf(Goal).Object, InTab);
-        if (shownAt == ScreenMain.Home) ways.Show(goal, Spotlight.Around(menu.grpChapter.goBtn.Object));
+        if (shownAt == ScreenMain.Home) ways.Show(goal, Spotlight.Around(menu.MainButton!.Object));
         else ways.Show(goal);
     }
 
@@ -177,7 +180,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
     void Follow()
     {
         HideHint();
-        if (IsGuide(type) && Menu?.mainScroll.TargetPanel == Goal) LossAdvice.Lead(type);
+        if (IsGuide(type) && Menu?.mainScroll.TargetPanel == Goal) Followed?.Invoke();
     }
 
     public override void OnBackBtnClick() => HideHint();

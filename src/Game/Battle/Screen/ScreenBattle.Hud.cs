@@ -120,7 +120,7 @@ public sealed partial class ScreenBattle
 
     public void ShowRevive() => PopupRequestHoiSinh.Create();
 
-    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => PopupEndGame.Creat(result, reward, mode);
+    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => Battle.Stage?.ShowResult(result, reward, mode);
 
     public void ShowHint(HintType hint, string? text) => PopupSmartHint.Creat(hint, text);
 
@@ -132,7 +132,7 @@ public sealed partial class ScreenBattle
         ShowNewcomer();
     }
 
-    static void ShowHardRules() => PopupHardModeInfo.Creat(UserInfo.Current.currentChapter, UserInfo.Current.currentHardMode, canPlay: false);
+    static void ShowHardRules() => Battle.Stage?.ShowRules();
 
     /// <summary>The player wants to know what lies in the hand.</summary>
     internal void ShowInfor(HandSlot slot, Vector2 place)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Duels;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Battle;
@@ -30,7 +29,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     TimeController clock = null!;
     ButtonInteractController summonButton = null!, startWave = null!;
     BattlefieldVisual? view;
-    PvPSummonInWaveUI? duel;
+    ModePanel? panel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
     double startFrom;
@@ -90,16 +89,16 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         PopupManager.instance!.KeepsMiddleFree = Mode.HasOpponent;
         silver.Object.Parent!.PutAt(24, Mode.HasOpponent ? 1456 : 44, SilverWidth, 68);
         bosses.Object.PutAt(Mode.HasOpponent ? 32 : BossesLeft, 30, 96, 104);
-        if (duel is not null) duel.Object.SetActive(Mode.HasOpponent);
-        if (!Mode.HasOpponent) return;
-        if (duel is null)
+        if (panel is not null) panel.Object.SetActive(Mode is IBringsPanel);
+        if (Mode is not IBringsPanel mode) return;
+        if (panel is null)
         {
-            duel = PvPSummonInWaveUI.Create(Object, hand, buttons);
-            duel.Object.SiblingIndex = hand.Parent!.SiblingIndex + 1;
-            silver.Object.Parent!.SiblingIndex = duel.Object.SiblingIndex;
-            duel.Object.SetActive(true);
+            panel = mode.AddPanel(Object, hand, buttons);
+            panel.Object.SiblingIndex = hand.Parent!.SiblingIndex + 1;
+            silver.Object.Parent!.SiblingIndex = panel.Object.SiblingIndex;
+            panel.Object.SetActive(true);
         }
-        duel.Begin();
+        panel.Begin();
     }
 
     /// <summary>The colour tells the level.</summary>
@@ -252,7 +251,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>Who plays against somebody can only leave.</summary>
     public bool TryPause()
     {
-        if (Mode.HasOpponent) PvPSummonInWaveUI.OnBtnPauseBattle();
+        if (Mode.HasOpponent) panel?.AskToLeave();
         if (!Mode.CanPauseNow) return false;
         PopupPause.Create();
         return true;

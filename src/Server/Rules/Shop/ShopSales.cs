@@ -33,7 +33,7 @@ static class ShopSales
 
     static ShopResponse TakeFreeChest(Visit visit, string name)
     {
-        if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is not { } design || ShopOffer.FreeAgain(design, visit.Account) > visit.Now)
+        if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is not { } design || visit.Account.FreeAgain(design) > visit.Now)
             return Refusal.Outdated<ShopResponse>("InvalidRequest");
         var book = Book(visit, name);
         book.LastClaimFreeChest = visit.Now;

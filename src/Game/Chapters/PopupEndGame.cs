@@ -9,13 +9,15 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
 
     ResultInfor _resultInfor = null!;
     GeneralReward? rewardEndBattle;
-    BattleMode _mode;
+    BattleModeController? mode;
     Shade ground = null!;
     EndScene scene = null!;
     KitButton continueButton = null!;
     ResultPanel panelResult = null!;
     bool isLeaving;
     double shown;
+
+    bool HasChapter => mode is not { HasChapter: false };
 
     public static readonly Template Template = Define(popup =>
     {
@@ -34,13 +36,13 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     public static PopupEndGame Creat(ResultInfor infor, GeneralReward? reward, BattleMode mode)
     {
         var popup = Open();
-        popup.Init(infor, reward, mode);
+        popup.Init(infor, reward, BattleController.Instance?.FindMode(mode));
         return popup;
     }
 
-    void Init(ResultInfor infor, GeneralReward? reward, BattleMode mode)
+    void Init(ResultInfor infor, GeneralReward? reward, BattleModeController? played)
     {
-        (_resultInfor, rewardEndBattle, _mode) = (infor, reward, mode);
+        (_resultInfor, rewardEndBattle, mode) = (infor, reward, played);
         if (reward is not null && GameClient.Instance?.UInfo is { } account)
         {
             if (reward.TryGetValue("Gold", out var gold)) account.battleGoldsReward = gold;
@@ -87,8 +89,8 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         shown = World.Time.RealTime;
         continueButton.Object.SetActive(false);
         scene.Object.SetActive(false);
-        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: _mode == BattleMode.Normal && rewardEndBattle is not null, isClimb: _mode == BattleMode.LeoThap);
-        Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, isRecord: _mode == BattleMode.Normal && _resultInfor.oldWave < _resultInfor.newWave));
+        panelResult.Show(_resultInfor, RewardSummary.Of(rewardEndBattle).Count, hasChests: HasChapter && rewardEndBattle is not null, elsewhere: HasChapter ? null : mode!.Kind);
+        Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, isRecord: HasChapter && _resultInfor.oldWave < _resultInfor.newWave));
     }
 
     /// <summary>Newcomers see no advertisement.</summary>
@@ -111,20 +113,13 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         if (continueButton.Object.Active || World.Time.RealTime - shown > SecondsToLook) OnBackBtnClick();
     }
 
-    /// <summary>The others want to know how far one came.</summary>
-    void BackToClimb()
-    {
-        GameClient.Instance?.RequestJoinLeoThap();
-        if (rewardEndBattle is not null && PopupPlusMasteryExp.HasAny(rewardEndBattle)) PopupPlusMasteryExp.Creat(rewardEndBattle);
-    }
-
     public override void OnCloseBtnClick(bool playSound)
     {
         if (isLeaving) return;
         isLeaving = true;
         base.OnCloseBtnClick(playSound);
-        if (_mode == BattleMode.Normal && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
+        if (HasChapter && GameClient.Instance?.UInfo is { } account) AfterBattle.Note(account, _resultInfor, rewardEndBattle);
         BattleFlow.Leave(_resultInfor);
-        if (_mode == BattleMode.LeoThap) BackToClimb();
+        mode?.OnResultRead(rewardEndBattle);
     }
 }

@@ -42,14 +42,3 @@ public class EndSeasonReward
     public int trophyRequire;
     public GeneralReward rewards = new();
 }
-
-/// <summary>A row of a leaderboard, or a player's card in a duel.</summary>
-public class PvPTrophy
-{
-    public long GID;
-    public int Trophy;
-    public string Name = "";
-    public int Avatar;
-
-    public static PvPTrophy GetFromLeaderBoard(LeaderBoardTrophyData row) => new() { GID = row.GID, Trophy = row.Trophy, Name = row.Name, Avatar = row.avatar };
-}

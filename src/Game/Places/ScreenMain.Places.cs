@@ -1,40 +1,20 @@
-using WindingKeep.Menu;
-
 namespace Tarvik.GUI.Pellix;
 
 public sealed partial class ScreenMain
 {
     const float SecondsToSettle = 0.8f;
 
-    /// <summary>A place as it stands in the menu. One that opens with progress names the feature that it belongs to.</summary>
-    sealed record Entry(string Icon, string Name, string Scenery, Func<SceneObject, MenuPlace> Make, EventModeType? Opens = null);
-
-    /// <summary>From the left. Their numbers are known all over the game.</summary>
-    static readonly Entry[] entries =
-    [
-        new("Shop", "Tab_Shop", "screens/shop", static page => page.Add<GroupShop>()),
-        new("Cards", "Tab_Cards", "screens/cards", static page => page.Add<GroupCard>()),
-        new("Battle", "Tab_Battle", "screens/home", static page => page.Add<GroupChapter>()),
-        new("Modes", "Tab_Modes", "screens/modes", static page => page.Add<GroupEvent>(), EventModeType.Event),
-        new("Talent", "Tab_Talents", "screens/talents", static page => page.Add<GroupClan>(), EventModeType.Talent),
-    ];
-
-    public static readonly Template Template = new("Screens/ScreenMain", static screen => screen.Add<ScreenMain>().Build());
-
-    readonly SceneObject?[] closed = new SceneObject?[entries.Length];
-    readonly SceneObject[] sceneries = new SceneObject[entries.Length];
+    PlaceInMenu[] entries = [];
+    SceneObject?[] closed = [];
+    SceneObject[] sceneries = [];
     int popups;
     double movedAt;
     SceneObject[] pages = [];
 
-    public GroupShop grpShop => (GroupShop)places[Shop];
-    public GroupCard grpCard => (GroupCard)places[Cards];
-    public GroupChapter grpChapter => (GroupChapter)places[Home];
-    public GroupEvent grpEvent => (GroupEvent)places[Modes];
-    public GroupClan grpTalent => (GroupClan)places[Talents];
-
-    void Build()
+    /// <summary>The places from the left. Their numbers are known all over the game.</summary>
+    public void Build(params PlaceInMenu[] all)
     {
+        (entries, closed, sceneries) = (all, new SceneObject?[all.Length], new SceneObject[all.Length]);
         Object.Add<Rect>().Fill();
         (mainScroll, pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
         // One group for the eye: the scenery of one place hides nothing of the others.

@@ -32,7 +32,7 @@ public sealed class BattleReports : IBattleChronicle
     /// <summary>A battle of the chapters is won or lost.</summary>
     public void Ended(BattleUInfo battle, bool isWon, double seconds)
     {
-        var end = BattleEnd.Of(BattleController.Instance!, isWon, seconds);
+        var end = Describe(BattleController.Instance!, isWon, seconds);
         if (IsFrontier(battle))
         {
             if (end.IsWon) TellVictory(battle.chapter, end.WaveCount);
@@ -58,5 +58,20 @@ public sealed class BattleReports : IBattleChronicle
         var failed = (Account.FindChapter(chapter)?.failCount ?? 0) + 1;
         TrackingEvent.LogLevelFail(chapter, failed);
         AppFlyerManager.LogLevelFail(chapter, failed);
+    }
+
+    static BattleEnd Describe(BattleController battle, bool isWon, double seconds)
+    {
+        var (account, board, record) = (UserInfo.Current, battle.GetBattlefieldCtl()!, battle.BattleRecord);
+        var towers = board._listTowerController._lisTowerController;
+        var levels = battle._listItem._itemInfors.Concat(battle._listItem._queueItems).Concat(towers.SelectMany(static tower => tower._itemController.items)).Select(static item => item._infor.level).ToList();
+        return new BattleEnd(isWon, seconds, account.currentChapter, account.currentHardMode, record?.id ?? "")
+        {
+            TowerCount = towers.Count, TowerValue = battle._goldController.towerValue, WaveCount = battle._waveController.stageNum, MergeCount = board.numMergeTower,
+            SumTalent = account.SumAllTalent(), TowerMaxTier = Math.Max(1, towers.Select(static tower => (int)tower._level).DefaultIfEmpty().Max()),
+            Bronze = levels.Count(static level => level == 1), Silver = levels.Count(static level => level == 2),
+            // The highest are worth two.
+            Gold = levels.Sum(static level => level switch { 3 => 1, 4 => 2, _ => 0 }),
+        };
     }
 }

@@ -20,3 +20,11 @@ public class LeaderBoardCritData
     public int avatar;
     public float critDMG;
 }
+
+public static class LeaderBoardRows
+{
+    extension(PvPTrophy)
+    {
+        public static PvPTrophy GetFromLeaderBoard(LeaderBoardTrophyData row) => new() { GID = row.GID, Trophy = row.Trophy, Name = row.Name, Avatar = row.avatar };
+    }
+}

@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <summary>What a battle has brought: the chapter or the climb, the wave that was reached, and the rewards.</summary>
 public sealed class ResultPanel : Component
 {
-    const float Width = 920, PictureY = 210, PictureWidth = 600, ClimbWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
+    const float Width = 920, PictureY = 210, PictureWidth = 600, ModeWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
 
     PopupPanel panel = null!;
     Image chapterImg = null!;
@@ -40,9 +40,9 @@ public sealed class ResultPanel : Component
     }
 
     /// <summary>Chests stand only at the waves of chapters.</summary>
-    public void Show(ResultInfor result, int rewardCount, bool hasChests, bool isClimb)
+    public void Show(ResultInfor result, int rewardCount, bool hasChests, BattleMode? elsewhere)
     {
-        if (isClimb) ShowPlace("icons/LeoThap", Localization.Get("LeoThap"), ClimbWidth);
+        if (elsewhere is { } mode) ShowPlace($"icons/{mode}", Localization.Get(mode.ToString()), ModeWidth);
         else ShowChapter(result.chapter, result.currentHardMode);
         panel.Ribbon!.Colour = result._result == ResultBattle.LOSE ? Tint.Red : Tint.Gold;
         Object.SetActive(true);

@@ -14,9 +14,15 @@ public abstract class MenuPlace : NetworkDataSync
     /// <summary>The player has gone elsewhere.</summary>
     public virtual void OnPanelLeft() { }
 
+    /// <summary>What one comes here for most of the time.</summary>
+    public virtual KitButton? MainButton => null;
+
     /// <summary>The back key closes what is open here before it leads home. False when nothing was.</summary>
     public virtual bool PutAway() => false;
 }
+
+/// <summary>How a place stands in the menu. One that opens with progress names the feature that it belongs to.</summary>
+public sealed record PlaceInMenu(string Icon, string Name, string Scenery, Func<SceneObject, MenuPlace> Make, EventModeType? Opens = null);
 
 public static class ClosedPlaces
 {

@@ -57,6 +57,11 @@ public class PvPConfig
     public float GetHpRatioFromRankIdx(int idx) => hpRatio is { Length: > 0 } ratios ? ratios[Math.Clamp(idx, 0, ratios.Length - 1)] : 1;
 
     public int GetLevelTowerByRarity(int rarity) => LevelTowerByRarity[Math.Clamp(rarity, 0, LevelTowerByRarity.Length - 1)];
+
+    /// <summary>Lent cards are the weaker, the rarer they are: that keeps the teams even.</summary>
+    public TowerPack Even(TowerPack team) => new() { towerNames = team.towerNames, towerLevels = Array.ConvertAll(team.towerNames, name => GetLevelTowerByRarity(Rarity(name))) };
+
+    static int Rarity(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality switch { "Rare" => 1, "Epic" => 2, "Legendary" => 3, _ => 0 };
 }
 
 public class PvPBossConfig

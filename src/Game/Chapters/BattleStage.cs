@@ -1,3 +1,5 @@
+using WindingKeep.Menu;
+
 namespace WindingKeep.Battle;
 
 /// <summary>The screen of battles among those of the game.</summary>
@@ -12,4 +14,8 @@ sealed class BattleStage : IBattleStage
     public void Clear() => PopupManager.Instance?.ClearAll();
 
     public void Leave() => GUIManager.Instance?.SetScreen(GUIManager.Main);
+
+    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => PopupEndGame.Creat(result, reward, mode);
+
+    public void ShowRules() => PopupHardModeInfo.Creat(UserInfo.Current.currentChapter, UserInfo.Current.currentHardMode, canPlay: false);
 }

@@ -28,6 +28,15 @@ public sealed record HomeButton(string Icon, string Name, Action Pressed)
 
     public bool IsLocked => Opens is { } feature && UserInfo.Current.IsLockedEventMode(feature);
 
+    /// <summary>What the player has never opened on this device has a red dot anyway, but a small one unless there is something to take.</summary>
+    public static bool IsNew(string key) => !World.Current.Settings.Has(key);
+
+    /// <summary>From now on the button has its red dot only for what waits behind it.</summary>
+    public static void MarkAsOpened(string key)
+    {
+        if (IsNew(key)) World.Current.Settings.Set(key, 0);
+    }
+
     public void Press()
     {
         if (IsLocked) ScreenMain.SayWhatOpens(Opens!.Value);

@@ -16,6 +16,8 @@ public sealed partial class ScreenMain : ScreenBase
 
     public PagedScroller mainScroll { get; private set; } = null!;
 
+    public T Find<T>() where T : MenuPlace => places.OfType<T>().First();
+
     public bool IsShowingShopPanel() => mainScroll.CurrentPanel == Shop;
     public bool IsShowingCardPanel() => mainScroll.CurrentPanel == Cards;
     public bool IsShowingChapterPanel() => mainScroll.CurrentPanel == Home;
@@ -35,6 +37,9 @@ public sealed partial class ScreenMain : ScreenBase
     }
 
     public Button ButtonOf(int place) => tabs.ButtonOf(place);
+
+    /// <summary>That of the place where the player is.</summary>
+    public KitButton? MainButton => places[mainScroll.TargetPanel].MainButton;
 
     void OnPanelSelected(int selected)
     {

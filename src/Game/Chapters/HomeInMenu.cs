@@ -1,0 +1,11 @@
+using WindingKeep.Menu;
+
+namespace Tarvik.GUI.Pellix;
+
+public static class HomeInMenu
+{
+    extension(ScreenMain menu)
+    {
+        public GroupChapter grpChapter => menu.Find<GroupChapter>();
+    }
+}

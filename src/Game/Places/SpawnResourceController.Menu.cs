@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace WindingKeep.Battle;
+
+/// <summary>What has been won flies to where the player sees how much he has, which counts up as the pieces arrive.</summary>
+public sealed partial class SpawnResourceController
+{
+    static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
+
+    protected override void OnStart() => GUIManager.Instance!.ScreenEntered += screen =>
+    {
+        if (screen == GUIManager.Main) BringWinnings(UserInfo.Current);
+    };
+
+    /// <summary>What the last battle has won comes with the player.</summary>
+    void BringWinnings(UserInfo account)
+    {
+        SpawnGold(account.battleGoldsReward);
+        SpawnGem(account.battleGemsReward);
+        account.battleGoldsReward = account.battleGemsReward = 0;
+    }
+
+    public void SpawnGold(long money, Vector2? from = null) => FlyToBar(RewardChung.GOLD, money, from);
+    public void SpawnGem(long gemCount, Vector2? from = null) => FlyToBar(RewardChung.GEM, gemCount, from);
+    public void SpawnTheLuc(long theLucCount, Vector2? from = null) => FlyToBar(RewardChung.THELUC, theLucCount, from);
+
+    /// <summary>Nothing flies where nobody would see it arrive.</summary>
+    public void FlyToBar(string code, long amount, Vector2? from = null)
+    {
+        if (amount <= 0 || PopupManager.instance?.activePopups.Any(popup => popup.Object.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle) == true) == true) return;
+        GUIManager.Instance?.topGroup.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle);
+    }
+}
+
+/// <summary>Shows how much the player has of something.</summary>
+public interface IPurse
+{
+    /// <summary>Lets so much fly here, which is counted as it arrives. False for what is counted elsewhere.</summary>
+    bool Take(string code, long amount, Vector2 from);
+}

@@ -1,0 +1,11 @@
+using WindingKeep.Menu;
+
+namespace Tarvik.GUI.Pellix;
+
+public static class ModesInMenu
+{
+    extension(ScreenMain menu)
+    {
+        public GroupEvent grpEvent => menu.Find<GroupEvent>();
+    }
+}
