@@ -1,10 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A battle of a chapter with the game's own tables, from its record to its end. Whoever keeps and shows it writes down what it hears.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Core;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 static class GameWorlds

@@ -1,35 +1,13 @@
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A game whose interface has just opened.</summary>
-public abstract class InterfaceFixture : IDisposable
+public abstract class InterfaceFixture : WorldFixture
 {
-    readonly World.Scope scope;
-
-    protected InterfaceFixture(World world)
+    protected InterfaceFixture(World? world = null) : base(world)
     {
-        World = world;
-        scope = world.Enter();
         ConfigManager.LoadConfigs_Client();
-        WindingKeepGame.Begin(world);
+        WindingKeepGame.Begin(World);
         Run(0.1);
-    }
-
-    protected World World { get; }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        World.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
-    protected void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) World.Frame(Clock.UsualFrame);
     }
 
     protected void PressBack()

@@ -5,3 +5,7 @@ global using WindingKeep.Account;
 global using WindingKeep.Battle;
 global using WindingKeep.Network;
 global using WindingKeep.Social;
+global using Tarvik.GUI;
+global using WindingKeep.Hands;
+global using WindingKeep.Interface;
+global using WindingKeep.Menu;

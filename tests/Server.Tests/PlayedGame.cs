@@ -1,9 +1,5 @@
 using System.Diagnostics;
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -46,21 +42,21 @@ sealed class PlayedGame : IDisposable
     public static BattleController Battle => BattleController.Instance!;
     public static GAMESTATE State => Battle._gameController.gameState;
 
-    /// <summary>The text, or the one of that name, stands in some popup.</summary>
-    public static bool Says(string text) => PopupManager.instance!.activePopups.Any(popup =>
-    {
-        var labels = new List<Label>();
-        popup.Object.GetAllInChildren(labels);
-        return labels.Exists(l => l.Object.ActiveInHierarchy && l.Text == Localization.Get(text));
-    });
-
     /// <summary>Waits for the question and presses one of its buttons.</summary>
     public void Answer(string question, string button)
     {
-        Until(() => Says(question));
+        Until(() => Finger.Reads(question));
         Assert.Null(PopupNetworkLoading.Instance);
         Run(0.5);
         Player.Finger.Tap(button);
+    }
+
+    /// <summary>Waits for something to press, and presses it as soon as it stands still.</summary>
+    public void Tap(string element)
+    {
+        Until(() => Finger.Find(element) is not null);
+        Run(0.8);
+        Player.Finger.Tap(element);
     }
 
     /// <summary>For whoever knows the game already.</summary>
@@ -82,10 +78,7 @@ sealed class PlayedGame : IDisposable
         }
     }
 
-    public void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) World.Frame(Clock.UsualFrame);
-    }
+    public void Run(double seconds) => Player.Finger.Wait(seconds);
 
     /// <summary>Everything that was sent has been answered: the server hears one request after the other.</summary>
     public void Settle()

@@ -33,18 +33,14 @@ public abstract class RichPlayerTests : IDisposable
 
     HomeServer Start() => Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
 
-    protected void Tap(string element)
-    {
-        Game.Run(0.8);
-        Game.Player.Finger.Tap(element);
-    }
+    protected void Tap(string element) => Game.Tap(element);
 
     /// <summary>Something gets lost on the way, until the game asks whether it shall try again.</summary>
     private protected void Lose(Weather weather, Action deed)
     {
         Road.Weather = weather;
         deed();
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Game.Until(static () => Finger.Reads("TimeOutDisconnect"));
     }
 
     /// <summary>The way is free again, but the player has had enough.</summary>

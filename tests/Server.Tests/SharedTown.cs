@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.DependencyInjection;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -93,7 +92,7 @@ public abstract class SharedTown : IDisposable
     }
 
     /// <summary>Can be read on the game's screen.</summary>
-    private protected static bool Sees(PlayedGame game, string text) => In(game, () => PlayedGame.Says(text));
+    private protected static bool Sees(PlayedGame game, string text) => In(game, () => Finger.Reads(text));
 
     public virtual void Dispose()
     {

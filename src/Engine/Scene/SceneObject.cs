@@ -165,7 +165,15 @@ public sealed partial class SceneObject : Thing
         return null;
     }
 
-    /// <summary>Adds all components of a kind to the list, in the order of the tree.</summary>
+    /// <summary>All components of a kind, in the order of the tree.</summary>
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetAllInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>Adds them to the list.</summary>
     public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy) return;

@@ -84,9 +84,7 @@ public sealed partial class World : IDisposable
     /// <summary>The images of a hidden screen make room for those of the next.</summary>
     public void LetGoOfImages(SceneObject hidden)
     {
-        var graphics = new List<Graphic>();
-        hidden.GetAllInChildren(graphics, includeInactive: true);
-        foreach (var graphic in graphics) graphic.LetGo();
+        foreach (var graphic in hidden.GetAllInChildren<Graphic>(includeInactive: true)) graphic.LetGo();
         LetGoOfHidden();
     }
 

@@ -136,9 +136,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
             popups.OnBackBtnClick();
             return;
         }
-        var notes = new List<IPutAwayByBackKey>();
-        Object.GetAllInChildren(notes);
-        if (notes.Exists(static note => note.PutAway())) return;
+        if (Object.GetAllInChildren<IPutAwayByBackKey>().Exists(static note => note.PutAway())) return;
         if (CurrentScreen == Battle && World.Find<IPausedByBackKey>() is { } battle && battle.TryPause()) return;
         if (screens.GetValueOrDefault(CurrentScreen) is { } screen && screen != null && screen.OnBackBtnClick() || CurrentScreen != Main) return;
         PopupConfirm.Create(Localization.Get("quit_confirm_msg"), World.Quit, hasNoBtn: true, title: Localization.Get("quit_confirm_title"))?.PreferNo();

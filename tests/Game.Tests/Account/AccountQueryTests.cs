@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 public sealed class AccountQueryTests : IDisposable

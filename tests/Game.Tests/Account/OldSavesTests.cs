@@ -1,8 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What games kept before there was a server.</summary>

@@ -1,8 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Towers and lit cells of a battle, with tables made for the purpose.</summary>

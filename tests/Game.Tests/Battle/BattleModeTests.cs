@@ -1,9 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What a mode of its own can ask of the battle.</summary>

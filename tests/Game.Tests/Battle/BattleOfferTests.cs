@@ -1,6 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;

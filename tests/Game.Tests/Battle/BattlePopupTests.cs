@@ -1,11 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The first battle waits for its first wave, and all that it has to say opens as a popup.</summary>
@@ -42,12 +34,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
 
     void Click(string name)
     {
-        var buttons = new List<Button>();
-        PopupManager.instance!.Object.GetAllInChildren(buttons);
-        var (min, size) = buttons.First(b => b.Object.Name == name).Object.Rect!.OnCanvas;
-        World.Input.PointerMove(min + size / 2);
-        World.Input.PointerDown(min + size / 2);
-        World.Input.PointerUp(min + size / 2);
+        Finger.Tap(name);
         Run(0.1);
     }
 

@@ -1,10 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>From a new account to the record of its battles, with the game's own tables.</summary>

@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The game can end at any moment; the battle goes on before the wave that was interrupted.</summary>

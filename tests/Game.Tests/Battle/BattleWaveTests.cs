@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Network;
 using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;

@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 /// <summary>

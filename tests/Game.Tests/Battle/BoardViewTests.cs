@@ -1,8 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Tests;
@@ -29,8 +25,7 @@ public class BoardViewTests
     /// <summary>Switched on components of a kind, with the cell on which they stand.</summary>
     static List<(GridPos Cell, T Visual)> Seen<T>(TestBattle battle, BattlefieldVisual view) where T : BoardVisual
     {
-        var found = new List<T>();
-        view.Object.GetAllInChildren(found);
+        var found = view.Object.GetAllInChildren<T>();
         return [.. found.Where(static v => v.IsRunning).Select(v => (battle.Board.GetGridPosFromWorldPos(v.Position), v))];
     }
 

@@ -1,6 +1,3 @@
-using WindingKeep.Engine;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>However many fight, what is seen and heard stays within bounds.</summary>

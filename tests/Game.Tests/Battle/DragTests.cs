@@ -1,11 +1,3 @@
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Towers and items are dragged from the hand to the board, and to each other.</summary>

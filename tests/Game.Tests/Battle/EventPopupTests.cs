@@ -1,8 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using static WindingKeep.Tests.ChapterBattle;
 using static WindingKeep.Tests.OfferPopupTests;
 

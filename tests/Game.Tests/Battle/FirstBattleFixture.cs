@@ -1,20 +1,13 @@
-using WindingKeep.Battle;
-using WindingKeep.Core;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The first battle as it is seen, before its first wave. The player's finger does everything.</summary>
-public abstract class FirstBattleFixture : InterfaceFixture
+public abstract class FirstBattleFixture : MenuFixture
 {
-    protected FirstBattleFixture() : base(GameWorlds.Make())
+    protected FirstBattleFixture()
     {
-        Finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
         BattleFlow.Start(0);
         Run(0.2);
     }
-
-    private protected Finger Finger { get; }
 
     protected static BattleController Battle => BattleController.Instance!;
     protected static BattlefieldController Board => Battle.GetBattlefieldCtl()!;

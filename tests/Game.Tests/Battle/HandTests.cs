@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 public class HandTests

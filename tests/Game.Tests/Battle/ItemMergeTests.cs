@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Items are written as kind and level: a2 is for attack, r1 for range, s1 a star.</summary>

@@ -1,9 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;
@@ -40,22 +34,11 @@ public sealed class OfferPopupTests
             input.KeyDown(Key.Escape);
             input.KeyUp(Key.Escape);
         }
-        else if (Find(action) is { } button)
-        {
-            var (min, size) = button.Object.Rect!.OnCanvas;
-            input.PointerMove(min + size / 2);
-            input.PointerDown(min + size / 2);
-            input.PointerUp(min + size / 2);
-        }
+        else if (Find(action) is { } button) new Finger(battle.World).Tap(Finger.Middle(button.Object));
         battle.Run(0.1f);
     }
 
-    static Button? Find(string name)
-    {
-        var buttons = new List<Button>();
-        PopupManager.instance!.Object.GetAllInChildren(buttons);
-        return buttons.Find(b => b.Object.Name == name && b.Enabled);
-    }
+    static Button? Find(string name) => PopupManager.instance!.Object.GetAllInChildren<Button>().Find(b => b.Object.Name == name && b.Enabled);
 
     [Theory]
     // Chests must be taken. Without a video the extra one stays closed, premium players get it at once.

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A pause holds the battle on screen, whatever its buttons are.</summary>

@@ -1,21 +1,12 @@
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Whole battles by pressing and pulling what is on the screen, as a player does.</summary>
-public sealed class PlayThroughTests : InterfaceFixture
+public sealed class PlayThroughTests : MenuFixture
 {
     readonly Player player;
-    readonly Finger finger;
-
-    public PlayThroughTests() : base(GameWorlds.Make())
+    public PlayThroughTests()
     {
         player = new Player(World);
-        finger = player.Finger;
-        WindingKeepGame.OpenMenu(World);
         Play();
     }
 
@@ -28,7 +19,7 @@ public sealed class PlayThroughTests : InterfaceFixture
     void Play()
     {
         Run(0.5);
-        finger.Tap("Play");
+        Finger.Tap("Play");
         Run(4);
     }
 
@@ -38,15 +29,15 @@ public sealed class PlayThroughTests : InterfaceFixture
         Player.TrainTowers();
         player.PlayUntil<PopupEndGame>(player.Build);
         Assert.True(Board.numMergeTower > 0);
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Run(2);
-        finger.Tap("NextBattle");
+        Finger.Tap("NextBattle");
         Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
         // First come the talents that this victory has opened, then the new chapter.
         Run(3);
-        finger.Tap("Go");
+        Finger.Tap("Go");
         Run(4);
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Play();
         Assert.Equal((1, GAMESTATE.CHOOSETOWER), (Battle.BattleRecord!.chapter, Game.gameState));
         Assert.Equal((0, 0), (Board._listTowerController._lisTowerController.Count, Hand.TakenRoom));
@@ -61,21 +52,21 @@ public sealed class PlayThroughTests : InterfaceFixture
         void PutOne()
         {
             if (Board._listTowerController._lisTowerController.Count > 0) return;
-            finger.Tap("Summon");
-            finger.Drag(player.Place(0), finger.PlaceOf(Board.blocks.First(b => b.CanPut())));
+            Finger.Tap("Summon");
+            Finger.Drag(player.Place(0), Finger.PlaceOf(Board.blocks.First(b => b.CanPut())));
         }
 
-        finger.Tap("Start");
+        Finger.Tap("Start");
         Assert.Equal(GAMESTATE.CHOOSETOWER, Game.gameState);
         player.PlayUntil<PopupRequestHoiSinh>(PutOne);
         var wave = Battle._waveController.stageNum;
-        finger.Tap("Revive");
+        Finger.Tap("Revive");
         Run(1);
         Assert.Equal((wave, 1, GAMESTATE.CHOOSETOWER), (Battle._waveController.stageNum, Battle.bloodController.CurrentBlood, Game.gameState));
         player.PlayUntil<PopupEndGame>(PutOne);
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Run(2);
-        finger.Tap("NextBattle");
+        Finger.Tap("NextBattle");
         Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
         Play();
         Assert.Equal((0, 1), (Battle.BattleRecord!.chapter, Battle._waveController.stageNum));

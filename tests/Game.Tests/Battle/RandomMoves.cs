@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using static WindingKeep.Tests.Holdings;
 
 namespace WindingKeep.Tests;

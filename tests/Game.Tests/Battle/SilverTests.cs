@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 public class SilverTests

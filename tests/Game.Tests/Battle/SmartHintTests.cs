@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Who meets a chapter for the first time and seems stuck gets a hint before the next wave.</summary>

@@ -1,10 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>One press on the green button begins the wave, whatever the player has done just before.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-
 namespace WindingKeep.Tests;
 
 public class WayTests

@@ -1,18 +1,10 @@
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 public sealed class LeaderboardTests : InterfaceFixture
 {
     DateTime now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    public LeaderboardTests() : base(GameWorlds.Make())
+    public LeaderboardTests()
     {
         World.WallClock = () => now;
         WindingKeepGame.OpenMenu(World);
@@ -42,11 +34,10 @@ public sealed class LeaderboardTests : InterfaceFixture
         (Client.topTrophy, Client.UpdateTopTrophyTime) = ([.. Enumerable.Range(1, 100).Select(Player)], now);
         var board = PopupLeaderboard.Create().Object.GetInChildren<LeaderBoardScrollController>()!;
         Run(0.5);
-        var rows = new List<LeaderBoardItem>();
-        board.Object.GetAllInChildren(rows);
+        var rows = board.Object.GetAllInChildren<LeaderBoardItem>();
         Assert.InRange(rows.Count, 5, 15);
         Assert.Equal(Enumerable.Range(0, rows.Count), rows.Select(static row => row.currentIndex).Order());
-        var name = Texts(rows[0].Object).Find(static label => label.Text.Contains("Player", StringComparison.Ordinal))!;
+        var name = rows[0].Object.GetAllInChildren<Label>().Find(static label => label.Text.Contains("Player", StringComparison.Ordinal))!;
         Assert.True(name.Style.IsPlain);
     }
 
@@ -62,15 +53,8 @@ public sealed class LeaderboardTests : InterfaceFixture
         (list.topTrophyData, list.clanOwner) = ([Player(1), Player(2)], owner);
         list.Init();
         Run(0.5);
-        var texts = Texts(list.Object).ConvertAll(static label => label.Text);
+        var texts = Finger.Read(list.Object);
         Assert.Equal(notes, texts.Count(static text => text == Localization.Format("LastLogin", Localization.Format("hour_ago", 3))));
         Assert.Null(list.Object.GetInChildren<PlaceMark>());
-    }
-
-    static List<Label> Texts(SceneObject top)
-    {
-        var labels = new List<Label>();
-        top.GetAllInChildren(labels);
-        return labels;
     }
 }

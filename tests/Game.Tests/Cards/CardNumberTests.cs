@@ -1,8 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Tests;
 
 public class CardNumberTests

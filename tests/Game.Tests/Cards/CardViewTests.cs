@@ -1,26 +1,12 @@
-using System.Numerics;
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
 
 /// <summary>Towers as they are shown outside and inside of the collection.</summary>
-public sealed class CardViewTests : InterfaceFixture
+public sealed class CardViewTests : MenuFixture
 {
-    readonly Finger finger;
-
-    public CardViewTests() : base(GameWorlds.Make())
+    public CardViewTests()
     {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
         UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
         Run(1);
     }
@@ -30,31 +16,31 @@ public sealed class CardViewTests : InterfaceFixture
     {
         ScreenMain.instance!.GoTo(ScreenMain.Cards);
         Run(1);
-        var pirate = finger.PlaceOf("Pirate");
+        var pirate = Finger.PlaceOf("Pirate");
 
         // Whoever scrolls holds nothing.
-        finger.Press(pirate);
-        finger.MoveTo(pirate + new Vector2(0, 60));
+        Finger.Press(pirate);
+        Finger.MoveTo(pirate + new Vector2(0, 60));
         Run(0.6);
-        finger.LetGo();
+        Finger.LetGo();
         Run(1);
         Assert.Null(Finger.Find("HoverUse"));
 
         Hold();
-        finger.Tap(new Vector2(20, 1000));
+        Finger.Tap(new Vector2(20, 1000));
         Assert.Null(Finger.Find("HoverUse"));
 
         Hold();
-        finger.Tap("HoverUse");
+        Finger.Tap("HoverUse");
         Assert.True(GroupCard.Instance!.IsReplacing);
         Assert.Null(Finger.Find("HoverUse"));
         Assert.Null(PopupCardInfo.Instance);
 
         void Hold()
         {
-            finger.Press(finger.PlaceOf("Pirate"));
+            Finger.Press(Finger.PlaceOf("Pirate"));
             Run(0.6);
-            finger.LetGo();
+            Finger.LetGo();
             Run(0.3);
             Assert.NotNull(Finger.Find("HoverUse"));
         }
@@ -76,18 +62,11 @@ public sealed class CardViewTests : InterfaceFixture
         card.currentTowerCards = 5;
         var lab = PopupLegendaryShardLab.Creat();
         Run(0.6);
-        for (var i = 0; i < 3; i++) finger.Tap("MoreCards");
-        Assert.Contains("4", Texts());
+        for (var i = 0; i < 3; i++) Finger.Tap("MoreCards");
+        Assert.Contains("4", Finger.Read(lab.Object));
         card.currentTowerCards = 3;
         lab.RefeshTowerCardData("Sniper");
-        Assert.Contains("3", Texts());
-
-        IEnumerable<string> Texts()
-        {
-            var labels = new List<Label>();
-            lab.Object.GetAllInChildren(labels);
-            return labels.Select(static label => label.Text);
-        }
+        Assert.Contains("3", Finger.Read(lab.Object));
     }
 
     static void OpenAll()
@@ -107,10 +86,10 @@ public sealed class CardViewTests : InterfaceFixture
     public void What_a_skin_gives_is_explained_until_the_next_press()
     {
         OpenCard("Sniper", PopupCardInfo.Skins);
-        finger.Tap("SkinGift");
+        Finger.Tap("SkinGift");
         Run(0.1);
         Assert.NotNull(Finger.Find("Bubble"));
-        finger.Tap(new Vector2(540, 1000));
+        Finger.Tap(new Vector2(540, 1000));
         Assert.Null(Finger.Find("Bubble"));
     }
 
@@ -130,7 +109,7 @@ public sealed class CardViewTests : InterfaceFixture
     public void The_back_key_closes_what_is_told_about_a_mastery_before_the_card()
     {
         OpenCard("Crossbow", PopupCardInfo.Mastery);
-        finger.Tap("Storey1");
+        Finger.Tap("Storey1");
         Run(0.1);
         Assert.NotNull(Finger.Find("Bubble"));
         PressBack();
@@ -148,10 +127,10 @@ public sealed class CardViewTests : InterfaceFixture
         ScreenMain.instance!.GoTo(ScreenMain.Cards);
         var (tower, deck) = (ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, UserInfo.Current.GetTowerInDeck(0).ToArray());
         var waiting = Use();
-        finger.Press(waiting);
-        finger.MoveTo(finger.PlaceOf("Deck2"));
+        Finger.Press(waiting);
+        Finger.MoveTo(Finger.PlaceOf("Deck2"));
         PressBack();
-        finger.LetGo();
+        Finger.LetGo();
         Assert.False(GroupCard.Instance!.IsReplacing);
         Assert.Equal(waiting, Use());
         Assert.Equal(deck, UserInfo.Current.GetTowerInDeck(0));
@@ -160,7 +139,7 @@ public sealed class CardViewTests : InterfaceFixture
         {
             GroupCard.Instance!.UseCard(tower, UserInfo.Current.FindTower("Pirate")!);
             Run(1);
-            return finger.PlaceOf("Waiting");
+            return Finger.PlaceOf("Waiting");
         }
     }
 
@@ -181,7 +160,7 @@ public sealed class CardViewTests : InterfaceFixture
         Assert.Null(Finger.Find("Use"));
         foreach (var (page, content) in new[] { ("PopupCardInfo_Mastery", "Storey0"), ("PopupCardInfo_Skins", "SkinGift") })
         {
-            finger.Tap(Localization.Get(page));
+            Finger.Tap(Localization.Get(page));
             Run(0.5);
             Assert.Null(Finger.Find(content));
         }

@@ -1,29 +1,20 @@
-using System.Numerics;
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
 /// <summary>A deck is arranged by pulling towers into its places, or by tapping them.</summary>
-public sealed class DeckEditorTests : InterfaceFixture
+public sealed class DeckEditorTests : MenuFixture
 {
-    readonly Finger finger;
     readonly List<string> saved;
 
-    public DeckEditorTests() : base(GameWorlds.Make())
+    public DeckEditorTests()
     {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
         UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
         saved = [.. UserInfo.Current.GetTowerInDeck(0)];
         Run(1);
         ScreenMain.instance!.GoTo(ScreenMain.Cards);
         Run(1);
-        finger.Tap("EditDeck");
+        Finger.Tap("EditDeck");
         Run(0.5);
     }
 
@@ -31,19 +22,19 @@ public sealed class DeckEditorTests : InterfaceFixture
 
     void Pull(string tower, string place)
     {
-        finger.Press(finger.PlaceOf("Pick" + tower));
+        Finger.Press(Finger.PlaceOf("Pick" + tower));
         Run(0.1);
-        finger.MoveTo(finger.PlaceOf(place));
-        Assert.Equal(finger.PlaceOf(place), finger.PlaceOf("Lifted"));
-        finger.LetGo();
+        Finger.MoveTo(Finger.PlaceOf(place));
+        Assert.Equal(Finger.PlaceOf(place), Finger.PlaceOf("Lifted"));
+        Finger.LetGo();
     }
 
     /// <summary>A finger rests longer than a pull needs to begin.</summary>
     void Choose(string tower)
     {
-        finger.Press(finger.PlaceOf("Pick" + tower));
+        Finger.Press(Finger.PlaceOf("Pick" + tower));
         Run(0.1);
-        finger.LetGo();
+        Finger.LetGo();
     }
 
     [Fact]
@@ -60,11 +51,11 @@ public sealed class DeckEditorTests : InterfaceFixture
     [Fact]
     public void A_tower_that_is_brought_back_from_its_way_stays_where_it_was()
     {
-        finger.Press(finger.PlaceOf("Pick" + saved[2]));
+        Finger.Press(Finger.PlaceOf("Pick" + saved[2]));
         Run(0.1);
-        finger.MoveTo(finger.PlaceOf("Place0"));
-        finger.MoveTo(finger.PlaceOf("Pick" + saved[2]));
-        finger.LetGo();
+        Finger.MoveTo(Finger.PlaceOf("Place0"));
+        Finger.MoveTo(Finger.PlaceOf("Pick" + saved[2]));
+        Finger.LetGo();
         Assert.Equal(saved, Editor.Deck);
     }
 
@@ -80,9 +71,9 @@ public sealed class DeckEditorTests : InterfaceFixture
 
         void Press(string tower)
         {
-            finger.Press(finger.PlaceOf("Pick" + tower) + new Vector2(TowerSelectButton.Width / 2 - 26, TowerSelectButton.Height / 2 - 26));
+            Finger.Press(Finger.PlaceOf("Pick" + tower) + new Vector2(TowerSelectButton.Width / 2 - 26, TowerSelectButton.Height / 2 - 26));
             Run(0.15);
-            finger.LetGo();
+            Finger.LetGo();
             Run(0.5);
         }
     }
@@ -90,14 +81,14 @@ public sealed class DeckEditorTests : InterfaceFixture
     [Fact]
     public void A_tower_of_the_deck_shows_its_page_and_the_deck_below_stays_as_it_is()
     {
-        finger.Tap("Place1");
+        Finger.Tap("Place1");
         Run(0.6);
         Assert.NotNull(PopupCardInfo.Instance);
         Assert.Null(Finger.Find("Use"));
-        finger.Press(finger.PlaceOf("PickPirate"));
+        Finger.Press(Finger.PlaceOf("PickPirate"));
         Run(0.1);
-        finger.MoveTo(finger.PlaceOf("Place2"));
-        finger.LetGo();
+        Finger.MoveTo(Finger.PlaceOf("Place2"));
+        Finger.LetGo();
         Assert.Equal(saved, Editor.Deck);
     }
 

@@ -1,23 +1,16 @@
-using Tarvik.GUI;
 using Tarvik.UI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Menu;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;
 
-public sealed class ChatTests : InterfaceFixture
+public sealed class ChatTests : MenuFixture
 {
     const long Own = 1, Friend = 2, Clan = 7;
 
     readonly List<ClanChatData> said = [];
 
-    public ChatTests() : base(GameWorlds.Make())
+    public ChatTests()
     {
-        WindingKeepGame.OpenMenu(World);
         var account = UserInfo.Current;
         (account.GID, account.gamer!.displayName) = (Own, "Anselm");
         account.userClanData = new UserClanData { GID = Own, clanID = Clan, joinTime = TimeUtils.Now.AddDays(-2) };
@@ -45,12 +38,8 @@ public sealed class ChatTests : InterfaceFixture
     }
 
     /// <summary>What can be read, from top to bottom.</summary>
-    static List<string> Read(GroupChat chat)
-    {
-        var items = new List<ChatItem>();
-        chat.Object.GetAllInChildren(items);
-        return [.. items.Where(static item => item.Object.ActiveInHierarchy).OrderByDescending(static item => item.Object.Position.Y).Select(static item => item.data!.GetText())];
-    }
+    static IEnumerable<string> Read(GroupChat chat) =>
+        chat.Object.GetAllInChildren<ChatItem>().OrderByDescending(static item => item.Object.Position.Y).Select(static item => item.data!.GetText());
 
     [Fact]
     public void A_hundred_messages_are_there_at_once_and_scroll_without_allocating()
@@ -58,7 +47,7 @@ public sealed class ChatTests : InterfaceFixture
         for (var i = 0; i < 100; i++) Say(i % 3, $"Message {i}", i % 10 == 0 ? Gift() : null);
         Client.UpdateListChat(said);
         var chat = PopupClan.Create().groupChat;
-        Assert.Equal("Message 99", Read(chat)[^1]);
+        Assert.Equal("Message 99", Read(chat).Last());
         var list = chat.Object.GetInChildren<TarvikScrollRect>()!;
         Run(1);
         Scroll();
@@ -128,7 +117,7 @@ public sealed class ChatTests : InterfaceFixture
         Client.UpdateListChat([Say(Friend, "Thank you")]);
         chat.Object.GetInChildren<TarvikScrollRect>()!.verticalNormalizedPosition = 0;
         Run(4);
-        Assert.Equal("Thank you", Read(chat)[^1]);
+        Assert.Equal("Thank you", Read(chat).Last());
     }
 
     [Fact]
@@ -153,9 +142,8 @@ public sealed class ChatTests : InterfaceFixture
         Say(Friend, "A gift", Gift());
         for (var i = 0; i < 40; i++) Say(Friend, $"Message {i}");
         var chat = Open();
-        var finger = new Finger(World);
         Assert.DoesNotContain("A gift", Read(chat));
-        finger.Tap("ParcelAbove");
+        Finger.Tap("ParcelAbove");
         Run(0.5);
         Assert.Contains("A gift", Read(chat));
         Assert.Null(Finger.Find("ParcelAbove"));
@@ -166,15 +154,14 @@ public sealed class ChatTests : InterfaceFixture
     {
         Say(Friend, "Hello");
         var chat = Open();
-        var finger = new Finger(World);
-        finger.Tap("WriteMessage");
+        Finger.Tap("WriteMessage");
         World.Input.Type("Slow towers");
         Run(0.3);
         PopupInputFieldChat.Instance!.OnCloseBtnClick(true);
         Run(0.1);
         var field = chat.Object.GetInChildren<InputField>()!;
         Assert.Equal("Slow towers", field.Text);
-        finger.Tap("SendMessage");
+        Finger.Tap("SendMessage");
         Assert.Equal("", field.Text);
     }
 
@@ -185,9 +172,7 @@ public sealed class ChatTests : InterfaceFixture
     public void A_sentence_runs_as_it_was_meant(string words, bool isFromRight)
     {
         Say(Friend, words);
-        var labels = new List<Label>();
-        Open().Object.GetAllInChildren(labels);
-        var style = labels.Find(label => label.Text == words)!.Style;
+        var style = Open().Object.GetAllInChildren<Label>().Find(label => label.Text == words)!.Style;
         foreach (var isGameFromRight in (bool[])[false, true])
         {
             var layout = new TextLayout(words, style, 2000, World.Resources.Pictures, isGameFromRight);
@@ -201,8 +186,7 @@ public sealed class ChatTests : InterfaceFixture
     public void Names_and_words_are_letters(string words)
     {
         Say(Friend, words);
-        var labels = new List<Label>();
-        Open().Object.GetAllInChildren(labels);
+        var labels = Open().Object.GetAllInChildren<Label>();
         Assert.All(labels.Where(label => label.Text == words || label.Text == "<b>Kestrel"), static label => Assert.True(label.Style.IsPlain));
         Assert.Contains(labels, label => label.Text == words);
     }

@@ -1,33 +1,17 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;
 
 /// <summary>There is no server here: whatever were sent would fail.</summary>
-public sealed class ClanPopupTests : InterfaceFixture
+public sealed class ClanPopupTests : MenuFixture
 {
     const long Own = 1;
 
-    public ClanPopupTests() : base(GameWorlds.Make())
+    public ClanPopupTests()
     {
-        WindingKeepGame.OpenMenu(World);
         (UserInfo.Current.GID, UserInfo.Current.gamer!.displayName) = (Own, "Anselm");
         UserInfo.Current.userClanData = new UserClanData { GID = Own, clanID = 7 };
     }
-
-    static bool Says(string text) => PopupManager.instance!.activePopups.Any(popup =>
-    {
-        var labels = new List<Label>();
-        popup.Object.GetAllInChildren(labels);
-        return labels.Exists(label => label.Object.ActiveInHierarchy && label.Text == Localization.Get(text));
-    });
 
     static List<LeaderBoardTrophyData> People(int count) => [.. Enumerable.Range(1, count).Select(static number => new LeaderBoardTrophyData { GID = number, Name = $"Player{number}" })];
 
@@ -37,8 +21,8 @@ public sealed class ClanPopupTests : InterfaceFixture
         var popup = PopupApprove.Create(7);
         popup.ShowList(new ClanData { ClanID = 7, OwnerGID = Own, memberCount = ConfigManager.clanConfig.ClanMaxSize, requestGID = [2] }, [new() { GID = 2, Name = "Wrenna" }]);
         Run(0.5);
-        new Finger(World).Tap("ApproveWrenna");
-        Assert.Equal((true, null), (Says("ClanIsFull"), Finger.Find("ApproveWrenna")));
+        Finger.Tap("ApproveWrenna");
+        Assert.Equal((true, null), (Finger.Reads("ClanIsFull"), Finger.Find("ApproveWrenna")));
     }
 
     [Theory]
@@ -47,7 +31,7 @@ public sealed class ClanPopupTests : InterfaceFixture
     public void An_empty_queue_says_so(int waiting, bool isSaid)
     {
         PopupApprove.Create(7).ShowList(new ClanData { ClanID = 7, requestGID = [.. People(waiting).Select(static player => player.GID)] }, People(waiting));
-        Assert.Equal(isSaid, Says("PopupApprove_Empty"));
+        Assert.Equal(isSaid, Finger.Reads("PopupApprove_Empty"));
     }
 
     /// <summary>Alone there is nobody to talk to. Later news leaves the player where he is.</summary>
@@ -75,12 +59,11 @@ public sealed class ClanPopupTests : InterfaceFixture
         popup.ShowClanInfo(new ClanData { ClanID = 7, OwnerGID = leader, memberCount = members }, People(members));
         popup.Object.GetInChildren<KitTabs>()!.Selected = 0;
         Run(1);
-        var finger = new Finger(World);
-        finger.Tap("ClanMenu");
+        Finger.Tap("ClanMenu");
         Run(0.5);
         Assert.Equal(leader == Own, Finger.Find("Requests") is not null);
-        finger.Tap("LeaveClan");
-        Assert.True(Says(answer));
+        Finger.Tap("LeaveClan");
+        Assert.True(Finger.Reads(answer));
     }
 
     /// <summary>Members, those who have asked, and the others.</summary>
@@ -95,7 +78,7 @@ public sealed class ClanPopupTests : InterfaceFixture
         var popup = PopupFindClan.Create();
         popup.ShowClanInfo(clan, People(3));
         Assert.Equal(standing is null, Finger.Find("JoinClan") is not null);
-        Assert.True(standing is null || Says(standing));
+        Assert.True(standing is null || Finger.Reads(standing));
         popup.OnCloseBtnClick(true);
         Assert.NotNull(Finger.Find("SearchClan"));
         popup.OnCloseBtnClick(true);
@@ -115,7 +98,7 @@ public sealed class ClanPopupTests : InterfaceFixture
         Assert.Equal(isOffered, Finger.Find("TellClan") is not null);
         if (!isOffered) return;
         Run(0.5);
-        new Finger(World).Tap("TellNobody");
+        Finger.Tap("TellNobody");
         Run(1.5);
         Assert.Null(PopupShareClanButton.Instance);
     }

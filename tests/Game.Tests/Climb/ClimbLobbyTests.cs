@@ -1,20 +1,9 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The tower that one comes to before a climb.</summary>
-public sealed class ClimbLobbyTests : InterfaceFixture
+public sealed class ClimbLobbyTests : MenuFixture
 {
     static readonly string[] ways = ["Join", "Climb", "ClimbByGem", "ContinueClimb", "NoClimb"];
-
-    public ClimbLobbyTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
 
     static UserInfo Player => GameClient.Instance!.UInfo;
 
@@ -44,9 +33,9 @@ public sealed class ClimbLobbyTests : InterfaceFixture
     public void Ten_places_show_who_came_how_far()
     {
         Open(users: [new() { GID = 5, displayName = "<b>Mira", numWaveCleard = 17, dmgInFinalWave = 48_200 }, new() { GID = Player.GID, displayName = "Tom", numWaveCleard = -1 }]);
-        Assert.Equal(["<b>Mira", Localization.Format("WaveLeoThap", 17), Localization.Format("DmgLeoThap", "48K")], Words("Climber1"));
-        Assert.Equal(["Tom", Localization.Format("WaveLeoThap", 0), Localization.Format("DmgLeoThap", "0")], Words("Climber2"));
-        Assert.Equal(["10", "---"], Words("Climber10"));
+        Assert.Equal(["<b>Mira", Localization.Format("WaveLeoThap", 17), Localization.Format("DmgLeoThap", "48K")], Finger.Read("Climber1"));
+        Assert.Equal(["Tom", Localization.Format("WaveLeoThap", 0), Localization.Format("DmgLeoThap", "0")], Finger.Read("Climber2"));
+        Assert.Equal(["10", "---"], Finger.Read("Climber10"));
         Assert.Null(Finger.Find("Climber11"));
     }
 
@@ -68,7 +57,7 @@ public sealed class ClimbLobbyTests : InterfaceFixture
     {
         Player.gamer!.currentGems = ConfigManager.leoThapConfig.gemToBuyPlays[0] + left;
         Open(plays: 1, users: new UserLeoThapData());
-        new Finger(World).Tap("ClimbByGem");
+        Finger.Tap("ClimbByGem");
         Run(0.3);
         Assert.Equal(left >= 0, PopupConfirmUseVP.Instance is not null);
         Assert.NotNull(PopupLeoThap.Instance);
@@ -80,10 +69,9 @@ public sealed class ClimbLobbyTests : InterfaceFixture
     public void The_floors_go_with_the_next_press()
     {
         Open(users: new UserLeoThapData());
-        var finger = new Finger(World);
-        foreach (var putAway in new Action[] { () => finger.Tap("Ranks"), PressBack })
+        foreach (var putAway in new Action[] { () => Finger.Tap("Ranks"), PressBack })
         {
-            finger.Tap("Ranks");
+            Finger.Tap("Ranks");
             Run(0.5);
             Assert.NotNull(Finger.Find("Floor"));
             putAway();
@@ -91,12 +79,5 @@ public sealed class ClimbLobbyTests : InterfaceFixture
             Assert.Null(Finger.Find("Floor"));
         }
         Assert.NotNull(PopupLeoThap.Instance);
-    }
-
-    static List<string> Words(string row)
-    {
-        var labels = new List<Label>();
-        Finger.Find(row)!.GetAllInChildren(labels);
-        return [.. labels.Select(static label => label.Text).Where(static text => text.Length > 0)];
     }
 }

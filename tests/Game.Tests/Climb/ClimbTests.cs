@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Players;
 
 namespace WindingKeep.Tests;

@@ -1,5 +1,3 @@
-using WindingKeep.Core;
-
 namespace WindingKeep.Tests;
 
 public class BetterListTests

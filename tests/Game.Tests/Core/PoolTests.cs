@@ -1,7 +1,3 @@
-using System.Numerics;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 public sealed class PoolTests : IDisposable

@@ -1,7 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 public class TemplateListTests

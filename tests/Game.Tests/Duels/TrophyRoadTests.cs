@@ -1,17 +1,11 @@
 using Tarvik.UI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
-public sealed class TrophyRoadTests : InterfaceFixture
+public sealed class TrophyRoadTests : MenuFixture
 {
-    public TrophyRoadTests() : base(GameWorlds.Make())
+    public TrophyRoadTests()
     {
-        WindingKeepGame.OpenMenu(World);
         Player.gamer!.displayName = "Mira";
     }
 
@@ -33,8 +27,7 @@ public sealed class TrophyRoadTests : InterfaceFixture
     {
         var road = PopupRankTrophy.Creat().Object.GetInChildren<TrophyRoad>()!;
         var scroll = road.Object.GetInChildren<TarvikScrollRect>()!;
-        var rows = new List<RankItem>();
-        road.Object.GetAllInChildren(rows);
+        var rows = road.Object.GetAllInChildren<RankItem>();
         Assert.Equal(7, rows.Count);
         foreach (var place in (float[])[0, 1, 0.2f, 0.9f, 0.5f, 0])
         {
@@ -58,8 +51,7 @@ public sealed class TrophyRoadTests : InterfaceFixture
     public void A_season_promises_what_can_still_be_reached(int best, int bands)
     {
         Player.pvpTrophy!.highestTrophy = best;
-        var rows = new List<SeasonItemReward>();
-        PopupRewardEndSeason.Create().Object.GetAllInChildren(rows);
+        var rows = PopupRewardEndSeason.Create().Object.GetAllInChildren<SeasonItemReward>();
         Assert.Equal(bands, rows.Count);
     }
 

@@ -1,28 +1,15 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Events;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
 
 /// <summary>What festivals, egg houses and patrons say about themselves, at home and on their popups.</summary>
-public sealed class EventViewTests : InterfaceFixture
+public sealed class EventViewTests : MenuFixture
 {
     const string Gifts = "VP_Gift";
 
-    readonly Finger finger;
-
-    public EventViewTests() : base(GameWorlds.Make())
+    public EventViewTests()
     {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
         Run(1);
     }
 
@@ -34,13 +21,6 @@ public sealed class EventViewTests : InterfaceFixture
     {
         (live.ID, live.STime, live.ETime) = ("Feast", TimeUtils.Now.AddDays(-5), TimeUtils.Now.AddHours(hours));
         return live;
-    }
-
-    static List<string> TextsOf(SceneObject thing)
-    {
-        var labels = new List<Label>();
-        thing.GetAllInChildren(labels);
-        return [.. labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text)];
     }
 
     [Fact]
@@ -81,7 +61,7 @@ public sealed class EventViewTests : InterfaceFixture
         var input = popup.Object.GetInChildren<InputField>()!;
         input.Text = typed;
         Assert.Equal(shown, input.Text);
-        finger.Tap("ConfirmSwap");
+        Finger.Tap("ConfirmSwap");
         Assert.Equal(swapped, asked);
     }
 
@@ -119,10 +99,10 @@ public sealed class EventViewTests : InterfaceFixture
     {
         var popup = PopupEventsLimit.Create(Live(new GamerEventData { VPName = Gifts, Tasks = [Task(10), Task(10, claimed: 1)] }, -2));
         Run(1);
-        Assert.Contains(Localization.Format("LabelTimeEndExchangeEvent", ConfigManager.GetHighestElementTimeRemain(TimeSpan.FromHours(69.9))), TextsOf(popup.Object));
+        Assert.Contains(Localization.Format("LabelTimeEndExchangeEvent", ConfigManager.GetHighestElementTimeRemain(TimeSpan.FromHours(69.9))), Finger.Read(popup.Object));
         popup.Show(PopupEventsLimit.Tasks);
         Run(0.5);
-        Assert.Contains(Localization.Get("LabelTimeEndTaskEventOver"), TextsOf(popup.Object));
+        Assert.Contains(Localization.Get("LabelTimeEndTaskEventOver"), Finger.Read(popup.Object));
         Assert.Null(Finger.Find("Claim0"));
     }
 
@@ -141,7 +121,7 @@ public sealed class EventViewTests : InterfaceFixture
         var popup = PopupEventsLimit.Create(Account.ListEvents[0]);
         popup.Show(PopupEventsLimit.Offers);
         Run(1);
-        Assert.Equal((true, isPraised), (TextsOf(popup.Object).Contains(price), TextsOf(popup.Object).Contains("x2")));
+        Assert.Equal((true, isPraised), (Finger.Read(popup.Object).Contains(price), Finger.Read(popup.Object).Contains("x2")));
     }
 
     sealed class ForeignStore : IStore
@@ -161,7 +141,7 @@ public sealed class EventViewTests : InterfaceFixture
         if (isForeign) GameClient.Instance!.Store = new ForeignStore();
         var popup = PopupPurchaseEvents.Create(Live(new GamerPurchaseEventData { SoTienDaNap = 4, Exchanges = [new() { VPRequired = 10, Attempt = 1, Reward = new() { ["Gold"] = -2 } }] }));
         Run(0.5);
-        var texts = TextsOf(popup.Object);
+        var texts = Finger.Read(popup.Object);
         Assert.Contains(progress, texts);
         Assert.Contains(target, texts);
         Assert.Contains($"{ConfigManager.CalculateBaseGold(Account.GetHighestChapter(), -2)}", texts);

@@ -1,17 +1,7 @@
-using Tarvik.GUI;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
-public sealed class IdleRewardTests : InterfaceFixture
+public sealed class IdleRewardTests : MenuFixture
 {
-    public IdleRewardTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
-
     /// <summary>Every tower learns as much, and the prize says the sum as well.</summary>
     [Fact]
     public void Experience_for_all_towers_is_shown_as_it_will_be_paid()

@@ -1,8 +1,4 @@
-using System.Numerics;
 using SkiaSharp;
-using Tarvik.GUI;
-using WindingKeep.Engine;
-using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 
@@ -12,14 +8,7 @@ public sealed class KitTests : BareInterface
 
     sealed class SomePopup : PopupBase;
 
-    void Press(float x, float top)
-    {
-        var place = new Vector2(x, Canvas.FromTop(top));
-        World.Input.PointerDown(place);
-        Run(Clock.UsualFrame);
-        World.Input.PointerUp(place);
-        Run(Clock.UsualFrame);
-    }
+    void Press(float x, float top) => Finger.Tap(new Vector2(x, Canvas.FromTop(top)));
 
     [Fact]
     public void Only_what_the_spotlight_shows_can_be_pressed_also_when_it_shows_something_else()

@@ -1,14 +1,7 @@
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Tests;
 
 public sealed class PopupTests : InterfaceFixture
 {
-    public PopupTests() : base(GameWorlds.Make()) { }
-
     static PopupManager Popups => PopupManager.instance!;
 
     [Fact]

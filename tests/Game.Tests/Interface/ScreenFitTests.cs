@@ -1,7 +1,4 @@
-using System.Numerics;
 using Tarvik.UI;
-using WindingKeep.Engine;
-using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 

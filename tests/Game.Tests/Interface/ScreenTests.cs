@@ -1,11 +1,3 @@
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Tests;
 
 public sealed class ScreenTests : InterfaceFixture
@@ -126,17 +118,10 @@ public sealed class ScreenTests : InterfaceFixture
         var button = PopupManager.instance!.Object.AddButton(string.Join(' ', Enumerable.Repeat("many", 40)), 100, 100, 240, 120);
         World.Input.PointerMove(new Vector2(220, Canvas.FromTop(155)));
         Run(1);
-        Assert.Contains(World.Roots.SelectMany(AllLabels), l => l.Text == button.Text && !ReferenceEquals(l, button.Label));
+        Assert.Contains(World.Roots.SelectMany(static root => root.GetAllInChildren<Label>()), l => l.Text == button.Text && !ReferenceEquals(l, button.Label));
         World.Input.PointerMove(new Vector2(5, 5));
         Run(0.1);
-        Assert.Single(World.Roots.SelectMany(AllLabels), l => l.Text == button.Text);
-    }
-
-    static List<Label> AllLabels(SceneObject root)
-    {
-        var found = new List<Label>();
-        root.GetAllInChildren(found);
-        return found;
+        Assert.Single(World.Roots.SelectMany(static root => root.GetAllInChildren<Label>()), l => l.Text == button.Text);
     }
 
     [Fact]

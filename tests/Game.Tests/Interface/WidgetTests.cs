@@ -1,10 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
-using Tarvik.GUI;
 using Tarvik.UI;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Tests;
 

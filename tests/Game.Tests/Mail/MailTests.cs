@@ -1,17 +1,9 @@
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;
 
-public sealed class MailTests : InterfaceFixture
+public sealed class MailTests : MenuFixture
 {
-    public MailTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
-
     /// <summary>A mail offers at most one thing to do.</summary>
     [Theory]
     [InlineData(true, MailStatus.Unread, "", "ClaimMail", "BtnClaim")]
@@ -36,8 +28,7 @@ public sealed class MailTests : InterfaceFixture
         Open(full, new() { ID = "2" }, new() { ID = "3" });
         Assert.Equal(["2", "5", "6", "7"], Words().Where(static word => word.Length == 1));
         Assert.Contains("<color=#FF0000>Hello", Words());
-        var rows = new List<MailItem>();
-        PopupMail.Instance!.Object.GetAllInChildren(rows);
+        var rows = PopupMail.Instance!.Object.GetAllInChildren<MailItem>();
         GameClient.Instance!.UInfo.ListMails = [full];
         PopupMail.Instance.Init();
         Assert.Equal([true, false, false], rows.Select(static row => row.Object.Active));
@@ -53,10 +44,5 @@ public sealed class MailTests : InterfaceFixture
         Run(0.5);
     }
 
-    static List<string> Words()
-    {
-        var labels = new List<Label>();
-        PopupMail.Instance!.Object.GetAllInChildren(labels);
-        return [.. labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text)];
-    }
+    static List<string> Words() => Finger.Read(PopupMail.Instance!.Object);
 }

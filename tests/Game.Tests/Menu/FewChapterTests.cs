@@ -1,13 +1,9 @@
 using System.Text;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
 
 /// <summary>A server may play by tables of its own, and those may be short.</summary>
-public sealed class FewChapterTests() : InterfaceFixture(GameWorlds.Make())
+public sealed class FewChapterTests : InterfaceFixture
 {
     [Theory]
     [InlineData(1, 3)]
@@ -18,8 +14,6 @@ public sealed class FewChapterTests() : InterfaceFixture(GameWorlds.Make())
         ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? Encoding.UTF8.GetBytes(tuning) : null);
         WindingKeepGame.OpenMenu(World);
         Run(1.5);
-        var shown = new List<RewardChestButton>();
-        World.Find<NormalChestGroup>()!.Object.GetAllInChildren(shown);
-        Assert.Equal((chests, 0), (shown.Count(static chest => chest.Object.Active), World.Log.Errors));
+        Assert.Equal((chests, 0), (World.Find<NormalChestGroup>()!.Object.GetAllInChildren<RewardChestButton>().Count, World.Log.Errors));
     }
 }

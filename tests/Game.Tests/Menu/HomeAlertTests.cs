@@ -1,9 +1,4 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Events;
-using WindingKeep.Menu;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;

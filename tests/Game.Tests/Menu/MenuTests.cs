@@ -1,26 +1,12 @@
-using System.Numerics;
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
 /// <summary>The main screen and what it opens, by pressing what can be seen.</summary>
 public sealed class MenuTests : InterfaceFixture
 {
-    readonly Finger finger;
-
-    public MenuTests() : base(GameWorlds.Make())
+    public MenuTests()
     {
-        finger = new Finger(World);
         WindingKeepGame.Load(World).Wait();
         Run(3);
     }
@@ -30,7 +16,7 @@ public sealed class MenuTests : InterfaceFixture
 
     void Tap(string element, double wait = 0.6)
     {
-        finger.Tap(element);
+        Finger.Tap(element);
         Run(wait);
     }
 
@@ -47,7 +33,7 @@ public sealed class MenuTests : InterfaceFixture
     {
         Assert.Equal(GUIManager.Main, Screen);
         var stamina = Player.gamer!.TheLuc!.Val;
-        finger.Tap("Play");
+        Finger.Tap("Play");
         Tap("Play", wait: 4);
         Assert.Equal((GUIManager.Battle, stamina - ConfigManager.GetTheLucPlayCost()), (Screen, Player.gamer.TheLuc.Val));
         GiveUp();
@@ -62,7 +48,7 @@ public sealed class MenuTests : InterfaceFixture
 
     void Swipe(float way)
     {
-        finger.Drag(new Vector2(540, 500), new Vector2(540 + way, 520));
+        Finger.Drag(new Vector2(540, 500), new Vector2(540 + way, 520));
         Run(0.6);
     }
 
@@ -86,8 +72,7 @@ public sealed class MenuTests : InterfaceFixture
     [Fact]
     public void No_button_of_the_top_bar_reaches_under_another()
     {
-        var buttons = new List<Button>();
-        World.Find<TopGroup>()!.Object.GetAllInChildren(buttons);
+        var buttons = World.Find<TopGroup>()!.Object.GetAllInChildren<Button>();
         var places = buttons.Where(static button => button.Object.ActiveInHierarchy && button.Object.Parent!.Get<Button>() is null).Select(static button => button.Object.Rect!.OnCanvas).OrderBy(static place => place.Min.X).ToList();
         Assert.Equal(6, places.Count);
         Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.First.Min.X + pair.First.Size.X <= pair.Second.Min.X));
@@ -146,7 +131,7 @@ public sealed class MenuTests : InterfaceFixture
         {
             Run(1);
             Assert.Equal(shown, ((int[])[0, 5, 10]).Where(number => Finger.Find($"Event{number}") is not null));
-            Assert.True(shown.Length == 1 || finger.PlaceOf($"Event{shown[1]}").Y > finger.PlaceOf("Event0").Y - 250);
+            Assert.True(shown.Length == 1 || Finger.PlaceOf($"Event{shown[1]}").Y > Finger.PlaceOf("Event0").Y - 250);
             Tap("MoreButtons");
         }
     }
@@ -165,9 +150,7 @@ public sealed class MenuTests : InterfaceFixture
         var spoken = (PopupBase?)PopupConfirm.Instance ?? PopupMessage.Instance;
         Assert.Equal(said is null, spoken is null);
         if (said is null) return;
-        var texts = new List<Label>();
-        spoken!.Object.GetAllInChildren(texts);
-        Assert.Contains(Localization.Get(said), texts.Select(static label => label.Text));
+        Assert.Contains(Localization.Get(said), Finger.Read(spoken!.Object));
         if (!mayBuy) return;
         Tap("Yes");
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingShopPanel(), PopupSetting.Instance));
@@ -329,9 +312,7 @@ public sealed class MenuTests : InterfaceFixture
         today.nextResetTime = TimeUtils.Now.AddHours(isOver ? -1 : 1);
         today.listBuyEnergyByGemIDs = [.. Enumerable.Repeat("bought", most)];
         PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: false);
-        var texts = new List<Label>();
-        PopupPurchaseTheLuc.Instance!.Object.GetAllInChildren(texts);
-        Assert.Contains($"{Localization.Get("RemainingAttempts")} {(isOver ? most : 0)}", texts.Select(static label => label.Text));
+        Assert.Contains($"{Localization.Get("RemainingAttempts")} {(isOver ? most : 0)}", Finger.Read(PopupPurchaseTheLuc.Instance!.Object));
     }
 
     /// <summary>The device's clock is two hours behind.</summary>
@@ -381,8 +362,7 @@ public sealed class MenuTests : InterfaceFixture
 
     string ChestsInSight()
     {
-        var chests = new List<RewardChestButton>();
-        World.Find<NormalChestGroup>()!.Object.GetAllInChildren(chests);
+        var chests = World.Find<NormalChestGroup>()!.Object.GetAllInChildren<RewardChestButton>();
         var row = World.Find<NormalChestGroup>()!.Object.Rect!;
         return string.Join(' ', chests.Where(chest => row.Contains(Finger.Middle(chest.Object))).Select(static chest => chest.Object.GetInChildren<Label>()!.Text));
     }

@@ -1,18 +1,9 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Network;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;
 
-public sealed class ProfileTests : InterfaceFixture
+public sealed class ProfileTests : MenuFixture
 {
-    public ProfileTests() : base(GameWorlds.Make()) => WindingKeepGame.OpenMenu(World);
-
     [Theory]
     [InlineData("de_DE.UTF-8", "DE")]
     [InlineData("en-us", "US")]
@@ -32,16 +23,7 @@ public sealed class ProfileTests : InterfaceFixture
         var popup = PopupProfile.Create(member, new ClanData { OwnerGID = owner }, new LeaderBoardTrophyData { GID = member, Name = "<b>Kestrel" });
         Assert.Equal(member != owner, Finger.Find("Kick") is not null);
         popup.OnPressKick();
-        var labels = new List<Engine.Label>();
-        PopupManager.instance!.activePopups[^1].Object.GetAllInChildren(labels);
-        Assert.Contains(answer, labels.Select(static label => label.Text));
-    }
-
-    static List<string> Read(PopupProfile popup)
-    {
-        var labels = new List<Engine.Label>();
-        popup.Object.GetAllInChildren(labels);
-        return [.. labels.Where(static label => label.Object.ActiveInHierarchy).Select(static label => label.Text)];
+        Assert.Contains(answer, Finger.Read(PopupManager.instance!.activePopups[^1].Object));
     }
 
     /// <summary>Flag and name may be known from one board only.</summary>
@@ -54,7 +36,7 @@ public sealed class ProfileTests : InterfaceFixture
     {
         var popup = PopupProfile.Create(2);
         popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 }, onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
-        var words = Read(popup);
+        var words = Finger.Read(popup.Object);
         Assert.Contains(name, words);
         Assert.Contains(trophies.ToString(), words);
         Assert.Equal(onTrophies is not null, words.Contains(Localization.Format("PopupProfile_Best", 90)));
@@ -73,7 +55,7 @@ public sealed class ProfileTests : InterfaceFixture
         var popup = PopupProfile.Create(player);
         popup.ShowUserProFile(new LeaderBoardTrophyData { Name = "Rosalind" }, null, null, null);
         Assert.True(account.GetCritRate() > 0);
-        Assert.Equal(isKnown, Read(popup).Contains($"{account.GetCritRate():0.##}%"));
-        Assert.Equal(isKnown, Read(popup).Contains(Localization.Get("PopupProfile_CritRate")));
+        Assert.Equal(isKnown, Finger.Read(popup.Object).Contains($"{account.GetCritRate():0.##}%"));
+        Assert.Equal(isKnown, Finger.Read(popup.Object).Contains(Localization.Get("PopupProfile_CritRate")));
     }
 }

@@ -1,25 +1,10 @@
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What the server grants is seen first and owned afterwards, whatever the player presses.</summary>
-public sealed class GrantTests : InterfaceFixture
+public sealed class GrantTests : MenuFixture
 {
-    readonly Finger finger;
-
-    public GrantTests() : base(GameWorlds.Make())
+    public GrantTests()
     {
-        finger = new Finger(World);
-        WindingKeepGame.OpenMenu(World);
         Player.gamer!.currentGolds = 100;
         Run(0.5);
     }
@@ -63,11 +48,11 @@ public sealed class GrantTests : InterfaceFixture
         Run(0.2);
         for (var press = 0; press < 2; press++)
         {
-            finger.Tap(new Vector2(540, 100));
+            Finger.Tap(new Vector2(540, 100));
             Assert.Equal(100, Player.gamer!.currentGolds);
         }
         Run(1);
-        finger.Tap(new Vector2(540, 100));
+        Finger.Tap(new Vector2(540, 100));
         Assert.Equal(777, Player.gamer!.currentGolds);
     }
 
@@ -77,7 +62,7 @@ public sealed class GrantTests : InterfaceFixture
         PopupNhanThuongChung.Create(Answer(2600), new GeneralReward { ["Gold"] = 2500 }, "chapter");
         Run(2);
         Assert.Equal(100, Player.gamer!.currentGolds);
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Assert.Equal((2600, "100"), (Player.gamer.currentGolds, GoldInBar));
         Run(2);
         Assert.Equal("2600", GoldInBar);
@@ -92,19 +77,19 @@ public sealed class GrantTests : InterfaceFixture
         answer.listTower = [new TowerData { codeName = "Sniper", towerCardLevel = 1, currentTowerCards = 3 }];
         PopupNhanThuongChung.Create(answer, new GeneralReward { Chests = [Chest(("Gold", 500), ("Card_Sniper", 1)), Chest(("Gold", 300), ("Card_Sniper", 2))] }, "chapter");
         Run(2);
-        finger.Tap("Continue");
-        finger.Tap("Skip");
+        Finger.Tap("Continue");
+        Finger.Tap("Skip");
         Run(2);
         Assert.Equal("Gold=500 Card_Sniper=x1!", Shown(PopupOpenChest.Instance!));
-        finger.Tap("CloseChest");
+        Finger.Tap("CloseChest");
         Assert.Equal(900, Player.gamer!.currentGolds);
 
         // What the player spends or wins meanwhile is not undone by the end of the grant.
         Player.gamer.currentGolds = 950;
-        finger.Tap("Skip");
+        Finger.Tap("Skip");
         Run(2);
         Assert.Equal("Gold=300 Card_Sniper=x2", Shown(PopupOpenChest.Instance!));
-        finger.Tap("CloseChest");
+        Finger.Tap("CloseChest");
         Run(2);
         Assert.Equal((950, "950"), (Player.gamer.currentGolds, GoldInBar));
         Assert.Empty(PopupManager.instance!.activePopups);
@@ -131,14 +116,14 @@ public sealed class GrantTests : InterfaceFixture
     public void A_press_on_the_first_prize_of_a_chest_brings_the_others_and_opens_nothing()
     {
         var popup = PopupOpenChest.Creat(null, Chest(("Card_Crossbow", 24), ("Card_Hydra", 9), ("Card_Pirate", 5)));
-        finger.Tap("Skip");
+        Finger.Tap("Skip");
         Run(0.4);
         Assert.Equal("Card_Crossbow=x24", Shown(popup));
-        finger.Tap(new Vector2(258, Canvas.FromTop(870)));
+        Finger.Tap(new Vector2(258, Canvas.FromTop(870)));
         Assert.Equal("Card_Crossbow=x24 Card_Hydra=x9 Card_Pirate=x5", Shown(popup));
         Assert.Equal([popup], PopupManager.instance!.activePopups);
         Run(1);
-        finger.Tap(new Vector2(540, Canvas.FromTop(1700)));
+        Finger.Tap(new Vector2(540, Canvas.FromTop(1700)));
         Assert.Empty(PopupManager.instance.activePopups);
     }
 

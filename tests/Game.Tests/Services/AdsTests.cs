@@ -1,9 +1,4 @@
 using Tarvik;
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
@@ -36,7 +31,7 @@ public sealed class AdsTests : InterfaceFixture
     readonly TestAds service = new();
     readonly List<string> answers = [];
 
-    public AdsTests() : base(GameWorlds.Make()) => Ads.Service = service;
+    public AdsTests() => Ads.Service = service;
 
     static TarvikAdsManager Ads => TarvikAdsManager.instance;
 

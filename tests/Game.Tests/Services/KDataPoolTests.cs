@@ -1,5 +1,3 @@
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Services;
 
 namespace WindingKeep.Tests;

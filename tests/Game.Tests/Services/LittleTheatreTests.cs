@@ -1,11 +1,4 @@
-using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Engine;
 using WindingKeep.Events;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
 using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
@@ -14,8 +7,6 @@ namespace WindingKeep.Tests;
 public sealed class LittleTheatreTests : InterfaceFixture
 {
     readonly List<string> answers = [];
-
-    public LittleTheatreTests() : base(GameWorlds.Make()) { }
 
     void Watch() => TarvikAdsManager.instance.ShowVideoAds(() => answers.Add("finished"), () => answers.Add("skipped"), () => answers.Add("failed"), "refresh_shop");
 
@@ -43,7 +34,7 @@ public sealed class LittleTheatreTests : InterfaceFixture
         Run(2.5);
         Assert.Null(Finger.Find("LeaveTheatre"));
         Run(1.5);
-        if (way == "cross") new Finger(World).Tap("LeaveTheatre");
+        if (way == "cross") Finger.Tap("LeaveTheatre");
         else if (way == "back") PressBack();
         else PopupManager.instance!.ClearAll();
         Run(0.2);

@@ -1,17 +1,9 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Tests;
 
 public sealed class OfferCarouselTests : InterfaceFixture
 {
-    public OfferCarouselTests() : base(GameWorlds.Make()) { }
-
     /// <summary>The first offer lies where one begins to read, and the arrow leads to the others.</summary>
     [Theory]
     [InlineData(false, "OfferToTheRight", "OfferToTheLeft")]
@@ -24,12 +16,11 @@ public sealed class OfferCarouselTests : InterfaceFixture
         UserInfo.Current.ListOffers = packages.ConvertAll(static package => new OfferStoreData { PackageName = package!, Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
         ScreenMain.instance!.GoTo(ScreenMain.Shop);
         Run(1);
-        var finger = new Finger(World);
         var seen = new List<string?> { InView() };
         Assert.Null(Finger.Find(back));
         while (Finger.Find(onward) is not null)
         {
-            finger.Tap(onward);
+            Finger.Tap(onward);
             Run(1);
             seen.Add(InView());
         }
@@ -37,10 +28,6 @@ public sealed class OfferCarouselTests : InterfaceFixture
         Assert.NotNull(Finger.Find(back));
     }
 
-    string? InView()
-    {
-        var cards = new List<PackCard>();
-        ScreenMain.instance!.grpShop.Object.GetAllInChildren(cards);
-        return cards.Find(static card => Finger.Middle(card.Object).X is > 0 and < Canvas.Width)?.Buy.offerData?.PackageName;
-    }
+    static string? InView() => ScreenMain.instance!.grpShop.Object.GetAllInChildren<PackCard>()
+        .Find(static card => Finger.Middle(card.Object).X is > 0 and < Canvas.Width)?.Buy.offerData?.PackageName;
 }

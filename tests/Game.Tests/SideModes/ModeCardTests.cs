@@ -1,11 +1,4 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Interface.Kit;
-using WindingKeep.Network;
 
 namespace WindingKeep.Tests;
 
@@ -14,7 +7,7 @@ public sealed class ModeCardTests : InterfaceFixture
 {
     readonly DateTime now = new(2030, 5, 1, 22, 58, 57, DateTimeKind.Utc);
 
-    public ModeCardTests() : base(GameWorlds.Make())
+    public ModeCardTests()
     {
         World.WallClock = () => now;
         WindingKeepGame.OpenMenu(World);
@@ -28,13 +21,6 @@ public sealed class ModeCardTests : InterfaceFixture
     static UserInfo Player => GameClient.Instance!.UInfo;
 
     static string Word(string key, params object[] values) => Localization.Format(key, values);
-
-    static List<string> Words(string card)
-    {
-        var labels = new List<Label>();
-        Finger.Find(card)!.GetAllInChildren(labels);
-        return labels.ConvertAll(static label => label.Text);
-    }
 
     void Load(int rocks, bool payPlay = false, bool hasClimb = true)
     {
@@ -54,7 +40,7 @@ public sealed class ModeCardTests : InterfaceFixture
     public void The_last_try_of_a_day_takes_a_video_or_gems(int used, bool payPlay, string text, int left)
     {
         Load(used, payPlay);
-        Assert.Contains(Word(text, left, 3) + (left > 1 ? " ·<sprite name=\"Video\">1" : ""), Words("RockBuilder"));
+        Assert.Contains(Word(text, left, 3) + (left > 1 ? " ·<sprite name=\"Video\">1" : ""), Finger.Read("RockBuilder"));
         Assert.Equal(text == "AdsTicket", Finger.Find("PlayByGemRockBuilder") is not null);
         Assert.True(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
     }
@@ -65,7 +51,7 @@ public sealed class ModeCardTests : InterfaceFixture
     {
         GameClient.Instance!.UpdateUserInfo(new UserInfo { ServerTimeTick = now.AddHours(2).Ticks });
         Load(3);
-        Assert.Contains(Word("FreePlay", "23:01:03"), Words("RockBuilder"));
+        Assert.Contains(Word("FreePlay", "23:01:03"), Finger.Read("RockBuilder"));
         Assert.False(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
         Assert.Null(Finger.Find("PlayByGemRockBuilder"));
     }
@@ -78,8 +64,8 @@ public sealed class ModeCardTests : InterfaceFixture
     {
         Player.gamer!.leoThapData = new() { currentLeoThapGroup = "7", numPlayBattleToday = plays, currentBattleID = battle, isExpire = isOver };
         Load(0);
-        Assert.Contains(Word(text), Words("LeoThap"));
-        Assert.Equal(text == "LeoThap_Waiting", Words("LeoThap").Contains(Word("Btn_Continue")));
+        Assert.Contains(Word(text), Finger.Read("LeoThap"));
+        Assert.Equal(text == "LeoThap_Waiting", Finger.Read("LeoThap").Contains(Word("Btn_Continue")));
     }
 
     /// <summary>It also comes first as soon as it is open.</summary>
@@ -87,7 +73,7 @@ public sealed class ModeCardTests : InterfaceFixture
     public void A_closed_mode_says_what_opens_it()
     {
         Load(0, hasClimb: false);
-        Assert.Contains(Word("ReachChapterToUnlock", 3), Words("TowerRush"));
+        Assert.Contains(Word("ReachChapterToUnlock", 3), Finger.Read("TowerRush"));
         Assert.Null(Finger.Find("PlayTowerRush"));
         Assert.True(Finger.Middle(Finger.Find("LeoThap")!).Y < Finger.Middle(Finger.Find("TowerRush")!).Y);
         Load(0);

@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Core;
 using WindingKeep.Players;
 
 namespace WindingKeep.Tests;

@@ -1,23 +1,12 @@
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Menu;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Whole side modes by the finger, from the curtain to the menu.</summary>
-public sealed class SideModePlayTests : InterfaceFixture
+public sealed class SideModePlayTests : MenuFixture
 {
     readonly Player player;
-    readonly Finger finger;
-
-    public SideModePlayTests() : base(GameWorlds.Make())
+    public SideModePlayTests()
     {
         player = new Player(World);
-        finger = player.Finger;
-        WindingKeepGame.OpenMenu(World);
         Run(0.5);
     }
 
@@ -35,13 +24,13 @@ public sealed class SideModePlayTests : InterfaceFixture
 
     void LayRocks(int count)
     {
-        for (; count > 0 && Board.blocks.Find(static b => b.CanPut()) is { } cell; count--) finger.Drag(finger.PlaceOf("Pile"), finger.PlaceOf(cell));
+        for (; count > 0 && Board.blocks.Find(static b => b.CanPut()) is { } cell; count--) Finger.Drag(Finger.PlaceOf("Pile"), Finger.PlaceOf(cell));
     }
 
     void Leave()
     {
         Run(2);
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Run(1);
         Assert.Equal((GUIManager.Main, 0), (GUIManager.Instance!.CurrentScreen, World.Log.Errors));
     }
@@ -50,17 +39,17 @@ public sealed class SideModePlayTests : InterfaceFixture
     public void Rocks_are_laid_lifted_and_cleared_and_the_wave_brings_a_result()
     {
         Enter(BattleMode.RockBuilder);
-        finger.Tap("GotIt");
+        Finger.Tap("GotIt");
         Run(0.5);
         var all = Rocks;
         LayRocks(3);
         Assert.Equal(all - 3, Rocks);
-        finger.Tap("Clear");
+        Finger.Tap("Clear");
         Assert.Equal((all, false), (Rocks, Board.blocks.Exists(static b => b.type == BLOCKTYPE.OBSTACLE)));
         LayRocks(all);
         Assert.Equal(0, Rocks);
-        finger.Tap("Start");
-        finger.Tap("Clear");
+        Finger.Tap("Start");
+        Finger.Tap("Clear");
         Assert.Equal(0, Rocks);
         player.PlayUntil(static () => PopupNhanThuongModPhu.Instance is not null, static () => { });
         Leave();
@@ -76,10 +65,10 @@ public sealed class SideModePlayTests : InterfaceFixture
         ConfigManager.testBattleData = new TestDataConfig { rockBuilder = new RockBuilder { size = known.size, boardInfors = known.boardInfors, towers = known.towers, waveInfor = known.waveInfor, numStone = 2 } };
         GameClient.Instance.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
         Run(4);
-        finger.Tap("GotIt");
+        Finger.Tap("GotIt");
         Run(0.5);
         Assert.Equal(2, Rocks);
-        finger.Tap("Start");
+        Finger.Tap("Start");
         player.PlayUntil(static () => PopupNhanThuongModPhu.Instance is not null, static () => { });
         Leave();
     }
@@ -88,26 +77,26 @@ public sealed class SideModePlayTests : InterfaceFixture
     public void A_team_is_chosen_towers_and_items_are_bought_and_the_goblins_are_hit()
     {
         Enter(BattleMode.TowerRush);
-        finger.Tap("GotIt");
+        Finger.Tap("GotIt");
         Run(0.5);
         PressBack();
         // Whoever holds a tower wants to know it, not to choose it.
-        finger.Press(finger.PlaceOf("Team1"));
+        Finger.Press(Finger.PlaceOf("Team1"));
         Run(0.6);
-        finger.LetGo();
+        Finger.LetGo();
         Run(0.3);
         Assert.Equal((true, ModPhuState.ChoosePack), (PopupTowerBattleInfo.Instance != null, Side.state));
         PressBack();
         Run(0.3);
-        finger.Tap("Team1");
+        Finger.Tap("Team1");
         Run(1.5);
         Assert.Equal(Side.packs[1].towerNames, Battle._listTower._listTowerInfors.Select(static t => t.codeName));
         Assert.Null(PopupSelectHeroPack.Instance);
-        finger.Tap("Start");
+        Finger.Tap("Start");
         Assert.Equal(ModPhuState.ChooseTower, Side.state);
         Shop();
         player.Build();
-        finger.Tap("Start");
+        Finger.Tap("Start");
         player.PlayUntil(static () => PopupNhanThuongModPhu.Instance is not null, static () => { });
         Leave();
     }
@@ -118,41 +107,36 @@ public sealed class SideModePlayTests : InterfaceFixture
         Visit("ToMerchant");
         var goods = Goods().ConvertAll(static good => good.Item);
         Assert.Equal(Goods()[0].Price, Pay("Buy0"));
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Visit("ToMerchant");
         Assert.Equal((true, false), (Goods().ConvertAll(static good => good.Item).SequenceEqual(goods), Player.CanPress("Buy0")));
         Assert.Equal(2, Pay("Refresh"));
         Assert.True(Player.CanPress("Buy0"));
-        finger.Tap("Continue");
+        Finger.Tap("Continue");
         Run(0.5);
-        finger.Tap("Shop");
+        Finger.Tap("Shop");
         Run(0.5);
         Assert.Equal(4, Pay("ToForge"));
-        finger.Tap("Take");
+        Finger.Tap("Take");
         Run(0.5);
     }
 
     void Visit(string shop)
     {
         Run(0.5);
-        finger.Tap("Shop");
+        Finger.Tap("Shop");
         Run(0.5);
-        finger.Tap(shop);
+        Finger.Tap(shop);
         Run(0.5);
     }
 
     int Pay(string button)
     {
         var before = Battle._goldController.currentGold;
-        finger.Tap(button);
+        Finger.Tap(button);
         Run(0.5);
         return before - Battle._goldController.currentGold;
     }
 
-    static List<MerchantGood> Goods()
-    {
-        List<MerchantItem> rows = [];
-        PopupMerchantItem.Instance!.Object.GetAllInChildren(rows);
-        return rows.ConvertAll(static row => row.Good);
-    }
+    static List<MerchantGood> Goods() => PopupMerchantItem.Instance!.Object.GetAllInChildren<MerchantItem>().ConvertAll(static row => row.Good);
 }

@@ -1,7 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-
 namespace WindingKeep.Tests;
 
 public sealed class DisplayTests : IDisposable

@@ -1,5 +1,3 @@
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 public class PictureNameTests

@@ -1,9 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Network;
-
 namespace WindingKeep.Tests;
 
 public class RecordTests

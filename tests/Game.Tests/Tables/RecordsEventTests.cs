@@ -1,6 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Events;
 
 namespace WindingKeep.Tests;

@@ -1,6 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Network;
 using WindingKeep.Social;
 
 namespace WindingKeep.Tests;

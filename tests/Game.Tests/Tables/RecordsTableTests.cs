@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-
 namespace WindingKeep.Tests;
 
 public class RecordsTableTests

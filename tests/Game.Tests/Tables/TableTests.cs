@@ -1,11 +1,4 @@
 using System.Text;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Network;
-using Tarvik.GUI;
 
 namespace WindingKeep.Tests;
 
@@ -159,9 +152,7 @@ public class TableTests
         for (var i = 0; i < 60; i++) world.Frame(Clock.UsualFrame);
         using var scope = world.Enter();
         Assert.Contains("ItemConfig", Assert.Single(said));
-        var labels = new List<Label>();
-        world.Find<PopupConfirm>()!.Object.GetAllInChildren(labels);
-        Assert.Contains(labels, label => label.Text.StartsWith("Some files of the game are") && label.Text.Contains("ItemConfig"));
+        Assert.Contains(Finger.Read(world.Find<PopupConfirm>()!.Object), static text => text.StartsWith("Some files of the game are") && text.Contains("ItemConfig"));
         world.Find<PopupConfirm>()!.OnYesClick();
         Assert.True(world.HasQuit);
     }

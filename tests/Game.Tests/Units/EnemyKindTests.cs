@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 public class EnemyKindTests

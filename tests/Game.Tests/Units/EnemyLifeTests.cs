@@ -1,5 +1,3 @@
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What holds for every enemy of the game, however it comes and goes.</summary>

@@ -1,8 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What makes each kind of enemy special, in a small battle of its own.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What towers can do to an enemy for a while, each in a small battle of its own.</summary>

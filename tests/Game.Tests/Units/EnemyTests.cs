@@ -1,7 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 public class EnemyTests

@@ -1,6 +1,3 @@
-using System.Numerics;
-using WindingKeep.Battle;
-
 namespace WindingKeep.Tests;
 
 public class EnemyWayTests

@@ -1,8 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Small fights: a tower below the road, and three enemies that stand on it side by side, the first before the tower.</summary>

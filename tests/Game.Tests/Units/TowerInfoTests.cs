@@ -1,12 +1,3 @@
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
-using WindingKeep.Units;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The player taps what stands on the board and what lies in the hand, to learn what it is.</summary>
@@ -27,12 +18,7 @@ public sealed class TowerInfoTests : FirstBattleFixture
     }
 
     /// <summary>What can be read there, line by line.</summary>
-    static string Read(string element)
-    {
-        var labels = new List<Label>();
-        Finger.Find(element)!.GetAllInChildren(labels);
-        return string.Join(' ', labels.Select(static l => l.Text));
-    }
+    static string Read(string element) => string.Join(' ', Finger.Read(element));
 
     static string Number(float value) => value.ToString("0.#");
 
@@ -82,7 +68,7 @@ public sealed class TowerInfoTests : FirstBattleFixture
     [Theory]
     [InlineData(0, "5 +3")]
     [InlineData(1, "5 +3")]
-    [InlineData(2, "8 ")]
+    [InlineData(2, "8")]
     [InlineData(3, "8 +4")]
     [InlineData(4, "12 Max")]
     [InlineData(9, "12 Max")]

@@ -1,5 +1,3 @@
-using Tarvik.GUI;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What a player achieves is there at the next start.</summary>

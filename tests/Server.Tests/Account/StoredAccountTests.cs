@@ -1,8 +1,4 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -71,18 +67,10 @@ public sealed class StoredAccountTests : InstalledGame
             game.Run(0.5);
             PopupConfirm.Instance!.OnNoClick();
             GUIManager.Instance!.GetScreen<ScreenMain>()!.GoTo(ScreenMain.Modes);
-            Tap("PlayLeoThap");
-            Tap("ContinueClimb");
+            game.Tap("PlayLeoThap");
+            game.Tap("ContinueClimb");
             game.Until(() => PopupLoadingBattle.Instance is null && Player.CanPress("Start"));
-            Assert.Equal((BattleMode.LeoThap, 2), (PlayedGame.Battle.currentMod, PlayedGame.Battle._waveController.stageNum));
-
-            void Tap(string button)
-            {
-                game.Until(() => Finger.Find(button) is not null);
-                game.Run(0.8);
-                game.Player.Finger.Tap(button);
-            }
-        }, now);
+            Assert.Equal((BattleMode.LeoThap, 2), (PlayedGame.Battle.currentMod, PlayedGame.Battle._waveController.stageNum));        }, now);
     }
 
     string Accounts => Path.Combine(folder, "accounts.db");
@@ -119,9 +107,7 @@ public sealed class StoredAccountTests : InstalledGame
         foreach (var file in (string[])[Accounts, Path.Combine(folder, "accounts.copy.db")]) Damage(file, 100);
         using var game = new PlayedGame(async () => (await HomeServer.Start(folder)).Access, new Settings());
         game.Until(() => GUIManager.Instance?.screenContainer.GetInChildren<WindingKeep.Interface.Kit.KitButton>() is not null);
-        var labels = new List<Label>();
-        GUIManager.Instance!.screenContainer.GetAllInChildren(labels);
-        Assert.Contains(labels, label => label.Text == Localization.Format("SavesDamaged", folder));
+        Assert.Contains(Localization.Format("SavesDamaged", folder), Finger.Read(GUIManager.Instance!.screenContainer));
     }
 
     /// <summary>The end of the file is lost in noise.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
 

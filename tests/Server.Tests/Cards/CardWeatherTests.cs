@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whatever becomes of the question or the answer, a card changes once or not at all, and the player sees what is true.</summary>

@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;
@@ -36,7 +35,7 @@ public sealed class ReviveByVideoTests : RichPlayerTests
         Game.World.IsInBackground = false;
         Game.Player.Finger.Tap("LeaveTheatre");
         Game.Run(0.3);
-        Assert.True(PlayedGame.Says("watch_ads_cancel"));
+        Assert.True(Finger.Reads("watch_ads_cancel"));
         Assert.Equal(fallen, Pace);
 
         Watch();

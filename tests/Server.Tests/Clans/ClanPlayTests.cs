@@ -1,7 +1,3 @@
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Two people with a game each. What one does by hand, the other sees on the own screen.</summary>
@@ -93,10 +89,6 @@ public sealed class ClanPlayTests : SharedTown
         Tap(game, "Yes");
     }
 
-    static System.Numerics.Vector2 RowOf(string member)
-    {
-        var labels = new List<Label>();
-        PopupClan.Instance!.groupClanMember.Object.GetAllInChildren(labels);
-        return Finger.Middle(labels.Find(label => label.Text == member)!.Object);
-    }
+    static System.Numerics.Vector2 RowOf(string member) =>
+        Finger.Middle(PopupClan.Instance!.groupClanMember.Object.GetAllInChildren<Label>().Find(label => label.Text == member)!.Object);
 }

@@ -1,6 +1,4 @@
 using WindingKeep.Duels;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -143,7 +141,7 @@ public sealed class DuelPlayTests : RichPlayerTests
     {
         Begin();
         Tap("Leave");
-        Assert.True(PlayedGame.Says("MessageQuitPvP"));
+        Assert.True(Finger.Reads("MessageQuitPvP"));
         Tap("No");
         Assert.Equal(PVPSTATE.CHOOSETOWER, Duel.gameState);
 

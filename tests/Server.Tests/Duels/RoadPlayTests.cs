@@ -1,8 +1,5 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
 using WindingKeep.Duels;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -125,6 +122,6 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Account.pvpTrophy!.ETime = GameClient.Instance!.ServerTime.AddHours(5);
         Game.Until(() => line.ConnectionReady);
         Tap("FindMatch");
-        Assert.Equal((true, false), (PlayedGame.Says("overTimeToPlayPvP"), PopupRankTrophy.Instance!.isFindingMatch));
+        Assert.Equal((true, false), (Finger.Reads("overTimeToPlayPvP"), PopupRankTrophy.Instance!.isFindingMatch));
     }
 }

@@ -1,8 +1,4 @@
-using Tarvik.GUI;
 using WindingKeep.Events;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -52,13 +48,6 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Game.Run(2.5);
     }
 
-    static string TextOf(string element)
-    {
-        var labels = new List<Label>();
-        Finger.Find(element)!.GetAllInChildren(labels);
-        return string.Join(' ', labels.Select(static label => label.Text));
-    }
-
     [Fact]
     public void A_claimed_task_brings_gifts_and_these_are_swapped_for_prizes()
     {
@@ -66,9 +55,9 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Tap("Claim2");
         // Gifts fly by themselves, and are not counted before they arrive.
         Game.Until(static () => Account.GetVPQuantity(Gifts) == 120);
-        Assert.Equal("100", TextOf("EventMoney"));
+        Assert.Equal(["100"], Finger.Read("EventMoney"));
         Game.Run(3);
-        Assert.Equal((120, "120"), (Account.GetVPQuantity(Gifts), TextOf("EventMoney")));
+        Assert.Equal((120, "120"), (Account.GetVPQuantity(Gifts), Finger.Read("EventMoney")[0]));
         Assert.Equal([0, 0, 1], Festival.Tasks.Select(static task => task.claimed));
 
         var gems = Account.GetCurrentGem();
@@ -79,13 +68,13 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Tap("ConfirmSwap");
         TakePrize();
         Assert.Equal((120 - 3 * 12, gems + 30, 3), (Account.GetVPQuantity(Gifts), Account.GetCurrentGem(), Festival.Exchanges[0].Exchanged));
-        Assert.Contains("2/5", TextOf("Prize"));
+        Assert.Contains(Finger.Read("Prize"), static text => text.Contains("2/5"));
 
         Tap("Extra");
         PopupConfirmUseVP.Instance!.OnYesClick();
         Game.Settle();
         Assert.Equal((69, 0), (Account.GetVPQuantity(Gifts), Festival.Exchanges[0].Exchanged));
-        Assert.Contains("5/5", TextOf("Prize"));
+        Assert.Contains(Finger.Read("Prize"), static text => text.Contains("5/5"));
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
@@ -104,7 +93,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Assert.Null(PopupConfirmDapTrung.Instance);
         Tap("Egg6");
         Tap("Smash");
-        Assert.True(PlayedGame.Says(Localization.Format("Event_EggsLeft", 0)));
+        Assert.True(Finger.Reads(Localization.Format("Event_EggsLeft", 0)));
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
@@ -144,7 +133,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Tap("Milestone0");
         Tap("Milestone1");
         TakePrize();
-        Assert.Equal((gems + 50, false), (Account.GetCurrentGem(), WindingKeep.Tests.Player.CanPress("Milestone1")));
+        Assert.Equal((gems + 50, false), (Account.GetCurrentGem(), Player.CanPress("Milestone1")));
         Assert.True(Finger.PlaceOf("Milestone0").Y > Finger.PlaceOf("Milestone1").Y);
     }
 

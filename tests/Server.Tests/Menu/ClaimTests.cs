@@ -1,6 +1,3 @@
-using WindingKeep.Menu;
-using WindingKeep.Tests;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the menu gives, by pressing what can be seen.</summary>
@@ -18,12 +15,6 @@ public sealed class ClaimTests : ServedTests
 
     static GamerData Wallet => PlayedGame.Account.gamer!;
 
-    void Tap(string element)
-    {
-        game.Run(0.6);
-        game.Player.Finger.Tap(element);
-    }
-
     [Fact]
     public void A_chest_whose_wave_was_survived_opens_once()
     {
@@ -32,22 +23,22 @@ public sealed class ClaimTests : ServedTests
         PlayedGame.Battle.BackToMenu();
         game.Until(static () => PopupEndGame.Instance is not null);
         game.Run(1);
-        Tap("Continue");
+        game.Tap("Continue");
         game.Run(2);
         Assert.True(Finger.Find("Chest1-1")!.Active);
-        Tap("NextBattle");
+        game.Tap("NextBattle");
 
         var gems = Wallet.currentGems;
         game.Run(1);
-        Tap("Chest1-2");
+        game.Tap("Chest1-2");
         Assert.Null(PopupNhanThuongChung.Instance);
-        Tap("Chest1-1");
+        game.Tap("Chest1-1");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         game.Run(2);
-        Tap("Continue");
+        game.Tap("Continue");
         game.Run(2);
         Assert.Equal((gems + 20, true, false), (Wallet.currentGems, PlayedGame.Account.FindChapter(0)!.IsTaken(0), PlayedGame.Account.FindChapter(0)!.IsTaken(1)));
-        Tap("Chest1-1");
+        game.Tap("Chest1-1");
         game.Settle();
         Assert.Null(PopupNhanThuongChung.Instance);
         Assert.Equal(0, game.World.Log.Errors);
@@ -57,8 +48,8 @@ public sealed class ClaimTests : ServedTests
     public void Stamina_is_bought_for_gems_and_comes_back_from_the_server()
     {
         var (stamina, gems) = (Wallet.TheLuc!.Val, Wallet.currentGems);
-        Tap("TheLucCounter");
-        Tap("BuyForGems");
+        game.Tap("TheLucCounter");
+        game.Tap("BuyForGems");
         game.Until(() => Wallet.currentGems < gems);
         Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Wallet.TheLuc!.Val, Wallet.currentGems));
 

@@ -1,10 +1,6 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
 using WindingKeep.Services;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -19,26 +15,20 @@ public sealed class NewsPlayTests : InstalledGame
         game.Player.Finger.Tap("LoginCalendar");
         game.Run(1);
         game.Player.Finger.Tap("Day2");
-        Assert.True(PlayedGame.Says("Popup7DayWaitNextDay"));
-        var rows = new List<TaskRow>();
-        PopupLoginAchievement.Instance!.Object.GetAllInChildren(rows);
+        Assert.True(Finger.Reads("Popup7DayWaitNextDay"));
+        var rows = PopupLoginAchievement.Instance!.Object.GetAllInChildren<TaskRow>();
         Assert.Equal((3, Localization.Get("BtnClaim")), (rows.Count(static row => row.Object.ActiveInHierarchy), rows[0].Button.Text));
         rows[0].Button.Clicked!();
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         game.Until(static () => PopupNhanThuongChung.Instance is null);
-        Assert.False(Shows("4"));
+        Assert.DoesNotContain("4", Sky());
         game.Run(3);
-        Assert.True(Shows("4"));
+        Assert.Contains("4", Sky());
         Assert.Equal(4, PlayedGame.Account.gamer!.loginAchievementData!.missionProgress);
         // Nothing else has slipped under the finger.
         Assert.Equal((0, Localization.Get("Claimed")), (rows[0].Object.SiblingIndex, rows[0].Button.Text));
 
-        static bool Shows(string stars)
-        {
-            var labels = new List<Label>();
-            PopupLoginAchievement.Instance!.Object.FindChild("Panel/Content/Sky")!.GetAllInChildren(labels);
-            return labels.Exists(label => label.Text == stars);
-        }
+        static List<string> Sky() => Finger.Read(PopupLoginAchievement.Instance!.Object.FindChild("Panel/Content/Sky")!);
     });
 
     [Fact]
@@ -65,7 +55,7 @@ public sealed class NewsPlayTests : InstalledGame
     public void Whoever_presses_what_is_locked_learns_what_opens_it() => Play(game =>
     {
         ScreenMain.SayWhatOpens(EventModeType.BattlePass);
-        Assert.True(PlayedGame.Says("Clear chapter 1 to unlock the pass"));
+        Assert.True(Finger.Reads("Clear chapter 1 to unlock the pass"));
     });
 
     [Fact]
@@ -130,7 +120,7 @@ public sealed class NewsPlayTests : InstalledGame
         GameClient.Instance!.RestartGame();
         game.Until(static () => PlayedGame.IsInMenu && PopupConfirm.Instance is not null);
         game.Run(1);
-        Assert.Equal(("Arabic", true, null), (ConfigManager.language, PlayedGame.Says("PlaySaveBattle"), PopupNewChapter.Instance));
+        Assert.Equal(("Arabic", true, null), (ConfigManager.language, Finger.Reads("PlaySaveBattle"), PopupNewChapter.Instance));
         PopupConfirm.Instance!.OnYesClick();
         game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(wave, PlayedGame.Battle._waveController.stageNum);

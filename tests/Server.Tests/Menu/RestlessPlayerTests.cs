@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Tests;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Somebody to whom everything is open presses whatever can be pressed, and the server is not always there.</summary>
@@ -88,8 +85,7 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
 
     void PressSomething(RandomSource random)
     {
-        var buttons = new List<Button>();
-        GUIManager.Instance!.Object.GetAllInChildren(buttons);
+        var buttons = GUIManager.Instance!.Object.GetAllInChildren<Button>();
         buttons.RemoveAll(static button => !button.IsRunning || !button.Interactable);
         if (buttons.Count > 0) Game.Player.Finger.Tap(Finger.Middle(buttons[random.Next(buttons.Count)].Object));
     }

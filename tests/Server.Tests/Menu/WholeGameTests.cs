@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Tests;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The whole game by hand, from the first start to a victory, and closed at any moment in between.</summary>

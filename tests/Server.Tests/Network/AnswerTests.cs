@@ -1,5 +1,3 @@
-using Tarvik.GUI;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the game makes of a server's answers.</summary>
@@ -35,7 +33,7 @@ public sealed class AnswerTests : ServedTests
         var answer = new ExDataBase { ErrorCode = code, ErrorMessage = message };
         Assert.Equal((isPassedOn, isPassedOn), (Client.ValidateResponse(answer), Client.ValidateResponse(answer)));
         Assert.Equal(text.Length > 0 ? 1 : 0, PopupManager.instance!.activePopups.Count);
-        Assert.True(text.Length == 0 || PlayedGame.Says(text));
+        Assert.True(text.Length == 0 || Finger.Reads(text));
         if (PopupConfirm.Instance is not { } dialog) return;
 
         dialog.OnYesClick();

@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Server.Tests;

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using Tarvik.GUI;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The server is slow, gone, talks nonsense or comes back: the player is told, asked, and never kept waiting.</summary>
@@ -41,7 +38,7 @@ public sealed class WeatherTests : ServedTests
         game.Player.Finger.Tap("Play");
         Answer(text, "Yes");
         Answer(text, "Yes");
-        game.Until(() => PlayedGame.Says(text));
+        game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
@@ -58,9 +55,9 @@ public sealed class WeatherTests : ServedTests
         PlayedGame.Battle.DecreaseBlood(3);
         game.Until(() => PopupRequestHoiSinh.Instance is not null);
         road.Weather = weather;
-        game.Player.Run(0.5);
+        game.Run(0.5);
         game.Player.Finger.Tap("ReviveForGems");
-        game.Until(() => PlayedGame.Says(text));
+        game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
@@ -69,7 +66,7 @@ public sealed class WeatherTests : ServedTests
         road.Weather = weather;
         var gold = PlayedGame.Account.GetCurrentGold();
         PlayedGame.Battle.BackToMenu();
-        game.Until(() => PlayedGame.Says(text));
+        game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
@@ -86,7 +83,7 @@ public sealed class WeatherTests : ServedTests
         var stamina = Stamina;
         road.Weather = weather;
         game.Player.Finger.Tap("Play");
-        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
+        game.Until(() => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
         Answer("TimeOutDisconnect", "No");
         game.Run(5);
@@ -104,7 +101,7 @@ public sealed class WeatherTests : ServedTests
         var (stamina, gems) = (Stamina, Gems);
         road.Weather = Weather.AnswerLost;
         GameClient.Instance!.RequestGemBuyTheLuc();
-        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
+        game.Until(() => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
         Answer("TimeOutDisconnect", "No");
         game.Run(0.1);
@@ -121,7 +118,7 @@ public sealed class WeatherTests : ServedTests
         road.Weather = Weather.Refused;
         PlayedGame.Battle.BackToMenu();
         Answer("TimeOutDisconnect", "No");
-        game.Until(() => PlayedGame.Says("BattleNotSaved"));
+        game.Until(() => Finger.Reads("BattleNotSaved"));
         road.Weather = Weather.Fair;
         Answer("BattleNotSaved", "Yes");
         Answer("PlaySaveBattle", "Yes");
@@ -170,7 +167,7 @@ public sealed class WeatherTests : ServedTests
             return GameClient.Instance.IsLastConnectTimeOut;
         });
         game.Player.Finger.Tap("Quests");
-        Assert.True(PlayedGame.Says("ConnectToTheInternet"));
+        Assert.True(Finger.Reads("ConnectToTheInternet"));
 
         road.Weather = Weather.Fair;
         game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
@@ -185,7 +182,7 @@ public sealed class WeatherTests : ServedTests
         road.Weather = Weather.Silent;
         Ask();
         Assert.NotNull(PopupNetworkLoading.Instance);
-        game.Until(() => PlayedGame.Says("TimeOutDisconnect"));
+        game.Until(() => Finger.Reads("TimeOutDisconnect"));
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Empty(ends);
         road.Weather = Weather.Fair;

@@ -1,43 +1,27 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The quests of the day, from the button at home to the prize.</summary>
 public sealed class QuestPlayTests : InstalledGame
 {
-    static void Tap(PlayedGame game, string button)
-    {
-        game.Until(() => Player.CanPress(button));
-        game.Run(1);
-        game.Player.Finger.Tap(button);
-    }
-
-    static TaskRow[] Rows()
-    {
-        var rows = new List<TaskRow>();
-        PopupNhiemVuHangNgay.Instance!.Object.GetAllInChildren(rows);
-        return [.. rows];
-    }
-
-    static (string Button, bool CanPress) First => (Rows()[0].Button.Text, Rows()[0].Button.Interactable);
+    static List<TaskRow> Rows => PopupNhiemVuHangNgay.Instance!.Object.GetAllInChildren<TaskRow>();
+    static (string Button, bool CanPress) First => (Rows[0].Button.Text, Rows[0].Button.Interactable);
 
     [Fact]
     public void A_finished_quest_is_claimed_once_and_the_others_lead_to_their_place() => Play(game =>
     {
         var gems = PlayedGame.Account.GetCurrentGem();
-        Tap(game, "Quests");
+        game.Tap("Quests");
         game.Run(1);
         Assert.Equal((Localization.Get("BtnClaim"), true), First);
-        Rows()[0].Button.Clicked!();
+        Rows[0].Button.Clicked!();
         Assert.Equal((Localization.Get("Claimed"), false), First);
         game.Until(() => PlayedGame.Account.GetCurrentGem() == gems + 10);
         Assert.Equal((Localization.Get("Claimed"), false), First);
 
-        var way = Rows().First(static row => row.Text.Text == Localization.Get("NhiemVu_UPGRADE_HERO_Desc"));
+        var way = Rows.Find(static row => row.Text.Text == Localization.Get("NhiemVu_UPGRADE_HERO_Desc"))!;
         way.Button.Clicked!();
         game.Run(1);
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupNhiemVuHangNgay.Instance));
@@ -54,7 +38,7 @@ public sealed class QuestPlayTests : InstalledGame
         PopupNhiemVuHangNgay.Creat();
         game.Run(1);
         Assert.Equal((Localization.Get("BtnClaim"), true), First);
-        Rows()[0].Button.Clicked!();
+        Rows[0].Button.Clicked!();
         game.Until(static () => First.Button == Localization.Get("BtnQuestGuide"));
         Assert.Equal(gems, PlayedGame.Account.GetCurrentGem());
     });

@@ -1,7 +1,5 @@
 using System.Text.Json;
-using Tarvik.GUI;
 using WindingKeep.Duels;
-using WindingKeep.Menu;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;

@@ -1,8 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Menu;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;

@@ -1,8 +1,4 @@
-using Tarvik.GUI;
 using WindingKeep.Events;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -54,13 +50,6 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
         Eggs => Barn.Shops[0].PurchaseCount == 1,
         _ => Account.BattlePass!.Premium,
     };
-
-    protected static bool Reads(string text) => PopupManager.instance!.activePopups.Any(popup =>
-    {
-        var labels = new List<Label>();
-        popup.Object.GetAllInChildren(labels);
-        return labels.Exists(label => label.Object.ActiveInHierarchy && label.Text == text);
-    });
 }
 
 public sealed class CustomerTests() : OfferPlayTests(50)
@@ -77,10 +66,10 @@ public sealed class CustomerTests() : OfferPlayTests(50)
         var (money, owned) = (Purse, PlayedGame.Account.GetCurrentGem());
         Choose(package);
         Game.Run(0.5);
-        Assert.True(Reads(price) && Reads(name) && (gems == 0 || Reads($"{gems}")));
+        Assert.True(Finger.Reads(price) && Finger.Reads(name) && (gems == 0 || Finger.Reads($"{gems}")));
         Road.Weather = Weather.AnswerLost;
         Tap("PayWithPocketMoney");
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "Yes");
         if (gems > 0)
@@ -104,7 +93,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     {
         PlayedGame.Account.pocketMoney!.IsOff = true;
         Choose(package);
-        Assert.Equal((true, false), (PlayedGame.Says("iap_not_init"), Has(package)));
+        Assert.Equal((true, false), (Finger.Reads("iap_not_init"), Has(package)));
         Assert.Null(PopupPocketMoney.Instance);
     }
 
@@ -114,7 +103,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     {
         PopupNhanThuongFirstPurchase.Create();
         Tap("ClaimFirstPurchase");
-        Assert.True(PlayedGame.Says("MakeFirstPurchaseToClaimMessage"));
+        Assert.True(Finger.Reads("MakeFirstPurchaseToClaimMessage"));
         Choose(Fund);
         Tap("PayWithPocketMoney");
         Game.Until(static () => Has(Fund));
@@ -141,7 +130,7 @@ public sealed class PennilessCustomerTests() : OfferPlayTests(0)
         var money = Purse;
         Choose(package);
         Tap("PayWithPocketMoney");
-        Assert.True(Reads(Localization.Format("PocketMoney_Grows", PocketMoney.Write(PocketMoney.PerDay))));
+        Assert.True(Finger.Reads(Localization.Format("PocketMoney_Grows", PocketMoney.Write(PocketMoney.PerDay))));
         Game.Settle();
         Assert.Equal((money, false, 0), (Purse, Has(package), PlayedGame.Account.gamer!.PurchaseCount));
     }

@@ -1,5 +1,4 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
 
@@ -27,24 +26,18 @@ public sealed class PurchasePlayTests : ServedTests
     static decimal Purse => PlayedGame.Account.pocketMoney!.Money;
     static long Gems => PlayedGame.Account.GetCurrentGem();
 
-    void Tap(string element)
-    {
-        game.Run(0.8);
-        game.Player.Finger.Tap(element);
-    }
-
     void BuyGems()
     {
         ScreenMain.instance!.ShowGemShop();
         game.Run(1);
-        Tap("BuyGemPack_1");
-        Tap("PayWithPocketMoney");
+        game.Tap("BuyGemPack_1");
+        game.Tap("PayWithPocketMoney");
     }
 
     void Answer(string question, string button)
     {
-        game.Until(() => PlayedGame.Says(question));
-        Tap(button);
+        game.Until(() => Finger.Reads(question));
+        game.Tap(button);
     }
 
     /// <summary>As the server has it, and not only the game.</summary>
@@ -68,7 +61,7 @@ public sealed class PurchasePlayTests : ServedTests
         road.Weather = weather;
         BuyGems();
         Answer(text, "Yes");
-        game.Until(() => PlayedGame.Says(text));
+        game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
         Answer(text, "Yes");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
@@ -86,7 +79,7 @@ public sealed class PurchasePlayTests : ServedTests
         var gems = Gems;
         road.Weather = weather;
         BuyGems();
-        game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
         Answer("TimeOutDisconnect", "No");
         game.Run(0.2);
@@ -103,7 +96,7 @@ public sealed class PurchasePlayTests : ServedTests
         var gems = Gems;
         road.Weather = weather;
         BuyGems();
-        game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         game.Dispose();
         road.Weather = Weather.Fair;
         game = new PlayedGame(road.Access);
@@ -133,16 +126,16 @@ public sealed class PurchasePlayTests : ServedTests
         NetworkDataSync.SyncAll();
         ScreenMain.instance!.ShowGemShop();
         game.Run(1);
-        Tap("BuyGemPack_1");
+        game.Tap("BuyGemPack_1");
         Assert.Equal(["GemPack_1"], store.Asked);
         store.IsReady = false;
-        Tap("BuyGemPack_1");
-        game.Until(static () => PlayedGame.Says("iap_not_init"));
+        game.Tap("BuyGemPack_1");
+        game.Until(static () => Finger.Reads("iap_not_init"));
         Assert.Equal((1, 1), (store.Asked.Count, store.TimesPrepared));
         AssertBought(gems, times: 0);
 
         (store.IsReady, store.Agrees) = (true, true);
-        Tap("BuyGemPack_1");
+        game.Tap("BuyGemPack_1");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         AssertBought(gems);
     }

@@ -1,5 +1,4 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
 
@@ -107,7 +106,7 @@ public sealed class ShopClockTests : ServedTests
         now = now.AddMinutes(1);
         game.Run(0.5);
         GameClient.Instance!.RequestBuyCard(offer.Name, deal.dealId);
-        game.Until(static () => PlayedGame.Says("Shop_DealOver"));
+        game.Until(static () => Finger.Reads("Shop_DealOver"));
         game.Until(() => Deals.Intersect(old).Count() == 0);
         Assert.Equal((gems, gold), (PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.GetCurrentGold()));
     }

@@ -1,6 +1,4 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whatever becomes of the question or the answer, what can be had for money, time or a video is paid and got once or not at all, and the player sees what is true.</summary>
@@ -177,12 +174,12 @@ public sealed class ShopWeatherTests : RichPlayerTests
             if (PopupConfirmPurchase.Instance is not null) Road.Weather = Weather.AnswerLost;
             Tap("NextButton");
         }
-        Game.Until(static () => PlayedGame.Says("TimeOutDisconnect"));
+        Game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         Assert.Null(PopupMenuTutorial.Instance);
         Road.Weather = Weather.Fair;
         Game.Until(() =>
         {
-            if (PlayedGame.Says("TimeOutDisconnect")) Game.Answer("TimeOutDisconnect", "Yes");
+            if (Finger.Reads("TimeOutDisconnect")) Game.Answer("TimeOutDisconnect", "Yes");
             return PopupOpenChest.Instance is not null;
         });
         LookAtAll();
@@ -200,7 +197,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         Assert.Equal(Gems - 2_700, Account.GetCurrentGem());
         Account.gamer!.currentGems = 99_999;
         GameClient.Instance!.RequestBuyChest("X10Chest_Epic", ShopOffer.Always);
-        Game.Until(static () => PlayedGame.Says("NotEnoughGem"));
+        Game.Until(static () => Finger.Reads("NotEnoughGem"));
         Game.Settle();
         Assert.Equal(Gems - 2_700, Account.GetCurrentGem());
         AssertTrue();

@@ -1,6 +1,5 @@
 using Tarvik.GUI.Pellix;
 using WindingKeep.Interface.Kit;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,7 +1,4 @@
-using Tarvik.GUI;
 using Tarvik.GUI.Pellix;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -27,7 +24,7 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
         Game.Until(static () => PopupSelectHeroPack.Instance is null);
         Game.Player.Build();
         Tap("Start");
-        Assert.True(PlayedGame.Says("SpendYourSilver"));
+        Assert.True(Finger.Reads("SpendYourSilver"));
         Tap("Start");
         Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
         var promised = PlayedGame.Battle.Mode!.Prize;

@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Side modes and climbs as the game plays them with its server.</summary>
@@ -55,7 +52,7 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         rocks.LoadData("none", BattleMode.RockBuilder, 0, null);
         PlayedGame.Battle.BackToMenu();
         Game.Until(() => PlayedGame.IsInMenu);
-        Assert.True(PlayedGame.Says("NotAcceptResult"));
+        Assert.True(Finger.Reads("NotAcceptResult"));
         Assert.Null(PopupNhanThuongModPhu.Instance);
     }
 
@@ -84,12 +81,7 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Climb.ShowIconNexWave();
         Game.Until(IsAnnounced);
 
-        static bool IsAnnounced()
-        {
-            var images = new List<Image>();
-            GUIManager.Instance!.GetScreen<ScreenBattle>()!.Object.GetAllInChildren(images);
-            return images.Exists(static i => i.PictureName == "icons/BossBonus");
-        }
+        static bool IsAnnounced() => GUIManager.Instance!.GetScreen<ScreenBattle>()!.Object.GetAllInChildren<Image>().Exists(static i => i.PictureName == "icons/BossBonus");
     }
 
     [Fact]
@@ -118,7 +110,7 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
     public void Without_a_climb_the_curtain_opens_on_the_menu()
     {
         PopupLoadingBattle.Creat(GameScenes.Battle, (int)BattleMode.LeoThap);
-        Game.Until(() => PlayedGame.Says("overTimeToPlayLeoThap"));
+        Game.Until(() => Finger.Reads("overTimeToPlayLeoThap"));
         Game.Until(() => PopupLoadingBattle.Instance is null);
         Assert.True(PlayedGame.IsInMenu);
     }

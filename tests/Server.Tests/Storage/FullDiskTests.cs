@@ -1,6 +1,5 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.DependencyInjection;
-using Tarvik.GUI;
 
 namespace WindingKeep.Server.Tests;
 
@@ -36,7 +35,7 @@ public sealed class FullDiskTests : IDisposable
         // A small change could still find some room in the file.
         Set("query_only = 1");
         game.WinWave();
-        game.Until(static () => PlayedGame.Says("DiskFull"));
+        game.Until(static () => Finger.Reads("DiskFull"));
         Assert.Null(PopupConfirm.Instance);
 
         var gold = PlayedGame.Account.GetCurrentGold();
@@ -46,7 +45,7 @@ public sealed class FullDiskTests : IDisposable
 
         void MakeRoomAndTryAgain(string pragma)
         {
-            game.Until(static () => PopupConfirm.Instance is not null && PlayedGame.Says("DiskFull"));
+            game.Until(static () => PopupConfirm.Instance is not null && Finger.Reads("DiskFull"));
             Set(pragma);
             game.Run(0.5);
             game.Player.Finger.Tap("Yes");

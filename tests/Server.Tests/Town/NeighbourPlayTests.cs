@@ -1,20 +1,8 @@
-using Tarvik.GUI;
-using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Becoming somebody among others: with a name, a flag, a place on the board and mail.</summary>
 public sealed class NeighbourPlayTests : InstalledGame
 {
-    static void Tap(PlayedGame game, string button)
-    {
-        game.Until(() => Finger.Find(button) is not null);
-        game.Run(1);
-        game.Player.Finger.Tap(button);
-    }
-
     static bool HasDot(string button) => Finger.Find(button)!.GetInChildren<ButtonAlert>()!.alert.Active;
 
     static GamerData Gamer => PlayedGame.Account.gamer!;
@@ -26,9 +14,9 @@ public sealed class NeighbourPlayTests : InstalledGame
     {
         game.Until(static () => HasDot("Mail"));
         var gems = PlayedGame.Account.GetCurrentGem();
-        Tap(game, "Mail");
-        Assert.True(PlayedGame.Says("Mail_Welcome_Text"));
-        Tap(game, "ClaimMail");
+        game.Tap("Mail");
+        Assert.True(Finger.Reads("Mail_Welcome_Text"));
+        game.Tap("ClaimMail");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         Assert.Equal(gems, PlayedGame.Account.GetCurrentGem());
         while (PopupNhanThuongChung.Instance is { } gift)
@@ -38,7 +26,7 @@ public sealed class NeighbourPlayTests : InstalledGame
             game.Run(0.5);
         }
         Assert.True(PlayedGame.Account.GetCurrentGem() > gems);
-        Assert.Equal((true, false), (PlayedGame.Says("Claimed"), Player.CanPress("ClaimMail")));
+        Assert.Equal((true, false), (Finger.Reads("Claimed"), Player.CanPress("ClaimMail")));
         PopupMail.Instance!.OnBackBtnClick();
         game.Until(static () => !HasDot("Mail"));
         Assert.Equal(0, game.World.Log.Errors);
@@ -52,20 +40,20 @@ public sealed class NeighbourPlayTests : InstalledGame
         var input = form.Object.GetInChildren<InputField>()!;
         form.OnBackBtnClick();
         input.Text = "Two words";
-        Tap(game, "TakeName");
+        game.Tap("TakeName");
         game.Settle();
         Assert.Equal((form, ""), (PopupChooseYourName.Instance, Gamer.displayName ?? ""));
 
-        Tap(game, "EditFlag");
-        Tap(game, "FlagVN");
+        game.Tap("EditFlag");
+        game.Tap("FlagVN");
         game.Until(static () => Gamer.avatar == Flags.GetSpriteIdx("VN"));
         input.Text = " Rosalind ";
-        Tap(game, "TakeName");
+        game.Tap("TakeName");
         game.Until(static () => PopupChooseYourName.Instance is null);
         Assert.Equal(("Rosalind", "VN"), (Gamer.displayName, Flags.All[Gamer.avatar]));
 
-        Tap(game, "Leaderboard");
-        Tap(game, "Critical damage");
+        game.Tap("Leaderboard");
+        game.Tap("Critical damage");
         game.Until(static () => GameClient.Instance!.topCrit is { Count: > 0 });
         game.Run(1);
         var first = GameClient.Instance!.topCrit![0];
@@ -76,7 +64,7 @@ public sealed class NeighbourPlayTests : InstalledGame
         // Whoever is looked at next is not taken for the one before.
         PopupProfile.Create(first.GID).OnCloseBtnClick(false);
         PopupProfile.Create(-1);
-        game.Until(static () => PlayedGame.Says("PopupProfile_NoData"));
+        game.Until(static () => Finger.Reads("PopupProfile_NoData"));
         Assert.Null(Shown);
         Assert.Equal(0, game.World.Log.Errors);
     });

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Menu;
-using WindingKeep.Tests;
 
 namespace WindingKeep.Server.Tests;
 
@@ -76,13 +73,6 @@ public sealed class TrainingTests : ServedTests
         });
     }
 
-    static void Press(PlayedGame game, string element)
-    {
-        game.Until(() => Finger.Find(element) is not null);
-        game.Run(1);
-        game.Player.Finger.Tap(element);
-    }
-
     /// <summary>The hand points at one button after another, and nothing else can be pressed.</summary>
     static void FollowHand(PlayedGame game, int buttons)
     {
@@ -91,7 +81,7 @@ public sealed class TrainingTests : ServedTests
             game.Run(1.2);
             PressBack(game);
             game.Player.Finger.Tap(elsewhere);
-            Press(game, "NextButton");
+            game.Tap("NextButton");
         }
         game.Until(static () => PopupMenuTutorial.Instance is null);
     }
@@ -119,8 +109,8 @@ public sealed class TrainingTests : ServedTests
             game.Run(2);
             game.Player.Finger.Tap("Continue");
             FollowHand(game, 3);
-            Press(game, "Skip");
-            Press(game, "CloseChest");
+            game.Tap("Skip");
+            game.Tap("CloseChest");
             FollowHand(game, 2);
             Assert.NotNull(PopupCardInfo.Instance);
             game.Settle();
@@ -176,7 +166,7 @@ public sealed class TrainingTests : ServedTests
         while (Lesson!.currentStep < 9) Follow(game);
         PlayedGame.Battle.bloodController.Decrease(99);
         game.Until(static () => PopupEndGame.Instance is not null);
-        Press(game, "Continue");
+        game.Tap("Continue");
         game.Until(static () => PlayedGame.IsInMenu);
         Assert.Equal((null, TutorialStats.Done), (Lesson, StatsOf(TutorialStage.BattleTraining)));
     }

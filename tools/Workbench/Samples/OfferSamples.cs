@@ -35,8 +35,6 @@ static class OfferSamples
     public static void Buy()
     {
         Show(EventTypeNum.Merchant);
-        var buttons = new List<Button>();
-        PopupMerchantItem.Instance!.Object.GetAllInChildren(buttons);
-        buttons.Find(static b => b.Object.Name == "Buy0")!.Click();
+        PopupMerchantItem.Instance!.Object.GetAllInChildren<Button>().Find(static b => b.Object.Name == "Buy0")!.Click();
     }
 }

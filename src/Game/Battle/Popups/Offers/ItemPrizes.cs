@@ -14,8 +14,7 @@ static class ItemPrizes
     /// <summary>The player takes all that lies on tiles here.</summary>
     public static void FlyItemsToHand(this SceneObject page)
     {
-        var tiles = new List<KitTile>();
-        page.GetAllInChildren(tiles);
+        var tiles = page.GetAllInChildren<KitTile>();
         for (var i = 0; i < tiles.Count; i++) tiles[i].Picture.FlyToHand(i * Step);
     }
 }

@@ -5,10 +5,10 @@ using WindingKeep.Configuration;
 using WindingKeep.Engine;
 using WindingKeep.Services;
 
-namespace WindingKeep.Tests;
+namespace WindingKeep.Hands;
 
 /// <summary>Plays whole battles by hand: builds, starts the waves and answers what is asked.</summary>
-sealed class Player(World world)
+public sealed class Player(World world)
 {
     const float PatienceSeconds = 4000;
 
@@ -22,30 +22,25 @@ sealed class Player(World world)
 
     public static bool CanPress(string element) => Finger.Find(element)?.Get<Button>() is { Interactable: true };
 
-    public void Run(double seconds)
-    {
-        for (var passed = 0d; passed < seconds; passed += Clock.UsualFrame) Finger.Frame();
-    }
-
     /// <summary>Plays wave after wave and answers what is asked, until the popup comes that is waited for.</summary>
     public void PlayUntil<T>(Action prepare) where T : PopupBase
     {
         PlayUntil(static () => PopupManager.instance!.activePopups.OfType<T>().Any(), prepare);
-        Run(2);
+        Finger.Wait(2);
     }
 
     public void PlayUntil(Func<bool> isReached, Action prepare)
     {
         for (var begun = world.Time.RealTime; !isReached();)
         {
-            Assert.True(world.Time.RealTime - begun < PatienceSeconds, $"It never came to that; in wave {Battle._waveController.stageNum}");
+            if (world.Time.RealTime - begun > PatienceSeconds) throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
             if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
             else if (CanPress("Start"))
             {
                 prepare();
                 Finger.Tap("Start");
             }
-            Run(0.5);
+            Finger.Wait(0.5);
         }
     }
 
@@ -53,13 +48,11 @@ sealed class Player(World world)
     void Answer(PopupBase asked)
     {
         if (asked is PopupLittleTheatre) return;
-        var buttons = new List<Button>();
-        asked.Object.GetAllInChildren(buttons);
-        foreach (var button in buttons)
+        foreach (var button in asked.Object.GetAllInChildren<Button>())
         {
             if (asked == null || !asked.Object.Active) return;
             if (button.IsRunning && button.Interactable) Finger.Tap(Finger.Middle(button.Object));
-            Run(0.5);
+            Finger.Wait(0.5);
         }
     }
 

@@ -2,11 +2,12 @@ using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Battle;
 using WindingKeep.Engine;
+using WindingKeep.Interface;
 
-namespace WindingKeep.Tests;
+namespace WindingKeep.Hands;
 
-/// <summary>Plays the game as one does: by pressing, pulling and letting go on what can be seen.</summary>
-sealed class Finger(World world)
+/// <summary>Plays the game as one does: by pressing, pulling and letting go on what can be seen, and by reading it.</summary>
+public sealed class Finger(World world)
 {
     const int Moves = 4;
 
@@ -50,6 +51,11 @@ sealed class Finger(World world)
 
     public void Frame() => world.Frame(Clock.UsualFrame);
 
+    public void Wait(double seconds)
+    {
+        for (var passed = 0d; passed < seconds - 0.001; passed += Clock.UsualFrame) Frame();
+    }
+
     public Vector2 PlaceOf(string element) => Middle(Find(element) ?? throw new InvalidOperationException($"There is no {element} to be seen"));
 
     public Vector2 PlaceOf(BlockController cell) => world.Camera.WorldToCanvasPosition(cell.Position);
@@ -65,6 +71,14 @@ sealed class Finger(World world)
             if (Find(child, element) is { } found) return found;
         return null;
     }
+
+    /// <summary>What can be read on something, line by line.</summary>
+    public static List<string> Read(SceneObject top) => [.. top.GetAllInChildren<Label>().Select(static label => label.Text).Where(static text => text.Length > 0)];
+
+    public static List<string> Read(string element) => Read(Find(element)!);
+
+    /// <summary>The text, or the one of that name, stands in some popup.</summary>
+    public static bool Reads(string text) => PopupManager.instance!.activePopups.Any(popup => Read(popup.Object).Contains(Localization.Get(text)));
 
     public static Vector2 Middle(SceneObject element)
     {

@@ -1,0 +1,13 @@
+global using System.Numerics;
+global using Tarvik.GUI;
+global using WindingKeep.Account;
+global using WindingKeep.Battle;
+global using WindingKeep.Configuration;
+global using WindingKeep.Core;
+global using WindingKeep.Engine;
+global using WindingKeep.Hands;
+global using WindingKeep.Interface;
+global using WindingKeep.Interface.Kit;
+global using WindingKeep.Menu;
+global using WindingKeep.Network;
+global using WindingKeep.Units;
