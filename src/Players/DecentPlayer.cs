@@ -17,7 +17,7 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
     /// <summary>Towers that stand beside the full maze may close the way once one of its cells gets free and is to be built on again.</summary>
     protected override BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level) => PlaceFor(tower, level, plan!.Cells) ?? base.PlaceFor(tower, level);
 
-    public override IEnumerable<Refusal> Moves()
+    public override IEnumerable<BattleRefusal> Moves()
     {
         var open = Exposure.GatesAhead(Battle).ToList();
         if (open.Count > gates)
@@ -32,6 +32,6 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
 
     private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Think(rocks, isPatient: true);
 
-    Refusal? Rearrange(TowerController tower) =>
+    BattleRefusal? Rearrange(TowerController tower) =>
         plan!.Cells.Contains(tower.blockController!) ? null : PlaceFor(tower._infor, tower._level, plan.Cells)?.MergeTower(tower.blockController!);
 }

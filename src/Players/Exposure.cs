@@ -32,7 +32,7 @@ sealed class Exposure(bool buildsMazes)
             Add(cell, tower, level);
             var worth = SeenWith(board, cell);
             towers.RemoveAt(towers.Count - 1);
-            if (worth <= most || cell.WhyNotPut(tower) != Refusal.None) continue;
+            if (worth <= most || cell.WhyNotPut(tower) != BattleRefusal.None) continue;
             (best, most) = (cell, worth);
         }
         return best;

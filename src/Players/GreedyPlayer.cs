@@ -20,20 +20,20 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     protected static List<TowerController> Towers => Board._listTowerController._lisTowerController;
     static int Wanted => Math.Min(MostTowers, FirstTowers + Battle._waveController.stageNum);
 
-    public override IEnumerable<Refusal> Moves()
+    public override IEnumerable<BattleRefusal> Moves()
     {
         do
         {
-            while (Hand.Summon() == Refusal.None) yield return Refusal.None;
-            while (UseItem() || MergeInHand()) yield return Refusal.None;
-            yield return Refusal.None;
+            while (Hand.Summon() == BattleRefusal.None) yield return BattleRefusal.None;
+            while (UseItem() || MergeInHand()) yield return BattleRefusal.None;
+            yield return BattleRefusal.None;
         }
         while (PlaceTower());
         foreach (var move in UseBoostedCells()) yield return move;
     }
 
     /// <summary>Strong towers change places with weaker ones that stand on a boosted cell.</summary>
-    static IEnumerable<Refusal> UseBoostedCells()
+    static IEnumerable<BattleRefusal> UseBoostedCells()
     {
         foreach (var strong in Towers.OrderByDescending(static t => t._level).ToList())
         {
@@ -53,7 +53,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         // A tower of its own is worth more as long as there are few.
         if (Towers.Count + Hand.listInventory.Count <= Wanted) return false;
         foreach (var slot in Held)
-            if (slot.Tower is not null && Held.FirstOrDefault(other => HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == Refusal.None;
+            if (slot.Tower is not null && Held.FirstOrDefault(other => HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == BattleRefusal.None;
         return false;
     }
 
@@ -63,11 +63,11 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         var tower = best.Tower!;
         if (Towers.Count >= Wanted)
         {
-            if (Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) is { } equal) return HandDrops.Drop(best, equal) == Refusal.None;
+            if (Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) is { } equal) return HandDrops.Drop(best, equal) == BattleRefusal.None;
             if (MergeOnBoard()) return true;
             if (Hand.IsMaxElement()) return false;
         }
-        return PlaceFor(tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == Refusal.None;
+        return PlaceFor(tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == BattleRefusal.None;
     }
 
     protected virtual BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level) => PlaceFor(tower, level, Board.blocks);
@@ -77,7 +77,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     static bool MergeOnBoard()
     {
         foreach (var cell in Board.blocks)
-            if (cell._towerController is { } tower && Board.blocks.Find(b => b != cell && b.CanMerge(tower._infor, tower._level)) is { } equal) return equal.MergeTower(cell) == Refusal.None;
+            if (cell._towerController is { } tower && Board.blocks.Find(b => b != cell && b.CanMerge(tower._infor, tower._level)) is { } equal) return equal.MergeTower(cell) == BattleRefusal.None;
         return false;
     }
 
@@ -86,9 +86,9 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         foreach (var slot in Held)
         {
             if (slot.Item is null) continue;
-            if (Held.FirstOrDefault(other => other.Item is not null && HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == Refusal.None;
+            if (Held.FirstOrDefault(other => other.Item is not null && HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == BattleRefusal.None;
             foreach (var tower in Towers.OrderByDescending(static t => t._level))
-                if (HandDrops.Drop(slot, tower.blockController!) == Refusal.None) return true;
+                if (HandDrops.Drop(slot, tower.blockController!) == BattleRefusal.None) return true;
         }
         return false;
     }

@@ -10,12 +10,12 @@ sealed class RandomPlayer(RandomSource moves) : ScriptedPlayer
 
     public override bool Revives => moves.Next(2) == 0;
 
-    public override IEnumerable<Refusal> Moves()
+    public override IEnumerable<BattleRefusal> Moves()
     {
         for (var left = moves.Next(MostMoves); left > 0; left--)
         {
             Move();
-            yield return Refusal.None;
+            yield return BattleRefusal.None;
         }
     }
 

@@ -23,7 +23,7 @@ public abstract class ScriptedPlayer
     protected static IEnumerable<HandSlot> Held => Hand.Slots.All.Where(static s => s.isStore);
 
     /// <summary>Uses the time between two waves, one move after the other, so that somebody who sees it can follow.</summary>
-    public abstract IEnumerable<Refusal> Moves();
+    public abstract IEnumerable<BattleRefusal> Moves();
 
     public void Prepare()
     {
@@ -48,7 +48,7 @@ public abstract class ScriptedPlayer
 /// <summary>Starts every wave and does nothing else.</summary>
 sealed class IdlePlayer : ScriptedPlayer
 {
-    public override IEnumerable<Refusal> Moves() => [];
+    public override IEnumerable<BattleRefusal> Moves() => [];
 
     public override void Answer(BattleOffer offer) => offer.Close();
 

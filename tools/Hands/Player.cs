@@ -67,7 +67,7 @@ public sealed class Player(World world)
                 var target = Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) ?? BesideTheWay(tower._towereInfor);
                 if (target is not null) Finger.Drag(Place(slot), Finger.PlaceOf(target));
             }
-            else if (Hand[slot].Item is not null && Board.blocks.Find(b => HandDrops.WhyNotDrop(Hand[slot], b) == Refusal.None) is { } carrier)
+            else if (Hand[slot].Item is not null && Board.blocks.Find(b => HandDrops.WhyNotDrop(Hand[slot], b) == BattleRefusal.None) is { } carrier)
                 Finger.Drag(Place(slot), Finger.PlaceOf(carrier));
         }
     }

@@ -16,7 +16,7 @@ if (!Directory.Exists(folder))
     ("ChapterGrowthFund", Shop.GrowthFund), ("AfkRewardConfig", Shop.Idle), ("ItemTier", Shop.Tiers), ("NhiemVuConfig", Quests.Table),
     ("LoginAchievementConfig", Quests.FirstDays), ("LoginRewardConfig", Quests.Logins), ("RequireUnlockEventMode", Openings.Features),
     ("RequireUnlockModPhu", Openings.SideModes), ("TrophyConfig", Duels.Trophies), ("LeaderBoardConfig", Duels.LeaderBoard),
-    ("RewardEndSeasonConfig", Duels.SeasonEnd), ("ClanConfig", Duels.Clans), ("Programme", Calendar.Table),
+    ("RewardEndSeasonConfig", Duels.SeasonEnd), ("ClanConfig", Duels.Clans), ("Programme", EventCycle.Table),
 ];
 foreach (var (name, table) in tables) TableText.Save(folder, name, table);
 for (var i = 0; i < Chapters.All.Length; i++) TableText.Save(folder, $"Chapters/Chapter_{i}_Config", Chapters.All[i]);

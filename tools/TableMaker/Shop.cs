@@ -129,7 +129,7 @@ static class Shop
         foreach (var (name, cleared, price, rarity, content) in packs)
         {
             var pack = section[name];
-            (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, Worth.Sale(price, content), rarity);
+            (pack.MinuteOnStock, pack.Stock, pack.PromoSale, pack.PromoRarity) = (minutes, 1, GemPrices.Sale(price, content), rarity);
             pack.condition = new() { ["Chapter"] = cleared.ToString() };
         }
         return section;

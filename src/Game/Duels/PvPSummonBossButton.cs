@@ -69,6 +69,6 @@ public sealed class PvPSummonBossButton : Component
             nextAllowed = World.Time.RealTime + AntiSpam;
             launched(botName, figure.Object);
         }
-        else if (wasOffered == false) BattleDrag.Say(Refusal.NotEnoughSilver);
+        else if (wasOffered == false) BattleDrag.Say(BattleRefusal.NotEnoughSilver);
     }
 }

@@ -12,7 +12,7 @@ sealed class RivalGame : IDisposable
     readonly ScriptedPlayer player;
     readonly RandomSource ideas;
     readonly BattleController battle;
-    IEnumerator<WindingKeep.Battle.Refusal>? moves;
+    IEnumerator<BattleRefusal>? moves;
     double pause;
     PvPBossConfig? boss;
 

@@ -136,7 +136,7 @@ public sealed class BattleResumeTests
 
         static string Summon(ChapterBattle battle)
         {
-            while (battle.Battle._listInventory.Summon() == Refusal.None) { }
+            while (battle.Battle._listInventory.Summon() == BattleRefusal.None) { }
             return string.Join(' ', battle.Battle._listInventory.listInventory.Select(static t => t._towereInfor.codeName));
         }
     }
@@ -172,17 +172,17 @@ public sealed class BattleResumeTests
         var (hub, hand) = (battle.Battle, battle.Battle._listInventory);
         battle.Gold.PlusGold(100, false);
         foreach (var cell in battle.Board.blocks.Where(static c => c.CanPut()).Take(3).ToList())
-            Assert.Equal((Refusal.None, Refusal.None), (hand.Summon(), HandDrops.Drop(hand.Slots.All.First(static s => s.Tower is not null), cell)));
+            Assert.Equal((BattleRefusal.None, BattleRefusal.None), (hand.Summon(), HandDrops.Drop(hand.Slots.All.First(static s => s.Tower is not null), cell)));
         for (var level = 1; level <= 4; level++) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_atkspd, level, [new AdditionalSkillType((AdditionalSkill)level, level)]));
         var towers = battle.Board._listTowerController;
         var bare = towers._lisTowerController.Find(static t => t._itemController.items.Count == 0)!;
-        Assert.Equal(Refusal.None, HandDrops.Drop(hand.Slots.All.Last(static s => s.Item is not null), bare.blockController!));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(hand.Slots.All.Last(static s => s.Item is not null), bare.blockController!));
         hub._listItem.AddItem(new ItemType(ITEMTYPE.item_summon, 1));
         towers.BlockHardMode(TypeStats.ReduceATK, 1, 10);
         battle.Board.GetBuffTalent([new BuffBlock(bare.blockController!.postion.ToRecord(), TypeStats.RANGE, 30)], true);
         bare.FrozenByTurn(3);
         while (hand.IsMaxElement())
-            if (hand.Summon() != Refusal.None) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_up_star, 2));
+            if (hand.Summon() != BattleRefusal.None) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_up_star, 2));
         hub._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 3, [new AdditionalSkillType(AdditionalSkill.Stun, 2)]));
         hub.ReviveWith(2);
     }

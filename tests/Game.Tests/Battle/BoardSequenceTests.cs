@@ -24,7 +24,7 @@ public class BoardSequenceTests
         {
             var (state, before) = (State(battle), Holdings.Of(battle));
             var (refusal, change) = moves.Play();
-            if (refusal != Refusal.None)
+            if (refusal != BattleRefusal.None)
             {
                 Assert.Equal(state, State(battle));
                 refused++;

@@ -122,7 +122,7 @@ public sealed class DragTests : FirstBattleFixture
     {
         foreach (var cell in Board.blocks.Where(static b => b.postion.x == 5 && b.CanPut()).ToList())
             if (cell.CanPut()) Build(cell, Deck[0]);
-        var gap = Board.blocks.Find(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.WhyNotPut() == Refusal.CheckHasPathEnd)!;
+        var gap = Board.blocks.Find(static b => b is { type: BLOCKTYPE.PATH, isStore: false } && b.WhyNotPut() == BattleRefusal.CheckHasPathEnd)!;
         var outside = Build(FreeCell(), Deck[1]).blockController!;
         Deal(0, Deck[1]);
         Run(3);

@@ -24,20 +24,20 @@ public class HandTests
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(20, archer);
         battle.Silver.PriceIncreaseGold(1);
-        for (var i = 0; i < 3; i++) Assert.Equal(Refusal.None, battle.Hand.Summon());
+        for (var i = 0; i < 3; i++) Assert.Equal(BattleRefusal.None, battle.Hand.Summon());
         Assert.Equal((8, 12, 4, 3), (battle.Silver.currentGold, battle.Silver.towerValue, battle.Silver.currentNeedToSummon, battle.Hand.listInventory.Count));
 
         battle.Silver.UpdateGold(3);
-        Assert.Equal(Refusal.NotEnoughSilver, battle.Hand.Summon());
+        Assert.Equal(BattleRefusal.NotEnoughSilver, battle.Hand.Summon());
         battle.Silver.UpdateGold(100);
         for (var i = 0; i < 3; i++) battle.Hand.Summon();
         for (var i = 0; i < 5; i++) battle.Items.AddItem(new ItemType(ITEMTYPE.item_atk, 1));
-        Assert.Equal((Refusal.HandIsFull, Refusal.HandIsFull, 1), (battle.Hand.Summon(), battle.Hand.SummonExactTower("Archer"), battle.Items._queueItems.Count));
+        Assert.Equal((BattleRefusal.HandIsFull, BattleRefusal.HandIsFull, 1), (battle.Hand.Summon(), battle.Hand.SummonExactTower("Archer"), battle.Items._queueItems.Count));
 
-        Assert.Equal(Refusal.None, HandDrops.Drop(battle.Hand.Slots[0], battle[2, 2]));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(battle.Hand.Slots[0], battle[2, 2]));
         Assert.Equal((0, 5, 5), (battle.Items._queueItems.Count, battle.Items._itemInfors.Count, battle.Hand.listInventory.Count));
         battle.Controller._gameController.SetGameState(GAMESTATE.INWAVE);
-        Assert.Equal(Refusal.NotNow, battle.Hand.Summon());
+        Assert.Equal(BattleRefusal.NotNow, battle.Hand.Summon());
         Assert.Equal(88, battle.Silver.currentGold);
     }
 
@@ -46,7 +46,7 @@ public class HandTests
     {
         using var battle = new TestBattle("1E");
         battle.Deal(1, TestBattle.Tower("Other"), archer);
-        Assert.Equal(Refusal.None, battle.Hand.SummonExactTower("Archer"));
+        Assert.Equal(BattleRefusal.None, battle.Hand.SummonExactTower("Archer"));
         Assert.Equal(("Archer", TOWERLEVEL.LEVEL1, -2), (battle.Hand.listInventory[0]._towereInfor.codeName, battle.Hand.listInventory[0]._towerlevel, battle.Silver.currentGold));
     }
 
@@ -78,26 +78,26 @@ public class HandTests
         battle.Deal(0, archer);
         var (from, to) = (Hold(battle, dragged), Hold(battle, target));
         var (moved, other) = (from.Tower, to.Tower);
-        Assert.Equal(Refusal.None, HandDrops.Drop(from, to));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(from, to));
         Assert.Equal(places, string.Concat(new[] { from, to }.Select(s => s.Tower is { } tower ? $"{(int)tower._towerlevel}" : "-")));
         Assert.Equal(from.isStore ? (other, moved, 0) : (null, other, 1), (from.Tower, to.Tower, battle.Board.numMergeTower));
     }
 
     /// <summary>A star is good for towers up to a level, one higher in the hand than on the board.</summary>
     [Theory]
-    [InlineData(1, TOWERLEVEL.LEVEL2, true, Refusal.None)]
-    [InlineData(1, TOWERLEVEL.LEVEL3, true, Refusal.PutItemInvalid)]
-    [InlineData(1, TOWERLEVEL.LEVEL4, false, Refusal.PutItemInvalid)]
-    [InlineData(3, TOWERLEVEL.LEVEL4, false, Refusal.None)]
-    public void Stars_raise_towers(int star, TOWERLEVEL level, bool inHand, Refusal onBoard)
+    [InlineData(1, TOWERLEVEL.LEVEL2, true, BattleRefusal.None)]
+    [InlineData(1, TOWERLEVEL.LEVEL3, true, BattleRefusal.PutItemInvalid)]
+    [InlineData(1, TOWERLEVEL.LEVEL4, false, BattleRefusal.PutItemInvalid)]
+    [InlineData(3, TOWERLEVEL.LEVEL4, false, BattleRefusal.None)]
+    public void Stars_raise_towers(int star, TOWERLEVEL level, bool inHand, BattleRefusal onBoard)
     {
         using var battle = new TestBattle("1.E\n...");
         battle.Deal(0, archer);
         var (held, first, second) = (Hold(battle, level), Hold(battle, ITEMTYPE.item_up_star, star), Hold(battle, ITEMTYPE.item_up_star, star));
         battle.Put(2, 1, level);
         Assert.Equal(onBoard, HandDrops.Drop(first, battle[2, 1]));
-        Assert.Equal(onBoard == Refusal.None ? level + 1 : level, battle[2, 1]._towerController!._level);
-        Assert.Equal(onBoard != Refusal.None, first.isStore);
+        Assert.Equal(onBoard == BattleRefusal.None ? level + 1 : level, battle[2, 1]._towerController!._level);
+        Assert.Equal(onBoard != BattleRefusal.None, first.isStore);
         HandDrops.Drop(second, held);
         Assert.Equal(inHand ? level + 1 : level, battle.Hand.listInventory.Single()._towerlevel);
     }
@@ -109,9 +109,9 @@ public class HandTests
         battle.Deal(0, archer);
         var tower = battle.Put(2, 2, items: 3);
         var (other, equal) = (Hold(battle, ITEMTYPE.item_range, 1), Hold(battle, ITEMTYPE.item_atk, 1));
-        Assert.Equal(Refusal.PutItemInvalid, HandDrops.Drop(other, battle[2, 1]));
-        Assert.Equal(Refusal.PutItemInventoryFull, HandDrops.Drop(other, battle[2, 2]));
-        Assert.Equal(Refusal.None, HandDrops.Drop(equal, battle[2, 2]));
+        Assert.Equal(BattleRefusal.PutItemInvalid, HandDrops.Drop(other, battle[2, 1]));
+        Assert.Equal(BattleRefusal.PutItemInventoryFull, HandDrops.Drop(other, battle[2, 2]));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(equal, battle[2, 2]));
         Assert.Equal(("112", true, false), (string.Concat(tower._itemController.items.Select(i => i._infor.level)), other.isStore, equal.isStore));
     }
 
@@ -125,11 +125,11 @@ public class HandTests
         for (var i = 0; i < 10; i++) battle.Items.AddItem(new(ITEMTYPE.item_atk, 1));
         Assert.Equal((9, 1, true), (battle.Items._itemInfors.Count, battle.Items._queueItems.Count, battle.Hand.IsMaxElement()));
 
-        Assert.Equal(Refusal.PutTowerInvalid, HandDrops.Drop(stack, battle[1, 1]));
-        Assert.Equal(Refusal.None, HandDrops.Drop(stack, battle[2, 2]));
-        Assert.Equal(Refusal.CheckHasPathEnd, HandDrops.Drop(stack, battle[1, 2]));
+        Assert.Equal(BattleRefusal.PutTowerInvalid, HandDrops.Drop(stack, battle[1, 1]));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(stack, battle[2, 2]));
+        Assert.Equal(BattleRefusal.CheckHasPathEnd, HandDrops.Drop(stack, battle[1, 2]));
         Assert.Equal(1, stack.Stones!.num);
-        Assert.Equal(Refusal.None, HandDrops.Drop(stack, battle[2, 1]));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(stack, battle[2, 1]));
         Assert.Null(battle.Hand.stoneStack);
         Assert.Equal(10, battle.Items._itemInfors.Count);
 

@@ -31,7 +31,7 @@ public class ItemMergeTests
             if (item._infor is { itemType: ITEMTYPE.item_range, level: 3 }) item.AddNewSkill(new(AdditionalSkill.Stun, 1));
             battle.Items.AddItemQueueAndShow(item);
         }
-        Assert.Equal(Refusal.None, HandDrops.Drop(battle.Hand.Slots[0], battle.Hand.Slots[1]));
+        Assert.Equal(BattleRefusal.None, HandDrops.Drop(battle.Hand.Slots[0], battle.Hand.Slots[1]));
         Assert.Equal((left, skills), (Names(battle.Items._itemInfors), battle.Items._itemInfors.Sum(Skills)));
         if (left == "r4") Assert.InRange(battle.Items._itemInfors[0].FindItem(new(AdditionalSkill.Stun, 1))!._level, 2, 3);
     }

@@ -40,11 +40,11 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
     ItemType AnyItem() => new((ITEMTYPE)random.Next(5), random.Range(1, 5));
 
     /// <summary>No change is named for what destroys.</summary>
-    public (Refusal Refusal, Holdings? Change) Play()
+    public (BattleRefusal BattleRefusal, Holdings? Change) Play()
     {
         var (slots, blocks) = (battle.Hand.Slots.All, battle.Board.blocks);
         var slot = Any(slots, s => s.isStore);
-        var (cell, other) = (Any(blocks, b => HandDrops.WhyNotDrop(slot, b) == Refusal.None), Any(blocks, b => b.isStore));
+        var (cell, other) = (Any(blocks, b => HandDrops.WhyNotDrop(slot, b) == BattleRefusal.None), Any(blocks, b => b.isStore));
         MergedSmith = false;
         switch (random.Next(32))
         {
@@ -52,7 +52,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
             case < 12: return DropOnBoard(slot, cell);
             case < 15: return DropInHand(slot, Any(slots, s => HandDrops.CanMerge(slot, s)));
             case < 21:
-                var target = Any(blocks, b => b.WhyNotDrop(other) == Refusal.None);
+                var target = Any(blocks, b => b.WhyNotDrop(other) == BattleRefusal.None);
                 MergedSmith = IsSmith(target._towerController?._infor);
                 return (target.MergeTower(other), default(Holdings));
             case 21: return (cell.MoveRock(Any(blocks, b => b.type == BLOCKTYPE.OBSTACLE)), default(Holdings));
@@ -60,33 +60,33 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
             case 24 when AllItems(battle).Count() < MostItems:
                 var found = AnyItem();
                 battle.Items.AddItem(found);
-                return (Refusal.None, Gain(found));
+                return (BattleRefusal.None, Gain(found));
             case 25:
                 other._towerController?._itemController.RemoveItem(random.Next(4));
-                return (Refusal.None, default(Holdings));
+                return (BattleRefusal.None, default(Holdings));
             case 26:
                 battle.Towers.GenerateRandomPermutation();
-                return (Refusal.None, default(Holdings));
+                return (BattleRefusal.None, default(Holdings));
             case 27: return DropWhileATowerIsGone(slot, cell, other);
             case 28: return DropDuringAWave(slot, cell);
             case 29 when battle.Towers._lisTowerController.Count > CrowdedBoard: return CurseTowers();
             case 30:
                 battle.Towers.DowngradeItem(TypeStats.DowngradeItem, 1, 1);
-                return (Refusal.None, null);
+                return (BattleRefusal.None, null);
             default:
                 var coins = random.Next(10);
                 battle.Silver.PlusGold(coins, false);
-                return (Refusal.None, new Holdings(0, 0, coins, 0));
+                return (BattleRefusal.None, new Holdings(0, 0, coins, 0));
         }
     }
 
-    (Refusal, Holdings?) Summon()
+    (BattleRefusal, Holdings?) Summon()
     {
         var isBetter = battle.Items.GetRemainSepcialSummon() > 0;
         return (battle.Hand.Summon(), new Holdings(isBetter ? 2 : 1, 0, -battle.Silver.currentNeedToSummon, isBetter ? -1 : 0));
     }
 
-    (Refusal, Holdings?) DropOnBoard(HandSlot slot, BlockController cell)
+    (BattleRefusal, Holdings?) DropOnBoard(HandSlot slot, BlockController cell)
     {
         var standing = cell._towerController;
         MergedSmith = IsSmith(standing?._infor);
@@ -94,7 +94,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return (HandDrops.Drop(slot, cell), change);
     }
 
-    (Refusal, Holdings?) DropInHand(HandSlot slot, HandSlot target)
+    (BattleRefusal, Holdings?) DropInHand(HandSlot slot, HandSlot target)
     {
         MergedSmith = IsSmith(target.Tower?._towereInfor);
         var change = slot.Item is { } item && target.Tower is { } tower && HandDrops.CanMerge(slot, target) ? Use(item, tower._towerlevel) : default;
@@ -110,17 +110,17 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return item.type == ITEMTYPE.item_summon ? new(0, 0, 0, (int)design.buffStats) : new(0, Worth(design), 0, 0);
     }
 
-    (Refusal, Holdings?) Buy()
+    (BattleRefusal, Holdings?) Buy()
     {
         var offer = new MerchantOffer(new EventInforInBattle { type = EventTypeNum.Merchant, listItems = [AnyItem()] });
         var good = offer.Goods[0];
         var isSold = offer.Buy(good);
         Assert.False(offer.Buy(good));
-        return (isSold ? Refusal.None : Refusal.NotEnoughSilver, Gain(good.Item) + new Holdings(0, 0, -good.Price, 0));
+        return (isSold ? BattleRefusal.None : BattleRefusal.NotEnoughSilver, Gain(good.Item) + new Holdings(0, 0, -good.Price, 0));
     }
 
     /// <summary>Where a tower has vanished enemies walk, but it will be back.</summary>
-    (Refusal, Holdings?) DropWhileATowerIsGone(HandSlot slot, BlockController gone, BlockController cell)
+    (BattleRefusal, Holdings?) DropWhileATowerIsGone(HandSlot slot, BlockController gone, BlockController cell)
     {
         if (gone._towerController is { } tower) battle.Board.OnTowerGetVanish([tower]);
         var played = DropOnBoard(slot, cell);
@@ -128,21 +128,21 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return played;
     }
 
-    (Refusal, Holdings?) DropDuringAWave(HandSlot slot, BlockController cell)
+    (BattleRefusal, Holdings?) DropDuringAWave(HandSlot slot, BlockController cell)
     {
         battle.Controller._gameController.SetGameState(GAMESTATE.INWAVE);
-        Assert.Equal(Refusal.NotNow, battle.Hand.Summon());
-        Assert.Equal(Refusal.NotNow, HandDrops.Drop(slot, Any(battle.Hand.Slots.All)));
+        Assert.Equal(BattleRefusal.NotNow, battle.Hand.Summon());
+        Assert.Equal(BattleRefusal.NotNow, HandDrops.Drop(slot, Any(battle.Hand.Slots.All)));
         var played = DropOnBoard(slot, cell);
         battle.Controller._gameController.SetGameState(GAMESTATE.CHOOSETOWER);
         return played;
     }
 
     /// <summary>Some towers lose levels or fall; what they carried is still there.</summary>
-    (Refusal, Holdings?) CurseTowers()
+    (BattleRefusal, Holdings?) CurseTowers()
     {
         var before = Of(battle);
         battle.Towers.DowngradeTower(TypeStats.DowngradeTower, 3, 2);
-        return (Refusal.None, new Holdings(Of(battle).Towers - before.Towers, 0, 0, 0));
+        return (BattleRefusal.None, new Holdings(Of(battle).Towers - before.Towers, 0, 0, 0));
     }
 }

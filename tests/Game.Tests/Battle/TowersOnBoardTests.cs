@@ -5,22 +5,22 @@ public class TowersOnBoardTests
     static readonly TowerInfor plain = TestBattle.Tower(), climber = TestBattle.Tower("Climber", AttributeType.PutOnRock), swimmer = TestBattle.Tower("Swimmer", AttributeType.PutOnWater);
 
     [Theory]
-    [InlineData("Plain", 3, 1, Refusal.None)]
-    [InlineData("Plain", 1, 1, Refusal.PutTowerInvalid)]
-    [InlineData("Plain", 2, 1, Refusal.PutTowerInvalid)]
-    [InlineData("Plain", 2, 2, Refusal.PutTowerInvalid)]
-    [InlineData("Plain", 1, 4, Refusal.CheckHasPathEnd)]
-    [InlineData("Plain", 1, 5, Refusal.PutTowerInvalid)]
-    [InlineData("Climber", 2, 1, Refusal.None)]
-    [InlineData("Climber", 2, 2, Refusal.PutTowerInvalid)]
-    [InlineData("Swimmer", 2, 2, Refusal.None)]
-    [InlineData("Swimmer", 2, 1, Refusal.PutTowerInvalid)]
-    public void Each_kind_of_ground_carries_its_towers(string name, int x, int y, Refusal expected)
+    [InlineData("Plain", 3, 1, BattleRefusal.None)]
+    [InlineData("Plain", 1, 1, BattleRefusal.PutTowerInvalid)]
+    [InlineData("Plain", 2, 1, BattleRefusal.PutTowerInvalid)]
+    [InlineData("Plain", 2, 2, BattleRefusal.PutTowerInvalid)]
+    [InlineData("Plain", 1, 4, BattleRefusal.CheckHasPathEnd)]
+    [InlineData("Plain", 1, 5, BattleRefusal.PutTowerInvalid)]
+    [InlineData("Climber", 2, 1, BattleRefusal.None)]
+    [InlineData("Climber", 2, 2, BattleRefusal.PutTowerInvalid)]
+    [InlineData("Swimmer", 2, 2, BattleRefusal.None)]
+    [InlineData("Swimmer", 2, 1, BattleRefusal.PutTowerInvalid)]
+    public void Each_kind_of_ground_carries_its_towers(string name, int x, int y, BattleRefusal expected)
     {
         using var battle = new TestBattle("1...E\n#~.##\n....#");
         var tower = new[] { plain, climber, swimmer }.Single(t => t.codeName == name);
         Assert.Equal(expected, battle[x, y].PutTower(tower, TOWERLEVEL.LEVEL1));
-        Assert.Equal(expected == Refusal.None ? 1 : 0, battle.Towers._lisTowerController.Count);
+        Assert.Equal(expected == BattleRefusal.None ? 1 : 0, battle.Towers._lisTowerController.Count);
     }
 
     [Fact]
@@ -29,15 +29,15 @@ public class TowersOnBoardTests
         using var battle = new TestBattle("1...E\n.....");
         var (source, target) = (battle.Put(1, 2, TOWERLEVEL.LEVEL6, items: 1), battle.Put(1, 3, TOWERLEVEL.LEVEL6, items: 1));
         var id = target.ID;
-        Assert.Equal(Refusal.None, battle[1, 3].MergeTower(battle[1, 2]));
+        Assert.Equal(BattleRefusal.None, battle[1, 3].MergeTower(battle[1, 2]));
         Assert.Equal((TOWERLEVEL.LEVEL7, id, false, 1), (target._level, target.ID, battle[1, 2].isStore, battle.Towers._lisTowerController.Count));
         Assert.Equal(2, target._itemController.items.Concat(battle.Controller._listItem._itemInfors).Sum(i => i._infor.level));
         Assert.False(source.Object.Active);
 
         var other = battle.Put(2, 3, TOWERLEVEL.LEVEL7);
-        Assert.Equal(Refusal.None, battle[2, 3].MergeTower(battle[1, 3]));
+        Assert.Equal(BattleRefusal.None, battle[2, 3].MergeTower(battle[1, 3]));
         Assert.Same(other, battle[1, 3]._towerController);
-        Assert.Equal(Refusal.PutTowerInvalid, battle[1, 3].PutTower(plain, TOWERLEVEL.LEVEL7));
+        Assert.Equal(BattleRefusal.PutTowerInvalid, battle[1, 3].PutTower(plain, TOWERLEVEL.LEVEL7));
     }
 
     [Fact]
@@ -45,8 +45,8 @@ public class TowersOnBoardTests
     {
         using var battle = new TestBattle("1...E\n.....");
         var tower = battle.Put(1, 2, TOWERLEVEL.LEVEL2, items: 2);
-        Assert.Equal(Refusal.PutTowerInvalid, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL1));
-        Assert.Equal(Refusal.None, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL2));
+        Assert.Equal(BattleRefusal.PutTowerInvalid, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL1));
+        Assert.Equal(BattleRefusal.None, battle[1, 2].PutTower(plain, TOWERLEVEL.LEVEL2));
         Assert.Equal((TOWERLEVEL.LEVEL3, 2, 1), (tower._level, tower._itemController.items.Count, battle.Board.numMergeTower));
     }
 
@@ -55,11 +55,11 @@ public class TowersOnBoardTests
     {
         using var battle = new TestBattle("1...E\n.....");
         var tower = battle.Put(1, 3);
-        Assert.Equal(Refusal.None, battle[2, 3].MergeTower(battle[1, 3]));
+        Assert.Equal(BattleRefusal.None, battle[2, 3].MergeTower(battle[1, 3]));
         Assert.Equal(1, tower.ID);
         battle.Put(1, 2);
-        Assert.Equal(Refusal.CheckHasPathEnd, battle[1, 3].WhyNotPut(plain));
-        Assert.Equal(Refusal.CheckHasPathEnd, battle[1, 4].MergeTower(battle[1, 2]));
+        Assert.Equal(BattleRefusal.CheckHasPathEnd, battle[1, 3].WhyNotPut(plain));
+        Assert.Equal(BattleRefusal.CheckHasPathEnd, battle[1, 4].MergeTower(battle[1, 2]));
         Assert.Same(tower, battle[2, 3]._towerController);
     }
 

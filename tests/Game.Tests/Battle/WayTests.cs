@@ -87,7 +87,7 @@ public class WayTests
         board.OnTowerGetVanish(towers);
         Assert.Equal("11 12 13 14 15", Way(board.path1));
         Assert.False(board.GetMainBFS().normalGraph!.IsWalkable(3, 3));
-        Assert.Equal(Refusal.CheckHasPathEnd, battle[2, 3].WhyNotPut(TestBattle.Tower()));
+        Assert.Equal(BattleRefusal.CheckHasPathEnd, battle[2, 3].WhyNotPut(TestBattle.Tower()));
 
         battle.Towers.ClearVanishList();
         Assert.Equal(("11 12 22 23 24 25 15", 2), (Way(board.path1), enemy.NewPaths));

@@ -83,7 +83,7 @@ public class TowerItemTests
         for (var i = 0; i < 100; i++)
         {
             battle.Put(2, 2, tower: smith);
-            Assert.Equal(Refusal.None, battle[2, 2].PutTower(smith, TOWERLEVEL.LEVEL1));
+            Assert.Equal(BattleRefusal.None, battle[2, 2].PutTower(smith, TOWERLEVEL.LEVEL1));
         }
         var made = battle.Controller._listItem;
         Assert.InRange(made._itemInfors.Count + made._queueItems.Count, 15, 35);

@@ -24,7 +24,7 @@ sealed class Career : IDisposable
     readonly OwnServer server;
     readonly Games games;
     readonly Errands errands;
-    readonly Duels duels;
+    readonly CareerDuels duels;
     /// <summary>How strong the towers have to be before a lost level is tried again.</summary>
     readonly Dictionary<Level, double> lost = [];
     readonly HashSet<string> legends = [];
@@ -37,7 +37,7 @@ sealed class Career : IDisposable
     {
         this.habit = habit;
         server = new OwnServer(seed, birth.AddHours(habit.Hours[0]));
-        (games, errands, duels) = (new Games(server, habit, seed), new Errands(server, habit), new Duels(server, habit, seed));
+        (games, errands, duels) = (new Games(server, habit, seed), new Errands(server, habit), new CareerDuels(server, habit, seed));
     }
 
     public List<Day> Days { get; } = [];

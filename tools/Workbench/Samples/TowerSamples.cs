@@ -24,7 +24,7 @@ static class TowerSamples
     static TowerController Put(BattlefieldController board, string name, TOWERLEVEL level, bool isHigh, params ItemType[] items)
     {
         var tower = new TowerInfor(name, null);
-        var free = board.blocks.FindAll(b => b.WhyNotPut(tower) == Refusal.None);
+        var free = board.blocks.FindAll(b => b.WhyNotPut(tower) == BattleRefusal.None);
         var cell = free[isHigh ? free.Count / 4 : free.Count * 4 / 5];
         cell.BuffBlockAura(TypeStats.ATK, 10);
         return cell.OnPutTowerInBlock(tower, level, [.. items.Select(static item => new CompleteItemInfor(item))])!;

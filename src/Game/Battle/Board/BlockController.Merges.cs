@@ -3,15 +3,15 @@ namespace WindingKeep.Battle;
 public sealed partial class BlockController
 {
     /// <summary>Drops the tower of another cell here: it merges, else the two swap, else it moves. Refused, nothing has changed.</summary>
-    public Refusal MergeTower(BlockController source)
+    public BattleRefusal MergeTower(BlockController source)
     {
         var refusal = WhyNotDrop(source);
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         var dropped = source._towerController!;
         if (!isStore) OnMoveTower(source, this);
         else if (CanMerge(dropped._infor, dropped._level)) OnMergeTower(0, source, this, 0, null);
         else SwapTowerInBlock(source, this, true, true);
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 
     /// <summary>A tower from the hand goes into the one here. Without a number or a level it keeps its own and rises by one.</summary>

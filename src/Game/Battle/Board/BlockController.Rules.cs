@@ -2,19 +2,19 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BlockController
 {
-    public bool CanPut(TowerInfor tower) => WhyNotPut(tower) == Refusal.None;
+    public bool CanPut(TowerInfor tower) => WhyNotPut(tower) == BattleRefusal.None;
 
     /// <summary>May a new tower be put here?</summary>
-    public Refusal WhyNotPut(TowerInfor tower)
+    public BattleRefusal WhyNotPut(TowerInfor tower)
     {
-        if (isStore || !MayStandHere(tower)) return Refusal.PutTowerInvalid;
-        return type == BLOCKTYPE.OBSTACLE ? Refusal.None : WhyNotBlock();
+        if (isStore || !MayStandHere(tower)) return BattleRefusal.PutTowerInvalid;
+        return type == BLOCKTYPE.OBSTACLE ? BattleRefusal.None : WhyNotBlock();
     }
 
     /// <summary>May a rock, or anything that needs open ground, be put here?</summary>
-    public Refusal WhyNotPut() => isStore || type != BLOCKTYPE.PATH ? Refusal.PutTowerInvalid : WhyNotBlock();
+    public BattleRefusal WhyNotPut() => isStore || type != BLOCKTYPE.PATH ? BattleRefusal.PutTowerInvalid : WhyNotBlock();
 
-    public bool CanPut() => WhyNotPut() == Refusal.None;
+    public bool CanPut() => WhyNotPut() == BattleRefusal.None;
 
     /// <summary>Does the ground carry this tower? Gates and the base carry none.</summary>
     public bool MayStandHere(TowerInfor tower) => type switch
@@ -25,19 +25,19 @@ public sealed partial class BlockController
         _ => false,
     };
 
-    Refusal WhyNotBlock() => battlefield.CheckHasPathToEnd(postion) ? Refusal.None : Refusal.CheckHasPathEnd;
+    BattleRefusal WhyNotBlock() => battlefield.CheckHasPathToEnd(postion) ? BattleRefusal.None : BattleRefusal.CheckHasPathEnd;
 
-    public bool CanPutRock(BlockController origin) => WhyNotPutRock(origin) == Refusal.None;
+    public bool CanPutRock(BlockController origin) => WhyNotPutRock(origin) == BattleRefusal.None;
 
     /// <summary>May the rock of another cell be moved here?</summary>
-    public Refusal WhyNotPutRock(BlockController origin)
+    public BattleRefusal WhyNotPutRock(BlockController origin)
     {
-        if (origin.type != BLOCKTYPE.OBSTACLE || origin.isStore) return Refusal.PutTowerInvalid;
+        if (origin.type != BLOCKTYPE.OBSTACLE || origin.isStore) return BattleRefusal.PutTowerInvalid;
         return WhyNotPutLifting(origin, null);
     }
 
     /// <summary>The same question while what stands on another cell is in the air.</summary>
-    Refusal WhyNotPutLifting(BlockController origin, TowerInfor? tower)
+    BattleRefusal WhyNotPutLifting(BlockController origin, TowerInfor? tower)
     {
         var rockStays = tower is not null && origin.type == BLOCKTYPE.OBSTACLE;
         var before = Ways.SetTemporaryCondition(origin.postion, !rockStays);
@@ -55,10 +55,10 @@ public sealed partial class BlockController
         source != this && _towerController is { } own && source._towerController is { } other && MayStandHere(other._infor) && source.MayStandHere(own._infor);
 
     /// <summary>What speaks against dropping the tower of another cell here: it merges, else swaps, else moves.</summary>
-    public Refusal WhyNotDrop(BlockController source)
+    public BattleRefusal WhyNotDrop(BlockController source)
     {
-        if (source == this || source._towerController is not { } tower) return Refusal.PutTowerInvalid;
+        if (source == this || source._towerController is not { } tower) return BattleRefusal.PutTowerInvalid;
         if (!isStore) return WhyNotPutLifting(source, tower._infor);
-        return CanMerge(tower._infor, tower._level) || CanSwap(source) ? Refusal.None : Refusal.PutTowerInvalid;
+        return CanMerge(tower._infor, tower._level) || CanSwap(source) ? BattleRefusal.None : BattleRefusal.PutTowerInvalid;
     }
 }

@@ -87,16 +87,16 @@ public sealed partial class BlockController
     }
 
     /// <summary>Drops a tower from the hand: it merges with an equal one or is put on free ground. Refused, it stays in the hand.</summary>
-    public Refusal PutTower(TowerInfor tower, TOWERLEVEL level)
+    public BattleRefusal PutTower(TowerInfor tower, TOWERLEVEL level)
     {
         if (CanMerge(tower, level))
         {
             OnUpgradeMergeTower(0, 0);
-            return Refusal.None;
+            return BattleRefusal.None;
         }
         var refusal = WhyNotPut(tower);
-        if (refusal != Refusal.None) return refusal;
-        return OnPutTowerInBlock(tower, level, null) is null ? Refusal.PutTowerInvalid : Refusal.None;
+        if (refusal != BattleRefusal.None) return refusal;
+        return OnPutTowerInBlock(tower, level, null) is null ? BattleRefusal.PutTowerInvalid : BattleRefusal.None;
     }
 
     /// <summary>Takes the tower out of the battle.</summary>
@@ -128,14 +128,14 @@ public sealed partial class BlockController
         battlefield._listTowerController.RecalculateAllTowersStat();
     }
 
-    public Refusal PutObstacle()
+    public BattleRefusal PutObstacle()
     {
         var refusal = WhyNotPut();
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         if (battlefield.IsMain) World.Sounds.Play("button_click_02");
         BecomeGround(BLOCKTYPE.OBSTACLE);
         battlefield.PreviewPath();
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 
     public void RemoveRock(bool needUpdateGraph)
@@ -146,10 +146,10 @@ public sealed partial class BlockController
     }
 
     /// <summary>Carries the rock of another cell here.</summary>
-    public Refusal MoveRock(BlockController origin)
+    public BattleRefusal MoveRock(BlockController origin)
     {
         var refusal = WhyNotPutRock(origin);
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         origin.RemoveRock(false);
         return PutObstacle();
     }

@@ -66,12 +66,12 @@ public sealed class GoldController : Component
         towerValue += currentNeedToSummon;
     }
 
-    public bool CheckCanSummon() => WhyNotSummon() == Refusal.None;
+    public bool CheckCanSummon() => WhyNotSummon() == BattleRefusal.None;
 
-    public Refusal WhyNotSummon() =>
-        !Battle.CheckCanSummonTime() ? Refusal.NotNow
-        : !CheckCanPay(currentNeedToSummon) ? Refusal.NotEnoughSilver
-        : !Battle._listInventory.IsMaxElement() ? Refusal.HandIsFull : Refusal.None;
+    public BattleRefusal WhyNotSummon() =>
+        !Battle.CheckCanSummonTime() ? BattleRefusal.NotNow
+        : !CheckCanPay(currentNeedToSummon) ? BattleRefusal.NotEnoughSilver
+        : !Battle._listInventory.IsMaxElement() ? BattleRefusal.HandIsFull : BattleRefusal.None;
 
     public bool CheckCanPay(int gold) => currentGold >= gold;
 

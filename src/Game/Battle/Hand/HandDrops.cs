@@ -24,15 +24,15 @@ public static class HandDrops
     /// <summary>Towers carry it; else it is a star that raises one.</summary>
     static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
 
-    public static Refusal Drop(HandSlot dragged, HandSlot target)
+    public static BattleRefusal Drop(HandSlot dragged, HandSlot target)
     {
-        if (!Battle.CanArrangeHand()) return Refusal.NotNow;
-        if (dragged == target || !dragged.isStore) return Refusal.None;
+        if (!Battle.CanArrangeHand()) return BattleRefusal.NotNow;
+        if (dragged == target || !dragged.isStore) return BattleRefusal.None;
         if (!CanMerge(dragged, target)) Hand.Slots.Swap(dragged, target);
         else if (target.Tower is { } tower) Raise(tower, dragged, target);
         else MergeItems(dragged.Item!, target.Item!);
         Battle._listItem.GetItemFromQueue();
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 
     static void Raise(InventoryElement tower, HandSlot spent, HandSlot place)
@@ -51,34 +51,34 @@ public static class HandDrops
         Battle.NoteItemMerge();
     }
 
-    public static Refusal WhyNotDrop(HandSlot dragged, BlockController cell) => !Battle.CanArrangeHand() ? Refusal.NotNow : dragged switch
+    public static BattleRefusal WhyNotDrop(HandSlot dragged, BlockController cell) => !Battle.CanArrangeHand() ? BattleRefusal.NotNow : dragged switch
     {
-        { Tower: { } tower } => cell.CanMerge(tower._towereInfor, tower._towerlevel) ? Refusal.None : cell.WhyNotPut(tower._towereInfor),
+        { Tower: { } tower } => cell.CanMerge(tower._towereInfor, tower._towerlevel) ? BattleRefusal.None : cell.WhyNotPut(tower._towereInfor),
         { Item: { } item } => WhyNotUse(item, cell._towerController),
         { Stones: not null } => cell.WhyNotPut(),
-        _ => Refusal.PutTowerInvalid,
+        _ => BattleRefusal.PutTowerInvalid,
     };
 
-    static Refusal WhyNotUse(CompleteItemInfor item, TowerController? tower)
+    static BattleRefusal WhyNotUse(CompleteItemInfor item, TowerController? tower)
     {
-        if (tower is null) return Refusal.PutItemInvalid;
-        if (IsCarried(item._infor)) return tower._itemController.CheckSuitable(item) ? Refusal.None : Refusal.PutItemInventoryFull;
-        return tower._itemController.CheckSuitableItemActiveOnce(item) && tower._level < TOWERLEVEL.LEVEL7 ? Refusal.None : Refusal.PutItemInvalid;
+        if (tower is null) return BattleRefusal.PutItemInvalid;
+        if (IsCarried(item._infor)) return tower._itemController.CheckSuitable(item) ? BattleRefusal.None : BattleRefusal.PutItemInventoryFull;
+        return tower._itemController.CheckSuitableItemActiveOnce(item) && tower._level < TOWERLEVEL.LEVEL7 ? BattleRefusal.None : BattleRefusal.PutItemInvalid;
     }
 
     /// <summary>Towers are placed or merge, items are put on towers or raise them, rocks block the way.</summary>
-    public static Refusal Drop(HandSlot dragged, BlockController cell)
+    public static BattleRefusal Drop(HandSlot dragged, BlockController cell)
     {
         var refusal = WhyNotDrop(dragged, cell);
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         if (dragged.Tower is { } tower) refusal = cell.PutTower(tower._towereInfor, tower._towerlevel);
         else if (dragged.Item is { } item) Use(item, cell);
         else refusal = cell.PutObstacle();
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         if (dragged.Stones is not null) Hand.PopStoneStack();
         else Hand.Slots.Put(dragged, null);
         Battle._listItem.GetItemFromQueue();
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 
     static void Use(CompleteItemInfor item, BlockController cell)

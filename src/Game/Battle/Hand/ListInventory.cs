@@ -29,27 +29,27 @@ public sealed class ListInventory : Component
     public bool IsMaxElement() => Slots.TakenRoom < maxElement;
 
     /// <summary>Buys a tower drawn from the deck. Refused, it changes nothing.</summary>
-    public Refusal Summon()
+    public BattleRefusal Summon()
     {
         QuarnTools.PlaySound("button_click");
         var refusal = Battle._goldController.WhyNotSummon();
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != BattleRefusal.None) return refusal;
         if (Battle.Mode?.ChosenTower is { } chosen) return SummonExactTower(chosen);
         var deck = Battle._listTower._listTowerInfors;
-        return deck.Count == 0 ? Refusal.NotNow : SummonTower(deck[Dice.Next(deck.Count)]);
+        return deck.Count == 0 ? BattleRefusal.NotNow : SummonTower(deck[Dice.Next(deck.Count)]);
     }
 
     /// <summary>A tower that a lesson chose; it may cost more than the player has, and at any time.</summary>
-    public Refusal SummonExactTower(string codeName) => Battle._listTower.Find(codeName) is { } tower ? SummonTower(tower) : Refusal.NotNow;
+    public BattleRefusal SummonExactTower(string codeName) => Battle._listTower.Find(codeName) is { } tower ? SummonTower(tower) : BattleRefusal.NotNow;
 
-    Refusal SummonTower(TowerInfor tower)
+    BattleRefusal SummonTower(TowerInfor tower)
     {
-        if (Slots.FirstFree is not { } place) return Refusal.HandIsFull;
+        if (Slots.FirstFree is not { } place) return BattleRefusal.HandIsFull;
         Slots.Put(place, new InventoryElement(tower, Battle._listItem.TakeSummonCharge() ? TOWERLEVEL.LEVEL2 : TOWERLEVEL.LEVEL1));
         Battle._goldController.MinusGoldToSummon();
         World.Sounds.Play("summoned");
         Battle.Hud.OnSummon(place);
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 
     /// <summary>Brings a saved tower back to its place. One that the deck does not know leaves it empty.</summary>

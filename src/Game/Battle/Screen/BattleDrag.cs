@@ -188,18 +188,18 @@ public sealed class BattleDrag : Component
         LetGo();
         var refusal = cell is not null ? carried.Drop(cell) : view is not null ? carried.Drop(view.Slot) : carried.DropNowhere();
         ShowHand();
-        if (refusal != Refusal.None) home?.Greet();
-        if (refusal == Refusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
-        else if (refusal == Refusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
-        else if (refusal == Refusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
-        else if (refusal is not (Refusal.None or Refusal.NotNow)) Say(refusal);
+        if (refusal != BattleRefusal.None) home?.Greet();
+        if (refusal == BattleRefusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
+        else if (refusal == BattleRefusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
+        else if (refusal == BattleRefusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
+        else if (refusal is not (BattleRefusal.None or BattleRefusal.NotNow)) Say(refusal);
         else if (merges) (view as InvetoryUIElement)?.Celebrate();
     }
 
-    public static void Say(Refusal refusal)
+    public static void Say(BattleRefusal refusal)
     {
         QuarnTools.PlaySound("refused");
-        Say(refusal.ToString(), refusal is Refusal.PutItemInvalid or Refusal.PutItemInventoryFull or Refusal.CheckHasPathEnd ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
+        Say(refusal.ToString(), refusal is BattleRefusal.PutItemInvalid or BattleRefusal.PutItemInventoryFull or BattleRefusal.CheckHasPathEnd ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
     }
 
     static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));

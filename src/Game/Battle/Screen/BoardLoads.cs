@@ -19,17 +19,17 @@ sealed class TowerLoad(BlockController from) : Load
         from._towerController.ShowNotSuitTower();
     }
 
-    public override Refusal WhyNotDrop(BlockController cell)
+    public override BattleRefusal WhyNotDrop(BlockController cell)
     {
-        if (cell == from) return Refusal.None;
+        if (cell == from) return BattleRefusal.None;
         var lifted = from._towerController!;
-        if (!ConfigManager.IsMoveTower() && !cell.CanMerge(lifted._infor, lifted._level)) return Refusal.NotNow;
-        return Battle.ModeCantMoveTower() ? Refusal.ModeMoveTower : cell.WhyNotDrop(from);
+        if (!ConfigManager.IsMoveTower() && !cell.CanMerge(lifted._infor, lifted._level)) return BattleRefusal.NotNow;
+        return Battle.ModeCantMoveTower() ? BattleRefusal.ModeMoveTower : cell.WhyNotDrop(from);
     }
 
     public override bool Preview(BlockController cell, PreviewTower ghost)
     {
-        var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == Refusal.None);
+        var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == BattleRefusal.None);
         ShowTower(cell, ghost, lifted._infor, lifted._level, lifted._itemController.items, isFree);
         if (!isFree || cell != from && cell.CanMerge(lifted._infor, lifted._level)) return false;
         // Back where it was, or two that change places: the same cells are blocked as before.
@@ -40,10 +40,10 @@ sealed class TowerLoad(BlockController from) : Load
 
     public override void PreviewNowhere() => Board.PreviewMove(from, null);
 
-    public override Refusal Drop(BlockController cell) =>
-        WhyNotDrop(cell) is not Refusal.None and var refusal ? refusal : cell == from ? Refusal.None : cell.MergeTower(from);
+    public override BattleRefusal Drop(BlockController cell) =>
+        WhyNotDrop(cell) is not BattleRefusal.None and var refusal ? refusal : cell == from ? BattleRefusal.None : cell.MergeTower(from);
 
-    public override Refusal Drop(HandSlot place) => Refusal.TowerStays;
+    public override BattleRefusal Drop(HandSlot place) => BattleRefusal.TowerStays;
 }
 
 /// <summary>A rock of a rock game that changes its cell.</summary>
@@ -62,11 +62,11 @@ sealed class RockLoad(BlockController from) : Load
         from.ChangeSprite(isSelect: true);
     }
 
-    public override Refusal WhyNotDrop(BlockController cell) => cell == from ? Refusal.None : cell.WhyNotPutRock(from);
+    public override BattleRefusal WhyNotDrop(BlockController cell) => cell == from ? BattleRefusal.None : cell.WhyNotPutRock(from);
 
     public override bool Preview(BlockController cell, PreviewTower ghost)
     {
-        if (cell == from || !ShowPreviewRock(cell, WhyNotDrop(cell) == Refusal.None)) return false;
+        if (cell == from || !ShowPreviewRock(cell, WhyNotDrop(cell) == BattleRefusal.None)) return false;
         Board.PreviewMove(from, cell);
         return true;
     }
@@ -77,12 +77,12 @@ sealed class RockLoad(BlockController from) : Load
         Board.ShowRanges(true);
     }
 
-    public override Refusal Drop(BlockController cell) => cell == from ? Refusal.None : cell.MoveRock(from);
+    public override BattleRefusal Drop(BlockController cell) => cell == from ? BattleRefusal.None : cell.MoveRock(from);
 
-    public override Refusal Drop(HandSlot place)
+    public override BattleRefusal Drop(HandSlot place)
     {
         from.RemoveRock(true);
         Battle._listInventory.PushStoneStack();
-        return Refusal.None;
+        return BattleRefusal.None;
     }
 }

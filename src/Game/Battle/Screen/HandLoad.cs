@@ -6,7 +6,7 @@ sealed class HandLoad(HandSlot slot) : Load
     readonly object? content = slot.Content;
 
     /// <summary>What the cell before said.</summary>
-    Refusal lastAnswer;
+    BattleRefusal lastAnswer;
 
     public override bool IsHeld => content is not null && ReferenceEquals(slot.Content, content) && Battle.CanArrangeHand();
 
@@ -26,11 +26,11 @@ sealed class HandLoad(HandSlot slot) : Load
         else picture.ShowImgStone();
     }
 
-    public override Refusal WhyNotDrop(BlockController cell) => lastAnswer = HandDrops.WhyNotDrop(slot, cell);
+    public override BattleRefusal WhyNotDrop(BlockController cell) => lastAnswer = HandDrops.WhyNotDrop(slot, cell);
 
     public override bool Preview(BlockController cell, PreviewTower ghost)
     {
-        var isFree = WhyNotDrop(cell) == Refusal.None;
+        var isFree = WhyNotDrop(cell) == BattleRefusal.None;
         if (slot.Tower is { } tower) ShowTower(cell, ghost, tower._towereInfor, tower._towerlevel, null, isFree);
         if (slot.Stones is not null && !ShowPreviewRock(cell, isFree) || !isFree) return false;
         if (slot.Item is { } item)
@@ -55,15 +55,15 @@ sealed class HandLoad(HandSlot slot) : Load
         if (slot.Stones is not null) Board.ShowRanges(true);
     }
 
-    public override Refusal Drop(BlockController cell) => HandDrops.Drop(slot, cell);
+    public override BattleRefusal Drop(BlockController cell) => HandDrops.Drop(slot, cell);
 
-    public override Refusal Drop(HandSlot place) => HandDrops.Drop(slot, place);
+    public override BattleRefusal Drop(HandSlot place) => HandDrops.Drop(slot, place);
 
     /// <summary>Whoever tried to lay a rock where none can lie and gave up still wants to know why.</summary>
-    public override Refusal DropNowhere() => slot switch
+    public override BattleRefusal DropNowhere() => slot switch
     {
-        { Item: not null } => Refusal.PutItemInvalid,
+        { Item: not null } => BattleRefusal.PutItemInvalid,
         { Stones: not null } => lastAnswer,
-        _ => Refusal.None,
+        _ => BattleRefusal.None,
     };
 }

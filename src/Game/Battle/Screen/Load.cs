@@ -17,7 +17,7 @@ abstract class Load
     /// <summary>Shows it at the pointer, and marks what can become of it.</summary>
     public abstract void PickUp(DragImg picture);
 
-    public abstract Refusal WhyNotDrop(BlockController cell);
+    public abstract BattleRefusal WhyNotDrop(BlockController cell);
 
     /// <summary>Shows what a drop on the cell would do. Answers whether it can be seen there, or else still at the pointer.</summary>
     public abstract bool Preview(BlockController cell, PreviewTower ghost);
@@ -25,12 +25,12 @@ abstract class Load
     /// <summary>Shows the enemies' ways while it is in the air.</summary>
     public virtual void PreviewNowhere() => Board.PreviewPath();
 
-    public abstract Refusal Drop(BlockController cell);
+    public abstract BattleRefusal Drop(BlockController cell);
 
-    public virtual Refusal Drop(HandSlot place) => Refusal.None;
+    public virtual BattleRefusal Drop(HandSlot place) => BattleRefusal.None;
 
     /// <summary>Let go over nothing that could take it.</summary>
-    public virtual Refusal DropNowhere() => Refusal.None;
+    public virtual BattleRefusal DropNowhere() => BattleRefusal.None;
 
     /// <summary>A rock that may not lie there stays at the pointer, and the cell turns red.</summary>
     protected static bool ShowPreviewRock(BlockController cell, bool isFree)

@@ -231,7 +231,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     static void SayWhyNoSummon()
     {
-        if (Battle._goldController.WhyNotSummon() is not (Refusal.None or Refusal.NotNow) and var why) BattleDrag.Say(why);
+        if (Battle._goldController.WhyNotSummon() is not (BattleRefusal.None or BattleRefusal.NotNow) and var why) BattleDrag.Say(why);
     }
 
     void ControlStartWave()

@@ -12,7 +12,7 @@ static class Calendar
         Purchases.GrowPocketMoney(visit);
         DailyDeals.Renew(visit);
         Programme.BringUpToDate(visit);
-        Offers.Renew(visit);
+        PackageOffers.Renew(visit);
         if (visit.Wallet.LastLoginTime.Date != visit.Now.Date) NoteComing(visit);
         Trophies.BringUpToDate(visit);
         if (visit.Wallet.leoThapData is { currentLeoThapGroup.Length: > 0 }) ClimbRules.NoteClimb(visit);
@@ -60,7 +60,7 @@ static class Calendar
         var (account, midnight) = (visit.Account, visit.Now.Date.AddDays(1));
         visit.HasTurned = true;
         account.adsData = new AdsData { GID = account.GID, nextResetTime = midnight };
-        Quests.BeginDay(visit);
+        QuestProgress.BeginDay(visit);
         foreach (var mode in account.modePhuDatas!) (mode.numPlay, mode.payPlay) = (0, false);
         (visit.Wallet.leoThapData!.numPlayBattleToday, visit.Wallet.leoThapData.nextFreePlayTime) = (0, midnight);
         (account.rewardTrophy!.turnBonusTicket, visit.Player.NewsToday) = (0, 0);
@@ -71,6 +71,6 @@ static class Calendar
     {
         (visit.Wallet.LastLoginTime, visit.HasTurned) = (visit.Now, true);
         visit.Wallet.loginAchievementData!.dayLogin++;
-        Quests.Count(visit, NhiemVuFunction.LOGIN);
+        QuestProgress.Count(visit, NhiemVuFunction.LOGIN);
     }
 }

@@ -14,7 +14,7 @@ static class CardRules
         card.currentTowerCards -= design.requireTowerCardPerLevel[level];
         card.towerCardLevel++;
         visit.Account.userLevel = visit.Account.CaculateUserLevel();
-        Quests.Count(visit, NhiemVuFunction.UPGRADE_HERO);
+        QuestProgress.Count(visit, NhiemVuFunction.UPGRADE_HERO);
         return new UserInfoResponse();
     }
 

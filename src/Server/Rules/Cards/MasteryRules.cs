@@ -15,7 +15,7 @@ static class MasteryRules
         if (Payment.Take(visit.Wallet, step.resourceTieuHao) is { } missing) return Refusal.Of<UserInfoResponse>(missing);
         if (asked.isLeft) card.masteryLeftLevel++;
         else card.masteryRightLevel++;
-        Quests.Count(visit, asked.isLeft ? NhiemVuFunction.UPGRADE_HERO_MASTERY_LEFT : NhiemVuFunction.UPGRADE_HERO_MASTERY_RIGHT);
+        QuestProgress.Count(visit, asked.isLeft ? NhiemVuFunction.UPGRADE_HERO_MASTERY_LEFT : NhiemVuFunction.UPGRADE_HERO_MASTERY_RIGHT);
         return new UserInfoResponse();
     }
 }

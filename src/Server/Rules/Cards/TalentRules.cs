@@ -10,7 +10,7 @@ static class TalentRules
         if (ConfigManager.GetTalentConfigInfo(talent.codeName)?.talentLvInfos.ElementAtOrDefault(talent.currentLv + 1) is not { } next) return Refusal.Of<TalentInfoResponse>("Max");
         if (Payment.Take(visit.Wallet, new(RewardChung.GOLD, next.goldUnlock)) is { } missing) return Refusal.Of<TalentInfoResponse>(missing);
         talent.currentLv++;
-        Quests.Count(visit, NhiemVuFunction.UPGRADE_TALENT);
+        QuestProgress.Count(visit, NhiemVuFunction.UPGRADE_TALENT);
         return new TalentInfoResponse { talentInfo = talent };
     }
 }

@@ -10,7 +10,7 @@ static class ChapterBattles
         if (visit.Wallet.TheLuc is not { } stamina || stamina.Val < cost) return Refusal.Of<StartBattleResponse>("EnergyInsufficient");
 
         stamina.Val -= cost;
-        Quests.Count(visit, NhiemVuFunction.CONSUME_ENERGY, cost);
+        QuestProgress.Count(visit, NhiemVuFunction.CONSUME_ENERGY, cost);
         var battle = BattleRecordBuilder.Build(visit.Account, request.chapterID, request.hardModeLevel, visit.Random);
         battle.date = visit.Now;
         Forget(visit);
@@ -38,24 +38,24 @@ static class ChapterBattles
         visit.Account.NoteBattle(battle, result.waveClear, result.waveClear == Waves(battle));
         CountDeeds(visit, battle, result);
         // What a cleared chapter opens in the shop is there when the player comes home.
-        Offers.Renew(visit);
+        PackageOffers.Renew(visit);
         return paid;
     }
 
     static void CountDeeds(Visit visit, BattleUInfo battle, EndBattleRequest result)
     {
         var (isHard, isWon, chapter) = (battle.hardModeLevel > 0, result.waveClear == Waves(battle), battle.chapter + 1);
-        Quests.Count(visit, NhiemVuFunction.PLAY_CHAPTER, 1, chapter);
-        if (isHard) Quests.Count(visit, NhiemVuFunction.PLAY_HARD_MODE, 1, chapter);
-        if (isWon) Quests.Count(visit, NhiemVuFunction.FINISH_CHAPTER, 1, chapter);
-        if (isWon && isHard) Quests.Count(visit, NhiemVuFunction.FINISH_HARD_MODE, 1, chapter);
-        Quests.Count(visit, NhiemVuFunction.CLEAR_WAVE, result.waveClear, chapter);
-        Quests.Count(visit, NhiemVuFunction.COMPLETE_WAVE, result.waveClear, chapter);
-        Quests.Count(visit, NhiemVuFunction.KILL_BOSSES, result.countBossDie, chapter);
-        Quests.Count(visit, NhiemVuFunction.KILL_MINIONS, (long)result.countBotDie - result.countBossDie, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.PLAY_CHAPTER, 1, chapter);
+        if (isHard) QuestProgress.Count(visit, NhiemVuFunction.PLAY_HARD_MODE, 1, chapter);
+        if (isWon) QuestProgress.Count(visit, NhiemVuFunction.FINISH_CHAPTER, 1, chapter);
+        if (isWon && isHard) QuestProgress.Count(visit, NhiemVuFunction.FINISH_HARD_MODE, 1, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.CLEAR_WAVE, result.waveClear, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.COMPLETE_WAVE, result.waveClear, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.KILL_BOSSES, result.countBossDie, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.KILL_MINIONS, (long)result.countBotDie - result.countBossDie, chapter);
         if (result.waveInfor?.deeds is not { } deeds) return;
-        Quests.Count(visit, NhiemVuFunction.MERGE_TOWER, deeds.mergeTower, chapter);
-        Quests.Count(visit, NhiemVuFunction.MERGE_ITEM, deeds.mergeItem, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.MERGE_TOWER, deeds.mergeTower, chapter);
+        QuestProgress.Count(visit, NhiemVuFunction.MERGE_ITEM, deeds.mergeItem, chapter);
     }
 
     /// <summary>Whoever gives up a battle that waits keeps what its last board had earned, as if leaving it there.</summary>

@@ -12,7 +12,7 @@ static class ChapterChests
         if (level.isTake[request.chestId]) return Refusal.Outdated<TraThuongResponse>("Claimed");
 
         level.isTake[request.chestId] = true;
-        Quests.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST, 1, request.chapterId + 1);
+        QuestProgress.Count(visit, NhiemVuFunction.OPEN_BATTLE_CHEST, 1, request.chapterId + 1);
         return new TraThuongResponse { generalReward = Rewards.Give(visit, chest.generalReward) };
     }
 }

@@ -40,7 +40,7 @@ static class ClimbBattles
     static GeneralReward Book(Visit visit, KeptClimb climb, int waveClear, long damage)
     {
         visit.Town.Climbs.Note(visit.Account.GID, climb.Group, waveClear, Math.Max(0, damage), visit.Now);
-        Quests.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
+        QuestProgress.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
         return Rewards.Give(visit, Table.battleRewards, waveClear, climb.Waves);
     }
 

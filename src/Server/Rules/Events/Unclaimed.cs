@@ -65,7 +65,7 @@ static class Unclaimed
     {
         var (account, all) = (visit.Account, new GeneralReward());
         foreach (var quest in account.listNhiemVu!.Where(static quest => !quest.GetReward && quest.Luot > 0))
-            if (Quests.Design(quest) is { type: NhiemVuType.NhiemVuLoginAchievement } design && quest.Luot >= design.luot)
+            if (QuestProgress.Design(quest) is { type: NhiemVuType.NhiemVuLoginAchievement } design && quest.Luot >= design.luot)
             {
                 quest.GetReward = true;
                 all.MergeReward(design.reward);

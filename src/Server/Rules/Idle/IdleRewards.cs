@@ -19,7 +19,7 @@ static class IdleRewards
         if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute) return Refusal.Outdated<ClaimAFKRewardRespone>("InvalidRequest");
         var reward = Rewards.Give(visit, idle.afkRewards!);
         (idle.afkRewards, idle.lastClaimTime, idle.crCountDropMaterial) = (new GeneralReward(), visit.Now, 0);
-        Quests.Count(visit, NhiemVuFunction.CLAIM_GOLD_AFK);
+        QuestProgress.Count(visit, NhiemVuFunction.CLAIM_GOLD_AFK);
         return new ClaimAFKRewardRespone { reward = reward };
     }
 

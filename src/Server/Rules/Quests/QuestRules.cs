@@ -7,8 +7,8 @@ static class QuestRules
     {
         var quest = Find(visit, request);
         // Quests for videos pay with every video, and not once more at the end.
-        if (quest is null || Quests.Design(quest) is not { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuLoginAchievement } design
-            || quest.Luot < design.luot || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest is null || QuestProgress.Design(quest) is not { type: NhiemVuType.NhiemVuHangNgay or NhiemVuType.NhiemVuLoginAchievement } design
+            || quest.Luot < design.luot || !QuestProgress.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.GetReward) return Refuse(visit, "Claimed");
         quest.GetReward = true;
         return new NhiemVuResponse { reward = Rewards.Give(visit, design.reward) };
@@ -18,10 +18,10 @@ static class QuestRules
     public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
     {
         var quest = Find(visit, request);
-        if (quest is null || Quests.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !Quests.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest is null || QuestProgress.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !QuestProgress.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.Luot >= design.luot) return Refuse(visit, "OutOfAttempt");
         if (design.function == NhiemVuFunction.WATCHADS_GETREWARD) quest.Luot++;
-        Quests.Count(visit, NhiemVuFunction.WATCH_ADS);
+        QuestProgress.Count(visit, NhiemVuFunction.WATCH_ADS);
         return new NhiemVuResponse { reward = design.type == NhiemVuType.NhiemVuDailyAds ? Rewards.Give(visit, design.reward) : null };
     }
 

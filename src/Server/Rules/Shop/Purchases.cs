@@ -17,7 +17,7 @@ static class Purchases
         if (purse.IsOff) return Refusal.Of<PurchaseResponse>("iap_not_init");
         if (visit.Account.ListOffers!.Find(offer => offer.Type == request.Type && offer.PackageName == request.PackageName) is not { } offer || offer.GetConfig() is not { Money: { } price } design)
             return Refusal.Of<PurchaseResponse>("InvalidRequest");
-        var shelf = Offers.Shelves(visit).FirstOrDefault(shelf => shelf.Type == offer.Type && shelf.Shop.PackageName == offer.PackageName).Shop;
+        var shelf = PackageOffers.Shelves(visit).FirstOrDefault(shelf => shelf.Type == offer.Type && shelf.Shop.PackageName == offer.PackageName).Shop;
         if (shelf is not null && shelf.PurchaseCount >= shelf.StockCount) return Refusal.Of<PurchaseResponse>("Item already purchased");
         if (Payment.Take(purse, price) is { } missing) return Refusal.Of<PurchaseResponse>(missing);
 
@@ -34,7 +34,7 @@ static class Purchases
             if (patron.IsRunning(visit.Now)) patron.SoTienDaNap = (float)((decimal)patron.SoTienDaNap + decimal.Ceiling(price));
         offer.BuyCount++;
         offer.AllTimeBuyCount++;
-        if (offer.StockCount > 0 && --offer.StockCount == 0) Offers.Withdraw(visit, offer);
+        if (offer.StockCount > 0 && --offer.StockCount == 0) PackageOffers.Withdraw(visit, offer);
     }
 
     /// <summary>Some packages open something, for a time or for good.</summary>

@@ -18,7 +18,7 @@ static class ShopSales
         var answer = Sell(visit, offer);
         if (answer.ErrorCode != ERROR_CODE.OK) return answer;
         (deal.isBought, answer.dealID) = (true, deal.dealId);
-        Quests.Count(visit, NhiemVuFunction.BUY_DAILY_DEAL);
+        QuestProgress.Count(visit, NhiemVuFunction.BUY_DAILY_DEAL);
         return answer;
     }
 

@@ -53,9 +53,9 @@ static class SideModeRules
     {
         var isRocks = mode == BattleMode.RockBuilder;
         var earned = SideModePrize.Share(SideModePrize.MostOf(mode, visit.Account.GetHighestChapter()), share);
-        Quests.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
-        Quests.Count(visit, isRocks ? NhiemVuFunction.PLAY_ROCK_BUILDER : NhiemVuFunction.PLAY_GOBLIN_HUNTER);
-        Quests.Count(visit, isRocks ? NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL : NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT, earned);
+        QuestProgress.Count(visit, NhiemVuFunction.PLAY_MODEPHU);
+        QuestProgress.Count(visit, isRocks ? NhiemVuFunction.PLAY_ROCK_BUILDER : NhiemVuFunction.PLAY_GOBLIN_HUNTER);
+        QuestProgress.Count(visit, isRocks ? NhiemVuFunction.EARN_GEM_IN_ROCK_NO_ROLL : NhiemVuFunction.EARN_GOLD_IN_GOBLIN_HUNT, earned);
         return Rewards.Give(visit, new GeneralReward { [SideModePrize.CodeOf(mode)] = earned });
     }
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
 /// <summary>Why something cannot be done. The names are those of the texts that say so.</summary>
-public enum Refusal
+public enum BattleRefusal
 {
     None,
     /// <summary>A wave has begun meanwhile; nobody needs to be told.</summary>

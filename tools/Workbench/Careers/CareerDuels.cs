@@ -12,7 +12,7 @@ namespace WindingKeep.Workbench.Careers;
 /// Duels cost and bring what the server says. Only who wins is drawn by lot, by what the command "duels" has measured: two more
 /// games for each of them would take longer than all the rest of a life.
 /// </summary>
-sealed class Duels(OwnServer server, Habit habit, ulong seed)
+sealed class CareerDuels(OwnServer server, Habit habit, ulong seed)
 {
     const int Minutes = 4, Waves = 6;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace WindingKeep.Server;
 
 /// <summary>Which packages a player can have for money: those of the tables as soon as he is far enough, and those of the events under way.</summary>
-static class Offers
+static class PackageOffers
 {
     static readonly OfferType[] ofTables = [OfferType.GemOffer, OfferType.TruongThanhOffer, OfferType.BoosterOffer, OfferType.ChapterOffer, OfferType.PremiumOffer];
     /// <summary>So long an offer that stays only for a while keeps away before it comes again.</summary>

@@ -3,7 +3,7 @@ using static WindingKeep.Events.NhiemVuFunction;
 namespace WindingKeep.TableMaker;
 
 /// <summary>Festivals, eggs, patrons, the workshop and the pass: four weeks in which something is always on.</summary>
-static class Calendar
+static class EventCycle
 {
     const int Cycle = 28, Week = 7, PassDays = 25;
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server;
 
 /// <summary>Counts what players do towards their quests, and towards the tasks of events.</summary>
-static class Quests
+static class QuestProgress
 {
     const int AnyChapter = 0;
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.TableMaker;
 
 /// <summary>What things cost in gems where the shop sells them one by one, always at their lowest price. So no package promises more than is true.</summary>
-static class Worth
+static class GemPrices
 {
     static readonly ShopConfig shop = Shop.Table;
 
