@@ -6,6 +6,9 @@ namespace WindingKeep.Interface;
 /// <summary>Opens an address in the player's browser.</summary>
 public static class WebPage
 {
+    /// <summary>Whatever the system hasn't refused by then is open, or asks the player.</summary>
+    static readonly TimeSpan longestRefusal = TimeSpan.FromSeconds(5);
+
     /// <summary>Only whole http and https addresses: they come from tables that may have been downloaded.</summary>
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
@@ -15,7 +18,7 @@ public static class WebPage
     {
         if (!IsSafe(address)) return;
         var page = new Uri(address!).AbsoluteUri;
-        if (!Start(page)) Show("OpenAddress", page);
+        Start(page, () => PopupConfirm.Create($"{Localization.Get("OpenAddress")}\n{page}", () => World.Current.Input.Clipboard.Text = page, hasNoBtn: true, accept_label: Localization.Get("Btn_Copy")));
     }
 
     /// <summary>Where there is a newer game. Without a store the player hears at least what is needed.</summary>
@@ -26,28 +29,38 @@ public static class WebPage
         else PopupMessage.Say("client_upgrade_notify_desc");
     }
 
-    /// <summary>A letter that is begun in the player's mail program. Without one, the address is shown to be copied.</summary>
+    /// <summary>A letter that is begun in the player's mail program. Without one, or without an address, it is copied, and the player hears what to do with it.</summary>
     public static void Write(string address, string subject, string body)
     {
-        if (!Start($"mailto:{Uri.EscapeDataString(address).Replace("%40", "@", StringComparison.Ordinal)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}")) Show("WriteToAddress", address);
+        if (address.Length == 0) Copy($"{subject}\n\n{body}", Localization.Get("ReportCopied"));
+        else Start($"mailto:{Uri.EscapeDataString(address).Replace("%40", "@", StringComparison.Ordinal)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}",
+            () => Copy($"{address}\n{subject}\n\n{body}", Localization.Format("LetterCopied", address)));
     }
 
-    static void Show(string text, string address) =>
-        PopupConfirm.Create($"{Localization.Get(text)}\n{address}", () => World.Current.Input.Clipboard.Text = address, hasNoBtn: true, accept_label: Localization.Get("Btn_Copy"));
+    static void Copy(string letter, string news)
+    {
+        World.Current.Input.Clipboard.Text = letter;
+        PopupConfirm.Create(news, null);
+    }
 
-    static bool Start(string page)
+    /// <summary>Many a system has something that opens addresses, and nothing for this one.</summary>
+    static void Start(string page, Action otherwise)
     {
         var (program, words) = OperatingSystem.IsWindows() ? ("rundll32", new[] { "url.dll,FileProtocolHandler", page })
             : OperatingSystem.IsMacOS() ? ("open", new[] { page })
             : ("xdg-open", new[] { page });
         try
         {
-            using var started = Process.Start(new ProcessStartInfo(program, words) { UseShellExecute = false });
-            return started is not null;
+            var (opener, world) = (Process.Start(new ProcessStartInfo(program, words) { UseShellExecute = false })!, World.Current);
+            Task.Run(() =>
+            {
+                using (opener)
+                    if (opener.WaitForExit(longestRefusal) && opener.ExitCode != 0) world.Enqueue(otherwise);
+            });
         }
         catch (Win32Exception)
         {
-            return false;
+            otherwise();
         }
     }
 }

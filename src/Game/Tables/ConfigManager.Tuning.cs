@@ -10,8 +10,8 @@ public static partial class ConfigManager
     public static int GetTheLucGemPrice() => otherConfig.Int("TheLucGemPrice", 1000);
     public static int GetMaxAdsTheLucPerDay() => otherConfig.Int("MaxAdsTheLucPerDay", 5);
     public static int GetMaxGemTheLucPerDay() => otherConfig.Int("MaxGemTheLucPerDay", 5);
-    /// <summary>Where players write to.</summary>
-    public static string GetSupportMail() => otherConfig.Text("SuportMail", "support@windingkeep.example");
+    /// <summary>Where players write to, if anywhere.</summary>
+    public static string GetSupportMail() => otherConfig.Text("SuportMail", "");
     public static int GetMinNotifyTheLucSeconds() => otherConfig.Int("MinNotifyTheLucSeconds", 10800);
 
     public static int GetStartNormalGold() => otherConfig.Int("StartGoldNormal", 0);

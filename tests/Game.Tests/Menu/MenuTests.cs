@@ -156,6 +156,17 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingShopPanel(), PopupSetting.Instance));
     }
 
+    /// <summary>As long as there is no address to write to, nobody is sent to a wrong one.</summary>
+    [Fact]
+    public void A_complaint_is_copied_where_it_cannot_be_sent()
+    {
+        PopupSetting.Create();
+        Run(0.6);
+        Tap("ReportBug");
+        Assert.Contains($"UserID: {Player.GID} ", World.Current.Input.Clipboard.Text, StringComparison.Ordinal);
+        Assert.Contains(Localization.Get("ReportCopied"), Finger.Read(PopupConfirm.Instance!.Object));
+    }
+
     [Fact]
     public void What_was_looked_at_is_remembered_for_each_player()
     {
