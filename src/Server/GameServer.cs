@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -25,6 +26,7 @@ public sealed class GameServer : IDisposable
     readonly Guid run = Guid.NewGuid();
     readonly bool hasPurse, hasResidents;
     readonly string tables;
+    readonly Newcomers newcomers = new();
     Town town;
     DateTime latest;
 
@@ -72,13 +74,14 @@ public sealed class GameServer : IDisposable
     /// A request that comes again with the same stamp gets the answer that it got before. Whoever has changed something is answered
     /// when the disk has it, while others have their turn.
     /// </summary>
+    /// <param name="from">The player's address, as far as it is known.</param>
     /// <exception cref="InvalidDataException">This is no request of the game.</exception>
-    public async Task<string> Answer(string name, string text, string stamp)
+    public async Task<string> Answer(string name, string text, string stamp, IPAddress? from = null)
     {
         if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
         // Without newer tables to offer the game goes on with its own.
         if (name == RequestBook.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
-        var (answer, isKept) = Take(name, text, stamp);
+        var (answer, isKept) = Take(name, text, stamp, from);
         if (isKept) await Store.Keep().ConfigureAwait(false);
         return answer;
     }
@@ -97,7 +100,7 @@ public sealed class GameServer : IDisposable
         return outcome;
     });
 
-    Told Take(string name, string text, string stamp) => InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text)), IsKept: true) : Serve(name, text, stamp));
+    Told Take(string name, string text, string stamp, IPAddress? from) => InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
 
     /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
     T InTurn<T>(Func<T> act)
@@ -133,13 +136,14 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Whoever knows the secret of a device plays its account.</summary>
-    string SignIn(LoginRequest request)
+    string SignIn(LoginRequest request, IPAddress? from)
     {
         if (request.DeviceID is not { Length: > 0 and <= LongestDeviceId } secret || !string.IsNullOrEmpty(request.GoogleID) || !string.IsNullOrEmpty(request.AppleID))
             return Json.Write(Refusal.Of<LoginResponse>("InvalidRequest"));
         if (IsTooOld(request)) return Json.Write(Refusal.Of<LoginResponse>("", ERROR_CODE.GAME_VERSION_INVALID));
         var device = Digest(secret);
         var known = Store.FindDevice(device);
+        if (known is null && Uptime?.Invoke() is { } now && !newcomers.Admit(from, now)) return Json.Write(Refusal.Of<LoginResponse>("TooManyNewcomers"));
         var gid = known ?? Store.Add(device);
         var player = known is null ? new PlayerState { Account = NewAccount.Create(gid, world.UtcNow) } : Json.Read<PlayerState>(Store.Read(gid))!;
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));

@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Extensions.Configuration;
 using Microsoft.Extensions.Hosting;
 using WindingKeep.Server;
@@ -7,7 +8,8 @@ var folder = options["data"] ?? Path.Combine(UserFolder.Path, "server");
 try
 {
     var tables = options["bundle"] is { } file ? ServedTables.Open(file) : null;
-    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off", hasResidents: options["residents"] != "off", isForStrangers: true);
+    var proxies = options["proxy"]?.Split(',').Select(IPAddress.Parse).ToArray();
+    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off", hasResidents: options["residents"] != "off", isForStrangers: true, proxies);
     await app.StartAsync();
     Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
     await app.WaitForShutdownAsync();

@@ -1,9 +1,11 @@
 using System.Diagnostics;
+using System.Net;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
@@ -24,7 +26,8 @@ public static class ServerHost
     static readonly TimeSpan longestSending = TimeSpan.FromSeconds(30);
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
-    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true, bool isForStrangers = false)
+    /// <param name="proxies">The machines that stand before this one. Only they are believed for whom they call.</param>
+    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true, bool isForStrangers = false, IPAddress[]? proxies = null)
     {
         // Else it watches every file below the folder in which the game was started, for settings that might change.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
@@ -39,10 +42,20 @@ public static class ServerHost
         var server = app.Services.GetRequiredService<GameServer>();
         if (server.Store.IsRestored) app.Logger.LogWarning("The accounts in {Folder} were damaged. The server goes on with their last copy", folder);
         var cipher = new TarvikAes(PayloadKey.Find(folder));
+        if (proxies is not null) app.UseForwardedHeaders(Believe(proxies));
         app.MapPost(Path, async context => await context.Response.WriteAsJsonAsync(await Answer(context.Request, server, tables, cipher, app.Logger)));
         app.UseLines(server);
         if (tables is not null) app.MapGet(Folder + "bundles/{platform}/{name}", (string name) => name == tables.Name ? Results.Bytes(tables.Zip) : Results.NotFound());
         return app;
+    }
+
+    static ForwardedHeadersOptions Believe(IPAddress[] proxies)
+    {
+        var options = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor, ForwardLimit = null };
+        options.KnownIPNetworks.Clear();
+        options.KnownProxies.Clear();
+        foreach (var proxy in proxies) options.KnownProxies.Add(proxy);
+        return options;
     }
 
     static Func<TimeSpan> UptimeFromNow()
@@ -68,7 +81,7 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp);
+            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp, http.HttpContext.Connection.RemoteIpAddress);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }

@@ -3,9 +3,10 @@ using System.Net.Http.Json;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Talks to a server as the game does: over the network, in sealed messages.</summary>
-sealed class NetworkPlayer(string address, string folder) : IDisposable
+/// <param name="from">For whom a machine before the server would say that it calls.</param>
+sealed class NetworkPlayer(string address, string folder, string from = "") : IDisposable
 {
-    readonly HttpClient http = new() { BaseAddress = new Uri(address) };
+    readonly HttpClient http = new() { BaseAddress = new Uri(address), DefaultRequestHeaders = { { "X-Forwarded-For", from } } };
     readonly TarvikAes cipher = new(PayloadKey.Find(folder));
 
     public LoginResponse Login { get; private set; } = new();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 
 namespace WindingKeep.Server.Tests;
 
@@ -84,6 +85,26 @@ public sealed class NetworkTests : IDisposable
         Assert.Equal(ERROR_CODE.OK, await Look(player));
 
         static async Task<ERROR_CODE> Look(NetworkPlayer player) => (await player.Ask<UserInfoResponse>(AccountRequests.WholeAccount.Name, new GIDRequest())).ErrorCode;
+    }
+
+    /// <summary>Whoever has an account plays on. An address counts only as the machine before the server has seen it.</summary>
+    [Fact]
+    public async Task Nobody_fills_the_disk_with_new_accounts()
+    {
+        await using var host = ServerHost.Create(folder, "http://127.0.0.1:0", isForStrangers: true, proxies: [IPAddress.Loopback]);
+        await host.StartAsync();
+        var address = host.Urls.Single();
+        await Task.WhenAll(Enumerable.Range(0, Newcomers.AtOnce).Select(async number => Assert.True(await SignsIn("203.0.113.7", $"device {number}"))));
+        Assert.False(await SignsIn("203.0.113.7", "one more"));
+        Assert.False(await SignsIn("198.51.100.1, 203.0.113.7", "one more"));
+        Assert.True(await SignsIn("203.0.113.7", "device 0"));
+        Assert.True(await SignsIn("198.51.100.1", "one more"));
+
+        async Task<bool> SignsIn(string from, string device)
+        {
+            using var player = new NetworkPlayer(address, folder, from);
+            return (await player.SignIn(device)).IsOk;
+        }
     }
 
     [Fact]
