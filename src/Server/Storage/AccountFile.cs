@@ -9,6 +9,9 @@ sealed class AccountFile(string folder)
     /// <summary>So many minutes of play are lost at worst.</summary>
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
 
+    /// <summary>What belongs to a database: the file, and its journal with an index.</summary>
+    static readonly string[] parts = ["", "-wal", "-shm"];
+
     readonly string path = Path.Combine(folder, "accounts.db"), copy = Path.Combine(folder, "accounts.copy.db");
     Task copying = Task.CompletedTask;
     long? lastCopy;
@@ -61,25 +64,34 @@ sealed class AccountFile(string folder)
     /// <summary>What is damaged is kept aside, with its journal: that would spoil the copy.</summary>
     void Restore()
     {
-        foreach (var part in (string[])["", "-wal", "-shm"])
+        foreach (var part in parts)
             if (File.Exists(path + part)) File.Move(path + part, Path.Combine(folder, "accounts.damaged.db") + part, overwrite: true);
         File.Copy(copy, path);
         IsRestored = true;
     }
 
-    /// <summary>A whole file may still hold an account that nobody can read. It alone goes on as the copy has it.</summary>
+    /// <exception cref="DamagedSavesException">The only account that there is cannot be read, and has no copy that can.</exception>
     public void RestoreAccounts(Database database)
     {
-        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state)") is null || !File.Exists(copy)) return;
+        IsRestored |= Mend(database);
+        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state) AND (SELECT COUNT(*) FROM player) = 1") is not null) throw new DamagedSavesException(folder, new InvalidDataException("The account cannot be read"));
+    }
+
+    /// <summary>A whole file may still hold an account that nobody can read. It alone goes on as the copy has it.</summary>
+    bool Mend(Database database)
+    {
+        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state)") is null || !File.Exists(copy)) return false;
         try
         {
             database.Run("ATTACH $copy AS copy", ("$copy", copy));
-            IsRestored |= database.Run("UPDATE player SET state = whole.state FROM copy.player AS whole WHERE whole.gid = player.gid AND json_valid(whole.state) AND NOT json_valid(player.state)") > 0;
+            var mended = database.Run("UPDATE player SET state = whole.state FROM copy.player AS whole WHERE whole.gid = player.gid AND json_valid(whole.state) AND NOT json_valid(player.state)") > 0;
             database.Run("DETACH copy");
+            return mended;
         }
         catch (SqliteException wrong) when (wrong.SqliteErrorCode is Damaged or NoDatabase)
         {
             // There is no better one.
+            return false;
         }
     }
 
@@ -91,13 +103,13 @@ sealed class AccountFile(string folder)
         copying = Task.Run(Copy);
     }
 
-    /// <summary>Whatever goes wrong, the copy before stays whole.</summary>
+    /// <summary>Whatever goes wrong, the copy before stays whole. What was damaged since then stays out of the next one.</summary>
     void Copy()
     {
         var next = copy + ".next";
         try
         {
-            File.Delete(next);
+            foreach (var part in parts) File.Delete(next + part);
             using (var source = Connect(path))
             using (var target = Connect(next))
             {
@@ -105,6 +117,7 @@ sealed class AccountFile(string folder)
                 target.Open();
                 source.BackupDatabase(target);
             }
+            using (var whole = new Database(OpenWhole(next))) Mend(whole);
             File.Move(next, copy, overwrite: true);
         }
         catch (Exception wrong) when (wrong is SqliteException or IOException or UnauthorizedAccessException)

@@ -41,6 +41,11 @@ public sealed class AccountStore : IDisposable
             log = File.OpenHandle(Path.Combine(folder, "accounts.db-wal"), FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
             flush = new SharedFlush(() => RandomAccess.FlushToDisk(log));
         }
+        catch (DamagedSavesException)
+        {
+            Database?.Dispose();
+            throw;
+        }
         catch (SqliteException wrong)
         {
             Database?.Dispose();

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Server.Tests;
@@ -100,14 +101,44 @@ public sealed class StoredAccountTests : InstalledGame
         Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
     }
 
+    /// <summary>Damage that comes while the server runs must not get into the copy.</summary>
     [Fact]
-    public void When_the_copy_is_damaged_too_the_player_is_told_where_both_lie()
+    public void A_copy_keeps_what_is_damaged_meanwhile()
+    {
+        Install("accounts-2026-12.db");
+        using (var store = new AccountStore(folder)) Change(store, static state => state);
+        using (var store = new AccountStore(folder)) Change(store, static state => [.. "{?"u8, .. state.AsSpan(2)]);
+        Play(static _ => Assert.Equal(2, PlayedGame.Account.chapterDatas!.Count));
+
+        static void Change(AccountStore store, Func<byte[], byte[]> change)
+        {
+            using var changes = store.Begin();
+            store.Write(1, change(store.Read(1)));
+            store.Commit();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_copy_is_damaged_too_the_player_is_told_where_both_lie(bool isWholeFile)
     {
         Play(static _ => { });
-        foreach (var file in (string[])[Accounts, Path.Combine(folder, "accounts.copy.db")]) Damage(file, 100);
+        foreach (var file in (string[])[Accounts, Path.Combine(folder, "accounts.copy.db")])
+            if (isWholeFile) Damage(file, 100);
+            else DamageAccount(file);
         using var game = new PlayedGame(async () => (await HomeServer.Start(folder)).Access, new Settings());
         game.Until(() => GUIManager.Instance?.screenContainer.GetInChildren<WindingKeep.Interface.Kit.KitButton>() is not null);
         Assert.Contains(Localization.Format("SavesDamaged", folder), Finger.Read(GUIManager.Instance!.screenContainer));
+    }
+
+    static void DamageAccount(string file)
+    {
+        using var database = new SqliteConnection($"Data Source={file};Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "UPDATE player SET state = '{?' || state";
+        Assert.Equal(1, command.ExecuteNonQuery());
     }
 
     /// <summary>The end of the file is lost in noise.</summary>
