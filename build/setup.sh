@@ -40,5 +40,19 @@ need_dotnet() {
     export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 }
 
+# Two builds at once would take each other's files away. The second one waits, and then finds most of its work done.
+begin_build() {
+    command -v flock >/dev/null 2>&1 || return 0
+    exec 9<.
+    flock -n 9 && return
+    echo "Another build is under way in this folder. Waiting for it ..." >&2
+    flock 9 || true
+}
+
+# Runs something that builds, and whose servers may outlive it without keeping others waiting.
+build() { "$@" 9<&-; }
+
+end_build() { exec 9<&-; }
+
 drawing_packages=(libfontconfig1 fontconfig fonts-noto-core)
 window_packages=(libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0)

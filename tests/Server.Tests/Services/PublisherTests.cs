@@ -117,7 +117,7 @@ public sealed partial class PublisherTests : ServedTests
     [InlineData(Mood.Forgets)]
     public void Nothing_is_lost_or_told_twice_even_when_the_game_is_killed(Mood mood)
     {
-        var copy = Directory.CreateTempSubdirectory("killed").FullName;
+        var copy = Path.Combine(folder, "killed");
         using (var killed = Open())
         {
             killed.Run(16);
