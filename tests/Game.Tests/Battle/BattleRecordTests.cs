@@ -76,7 +76,7 @@ public sealed class BattleRecordTests : IDisposable
             var events = new BattleEventDraw(new RandomSource(seed)).RandomEventInfors(0, account);
             Assert.Equal([(2, EventTypeNum.DropItem), (5, EventTypeNum.Merchant), (8, EventTypeNum.Forge)], events.Select(e => (e.wave, e.type)));
             Assert.All(events.SelectMany(e => e.listItems!), item => Assert.True(item.type < ITEMTYPE.item_up_star));
-            Assert.Equal([4, 3], events.Skip(1).Select(e => e.listItems!.Select(item => (item.type, item.level)).Distinct().Count()));
+            Assert.All(events, static e => Assert.Distinct(e.listItems!.Concat(e.type == EventTypeNum.Merchant ? e.adsItems! : []).Select(static item => (item.type, item.level))));
         }
         account.tutorialInfors.infor.ForEach(stage => stage.stats = TutorialStats.Done);
         Assert.Contains(Enumerable.Range(0, 50), seed => new BattleEventDraw(new RandomSource((ulong)seed)).RandomEventInfors(0, account)

@@ -6,15 +6,16 @@ public sealed partial class BattleEventDraw
     const int MostDraws = 100;
 
     /// <summary>Draws from an offer. Where its chances do not add up to a hundred, there may be fewer items.</summary>
-    public List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems) => ChooseItems(offer, totalItems, onlyForTowers: false, distinct: false);
+    public List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems) => ChooseItems(offer, totalItems, onlyForTowers: false, unlike: null);
+
+    List<ItemType> ChooseItems(EventTypeInfor offer) => ChooseItems(offer, offer.totalItems);
 
     public ItemType ChooseAnItem(List<ItemType> items) => items[random.Next(items.Count)];
 
     public AdditionalSkillType GetRandomAdditionalSkills() => new((AdditionalSkill)random.Next((int)AdditionalSkill.NUM_ADDITIONAL_SKILLS), 1);
 
-    List<ItemType> ChooseItems(EventTypeInfor offer, EventTypeNum kind) => ChooseItems(offer, offer.totalItems);
-
-    List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems, bool onlyForTowers, bool distinct)
+    /// <param name="unlike">What lies there already. Nothing is like one of them, or like another of the chosen.</param>
+    List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems, bool onlyForTowers, List<ItemType>? unlike)
     {
         var chosen = new List<ItemType>();
         for (var i = 0; i < totalItems; i++)
@@ -25,7 +26,7 @@ public sealed partial class BattleEventDraw
         }
         return chosen;
 
-        bool Refused(ItemType item) => onlyForTowers && !FitsTower(item) || distinct && chosen.Exists(other => Coincide(item, other));
+        bool Refused(ItemType item) => onlyForTowers && !FitsTower(item) || unlike is not null && chosen.Concat(unlike).Any(other => Coincide(item, other));
     }
 
     /// <summary>One item with skills of its own; null when the draw falls beyond all groups.</summary>

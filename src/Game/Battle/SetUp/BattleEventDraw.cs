@@ -10,7 +10,7 @@ public sealed partial class BattleEventDraw(RandomSource random)
     {
         var learnsItems = chapter == 0 && account.LearnsItems;
         var slots = chapter == 0 ? Slots.waveEventsForChap1 : Slots.waveEvents;
-        return Draw(slots, Waves(chapter), (offer, kind) => ChooseItems(offer, offer.totalItems, learnsItems, distinct: kind is EventTypeNum.Forge or EventTypeNum.Merchant or EventTypeNum.MagicalHats), merchantHasAds: true);
+        return Draw(slots, Waves(chapter), offer => ChooseItems(offer, offer.totalItems, learnsItems, unlike: []), merchantHasAds: true);
     }
 
     /// <summary>The events of any chapter by the common rules.</summary>
@@ -30,7 +30,7 @@ public sealed partial class BattleEventDraw(RandomSource random)
     static List<WaveInfor> ClimbWaves(int map) => ConfigManager.leoThapConfig.mapRandom[map].waveInfors;
 
     /// <summary>One event for each wave that has a slot. After the last wave comes none.</summary>
-    List<EventInforInBattle> Draw(List<EventWaveInfor> slots, List<WaveInfor> waves, Func<EventTypeInfor, EventTypeNum, List<ItemType>> chooseItems, bool merchantHasAds)
+    List<EventInforInBattle> Draw(List<EventWaveInfor> slots, List<WaveInfor> waves, Func<EventTypeInfor, List<ItemType>> chooseItems, bool merchantHasAds)
     {
         var drawn = new List<EventInforInBattle>();
         foreach (var slot in slots.TakeWhile(slot => slot.wave < waves.Count))
@@ -43,12 +43,12 @@ public sealed partial class BattleEventDraw(RandomSource random)
                 wave = slot.wave,
                 isShowAds = slot.isShowAds,
                 type = chosen.type,
-                listItems = chooseItems(offer, chosen.type),
+                listItems = chooseItems(offer),
                 hasRequired = kind.hasRequired,
                 required = kind.hasRequired ? Require(chosen.type, chosen.tier, waves, slot.wave) : null,
             };
-            if (chosen.type == EventTypeNum.Forge) made.adsItems = chooseItems(offer, chosen.type);
-            else if (chosen.type == EventTypeNum.Merchant && merchantHasAds) made.adsItems = ChooseItems(ConfigManager.eventInforConfig.adsItem, 1);
+            if (chosen.type == EventTypeNum.Forge) made.adsItems = chooseItems(offer);
+            else if (chosen.type == EventTypeNum.Merchant && merchantHasAds) made.adsItems = ChooseItems(ConfigManager.eventInforConfig.adsItem, 1, onlyForTowers: false, unlike: made.listItems);
             drawn.Add(made);
         }
         return drawn;
