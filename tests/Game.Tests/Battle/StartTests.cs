@@ -3,6 +3,8 @@ namespace WindingKeep.Tests;
 /// <summary>One press on the green button begins the wave, whatever the player has done just before.</summary>
 public sealed class StartTests : FirstBattleFixture
 {
+    static string Advice => Finger.Find("Advice")!.Get<Label>()!.Text;
+
     static BlockController OnTheWay(int step) => Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!;
 
     static BlockController FarFromTheWay() =>
@@ -50,6 +52,35 @@ public sealed class StartTests : FirstBattleFixture
     }
 
     [Fact]
+    public void A_thumb_that_still_taps_when_the_silver_is_gone_begins_no_wave()
+    {
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        Battle._goldController.UpdateGold(0);
+        Run(0.1);
+        Finger.Tap("Summon");
+        Finger.Tap("Start");
+        Assert.Equal((false, Localization.Get("NotEnoughSilver")), (Battle.IsInWaveBattle, Advice));
+        Run(2.5);
+        Assert.Equal("", Advice);
+        Finger.Tap("Start");
+        Assert.True(Battle.IsInWaveBattle);
+    }
+
+    [Fact]
+    public void Whoever_builds_has_read_who_got_through()
+    {
+        var cell = Board.blocks.Last(static b => b.CanPut());
+        Build(cell);
+        Battle.Hud.OnGotThrough("BlobBot");
+        Run(0.5);
+        var said = Localization.Format("GotThrough", Localization.Get("BlobBot_NAME"));
+        Assert.Equal(said, Advice);
+        Finger.Drag(Finger.PlaceOf(cell), Finger.PlaceOf(OnTheWay(3)));
+        Run(0.5);
+        Assert.NotEqual(said, Advice);
+    }
+
+    [Fact]
     public void A_curse_is_read_before_the_wave_however_soon_that_is_begun()
     {
         Build(Board.blocks.Last(static b => b.CanPut()));
@@ -74,7 +105,6 @@ public sealed class StartTests : FirstBattleFixture
     [InlineData(3)]
     public void Who_took_a_heart_stands_below_the_hand_until_the_next_wave(int hearts)
     {
-        static string Advice() => Finger.Find("Advice")!.Get<Label>()!.Text;
         Build(Board.blocks.Last(static b => b.CanPut()));
         Battle.DecreaseBlood(hearts);
         Battle.Hud.OnGotThrough("BlobBot");
@@ -85,8 +115,8 @@ public sealed class StartTests : FirstBattleFixture
             Finger.Tap("Revive");
         }
         Run(1);
-        Assert.Equal(Localization.Format("GotThrough", Localization.Get("BlobBot_NAME")), Advice());
+        Assert.Equal(Localization.Format("GotThrough", Localization.Get("BlobBot_NAME")), Advice);
         Finger.Tap("Start");
-        Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice()));
+        Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice));
     }
 }

@@ -62,12 +62,11 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
-    /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again. A defeat speaks for itself.</summary>
+    /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again.</summary>
     public void OnGotThrough(string codeName)
     {
         if (Mode.HasOpponent) return;
         thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
-        if (Battle.bloodController.CurrentBlood > 0) PopupMessage.Create(MessagePopupType.TEXT, thief);
         Advise();
     }
 
@@ -102,7 +101,6 @@ public sealed partial class ScreenBattle
         else Open(offer);
     }
 
-    /// <summary>Who got through stands below until the next wave.</summary>
     static void Open(BattleOffer offer)
     {
         if (offer.IsClosed) return;

@@ -9,7 +9,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f, SecondsOfRemark = 2;
     /// <summary>A fifth up.</summary>
     const float PairTune = 7;
 
@@ -32,10 +32,12 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     ModePanel? panel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
-    double startFrom;
+    double startFrom, remarkedAt;
     BuildFlaw shownFlaw;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
+    /// <summary>Why the last press on the summon button changed nothing.</summary>
+    string remark = "";
     string shownStage = "";
     NextWaveIcon? shownWave;
 
@@ -48,7 +50,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
-        (shownFlaw, thief, advice.Text) = (default, "", "");
+        (shownFlaw, thief, remark, advice.Text) = (default, "", "", "");
         unguarded.SetActive(false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
@@ -138,7 +140,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.listShowYBotsInWave.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
+        if (remark.Length > 0 && World.Time.RealTime - remarkedAt >= SecondsOfRemark) Forget(ref remark);
         if (!drag.IsDragging) WatchBoard();
+        // Whoever builds has read who it was.
+        else if (thief.Length > 0) Forget(ref thief);
     }
 
     /// <summary>The last tower may have turned the way to the other side of the board. A duel says so itself, when its clock runs out.</summary>
@@ -154,10 +159,24 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>What to think of before the next wave.</summary>
     void Advise()
     {
-        var warning = shownFlaw.Name is null ? thief : shownFlaw.Text;
+        var warning = remark.Length > 0 ? remark : shownFlaw.Name is null ? thief : shownFlaw.Text;
         advice.Text = warning.Length > 0 ? warning : WhatFollows;
         advice.Style = advice.Style with { Colour = warning.Length > 0 ? Ink.Missing : Ink.White };
         Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
+    }
+
+    /// <summary>For a moment it takes the place of the advice, where it hides nothing of the board.</summary>
+    void Remark(string text)
+    {
+        QuarnTools.PlaySound("refused");
+        (remark, remarkedAt) = (text, World.Time.RealTime);
+        Advise();
+    }
+
+    void Forget(ref string said)
+    {
+        said = "";
+        Advise();
     }
 
     /// <summary>The sign on the ribbon promises something for the end of the wave.</summary>
@@ -229,13 +248,15 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
             PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave switch { NextWaveIcon.Drop => "DropItem", NextWaveIcon.Event => "PopupRandomEvent_Title", _ => "StrongWave" }));
     }
 
-    static void SayWhyNoSummon()
+    void SayWhyNoSummon()
     {
-        if (Battle._goldController.WhyNotSummon() is not (BattleRefusal.None or BattleRefusal.NotNow) and var why) BattleDrag.Say(why);
+        if (Battle._goldController.WhyNotSummon() is not (BattleRefusal.None or BattleRefusal.NotNow) and var why) Remark(Localization.Get(why.ToString()));
     }
 
+    /// <summary>A thumb that still taps when the silver is gone may slide down here. It doesn't mean the wave.</summary>
     void ControlStartWave()
     {
+        if (remark.Length > 0 && World.Time.RealTime - remarkedAt < SecondsToLetGo) return;
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
             PopupMessage.Refuse("AtLeastOneTower");
         else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
@@ -243,8 +264,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     void BeginWave()
     {
-        thief = "";
-        Advise();
+        remark = "";
+        Forget(ref thief);
         Mode.PressStart();
     }
 
