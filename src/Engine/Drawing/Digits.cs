@@ -14,6 +14,7 @@ public sealed class Digits
     internal Digits(TextStyle style, float wantedScale, PictureLibrary pictures)
     {
         var scale = Bakery.Readable(style, wantedScale);
+        Growth = scale / wantedScale;
         for (var i = 0; i < Signs.Length; i++)
         {
             var layout = new TextLayout(Signs[i..(i + 1)], style, 0, pictures);
@@ -28,12 +29,21 @@ public sealed class Digits
         }
     }
 
-    /// <summary>Shows a number around a place of the canvas.</summary>
-    public void Draw(Painter painter, ReadOnlySpan<char> number, Vector2 middle)
+    /// <summary>How much larger than asked for they are, so that they can be read in a small window.</summary>
+    public float Growth { get; }
+
+    /// <summary>On the canvas.</summary>
+    public float Width(Painter painter, ReadOnlySpan<char> number)
     {
         var width = 0f;
         foreach (var sign in number) width += widths[Signs.IndexOf(sign)];
-        var x = middle.X - width / 2 / painter.Scale;
+        return width / painter.Scale;
+    }
+
+    /// <summary>Shows a number around a place of the canvas.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<char> number, Vector2 middle)
+    {
+        var x = middle.X - Width(painter, number) / 2;
         foreach (var sign in number)
         {
             var at = Signs.IndexOf(sign);

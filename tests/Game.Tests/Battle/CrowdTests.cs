@@ -23,6 +23,24 @@ public class CrowdTests
     }
 
     [Fact]
+    public void In_a_crowd_the_health_of_whoever_goes_first_is_read_and_that_of_a_boss()
+    {
+        using var battle = new TestBattle(Road);
+        BotController Next(string kind, float speed)
+        {
+            var next = battle.Send(kind, speed: speed);
+            battle.Run(0.1f);
+            return next;
+        }
+        var (first, second) = (Next("NormalBot", 1), Next("NormalBot", 0.5f));
+        Assert.Equal((false, true), (first.IsInCrowd(), second.IsInCrowd()));
+        var boss = Next("Mabu", 0.1f);
+        Assert.Equal((true, true, false), (first.IsInCrowd(), second.IsInCrowd(), boss.IsInCrowd()));
+        battle.Run(1.5f);
+        Assert.Equal((false, false), (first.IsInCrowd(), boss.IsInCrowd()));
+    }
+
+    [Fact]
     public void A_cell_shows_five_effects_and_forgets_those_that_are_elsewhere_by_now()
     {
         using var battle = new TestBattle(Road);

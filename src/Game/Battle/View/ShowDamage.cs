@@ -6,7 +6,7 @@ namespace WindingKeep.Battle;
 
 /// <summary>
 /// How hard hits were: numbers that jump out of the enemies to both sides, lest they cover whose health stands above, and fall.
-/// The newest take the place of the oldest.
+/// The newest take the place of the oldest. Where two would lie over each other, the harder hit is read.
 /// </summary>
 sealed class ShowDamage : BoardVisual
 {
@@ -14,10 +14,17 @@ sealed class ShowDamage : BoardVisual
     const float JoinSeconds = 0.25f, JoinReach = 0.35f;
     /// <summary>In cells.</summary>
     const float Begin = 0.2f, Aside = 0.38f, Up = 0.32f, Down = 0.5f, Apart = 0.14f;
-    const float Seconds = 0.7f, Fades = 0.65f;
+    const float Seconds = 0.7f, Fades = 0.65f, StillRead = 0.85f;
+    /// <summary>On the canvas.</summary>
+    const float LineHeight = 24;
 
     /// <summary>Numbers of the same moment go to different sides, the third above the first.</summary>
-    record struct Hit(Vector3 Place, int Side, float Above, int Damage, DamageKind Kind, double Since);
+    record struct Hit(Vector3 Place, int Side, float Above, int Damage, DamageKind Kind, double Since)
+    {
+        /// <summary>On the canvas: where it is now, and half of its width.</summary>
+        public Vector2 Now;
+        public float Half;
+    }
 
     static readonly TextStyle[] styles =
     [
@@ -70,18 +77,46 @@ sealed class ShowDamage : BoardVisual
     {
         if (NeedsImages(painter, PixelsPerUnit(painter)))
             for (var i = 0; i < styles.Length; i++) digits[i] = painter.Bakery.Digits(styles[i], Made, World.Resources.Pictures);
-        for (var i = 1; i <= Most; i++) Draw(painter, hits[(last + i) % Most]);
+        for (var i = 1; i <= Most; i++)
+        {
+            ref var hit = ref hits[(last + i) % Most];
+            if (Passed(hit) >= 1) continue;
+            Measure(painter, ref hit);
+            if (IsCovered(hit)) hit.Since = double.NegativeInfinity;
+            else Draw(painter, hit);
+        }
+    }
+
+    float Passed(in Hit hit) => (float)(World.Time.GameTime - hit.Since) / Seconds;
+
+    void Measure(Painter painter, ref Hit hit)
+    {
+        var passed = Passed(hit);
+        var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)), hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
+        hit.Now = World.Camera.WorldToCanvasPosition(hit.Place) + way * World.Camera.At(hit.Place).Scale;
+        Span<char> text = stackalloc char[LongestNumber];
+        hit.Half = digits[(int)hit.Kind]!.Width(painter, Write(hit.Damage, text)) / 2;
+    }
+
+    bool IsCovered(in Hit hit)
+    {
+        foreach (ref readonly var other in hits.AsSpan())
+            if ((other.Damage > hit.Damage || other.Damage == hit.Damage && other.Since > hit.Since) && Passed(other) < StillRead
+                && MathF.Abs(other.Now.X - hit.Now.X) < other.Half + hit.Half && MathF.Abs(other.Now.Y - hit.Now.Y) < LineHeight * digits[(int)hit.Kind]!.Growth) return true;
+        return false;
     }
 
     void Draw(Painter painter, in Hit hit)
     {
-        var passed = (float)(World.Time.GameTime - hit.Since) / Seconds;
-        if (passed >= 1) return;
-        var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)), hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
-        var place = World.Camera.WorldToCanvasPosition(hit.Place) + way * World.Camera.At(hit.Place).Scale;
+        var passed = Passed(hit);
         painter.Opacity = passed < Fades ? 1 : (1 - passed) / (1 - Fades);
         Span<char> text = stackalloc char[LongestNumber];
-        hit.Damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);
-        digits[(int)hit.Kind]!.Draw(painter, text[..length], place);
+        digits[(int)hit.Kind]!.Draw(painter, Write(hit.Damage, text), hit.Now);
+    }
+
+    static ReadOnlySpan<char> Write(int damage, Span<char> text)
+    {
+        damage.TryFormat(text, out var length, "0", CultureInfo.InvariantCulture);
+        return text[..length];
     }
 }

@@ -25,7 +25,7 @@ public sealed class BloodShow : BoardVisual
         if (bot.IsDie || bot.currentHP <= 0) return;
         if (bot.currentHP != lastHP) UpdateBlood(bot.currentHP);
         if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(IsLarge ? large : usual, Made, World.Resources.Pictures);
-        digits!.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop));
+        if (!bot.IsInCrowd(digits!.Growth)) digits.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop));
     }
 
     public void UpdateBlood(float currHP) => (lastHP, length) = (currHP, ConfigManager.WriteDMGNumber(currHP, text));

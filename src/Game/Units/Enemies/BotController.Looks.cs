@@ -11,6 +11,8 @@ public partial class BotController
     const float HalfMark = 0.16f;
     /// <summary>Bar, number and marks of whoever stands in front lie together over those behind.</summary>
     const int MarksOfEach = 3;
+    /// <summary>In cells. Nearer to each other numbers and marks would be a knot.</summary>
+    const float RoomBeside = 0.62f, RoomAbove = 0.34f;
     /// <summary>In cells above the first row. What is higher lies under the buttons.</summary>
     const float Headroom = 0.83f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
@@ -54,6 +56,17 @@ public partial class BotController
 
     /// <summary>How many cells further down its marks stand than over its head, so that they can be read in the first row too.</summary>
     internal float Stoop => MathF.Max(0, highestMark - Position.X - top);
+
+    /// <summary>In a crowd only the health of whoever goes first is read, or that of a boss. The others show no more than their bar.</summary>
+    public bool IsInCrowd(float growth = 1)
+    {
+        foreach (var other in battlefield.listBots)
+            if (other.botEffect.Order > botEffect.Order && other is { IsDie: false, healthBar.Enabled: true }
+                && MathF.Abs(other.Position.Z - Position.Z) < RoomBeside * growth && MathF.Abs(other.BarHeight - BarHeight) < RoomAbove * growth) return true;
+        return false;
+    }
+
+    float BarHeight => Position.X + top + Stoop;
 
     void ResetLooks()
     {
@@ -145,9 +158,10 @@ public partial class BotController
         if (mesh is null) return;
         mesh.Order = (int)(FrontOrder - OrderPerCell * MathF.Round(_aiGroundUnit.CalculateDisToEnd(), 2));
         if (wake is not null) wake.Order = mesh.Order;
-        if (healthBar is not null) healthBar.Order = mesh.Order * MarksOfEach;
-        if (bloodShow is not null) bloodShow.Order = mesh.Order * MarksOfEach + 1;
-        botEffect.Order = mesh.Order * MarksOfEach + 2;
+        var marks = (IsBoss ? FrontOrder + mesh.Order : mesh.Order) * MarksOfEach;
+        if (healthBar is not null) healthBar.Order = marks;
+        if (bloodShow is not null) bloodShow.Order = marks + 1;
+        botEffect.Order = marks + 2;
         if (MathF.Abs(way.Z) > MathF.Abs(way.X)) mesh.FacesLeft = way.Z < 0;
     }
 

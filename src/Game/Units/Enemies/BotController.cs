@@ -61,6 +61,7 @@ public partial class BotController : Component
         ResetLooks();
         SetColliderEnable(true);
         _aiGroundUnit.SetStats(battlefield);
+        UpdateSortingLayerByPos(default);
         BattleController.Instance?.Mode?.Lead(this);
         battlefield.AddBot(this, infor.botID);
     }

@@ -69,7 +69,7 @@ public sealed class BotEffect : BoardVisual
         Count(marks);
         var width = 0f;
         foreach (var count in marks) width += Width(count);
-        if (width == 0) return;
+        if (width == 0 || bot.IsInCrowd()) return;
         if (NeedsImages(painter, PixelsPerUnit(painter) * Size * Scale))
         {
             Array.Clear(images);
