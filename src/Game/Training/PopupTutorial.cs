@@ -11,7 +11,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 {
     const float BetweenHandAndBoard = 1350, Darkness = 0.5f, DarknessWhileDragging = 0.15f, Radius = 26, PatienceSeconds = 0.4f, CellHalf = 62, WatchSeconds = 3.5f;
-    const float SecondsOfJoy = 0.9f, LightensIn = 0.12f, DarkensIn = 0.4f, BesideTheWay = 790, BesideTheWayLeft = 470;
+    const float SecondsOfJoy = 0.9f, LightensIn = 0.12f, DarkensIn = 0.4f, BesideTheWay = 790, BesideTheWayLeft = 470, AboveButton = 8;
 
     Teacher teacher = null!;
     CarryLesson? carry;
@@ -99,7 +99,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     {
         var place = Spotlight.Around(Find(World.Find<ScreenBattle>()!.Object, button)!);
         teacher.Show(true, [place, .. news]);
-        Say(left: 330, tip: 878, squireX: 490);
+        Say(place.Top - AboveButton, left: 330, tip: 878, squireX: 490);
         teacher.PointAt(place);
     }
 
