@@ -9,12 +9,13 @@ public sealed class PopupBotPVP : Popup<PopupBotPVP>
     const int FirstWave = DuelRecord.FirstBossWave;
 
     readonly List<SceneObject> cards = [];
+    OpacityGroup title = null!;
 
     public static readonly Template Template = Define(static popup =>
     {
         popup.AddGround(closes: false);
         popup.Object.AddLight(900).Opacity = 0.8f;
-        popup.Object.AddRibbon(Localization.Get("PopupBotPVP_Title"), 540, 480, 900, Tint.Red, 1.4f, 72);
+        popup.title = popup.Object.AddRibbon(Localization.Get("PopupBotPVP_Title"), 540, 480, 900, Tint.Red, 1.4f, 72).Ground.Object.Add<OpacityGroup>();
     });
 
     public static PopupBotPVP Create(string[] boss)
@@ -47,9 +48,10 @@ public sealed class PopupBotPVP : Popup<PopupBotPVP>
         Tween.LocalMoveTo(card, rest, FallSeconds).Ease(Ease.OutBack).After(wait).InRealTime();
     }
 
-    /// <summary>Each shrinks into its head above the waves.</summary>
+    /// <summary>Each shrinks into its head above the waves. The title makes way for them.</summary>
     void GoToRoad()
     {
+        title.FadeTo(0, Leaving / 3);
         for (var i = 0; i < cards.Count; i++)
         {
             var head = DuelRoad.PlaceOf(i + FirstWave);
