@@ -38,7 +38,7 @@ sealed class ChestCard : Component
         goldText = gold.AddText("", 20, CardHeight - 150, CardWidth - 40, 120, Letters.Bright(84));
         whiteCard = card.AddWindow();
         whiteCard.Look = whiteGold.Look = Look.White;
-        numberText = Object.AddText("", 458, CardTop + 10, 280, 140, Letters.Bright(110) with { Colour = Ink.Gold });
+        numberText = Object.AddText("", 458, CardTop + 10, 280, 140, Letters.Bright(110));
         numberText.Object.LocalRotation = new Vector3(0, 0, 6);
     }
 
