@@ -3,7 +3,8 @@ namespace WindingKeep.Tests;
 /// <summary>Plays like the chapters, but answers as a test wants it.</summary>
 sealed class TestMode : GameController
 {
-    public bool Chapter = true, Talents = true, Lives = true, EqualStart, Pauses = true, GoldenGoblin, Rocks, RealTime;
+    public bool Chapter = true, Talents = true, EqualStart, Pauses = true, GoldenGoblin, Rocks, RealTime;
+    public int Lives = 3;
     public BattlefieldController? Opponent;
     public WaveInfor? Wave;
 
@@ -11,7 +12,7 @@ sealed class TestMode : GameController
     public override bool HasChapter => Chapter;
     public override bool HasTalents => Talents;
     public override bool HasEqualStart => EqualStart;
-    public override bool HasLives => Lives;
+    public override int StartLives => Lives;
     public override bool CanPauseBattle => Pauses;
     public override bool EndsWithGoldenGoblin => GoldenGoblin;
     public override bool CanMoveRocks => Rocks;

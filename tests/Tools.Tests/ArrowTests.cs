@@ -7,20 +7,10 @@ public partial class ArrowTests
 {
     const string Roof = "the roof", Rules = "Battle", Screen = "Battle/Screen";
 
-    /// <summary>From the cellar up. A room may know those that stand before it.</summary>
-    static readonly string[] map =
-    [
-        "Core", "Tables", "Account", "Network",
-        "Interface",
-        "Places", "Profile", "Services",
-        "Units", Rules, "Battle/View", "Battle/Popups", Screen,
-        "Rewards", "Training", "Updates",
-        "Shop", "Boards", "Mail",
-        "Chapters", "Clans", "Events", "Idle",
-        "Cards", "BattlePass",
-        "Climb", "Duels", "Quests", "SideModes",
-        "Menu", Roof,
-    ];
+    /// <summary>From the cellar up, as ARCHITECTURE.md draws them. A room may know those that stand before it.</summary>
+    static readonly string[] map = [.. File.ReadLines(Path.Combine(SourceTextTests.Project, "ARCHITECTURE.md"))
+        .SkipWhile(static line => !line.StartsWith("Core ", StringComparison.Ordinal)).TakeWhile(static line => line != "```")
+        .SelectMany(static line => line.Split("  ")[0].Split(" · ")), Roof];
 
     /// <summary>Doors that open upwards all the same.</summary>
     static readonly HashSet<(string From, string To)> doors =
@@ -50,6 +40,7 @@ public partial class ArrowTests
     public void No_room_knows_those_above_it()
     {
         var game = Path.Combine(SourceTextTests.Project, "src", "Game");
+        Assert.Equal([], map[..^1].Where(room => !Directory.Exists(Path.Combine(game, room))));
         var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Text: File.ReadAllText(file)))
             .Where(static file => !file.Name.StartsWith("obj/", StringComparison.Ordinal) && !file.Name.StartsWith("bin/", StringComparison.Ordinal)).ToList();
         // The parts of a class may stand in several rooms; whoever may know one of them knows the class.
@@ -60,7 +51,7 @@ public partial class ArrowTests
                     from type in Used().Matches(NoCode().Replace(file.Text, "")).Select(static found => found.Value).Distinct()
                     where homes.Contains(type) && !homes[type].Any(home => home.Room == room || MayKnow(room, home.Room, home.IsRecord))
                     select $"{file.Name} knows {type} of {homes[type].First().Room}";
-        Assert.True(!wrong.Any(), string.Join("\n", wrong));
+        Assert.True(!wrong.Any(), $"A room may know only those before it on the map in ARCHITECTURE.md, which also says what to do instead.\n{string.Join('\n', wrong)}");
     }
 
     /// <summary>Tables and the account hold the records of all features, which belong to everybody like they do.</summary>
@@ -68,7 +59,7 @@ public partial class ArrowTests
         doors.Contains((room, other)) || Array.IndexOf(map, other) < Array.IndexOf(map, room) && !walls.Contains((room, other)) || isRecord && room is "Tables" or "Account" or Rules;
 
     static string RoomOf(string file) => !file.Contains('/') ? Roof
-        : map.Where(room => file.StartsWith(room + "/", StringComparison.Ordinal)).MaxBy(static room => room.Length) ?? throw new InvalidOperationException($"{file} stands in no room of the map.");
+        : map.Where(room => file.StartsWith(room + "/", StringComparison.Ordinal)).MaxBy(static room => room.Length) ?? throw new InvalidOperationException($"{file} stands in no room: put its folder on the map in ARCHITECTURE.md, behind the last room that it uses.");
 
     [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)", RegexOptions.Multiline)]
     private static partial Regex Declared();

@@ -20,7 +20,7 @@ public partial class SourceTextTests
             using var scope = world.Enter();
             ConfigManager.SetLanguage(language);
             ConfigManager.LoadConfigs_Client();
-            Assert.Empty(asked.Where(key => !Localization.Has(key)).Select(key => $"{key} in {language}"));
+            Assert.Empty(asked.Where(key => !Localization.Has(key)).Select(key => $"{key} in {language}: write it in content/Localizations"));
         }
     }
 
@@ -35,6 +35,6 @@ public partial class SourceTextTests
     }
 
     /// <summary>Also what the server refuses with, and either of two texts.</summary>
-    [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|VideoExtra\.Offer|Refusal\.Of<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
+    [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|PopupMessage\.Refuse|VideoExtra\.Offer|Refusal\.(?:Of|Outdated)<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
     private static partial Regex LiteralKey();
 }

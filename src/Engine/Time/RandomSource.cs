@@ -33,6 +33,13 @@ public sealed class RandomSource(ulong seed)
 
     public bool Chance(float probability) => Float() < probability;
 
+    /// <summary>One of several things, each as often as its rate says beside those of the others.</summary>
+    public T Draw<T>(IReadOnlyList<T> things, Func<T, float> rate)
+    {
+        var draw = Float() * things.Sum(rate);
+        return things.FirstOrDefault(thing => (draw -= rate(thing)) < 0, things[^1]);
+    }
+
     public void Shuffle<T>(IList<T> list)
     {
         for (var i = list.Count - 1; i > 0; i--)

@@ -8,7 +8,7 @@ public sealed partial class BattleController
     /// <summary>Enemies that are still on their way when the battle is decided take nothing more, and in some modes nothing at all.</summary>
     internal void LetThrough(string codeName, int lives)
     {
-        if (!IsInWaveBattle || Mode is not { HasLives: true }) return;
+        if (!IsInWaveBattle || Mode is not { StartLives: > 0 }) return;
         LastThrough = codeName;
         DecreaseBlood(lives);
         Hud.OnGotThrough(codeName);
@@ -37,7 +37,7 @@ public sealed partial class BattleController
 
     void ShowBlood()
     {
-        if (Mode is { HasLives: true }) GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
+        if (Mode is { StartLives: > 0 }) GetBattlefieldCtl()?.ShowBlood(bloodController.CurrentBlood, bloodController.MaxBlood);
     }
 
     public float GetCritRate() => Mode?.CritRate ?? 0;

@@ -6,7 +6,6 @@ namespace WindingKeep.Duels;
 /// </summary>
 public sealed partial class PvpController : BattleModeController, IBringsPanel, IKeptApart
 {
-    const int StartLives = 3;
     const float PollSeconds = 1;
 
     BattlefieldController? opponent;
@@ -25,8 +24,8 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
     public PvpNetQueueController Incoming { get; }
     public PVPSTATE gameState { get; private set; } = PVPSTATE.NONE;
     public PVPSTATE enemyState { get; private set; }
-    public int enemyHealth { get; private set; } = StartLives;
-    public int enemyMaxHealth { get; private set; } = StartLives;
+    public int enemyHealth { get; private set; }
+    public int enemyMaxHealth { get; private set; }
     /// <summary>Seconds of the duel, as the server counts them.</summary>
     public float battleTime { get; private set; }
     /// <summary>Left to build.</summary>

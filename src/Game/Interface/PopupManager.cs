@@ -38,7 +38,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
 
     public SceneObject GetPopup(string popupName, bool useDefaultPos = true, Vector3 pos = default)
     {
-        var template = GetPopupPref(popupName) ?? throw new InvalidOperationException($"There is no popup {popupName}");
+        var template = GetPopupPref(popupName) ?? throw new InvalidOperationException($"There is no popup {popupName}: its template must stand in GameTemplates");
         var made = template.Create(Object);
         if (!useDefaultPos) made.LocalPosition = pos;
         return made;

@@ -34,7 +34,7 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
     /// <summary>In the wave it would be too late to think of it.</summary>
     public override bool IntroducesEnemies => false;
     /// <summary>However much gets through, the wave is played to its end.</summary>
-    public override bool HasLives => false;
+    public override int StartLives => 0;
     public override float CritRate => Table.battleCritRate;
     public override float CritDamage => Table.battleCritDamage;
     public override bool CanMoveTower => !IsRockBuilder;

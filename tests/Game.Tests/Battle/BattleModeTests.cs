@@ -59,20 +59,20 @@ public class BattleModeTests
 
     /// <summary>In a climb a golden goblin decides it while others are still on their way.</summary>
     [Theory]
-    [InlineData(true, false, 2)]
-    [InlineData(true, true, 3)]
-    [InlineData(false, false, 3)]
-    public void Whoever_reaches_the_castle_takes_a_heart_only_where_one_can_be_lost(bool hasLives, bool isDecided, int left)
+    [InlineData(3, false, 1)]
+    [InlineData(3, true, 0)]
+    [InlineData(0, false, 0)]
+    public void Whoever_reaches_the_castle_takes_a_heart_only_where_one_can_be_lost(int lives, bool isDecided, int lost)
     {
         using var battle = new ChapterBattle().WithWaves([ChapterBattle.Group(speed: 5)], [ChapterBattle.Group()]);
         battle.Begin();
-        var mode = TestMode.Enable(BattleMode.LeoThap, mode => mode.Lives = hasLives);
+        var mode = TestMode.Enable(BattleMode.LeoThap, mode => mode.Lives = lives);
         mode.Begin();
         battle.Run(0.1f);
         mode.PressStart();
         if (isDecided) mode.ComeToWin();
         Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 0, 30));
-        Assert.Equal((left, 3 - left), (battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.Flashes));
+        Assert.Equal((lives - lost, lost, lost > 0), (battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.Flashes, battle.Battle.LastThrough is not null));
     }
 
     [Fact]

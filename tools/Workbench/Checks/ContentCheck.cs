@@ -19,7 +19,7 @@ static class ContentCheck
             return [wrong.Message];
         }
         // The rules look from one table into others, so all must be there.
-        if (files.Missing.Count > 0) return [.. files.Missing.Select(name => $"The table {name} is missing")];
+        if (files.Missing.Count > 0) return [.. files.Missing.Select(name => $"The table {name} is missing: TableMaker writes it, and the next build takes it along")];
         return [.. ContentRule.All.SelectMany(rule => rule.Find(tables, resources))];
     }
 }

@@ -13,7 +13,7 @@ public sealed class BuffOffer : BattleOffer
         var left = ConfigManager.leoThapConfig.buffsPassive.FindAll(static b => b.RandomRate > 0 && Battle.Mode!.CanGetBuff(b.Type));
         foreach (var seen in planned.required?._params ?? [])
             if (left.Find(b => b.Type.ToString() == seen.Tkey) is { } boost) Offer(boost);
-        while (choices.Count < Count && left.Count > 0) Offer(RandomBuff(left));
+        while (choices.Count < Count && left.Count > 0) Offer(Battle.World.Random.Draw(left, static b => b.RandomRate));
 
         void Offer(BuffStat boost)
         {
@@ -29,12 +29,6 @@ public sealed class BuffOffer : BattleOffer
     {
         wave = Planned.wave, type = Planned.type, required = new() { _params = choices.ConvertAll(static boost => new AParam<float>(boost.Type.ToString(), 0)) },
     };
-
-    static BuffStat RandomBuff(List<BuffStat> boosts)
-    {
-        var draw = Battle.World.Random.Float() * boosts.Sum(static b => b.RandomRate);
-        return boosts.Find(b => (draw -= b.RandomRate) < 0) ?? boosts[^1];
-    }
 
     public void Choose(BuffStat boost)
     {

@@ -38,8 +38,8 @@ public abstract partial class BattleModeController
     public virtual string? RandomBossName => null;
     /// <summary>The battle is won when the golden goblin reaches the base.</summary>
     public virtual bool EndsWithGoldenGoblin => false;
-    /// <summary>Whatever reaches the base costs lives, and without any the battle is lost.</summary>
-    public virtual bool HasLives => true;
+    /// <summary>Whatever reaches the base costs lives, and without any the battle is lost. With 0 from the start nobody loses it.</summary>
+    public virtual int StartLives => 3;
 
     /// <summary>Who has to see what happens on the player's board.</summary>
     public virtual IBoardWitness? Witness => null;

@@ -2,8 +2,6 @@ namespace WindingKeep.Battle;
 
 public partial class GameController
 {
-    const int StartLives = 3;
-
     /// <summary>The account has chosen the level.</summary>
     public override void Enter(BattleMode kind)
     {

@@ -123,7 +123,7 @@ public partial class GameController : BattleModeController
     }
 
     public virtual bool CheckEndGame() =>
-        Battle.bloodController.CurrentBlood <= 0 && !(BattleController.IsTest && ConfigManager.testBattleData?.canDie == false);
+        StartLives > 0 && Battle.bloodController.CurrentBlood <= 0 && !(BattleController.IsTest && ConfigManager.testBattleData?.canDie == false);
 
     public bool CheckDoneChapter() => Waves.stageNum == WaveCount;
 

@@ -22,8 +22,7 @@ static class Eggs
     {
         var left = Array.FindAll(house.DapTrungCfg, prize => !house.DapTrungDatas.Any(won => won?.Name == prize.Name));
         if (left.Length == 0) left = house.DapTrungCfg;
-        var draw = visit.Random.Float() * left.Sum(static prize => prize.RandomRate);
-        return Array.Find(left, prize => (draw -= prize.RandomRate) < 0) ?? left[^1];
+        return visit.Random.Draw(left, static prize => prize.RandomRate);
     }
 
     static GamerDapTrungEventData? Find(Visit visit, string id) => visit.Account.ListDapTrungEvents!.Find(live => live.ID == id);
