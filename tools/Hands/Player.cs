@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Tarvik.GUI;
 using WindingKeep.Battle;
@@ -11,6 +12,7 @@ namespace WindingKeep.Hands;
 public sealed class Player(World world)
 {
     const float PatienceSeconds = 4000;
+    static readonly TimeSpan patienceWithServers = TimeSpan.FromSeconds(30);
 
     public Finger Finger { get; } = new(world);
 
@@ -31,9 +33,10 @@ public sealed class Player(World world)
 
     public void PlayUntil(Func<bool> isReached, Action prepare)
     {
-        for (var begun = world.Time.RealTime; !isReached();)
+        for (var (begun, watch) = (world.Time.RealTime, Stopwatch.StartNew()); !isReached();)
         {
-            if (world.Time.RealTime - begun > PatienceSeconds) throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
+            // Thousands of frames go by while a server writes to a slow disk.
+            if (world.Time.RealTime - begun > PatienceSeconds && watch.Elapsed > patienceWithServers) throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
             if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
             else if (CanPress("Start"))
             {

@@ -15,7 +15,8 @@ public abstract class HTTPClient : SingletonMono<GameClient>
 
     sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit, bool IsLook, bool IsRepeated = false) where T : class;
 
-    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
+    /// <summary>A disk that was asleep or is busy keeps the server for seconds.</summary>
+    static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(5);
 
     /// <summary>The server hears one request after the other, as the player made them.</summary>
     readonly SemaphoreSlim turns = new(1);

@@ -4,7 +4,7 @@ namespace WindingKeep.Server.Tests;
 public sealed class WeatherTests : ServedTests
 {
     readonly Road road;
-    readonly PlayedGame game;
+    PlayedGame game;
 
     public WeatherTests()
     {
@@ -199,5 +199,24 @@ public sealed class WeatherTests : ServedTests
         Assert.Single(ends);
 
         void Ask() => GameClient.Instance!.SendRequest<ExDataBase>("RequestLeaveClan", Json.Write(new GIDRequest()), _ => ends.Add("answered"), showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);
+    }
+
+    /// <summary>The last board waits behind an answer that takes its time.</summary>
+    [Fact]
+    public void Whoever_closes_the_game_while_the_server_is_slow_finds_all_that_was_built()
+    {
+        game.StartBattle();
+        road.HoldBack();
+        PlayedGame.Battle.Keep();
+        PlayedGame.Battle._listInventory.Summon();
+        var board = Board();
+        using (new Timer(_ => road.LetThrough(), null, TimeSpan.FromSeconds(2), Timeout.InfiniteTimeSpan)) game.Dispose();
+
+        game = new PlayedGame(road.Access);
+        game.Tap("Yes");
+        game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Assert.Equal(board, Board());
+
+        static string Board() => Json.Write(PlayedGame.Battle.GenerateWaveInforInMainGame());
     }
 }
