@@ -1,3 +1,4 @@
+global using System.Numerics;
 global using WindingKeep.Engine;
 global using WindingKeep.Core;
 global using WindingKeep.Configuration;

@@ -1,8 +1,5 @@
 using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Network;
 
 namespace WindingKeep.Players;

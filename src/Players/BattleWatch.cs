@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>Writes down what goes wrong in a battle: errors, waves without an end, and towers or items that a wave has cost.</summary>

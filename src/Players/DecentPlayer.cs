@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Players;

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Players;
 
 /// <summary>Judges a place for a tower by how much of the enemies' way all towers would then reach.</summary>

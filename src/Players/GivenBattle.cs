@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-
 namespace WindingKeep.Players;
 
 /// <summary>The one battle that a server has handed out.</summary>

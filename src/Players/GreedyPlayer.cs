@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
 using WindingKeep.Units;
 
 namespace WindingKeep.Players;

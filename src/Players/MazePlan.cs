@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>Does anything that the game lets it do, and much that it does not.</summary>

@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>Where rocks lead enemies past the towers again and again.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>Plays battles by the same operations that a player's fingers reach.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Battle;
-
 namespace WindingKeep.Players;
 
 /// <summary>Remembers what a battle reports instead of an account.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Players;
 
 /// <summary>One number for all that matters in a battle: two battles that went the same way have the same.</summary>

@@ -1,8 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>A battle on an empty meadow, with a gate in the first corner and the base in the last, for whoever is put on it.</summary>

@@ -1,8 +1,5 @@
 using System.Numerics;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
 using WindingKeep.Server;
 using WindingKeep.Units;
 

@@ -1,7 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

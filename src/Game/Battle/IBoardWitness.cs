@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Hears of every change on the player's board that somebody else has to see.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The player's cards: the deck that goes into battle, and below it every tower, found or still to find.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What one tower has learned. The account holds it already; the row counts up to it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The deck editor: towers are pulled into the places of the deck, or tapped in and out. It closes when every place is filled.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A card that can be pulled somewhere. Let go it is back in its place, and also when it is put away under the finger.</summary>

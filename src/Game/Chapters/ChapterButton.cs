@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A chapter in the list: its island on one side, what there is to say on the other, and the way on to the next.</summary>

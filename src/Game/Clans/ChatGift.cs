@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What lies in a message for everybody: the first thing of it, how many have taken it, and the button for whoever may.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The first of those who wait, one tower for each. Who is let in hops through the gate, who is not hops away.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Hangs below the three dots: the clan's number, who wants to come in, and the way out. A press elsewhere closes it.</summary>

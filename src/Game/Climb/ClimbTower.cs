@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The tower above the clouds, with whoever waits on top. It rises when one comes to it; before one has joined, others look out of its windows.</summary>

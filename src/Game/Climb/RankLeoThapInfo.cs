@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>All floors of the tower, one upon the other. The next press anywhere puts them away.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Duels;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Duels;
 
 /// <summary>The bosses of a duel introduce themselves. Nothing has to be pressed, and when they have gone the duel begins.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Duels;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Duels;
 
 /// <summary>Collects what need not leave at once, and sends it in one parcel now and then. Of each enemy's moves only the latest counts.</summary>

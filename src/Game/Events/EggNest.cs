@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>An egg in its nest, or the broken shell with what was in it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>How much of an event's money the player has. What has been won flies in and is counted as it arrives.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The festival lights up: one lantern for every task. A claimed task lets a spark fly to the next one.</summary>

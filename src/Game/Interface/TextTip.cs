@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.GUI;
 
 /// <summary>Shows the whole of a text that had to be cut, once the pointer rests on it.</summary>

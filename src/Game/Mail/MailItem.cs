@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A mail: what it says, what lies in it, and one thing to do.</summary>

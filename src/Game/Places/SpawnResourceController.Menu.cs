@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What has been won flies to where the player sees how much he has, which counts up as the pieces arrive.</summary>

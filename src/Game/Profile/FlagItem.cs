@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A flag on a washing line. It sways when the pointer comes by.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The first days: a page of quests for each, and stars that rise into the night above the castle and open prizes.</summary>

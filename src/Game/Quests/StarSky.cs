@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>

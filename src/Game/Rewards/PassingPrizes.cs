@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Small prizes jump out of the button that was pressed for them, one after the other. Nobody has to wait for them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A chest opens: first its gold comes out, then card after card, and in the end all of it lies side by side.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A button above everything else, with which the player tells the clan of a success. It goes by itself.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Which of the lent teams runs after the goblins. There is no way on without one.</summary>

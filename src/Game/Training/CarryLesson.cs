@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Shows again and again how a tower is carried from one place to another, and looks on while the player does it.</summary>

@@ -5,7 +5,6 @@ using Microsoft.AspNetCore.SignalR;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using WindingKeep.Duels;
-using WindingKeep.Social;
 
 namespace WindingKeep.Server;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
 using WindingKeep.Events;
 using Level = (int Chapter, int Hard);
 

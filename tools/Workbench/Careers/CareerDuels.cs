@@ -1,8 +1,4 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Server;
 using WindingKeep.Menu;
 

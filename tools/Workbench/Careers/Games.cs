@@ -1,8 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Network;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Careers;

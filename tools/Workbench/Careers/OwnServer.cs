@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Careers;

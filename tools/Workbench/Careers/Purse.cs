@@ -1,7 +1,4 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
 using WindingKeep.Events;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench.Careers;
 

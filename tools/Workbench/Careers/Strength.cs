@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>What a player believes the own towers to be capable of, by the numbers with which they go into battle.</summary>

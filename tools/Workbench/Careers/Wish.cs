@@ -1,5 +1,3 @@
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Workbench.Careers;
 
 enum WishKind { Card, Talent, Mastery, Goods }

@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Network;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>All that is for sale for gold and gems at this moment, and can be had if the money is there.</summary>

@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>By what share an account would get stronger: things are tried on and taken off again.</summary>

@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Every board has a base, a way to it from each gate, and a record for the camera.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Reads all tables as the game does and holds every rule against them.</summary>

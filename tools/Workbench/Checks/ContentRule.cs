@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Something that must hold in the content. A rule hands on each problem with its file and entry.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using static WindingKeep.Configuration.BotAttributeType;
 
 namespace WindingKeep.Workbench.Checks;

@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Talents, unlock rules, levels and seasons are complete.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Opens and draws every screen and popup with sample data, in both directions of reading.</summary>

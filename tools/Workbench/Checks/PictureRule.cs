@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Every picture that the tables name is drawn.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Everything that is played by name has a recipe.</summary>

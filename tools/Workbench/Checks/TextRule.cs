@@ -1,6 +1,4 @@
 using System.Text.Json;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using WindingKeep.Interface;
 
 namespace WindingKeep.Workbench.Checks;

@@ -1,8 +1,4 @@
 using System.Text.Json;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;

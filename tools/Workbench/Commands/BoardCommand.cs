@@ -1,8 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 

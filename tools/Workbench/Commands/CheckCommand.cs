@@ -1,4 +1,3 @@
-using WindingKeep.Core;
 using WindingKeep.Workbench.Checks;
 
 namespace WindingKeep.Workbench.Commands;

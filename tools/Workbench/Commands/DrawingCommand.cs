@@ -1,6 +1,3 @@
-using WindingKeep.Core;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Sets something up in a world of its own and draws one picture of it.</summary>

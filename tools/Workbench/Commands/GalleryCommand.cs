@@ -1,7 +1,5 @@
 using SkiaSharp;
 using Tarvik.GUI;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 

@@ -1,8 +1,4 @@
 using SkiaSharp;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Workbench.Commands;

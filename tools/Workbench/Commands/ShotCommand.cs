@@ -1,6 +1,4 @@
 using SkiaSharp;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Commands;
 

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Core;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;

@@ -1,6 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;

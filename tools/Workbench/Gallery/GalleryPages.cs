@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Tarvik.GUI;
-using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Workbench;

@@ -1,5 +1,3 @@
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Tarvik.GUI;
 using Tarvik.UI;
-using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Workbench;

@@ -1,4 +1,3 @@
-using WindingKeep.Battle;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;

@@ -1,7 +1,4 @@
-using WindingKeep.Battle;
-using WindingKeep.Core;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

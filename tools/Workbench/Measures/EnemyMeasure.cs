@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

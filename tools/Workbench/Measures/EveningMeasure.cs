@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using Tarvik.GUI;
 using WindingKeep.Interface;
 using WindingKeep.Menu;

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

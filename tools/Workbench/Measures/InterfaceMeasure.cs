@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Tarvik.GUI;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,4 +1,3 @@
-using WindingKeep.Engine;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;

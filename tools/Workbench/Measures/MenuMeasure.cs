@@ -1,6 +1,4 @@
 using System.Numerics;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,8 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;

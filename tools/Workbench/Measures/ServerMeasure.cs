@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Players;
 using WindingKeep.Server;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Measures;
 

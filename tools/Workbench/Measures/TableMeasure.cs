@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 
 namespace WindingKeep.Workbench.Measures;
 

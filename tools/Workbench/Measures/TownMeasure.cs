@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Measures;

@@ -1,12 +1,6 @@
 using System.Numerics;
 using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Interface;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

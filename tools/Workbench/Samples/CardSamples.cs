@@ -1,8 +1,4 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Engine;
-using WindingKeep.Core;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
 

@@ -1,10 +1,5 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Interface.Kit;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 using WindingKeep.Social;
 
 namespace WindingKeep.Workbench;

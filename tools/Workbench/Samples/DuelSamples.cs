@@ -1,11 +1,5 @@
 using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Duels;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench;

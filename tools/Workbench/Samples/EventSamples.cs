@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The events between two waves that the wheel announces, and the boosts and blessings.</summary>

@@ -1,11 +1,6 @@
 using Tarvik.GUI.Pellix;
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Events;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

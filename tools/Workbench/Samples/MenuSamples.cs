@@ -1,8 +1,5 @@
 using Tarvik.GUI.Pellix;
 using Tarvik.GUI;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

@@ -1,13 +1,7 @@
 using System.Numerics;
 using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Interface;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

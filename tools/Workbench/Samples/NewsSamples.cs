@@ -1,9 +1,5 @@
 using Tarvik.GUI;
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

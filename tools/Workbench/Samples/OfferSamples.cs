@@ -1,7 +1,3 @@
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>What can be had between two waves of a battle, with one thing of every kind.</summary>

@@ -1,10 +1,5 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Events;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

@@ -1,4 +1,3 @@
-using WindingKeep.Configuration;
 using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;

@@ -1,9 +1,5 @@
-using WindingKeep.Account;
-using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Duels;
 using WindingKeep.Menu;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench;
 

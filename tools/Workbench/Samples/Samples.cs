@@ -1,7 +1,5 @@
 using Tarvik.GUI.Pellix;
 using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Engine;
 using WindingKeep.Interface;
 using WindingKeep.Services;
 

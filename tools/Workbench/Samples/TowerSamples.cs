@@ -1,7 +1,4 @@
 using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using WindingKeep.Units;
 
 namespace WindingKeep.Workbench;

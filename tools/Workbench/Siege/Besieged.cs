@@ -3,10 +3,6 @@ using System.IO.Hashing;
 using System.Text;
 using System.Text.Json;
 using Microsoft.Extensions.DependencyInjection;
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Siege;

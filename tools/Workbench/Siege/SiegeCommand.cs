@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text.Json;
-using WindingKeep.Core;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Workbench.Siege;
 

@@ -1,8 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using WindingKeep.Core;
-using WindingKeep.Engine;
-using WindingKeep.Network;
 
 namespace WindingKeep.Workbench.Siege;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A board's view of its graph: where the gates and the base are, and how one gets from there to here.</summary>

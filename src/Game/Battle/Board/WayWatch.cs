@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Battle;
 
 /// <summary>How many towers reach the ways that are shown; all others would only look on. Counted anew when a way or a tower has changed.</summary>

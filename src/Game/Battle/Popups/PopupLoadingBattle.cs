@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A curtain that falls before a battle is set up, and rises as soon as there is something to see.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about. It goes as soon as the player touches something else.</summary>

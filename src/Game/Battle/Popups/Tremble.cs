@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Shakes as after a blow, less and less, in real time.</summary>

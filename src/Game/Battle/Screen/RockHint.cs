@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A hand shows how a rock gets from the pile onto the field: to whoever taps there, and to whoever hasn't laid any for a while.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>The hand of a rock game: a pile that shrinks with every rock that is laid, and grows when they come back.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>The stone plates of boosted and cursed cells; several share the cell.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Places the camera so that a board stands between the bar above and the hand below.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Sees what happens to a cell and its tower, and lets it be seen.</summary>

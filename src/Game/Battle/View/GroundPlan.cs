@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What the ground of the boards looks like, cell by cell; it stays so until the boards are made anew.</summary>

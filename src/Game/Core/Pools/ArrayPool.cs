@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Core;
 
 /// <summary>Arrays for a moment's use, on any thread. Their lengths are powers of two, and they keep what was in them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Core;
 
 /// <summary>What <see cref="PoolManager"/> does, said of the template or the thing itself.</summary>

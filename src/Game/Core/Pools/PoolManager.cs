@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Core;
 
 public enum StartupPoolMode { Awake, Start, CallManually }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A piece of the trophy road with what stands beside it: a rank, or a step on the way to the next one, and its reward.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A cord across the sky on which up to five things hang, with pegs. It sags, and so do they.</summary>

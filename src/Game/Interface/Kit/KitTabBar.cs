@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>The main menu's five places at the lower edge. Their order never turns.</summary>

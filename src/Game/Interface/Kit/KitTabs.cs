@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A few pages of which one is shown.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>How a popup comes and goes, in real time: the ground darkens, the panel grows, and both fade quickly.</summary>

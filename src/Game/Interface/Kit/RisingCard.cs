@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A card to choose. All of it is the button; the one below the pointer rises in gold.</summary>

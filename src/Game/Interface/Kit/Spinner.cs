@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Turns for as long as somebody waits.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Pages side by side of which one fills the view. A drag or a flick goes to a neighbour; lists in them still scroll.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Shows which part of a list is seen, and moves it by its knob.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 public enum Corner { UpperLeft, UpperRight, LowerLeft, LowerRight }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 public enum ScrollbarVisibility { Permanent, AutoHide, AutoHideAndExpandViewport }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Marks at the edges of a list say that there is more beyond them.</summary>

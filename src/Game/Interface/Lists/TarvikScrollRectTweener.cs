@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Moves a list to a place as fast as the way is long. It runs in game time; a finger on the list stops it.</summary>

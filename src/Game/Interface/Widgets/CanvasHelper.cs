@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Keeps chosen parts of the interface within what no notch covers. The first one watches the screen for all.</summary>

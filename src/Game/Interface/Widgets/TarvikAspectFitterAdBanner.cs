@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Leaves room for a banner at the lower edge and makes what stands above it smaller, so that all of it is seen.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.UI;
 
 /// <summary>Shows a share of everything that stands in a mask.</summary>

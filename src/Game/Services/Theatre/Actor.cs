@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Services;
 
 /// <summary>A figure or a thing on the stage of the little theatre. Whatever it does begins at once; who waits for it yields the answer.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Services;
 
 /// <summary>What a sketch is made with: actors, things that fly, smoke and noise. Places count from the left, 1080 wide.</summary>

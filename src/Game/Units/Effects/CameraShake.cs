@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>The ground trembles when something big falls or the base is hit. Rules and picking don't feel it.</summary>

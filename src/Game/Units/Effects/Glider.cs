@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Something that only flies past and touches nobody.</summary>

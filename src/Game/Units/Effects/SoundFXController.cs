@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Lets each sound of a battle be heard once in a while, and few different ones at a time.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Keeps the number of effects on one cell of a board within bounds.</summary>

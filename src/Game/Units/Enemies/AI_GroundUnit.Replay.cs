@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>For the board that shows an opponent's battle: where an enemy must be by now, from what was last heard of it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Leads an enemy from cell to cell to the base.</summary>

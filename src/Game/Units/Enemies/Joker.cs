@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>A trick comes half a second of the player's time after the gesture, even if the joker is dead by then.</summary>

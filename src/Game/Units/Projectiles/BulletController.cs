@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>A shot on its way: it follows its target, or flies straight. What it does to enemies is in <c>.Hits.cs</c>.</summary>

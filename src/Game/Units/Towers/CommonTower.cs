@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>A tower that shoots: it keeps its target until that dies or walks out of range.</summary>

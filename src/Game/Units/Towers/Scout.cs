@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Its falcon rises over the tower itself, wherever the scout looks.</summary>

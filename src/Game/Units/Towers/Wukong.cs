@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Units;
 
 /// <summary>Sees farther from a rock. From time to time its staff hits everybody on a line.</summary>

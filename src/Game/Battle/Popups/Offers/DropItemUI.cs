@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A chest that opens, and the item that was in it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A duel does not wait: what the player gets lies above the opponent's board for a moment and then comes by itself, while the own board can be built on.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A strip of pictures that runs past a window and comes to rest on one of them.</summary>

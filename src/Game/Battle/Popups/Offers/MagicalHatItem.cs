@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>One hat on the table, with what it hides. It is lifted, put down, and pushed to another place.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Something on the merchant's table: what it is, and a button with its price.</summary>

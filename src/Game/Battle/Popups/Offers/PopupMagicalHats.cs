@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Battle;
 
 /// <summary>A shell game: items vanish under hats that change their places, and the player opens one, or for a video two.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.GUI;
 
 /// <summary>Moves a thing: in its parent, in the world, or counted from its anchors.</summary>

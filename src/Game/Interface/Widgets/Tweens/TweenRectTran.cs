@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.GUI;
 
 /// <summary>Changes a size. What is laid out around it gives way in the same picture.</summary>

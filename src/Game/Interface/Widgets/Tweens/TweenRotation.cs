@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.GUI;
 
 /// <summary>Turns a thing; ends are degrees around the axes.</summary>

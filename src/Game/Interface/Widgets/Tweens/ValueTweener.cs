@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tarvik.GUI;
 
 /// <summary>Leads a value from one end to the other.</summary>

@@ -1,0 +1,3 @@
+global using WindingKeep.Battle;
+global using WindingKeep.Configuration;
+global using WindingKeep.Engine;
