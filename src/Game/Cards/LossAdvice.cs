@@ -3,7 +3,7 @@ namespace WindingKeep.Menu;
 /// <summary>What a player can do about a defeat, and has everything for.</summary>
 public static class LossAdvice
 {
-    static readonly HintType[] all = [HintType.UpgradeCard, HintType.UpgradeTalent, HintType.UpgradeMastery];
+    static readonly HintType[] all = [HintType.UpgradeCard, HintType.UpgradeTalent, HintType.UpgradeMastery, HintType.ChangeDeck];
 
     /// <summary>Shows the planned advice or a better one, and leads to where it can be followed.</summary>
     public static void Show(HintType planned)
@@ -12,15 +12,16 @@ public static class LossAdvice
         if (PopupSmartHint.Creat(advice, null) is { } hint) hint.Followed += () => Lead(advice);
     }
 
-    /// <summary>The planned advice if it can be followed at once, else another. Changing the deck costs nothing.</summary>
-    public static HintType Of(HintType planned) => all.Prepend(planned).FirstOrDefault(CanFollow, HintType.ChangeDeck);
+    /// <summary>The planned advice if it can be followed at once, else another, or none. Changing the deck costs nothing, but takes somebody who isn't in it.</summary>
+    public static HintType Of(HintType planned) => all.Prepend(planned).FirstOrDefault(CanFollow);
 
     static bool CanFollow(HintType advice) => advice switch
     {
         HintType.UpgradeCard => Cards.Any(static card => TowerCard.CanGrow(card.Design, card.Own)),
         HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
         HintType.UpgradeMastery => Learner is not null,
-        _ => true,
+        HintType.ChangeDeck => Cards.Any(static card => !UserInfo.Current.IsInCurrentDeck(card.Own.codeName)),
+        _ => false,
     };
 
     /// <summary>Of the collection nobody can tell where mastery is.</summary>

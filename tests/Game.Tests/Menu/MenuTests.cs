@@ -281,18 +281,20 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(Finger.Find("UpgradeTalent"));
     }
 
-    /// <summary>Talents that nobody can pay are no advice.</summary>
+    /// <summary>Neither talents that nobody can pay are advice, nor another deck for whoever has just the five towers of this one.</summary>
     [Theory]
-    [InlineData(0, 3, HintType.ChangeDeck)]
-    [InlineData(0, 9, HintType.ChangeDeck)]
-    [InlineData(100_000, 0, HintType.UpgradeCard)]
-    [InlineData(100_000, 9, HintType.UpgradeTalent)]
-    public void Advice_after_a_defeat_can_be_followed_at_once(int gold, int chapter, HintType expected)
+    [InlineData(0, 3, HintType.UpgradeTalent, true, HintType.ChangeDeck)]
+    [InlineData(0, 9, HintType.UpgradeTalent, false, HintType.None)]
+    [InlineData(100_000, 0, HintType.ChangeDeck, false, HintType.UpgradeCard)]
+    [InlineData(100_000, 0, HintType.UpgradeTalent, true, HintType.UpgradeCard)]
+    [InlineData(100_000, 9, HintType.UpgradeTalent, true, HintType.UpgradeTalent)]
+    public void Advice_after_a_defeat_can_be_followed_at_once(int gold, int chapter, HintType planned, bool hasSpareTower, HintType expected)
     {
         Player.gamer!.currentGolds = gold;
         ReachChapter(chapter);
+        if (hasSpareTower) Player.listTower!.Add(new TowerData { codeName = "Slow", towerCardLevel = 1 });
         foreach (var card in Player.listTower!.Where(static card => card.towerCardLevel > 0)) card.currentTowerCards = 99;
-        Assert.Equal(expected, LossAdvice.Of(HintType.UpgradeTalent));
+        Assert.Equal(expected, LossAdvice.Of(planned));
     }
 
     [Fact]
