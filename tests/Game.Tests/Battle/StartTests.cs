@@ -66,6 +66,20 @@ public sealed class StartTests : FirstBattleFixture
         Assert.True(Battle.IsInWaveBattle);
     }
 
+    /// <summary>Also who doesn't read finds out why nothing begins.</summary>
+    [Fact]
+    public void Without_a_tower_on_the_field_a_hand_shows_how_one_gets_there()
+    {
+        Finger.Tap("Summon");
+        Run(1);
+        Finger.Tap("Start");
+        Run(0.3);
+        var hint = Finger.Find("CarryHint")?.Children.First();
+        Assert.Equal((false, true), (Battle.IsInWaveBattle, hint?.Active));
+        Run(2);
+        Assert.False(hint!.Active);
+    }
+
     [Fact]
     public void Whoever_builds_has_read_who_got_through()
     {

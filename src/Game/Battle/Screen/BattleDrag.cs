@@ -18,7 +18,7 @@ public sealed class BattleDrag : Component
     BlockController? pressed, over;
     HandPlace? from;
     RockPile pile = null!;
-    RockHint rockHint = null!;
+    CarryHint hint = null!;
     Vector2 pressedAt;
     double pressedTime;
 
@@ -31,7 +31,7 @@ public sealed class BattleDrag : Component
     {
         for (var i = 0; i < hand.Length; i++) hand[i] = InvetoryUIElement.Create(panel, i, placeOf(i).X, placeOf(i).Y);
         pile = RockPile.Create(panel, Enumerable.Range(0, hand.Length).Min(i => placeOf(i).X), placeOf(0).Y);
-        rockHint = RockHint.Create(above, this, pile);
+        hint = CarryHint.Create(above, this, pile);
         picture = DragImg.Create(above);
     }
 
@@ -40,7 +40,6 @@ public sealed class BattleDrag : Component
     {
         foreach (var view in hand) view.Object.SetActive(!hasRocks);
         pile.Object.SetActive(hasRocks);
-        rockHint.Object.SetActive(hasRocks);
     }
 
     protected override void OnStart()
@@ -107,7 +106,15 @@ public sealed class BattleDrag : Component
     /// <summary>The player has tapped where a rock could lie.</summary>
     internal void ShowHowToLay(BlockController cell)
     {
-        if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) rockHint.Show(cell);
+        if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) hint.Show(pile, cell);
+    }
+
+    /// <summary>The player wants to begin without a tower on the field. There may be none in the hand either.</summary>
+    internal bool ShowHowToBuild()
+    {
+        if (hand.FirstOrDefault(static place => place.Slot.Tower is not null) is not { } first) return false;
+        hint.Show(first);
+        return true;
     }
 
     internal void PickUp(HandPlace view)

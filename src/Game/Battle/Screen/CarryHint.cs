@@ -1,23 +1,26 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A hand shows how a rock gets from the pile onto the field: to whoever taps there, and to whoever hasn't laid any for a while.</summary>
-sealed class RockHint : Component
+/// <summary>
+/// A hand shows how something gets onto the field: a rock to whoever taps there, and to whoever hasn't laid any for a while;
+/// a tower to whoever wants to begin without any.
+/// </summary>
+sealed class CarryHint : Component
 {
     const double Patience = 4;
     const float Seconds = 1.2f, HandX = 84, HandY = 92;
 
     BattleDrag drag = null!;
     RockPile pile = null!;
-    DragImg rock = null!;
+    DragImg carried = null!;
     double quietSince;
 
     static BattleController Battle => BattleController.Instance!;
 
-    public static RockHint Create(SceneObject parent, BattleDrag drag, RockPile pile)
+    public static CarryHint Create(SceneObject parent, BattleDrag drag, RockPile pile)
     {
-        var hint = parent.AddFilled("RockHint").Add<RockHint>();
-        (hint.drag, hint.pile, hint.rock) = (drag, pile, DragImg.Create(hint.Object));
-        hint.rock.Object.AddHand(HandX, HandY).Taps = false;
+        var hint = parent.AddFilled("CarryHint").Add<CarryHint>();
+        (hint.drag, hint.pile, hint.carried) = (drag, pile, DragImg.Create(hint.Object));
+        hint.carried.Object.AddHand(HandX, HandY).Taps = false;
         return hint;
     }
 
@@ -26,12 +29,17 @@ sealed class RockHint : Component
     protected override void OnUpdate()
     {
         if (World.Input.Held || drag.IsDragging) Stop();
-        if (World.Time.RealTime - quietSince < Patience) return;
+        if (!pile.Object.Active || World.Time.RealTime - quietSince < Patience) return;
         quietSince = World.Time.RealTime;
-        if (Battle.Mode is { CanClearRocks: false } && Battle.CanArrangeHand() && PopupManager.instance is { activePopups.Count: 0 } && OnTheWay() is { } cell) Show(cell);
+        if (Battle.Mode is { CanClearRocks: false } && Battle.CanArrangeHand() && PopupManager.instance is { activePopups.Count: 0 }) Show(pile);
     }
 
-    /// <summary>Where a rock changes something.</summary>
+    public void Show(HandPlace from)
+    {
+        if (OnTheWay() is { } cell) Show(from, cell);
+    }
+
+    /// <summary>Where it changes something.</summary>
     static BlockController? OnTheWay()
     {
         var board = Battle.GetBattlefieldCtl()!;
@@ -39,22 +47,23 @@ sealed class RockHint : Component
         return way.Skip(way.Count / 2).Select(arrow => board.GetBlockControllerFromPos(arrow.at.x, arrow.at.y)).FirstOrDefault(static cell => cell?.CanPut() == true);
     }
 
-    public void Show(BlockController cell)
+    public void Show(HandPlace from, BlockController cell)
     {
         Stop();
-        var (corner, size) = pile.Object.Rect!.OnCanvas;
-        var (from, to) = (corner + size / 2, World.Camera.WorldToCanvasPosition(cell.Position));
-        rock.ShowImgStone();
-        rock.MoveTo(from);
-        rock.Object.SetActive(true);
-        Tween.Share(this, Seconds, share => rock.MoveTo(Vector2.Lerp(from, to, share))).Ease(Ease.InOutQuad).InRealTime().OnDone(() => rock.Object.SetActive(false));
+        var (corner, size) = from.Object.Rect!.OnCanvas;
+        var (start, end) = (corner + size / 2, World.Camera.WorldToCanvasPosition(cell.Position));
+        if (from.Slot.Tower is { } tower) carried.ShowImgTower(tower._towereInfor, tower._towerlevel);
+        else carried.ShowImgStone();
+        carried.MoveTo(start);
+        carried.Object.SetActive(true);
+        Tween.Share(this, Seconds, share => carried.MoveTo(Vector2.Lerp(start, end, share))).Ease(Ease.InOutQuad).InRealTime().OnDone(() => carried.Object.SetActive(false));
     }
 
     void Stop()
     {
         quietSince = World.Time.RealTime;
-        if (!rock.Object.Active) return;
+        if (!carried.Object.Active) return;
         Tween.StopAll(this);
-        rock.Object.SetActive(false);
+        carried.Object.SetActive(false);
     }
 }

@@ -257,7 +257,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (remark.Length > 0 && World.Time.RealTime - remarkedAt < SecondsToLetGo) return;
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
+        {
             PopupMessage.Refuse("AtLeastOneTower");
+            if (!drag.ShowHowToBuild()) Tween.PunchScale(summon.Face, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
+        }
         else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
     }
 
