@@ -43,6 +43,15 @@ public sealed class Rect : Component
         }
     }
 
+    public Vector2 MiddleOnCanvas
+    {
+        get
+        {
+            var (min, size) = OnCanvas;
+            return min + size / 2;
+        }
+    }
+
     /// <summary>Puts the rectangle where a drawing has it: from the parent's upper left corner, counted down.</summary>
     public Rect Place(float left, float top, float width, float height)
     {

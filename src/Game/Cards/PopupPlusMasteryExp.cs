@@ -82,11 +82,13 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
     {
         (isPassing, addToBackStack) = (true, false);
         var gains = Gains(reward).ToList();
+        var rows = Object.AddFilled("Rows");
+        rows.Add<ReadingOrder>();
         for (var i = 0; i < gains.Count; i++)
         {
             var isLone = i == gains.Count - 1 && i % 2 == 0;
             var left = isLone ? (Canvas.Width - MEXPPlus.SmallWidth) / 2 : Margin + i % 2 * (MEXPPlus.SmallWidth + Gap);
-            var place = Object.AddBox(gains[i].Tower, left, PassingTop + i / 2 * (MEXPPlus.SmallHeight + Gap), MEXPPlus.SmallWidth, MEXPPlus.SmallHeight);
+            var place = rows.AddBox(gains[i].Tower, left, PassingTop + i / 2 * (MEXPPlus.SmallHeight + Gap), MEXPPlus.SmallWidth, MEXPPlus.SmallHeight);
             var row = place.Add<MEXPPlus>();
             row.Init(gains[i].Tower, gains[i].Gain, isSmall: true);
             place.Add<Button>().Clicked = () => OnCloseBtnClick(true);

@@ -134,7 +134,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards, UserInfo.Current.GetVPQuantity(ConfigManager.pvpConfig.TicketName)];
         for (var i = 0; i < money.Length; i++)
         {
-            var amount = owned[i] - AwaitedOf(money[i]);
+            var amount = Math.Max(0, owned[i] - AwaitedOf(money[i]));
             if (amount == shownMoney[i]) continue;
             shownMoney[i] = amount;
             CountTo(i, amount, runs);
@@ -166,7 +166,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         iconPremium.SetActive(account.IsHavePremium() && StateTopGrp == BarState.Normal);
         var seconds = stamina.IsFull() ? Never : Math.Max(0, (int)Math.Ceiling((stamina.LastUpdate.AddSeconds(secondsPerPoint) - client.ServerTime).TotalSeconds));
         if (seconds == 0) AskForMore(client);
-        var now = (stamina.Val - AwaitedOf(RewardChung.THELUC), seconds);
+        var now = (Math.Max(0, stamina.Val - AwaitedOf(RewardChung.THELUC)), seconds);
         if (now == shownStamina) return;
         shownStamina = now;
         theLucText.Text = $"{now.Item1}/{stamina.MaxVal}";
@@ -193,16 +193,19 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
     {
         if (CounterOf(code) is not { } counter) return false;
         var (min, size) = counter.OnCanvas;
+        flying += amount;
         Await(code, amount);
-        SpawnResourceController.Instance!.Fly(code, amount, from, new Vector2(min.X, min.Y + size.Y / 2), share => Await(code, -share));
+        SpawnResourceController.Instance!.Fly(code, amount, from, new Vector2(min.X, min.Y + size.Y / 2), share =>
+        {
+            flying -= share;
+            Await(code, -share);
+        });
         return true;
     }
 
-    /// <summary>So much is already owned but still on its way to the bar, which doesn't count it yet. What arrives is taken off again.</summary>
     public void Await(string code, long amount)
     {
         awaited[code] = AwaitedOf(code) + amount;
-        flying += amount;
         ShowStamina();
         UpdateTopGroup(runs: amount < 0);
     }

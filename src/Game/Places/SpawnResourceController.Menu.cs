@@ -28,6 +28,9 @@ public sealed partial class SpawnResourceController
         if (amount <= 0 || PopupManager.instance?.activePopups.Any(popup => popup.Object.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle) == true) == true) return;
         GUIManager.Instance?.topGroup.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle);
     }
+
+    /// <summary>The bar doesn't count so much of what is owned, until as much is taken off again.</summary>
+    public static void Await(string code, long amount) => GUIManager.Instance?.topGroup.GetInChildren<IPurse>(includeInactive: true)?.Await(code, amount);
 }
 
 /// <summary>Shows how much the player has of something.</summary>
@@ -35,4 +38,7 @@ public interface IPurse
 {
     /// <summary>Lets so much fly here, which is counted as it arrives. False for what is counted elsewhere.</summary>
     bool Take(string code, long amount, Vector2 from);
+
+    /// <summary>So much is already owned, but not counted here before the player has seen it come. What has come is taken off again.</summary>
+    void Await(string code, long amount) { }
 }

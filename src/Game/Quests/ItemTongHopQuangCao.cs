@@ -67,7 +67,7 @@ sealed class ItemTongHopQuangCao : Component
     }
 
     /// <summary>The answer may come when the tickets are long put away.</summary>
-    void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(quest, account =>
+    void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(quest, btnWatchAds.Object.Rect!, account =>
     {
         if (this != null && account?.listNhiemVu?.Find(known => known.Codename == quest.Codename) is { } now) SetItem(now);
     });

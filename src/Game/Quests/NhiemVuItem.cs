@@ -47,7 +47,7 @@ public sealed class NhiemVuItem : Component
         TrackingEvent.LogEventAdRewardOffer("quest_watch_ads");
     }
 
-    void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(_nhiemVuData, ShowAsIn);
+    void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(_nhiemVuData, row.Button.Object.Rect!, ShowAsIn);
 
     /// <summary>What was claimed may have been less than it would be now, and no longer says how much.</summary>
     static List<Prize> Prizes(GeneralReward reward, bool isClaimed)

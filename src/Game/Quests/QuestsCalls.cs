@@ -17,10 +17,10 @@ public static class QuestsCalls
             nhiemVuItem.ShowAsIn(client.UInfo);
         }, showLoading: true);
 
-        /// <summary>After a video, or at once with premium.</summary>
-        public void RequestNhiemVuWatchAds(NhiemVuData nhiemVuData, Action<UserInfo?> onAnswered) => client.Ask(QuestRequests.WatchVideo, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
+        /// <summary>After a video, or at once with premium. The prize jumps out of what was pressed for it.</summary>
+        public void RequestNhiemVuWatchAds(NhiemVuData nhiemVuData, Rect pressed, Action<UserInfo?> onAnswered) => client.Ask(QuestRequests.WatchVideo, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
         {
-            if (answer.reward is { } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "watch_ads");
+            if (answer.reward is { } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "watch_ads", pressed != null ? pressed.MiddleOnCanvas : null);
             else client.UpdateUserInfo(answer.UInfo);
             onAnswered(answer.UInfo);
         }, refusal =>

@@ -9,7 +9,8 @@ sealed class Grant
 {
     readonly long player;
     readonly Dictionary<string, (int Level, long Cards)> cards = [];
-    bool isMerged;
+    readonly List<(string Code, long Amount)> money = [];
+    bool isMerged, isAwaited;
 
     public Grant(UserInfo? answer)
     {
@@ -34,6 +35,20 @@ sealed class Grant
         return before;
     }
 
+    /// <summary>Is to fly to the bar, which doesn't count it before, however early it comes into the account.</summary>
+    public void Await(string code, long amount)
+    {
+        if (amount > 0) money.Add((code, amount));
+    }
+
+    /// <summary>Now it flies, or nobody waits for it any more.</summary>
+    public void LetGo()
+    {
+        if (!isAwaited) return;
+        isAwaited = false;
+        foreach (var (code, amount) in money) SpawnResourceController.Await(code, -amount);
+    }
+
     /// <summary>Not into the account of somebody else who has signed in meanwhile.</summary>
     public void Merge()
     {
@@ -41,6 +56,9 @@ sealed class Grant
         isMerged = true;
         if (GameClient.Instance is not { } client) return;
         client.AccountChanging -= Merge;
-        if (client.UInfo.GID == player) client.UpdateUserInfo(Answer, updateTimeDif: false);
+        if (client.UInfo.GID != player || Answer is null) return;
+        client.UpdateUserInfo(Answer, updateTimeDif: false);
+        isAwaited = true;
+        foreach (var (code, amount) in money) SpawnResourceController.Await(code, amount);
     }
 }

@@ -12,14 +12,16 @@ sealed class PassingPrizes : Component
     /// <summary>Above a place of the canvas, and never beyond its edges.</summary>
     public static PassingPrizes Create(SceneObject parent, IReadOnlyList<GrantedItem> items, Vector2 from, Action shown)
     {
-        var prizes = parent.AddFilled("Prizes").Add<PassingPrizes>();
         var width = items.Count * (Size + Gap) - Gap;
         var left = Math.Clamp(from.X - width / 2, Margin, MathF.Max(Margin, Canvas.Width - Margin - width));
         var top = MathF.Max(Margin, Canvas.FromTop(from.Y) - Above - Size);
+        var row = parent.AddBox("Prizes", left, top, width, Size);
+        row.Add<ReadingOrder>();
+        var prizes = row.Add<PassingPrizes>();
         foreach (var item in items)
         {
             var (picture, count, colour, _) = item.ToPrize();
-            var tile = prizes.Object.AddTile(picture, count, left + prizes.tiles.Count * (Size + Gap), top, Size, colour).Object;
+            var tile = prizes.Object.AddTile(picture, count, prizes.tiles.Count * (Size + Gap), 0, Size, colour).Object;
             tile.SetActive(false);
             prizes.tiles.Add(tile);
         }

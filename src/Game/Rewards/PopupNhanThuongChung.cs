@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace WindingKeep.Menu;
 
 /// <summary>
@@ -21,32 +23,34 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 
     public static readonly Template Template = Define(static _ => { });
 
-    /// <summary>The source says what it was granted for.</summary>
-    public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType)
+    /// <summary>The source says what it was granted for, the place where small prizes jump out: else where the pointer is.</summary>
+    public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType, Vector2? from = null)
     {
         generalReward.Source = sourceType;
         RewardReports.ProcessLogReward(generalReward, sourceType);
         // What has just been claimed goes on flying.
         if (Instance is { passing: not null } earlier) earlier.OnPressContinue();
         var popup = Open();
-        popup.Init(userInfo, generalReward);
+        popup.Init(userInfo, generalReward, from ?? popup.World.Input.Position);
         return popup;
     }
 
-    void Init(UserInfo? userInfo, GeneralReward generalReward)
+    void Init(UserInfo? userInfo, GeneralReward generalReward, Vector2 from)
     {
         Grant = new Grant(userInfo);
         (reward, chestReward) = (generalReward, generalReward.Chests ?? []);
         items = GrantedItem.Of(generalReward, Grant);
-        if (rows.Contains(generalReward.Source) && items.TrueForAll(static item => item.Amount > 0)) Pass();
+        foreach (var item in items) Grant.Await(item.Code, item.Amount);
+        foreach (var chest in chestReward) Grant.Await(RewardChung.GOLD, chest.GetGold());
+        if (rows.Contains(generalReward.Source) && items.TrueForAll(static item => item.Amount > 0)) Pass(from);
         else ShowPage();
     }
 
     /// <summary>The back key is meant for the list.</summary>
-    void Pass()
+    void Pass(Vector2 from)
     {
         addToBackStack = false;
-        passing = PassingPrizes.Create(Object, items, World.Input.Position, OnPressContinue);
+        passing = PassingPrizes.Create(Object, items, from, OnPressContinue);
     }
 
     void ShowPage()
@@ -70,13 +74,10 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
             return;
         }
         Grant.Merge();
+        Grant.LetGo();
         SpawnResourceController.Instance?.SpawnGold(goldInChests);
         var tiles = Revealed;
-        for (var i = 0; i < tiles.Count; i++)
-        {
-            var (min, size) = tiles[i].Rect!.OnCanvas;
-            SpawnResourceController.Instance?.FlyToBar(items[i].Code, items[i].Amount, min + size / 2);
-        }
+        for (var i = 0; i < tiles.Count; i++) SpawnResourceController.Instance?.FlyToBar(items[i].Code, items[i].Amount, tiles[i].Rect!.MiddleOnCanvas);
         OnCloseBtnClick(passing is null);
         if (PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
@@ -96,5 +97,6 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
     {
         base.OnDestroy();
         Grant?.Merge();
+        Grant?.LetGo();
     }
 }

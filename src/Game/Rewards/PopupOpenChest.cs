@@ -61,9 +61,13 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         return popup;
     }
 
+    /// <summary>Whoever has claimed more than this chest sees all its money fly in the end.</summary>
+    bool IsOfClaim => PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant;
+
     void Init(Grant from, ChestReward chestReward)
     {
         (grant, goldCollected) = (from, Math.Max(0, chestReward.GetGold()));
+        if (!IsOfClaim) grant.Await(RewardChung.GOLD, goldCollected);
         sumariesTowers = ChestContent.Of(chestReward, grant);
         chestNameText.Text = bgSumaries.Title.Text = Localization.Get(chestReward.Name + "_name");
         chest.SetPicture(RewardPictures.PictureOf(chestReward.Name));
@@ -128,8 +132,12 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         isClosed = true;
         grant.Merge();
         base.OnCloseBtnClick(playSound);
-        if (PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant) claim.OnChestClosed(goldCollected);
-        else SpawnResourceController.Instance?.SpawnGold(goldCollected);
+        if (IsOfClaim) PopupNhanThuongChung.Instance!.OnChestClosed(goldCollected);
+        else
+        {
+            grant.LetGo();
+            SpawnResourceController.Instance?.SpawnGold(goldCollected);
+        }
     }
 
     /// <summary>Whatever clears it away takes nothing from the player.</summary>
@@ -137,5 +145,6 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
     {
         base.OnDestroy();
         grant?.Merge();
+        if (!IsOfClaim) grant?.LetGo();
     }
 }

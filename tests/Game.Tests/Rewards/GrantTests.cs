@@ -70,6 +70,53 @@ public sealed class GrantTests : MenuFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
+    /// <summary>The account takes over what is held back as soon as something newer comes.</summary>
+    [Theory]
+    [InlineData("a newer answer", "Continue")]
+    [InlineData("a look at the card", "Continue")]
+    [InlineData("a newer answer", "cleared")]
+    public void Money_that_is_owned_early_is_counted_once_and_as_it_arrives(string early, string end)
+    {
+        PopupNhanThuongChung.Create(Answer(2600), new GeneralReward { ["Gold"] = 2000, Chests = [Chest(("Gold", 500))] }, "chapter");
+        Run(2);
+        if (early == "a newer answer") GameClient.Instance!.UpdateUserInfo(Answer(2600));
+        else
+        {
+            CardPages.ShowCard("Crossbow");
+            PopupCardInfo.Instance!.OnCloseBtnClick(false);
+        }
+        Run(1);
+        Assert.Equal((2600, "100"), (Player.gamer!.currentGolds, GoldInBar));
+        if (end == "cleared") PopupManager.instance!.ClearAll();
+        else
+        {
+            Finger.Tap("Continue");
+            Finger.Tap("Skip");
+            Run(2);
+            Assert.Equal("100", GoldInBar);
+            Finger.Tap("CloseChest");
+            Assert.Equal("100", GoldInBar);
+        }
+        Run(2);
+        Assert.Equal("2600", GoldInBar);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Arabic")]
+    public void Small_prizes_jump_out_of_what_was_pressed_in_the_order_in_which_one_reads(string language)
+    {
+        Label.Reading.In(World).RightToLeft = language == "Arabic";
+        var pressed = new Vector2(500, 900);
+        Finger.Tap(new Vector2(40, 1900));
+        var popup = PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 20, ["Gem"] = 5 }, "watch_ads", pressed);
+        Run(0.5);
+        var tiles = Below(popup.Object).Where(static o => o.Get<KitTile>() is not null).Select(static tile => tile.Rect!.MiddleOnCanvas).ToList();
+        Assert.Equal(2, tiles.Count);
+        Assert.All(tiles, tile => Assert.True(Vector2.Distance(tile, pressed) < 250));
+        Assert.Equal(language == "Arabic", tiles[0].X > tiles[1].X);
+    }
+
     [Fact]
     public void The_chests_of_a_grant_open_one_after_another_and_a_tower_is_new_only_once()
     {
