@@ -6,7 +6,10 @@ namespace WindingKeep.Engine;
 /// </summary>
 public static class TextFit
 {
-    const float Smallest = 0.7f, Readable = 32, SmallestWord = 0.5f, LeastSentence = 0.2f;
+    /// <summary>Twelve pixels and a little in the window of a small laptop.</summary>
+    public const float Readable = 32;
+
+    const float Smallest = 0.7f, SmallestWord = 0.5f, LeastSentence = 0.2f;
 
     public static TextLayout Fit(string text, TextStyle style, float width, float height, bool wraps, PictureLibrary pictures, bool rightToLeft)
     {

@@ -42,7 +42,7 @@ public sealed class ScreenIntro : ScreenBase
         screen.btnObj = opening.AddButton("", 360, 1768, 360, 108, Tint.Green, screen.StartCoStartLoading).Object;
         screen.btnObj.Name = "Retry";
         screen.btnObj.SetActive(false);
-        screen.versionText = opening.AddText("", 130, 1880, TextWidth, 36, Letters.Bright(28));
+        screen.versionText = opening.AddText("", 130, 1876, TextWidth, 40, Letters.Bright(32));
     }
 
     static void AddLetters(SceneObject name, TextStyle style)

@@ -1,20 +1,21 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Opens and draws every screen and popup with sample data, in both directions of reading.</summary>
+/// <summary>Opens and draws every screen and popup with sample data, in every language, and reads what stands there.</summary>
 static class OpeningCheck
 {
     const int Width = 270, Height = 480;
+    /// <summary>Twelve pixels in the window of a laptop that is 768 high.</summary>
+    const float LeastLetters = 30;
 
-    static readonly string[] languages = ["English", "Arabic"];
+    static readonly string[] languages = ["English", "Vietnamese", "Arabic"];
 
     public static IEnumerable<string> Find(Resources resources) =>
         from path in Samples.Everything(resources)
         from language in languages
-        let failure = Open(resources, path, language)
-        where failure is not null
-        select $"{path} in {language}: {failure.GetType().Name} {failure.Message}";
+        from fault in Open(resources, path, language)
+        select $"{path} in {language}: {fault}";
 
-    static Exception? Open(Resources resources, string path, string language)
+    static List<string> Open(Resources resources, string path, string language)
     {
         using var world = new World(resources: resources);
         using var scope = world.Enter();
@@ -29,8 +30,18 @@ static class OpeningCheck
         }
         catch (Exception failure)
         {
-            return failure;
+            return [Name(failure)];
         }
-        return world.Log.FirstFailure;
+        return world.Log.FirstFailure is { } logged ? [Name(logged)] : [.. world.Roots.SelectMany(SmallLetters).Distinct()];
+    }
+
+    static string Name(Exception failure) => $"{failure.GetType().Name} {failure.Message}";
+
+    /// <summary>What is still growing into its place is as large as it will be.</summary>
+    static IEnumerable<string> SmallLetters(SceneObject thing)
+    {
+        if (!thing.Active) return [];
+        var below = thing.Children.SelectMany(SmallLetters);
+        return thing.Get<Label>() is { Text.Length: > 0 } label && label.Layout.Size < LeastLetters ? below.Append($"\"{label.Text}\" has letters of {label.Layout.Size:0.#}, which nobody can read on a small screen") : below;
     }
 }

@@ -57,7 +57,7 @@ public static class Bars
         made.AddFilledFrame("bar", null, height / PictureHeight, "trough");
         bar.Fill = made.AddFilledFrame("bar", colour ?? Tint.Green, height / PictureHeight, "fill");
         bar.Fill.FillFrom = ReadingOrder.IsMirrored(parent) ? FillFrom.Right : FillFrom.Left;
-        bar.Label = made.AddText(text, 12, -2, width - 24, height, Letters.Bright(height * TextShare));
+        bar.Label = made.AddText(text, 12, -2, width - 24, height, Letters.Bright(MathF.Max(TextFit.Readable, height * TextShare)));
         bar.Label.Rect.Fill(12, -2, 12, 2);
         bar.Share = share;
         made.Ready();

@@ -3,7 +3,7 @@ namespace WindingKeep.Interface.Kit;
 /// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
 public sealed class KitCard : Component
 {
-    const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.84f, ArrowWidth = 44, BarMargin = 12;
+    const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.96f, ArrowWidth = 44, BarMargin = 12;
 
     Image ground = null!, arrow = null!;
     Portrait portrait = null!;

@@ -7,7 +7,7 @@ public readonly record struct TeamMember(string Tower, string Quality, int Level
 public sealed class KitMember : Component
 {
     public const float Width = 186, Height = 232;
-    const float DrawnWidth = 160, PlateWidth = 144, PlateHeight = 52;
+    const float DrawnWidth = 160, PlateWidth = 144, PlateHeight = 52, Overhang = 12;
 
     Image ground = null!;
     FigureImage figure = null!;
@@ -25,6 +25,7 @@ public sealed class KitMember : Component
         if (member.Level <= 0) return;
         level.Object.Parent!.Get<Image>()!.Colour = member.Quality;
         level.Text = Localization.Format("ShortLevelLabel", member.Level);
+        level.StretchPlate(PlateWidth, Object.Rect!.Width + Overhang);
     }
 
     internal void Build(float width, float height)

@@ -54,7 +54,7 @@ public static class Marks
     {
         var plate = parent.AddFrame("plate", left, top, width, height, colour, height / 64);
         var side = height * PlateSide;
-        return plate.Object.AddText(text, side, -1, width - 2 * side, height, Letters.Bright(MathF.Min(42, height * 0.56f)));
+        return plate.Object.AddText(text, side, -1, width - 2 * side, height, Letters.Bright(Math.Clamp(height * 0.56f, TextFit.Readable, 42)));
     }
 
     /// <summary>Makes a plate as wide as its text asks for, around its middle.</summary>
