@@ -1,17 +1,21 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait.</summary>
+/// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait. The stall is as high as its page.</summary>
 sealed class OfferList : NetworkDataSync
 {
-    const float Left = 48, TabsTop = 150, ListTop = 278, Below = 44, Step = PackCard.Height + 18;
+    public const float Highest = 172;
 
+    const float Lowest = 1778, Left = 48, TabsTop = 150, ListTop = 278, Below = 44, Step = PackCard.Height + 18;
+
+    PopupPanel panel = null!;
     Page limited = null!, unlimited = null!;
     SceneObject playMore = null!;
 
     public KitTabs Tabs { get; private set; } = null!;
 
-    public void Build()
+    public void Build(PopupPanel stall)
     {
+        panel = stall;
         Tabs = Object.AddTabs(Left, TabsTop, PackCard.Width, [Localization.Get("PopupAllOffer_Limited"), Localization.Get("PopupAllOffer_Unlimited")], ShowPage, onColour: true);
         (limited, unlimited) = (new Page(Object), new Page(Object));
         playMore = Object.AddEmpty("Offers", Localization.Get("PopupAllOffer_PlayMore"), onPaper: false);
@@ -38,15 +42,29 @@ sealed class OfferList : NetworkDataSync
         limited.SetActive(!isEmpty && page == 0);
         unlimited.SetActive(!isEmpty && page == 1);
         playMore.SetActive(isEmpty);
+        Stretch(page == 0 ? limited.Height : unlimited.Height, MathF.Max(limited.Height, unlimited.Height));
+    }
+
+    /// <summary>The tabs stay where they are, whichever page is the longer one.</summary>
+    void Stretch(float height, float longest)
+    {
+        var top = MathF.Max(Highest, MathF.Round((Canvas.Height - longest) / 2));
+        panel.Stretch(top, MathF.Min(Lowest, top + height));
+        foreach (var page in (ReadOnlySpan<Page>)[limited, unlimited]) page.Fill(panel.Object.Rect!.Height);
     }
 
     sealed class Page(SceneObject panel)
     {
-        readonly TarvikScrollRect scroll = panel.AddScroll(Left, ListTop, PackCard.Width, panel.Rect!.Height - ListTop - Below);
+        readonly TarvikScrollRect scroll = panel.AddScroll(Left, ListTop, PackCard.Width, Step);
         readonly List<PackCard> cards = [];
         SceneObject? empty;
 
         public int Count { get; private set; }
+
+        /// <summary>Of the whole stall with this page.</summary>
+        public float Height => ListTop + Math.Max(1, Count) * Step + Below;
+
+        public void Fill(float stallHeight) => scroll.Object.PutAt(Left, ListTop, PackCard.Width, stallHeight - ListTop - Below);
 
         public void Show(List<OfferStoreData> offers)
         {

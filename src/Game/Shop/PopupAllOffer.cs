@@ -5,23 +5,23 @@ namespace WindingKeep.Menu;
 /// <summary>The merchant's stall with all packages that are offered to the player.</summary>
 public sealed class PopupAllOffer : Popup<PopupAllOffer>
 {
-    const float Top = 200, Bottom = 1750;
-
     static readonly SKColor wood = new(0xFFA8643E), shade = new(0xFF5E3530);
 
     OfferList list = null!;
 
     public static readonly Template Template = Define(popup =>
     {
-        var panel = popup.AddPanel(Localization.Get("PopupAllOffer_Title"), 0, isWide: true, hasButtons: false, highestTop: Top);
-        panel.Stretch(Top, Bottom);
+        var panel = popup.AddPanel(Localization.Get("PopupAllOffer_Title"), 0, isWide: true, hasButtons: false, highestTop: OfferList.Highest);
         var stall = panel.Object;
-        var inside = stall.AddShade(25, 25, 966, stall.Rect!.Height - 64, wood, 26);
+        var inside = stall.AddShade(25, 25, 966, 100, wood, 26);
+        inside.Rect.Fill(25, 25, 25, 39);
         inside.Below = shade;
         var awning = stall.AddPictureWindow("ui/awning", 26, 26, 964, 128, 25);
         (inside.Object.SiblingIndex, awning.Object.SiblingIndex) = (1, 2);
-        stall.AddPurse(stall.Rect.Width / 2, stall.Rect.Height - 14);
-        popup.list = stall.Add<OfferList>(static list => list.Build());
+        var edge = stall.AddBox("Edge", 0, 0, stall.Rect!.Width, 0);
+        (edge.Rect!.AnchorMin, edge.Rect.AnchorMax, edge.Rect.AnchoredPosition) = (new(0.5f, 0), new(0.5f, 0), new(0, 14));
+        edge.AddPurse(stall.Rect.Width / 2, 0);
+        popup.list = stall.Add<OfferList>(list => list.Build(panel));
     });
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.ListOffers?.Exists(IsListed) == true

@@ -146,11 +146,11 @@ static class MenuSamples
     }
 
     /// <summary>With everything that is offered for money.</summary>
-    public static void Packages(Action? show = null)
+    public static void Packages(Action? show = null, int most = int.MaxValue)
     {
         Shop();
         GameClient.Instance!.UInfo.ListOffers = [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
-            from package in Configuration.CashShopUtils.Section(type).Keys
+            from package in Configuration.CashShopUtils.Section(type).Keys.Take(most)
             select new Configuration.OfferStoreData { PackageName = package, Type = type, ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
         Menu.PopupNewOffer.MarkAllAsSeen(GameClient.Instance.UInfo);
         NetworkDataSync.SyncAll();

@@ -99,6 +99,7 @@ static class Samples
         ["PopupPocketMoney"] = () => MenuSamples.PocketMoney("GemPack_1"),
         ["PopupPocketMoney:TooDear"] = () => MenuSamples.PocketMoney("GemPack_4"),
         ["PopupAllOffer"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat()),
+        ["PopupAllOffer:One"] = static () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat(), most: 1),
         ["PopupAllOffer:Always"] = () => MenuSamples.Packages(() => Menu.PopupAllOffer.Creat().ShowUnlimited()),
         ["PopupManualOffers"] = PackageSamples.Workshop,
         ["PopupBattlePass"] = () => PackageSamples.Pass(7),

@@ -22,13 +22,15 @@ public sealed class PopupPanel : Component
     public bool IsWide { get; internal set; }
     public float Top { get; internal set; } = HighestTop;
 
+    float AboveContent => TitleText.Length > 0 ? Above : AboveUntitled;
+
     public float ContentHeight
     {
         get => contentHeight;
         set
         {
             contentHeight = value;
-            var (above, below) = (TitleText.Length > 0 ? Above : AboveUntitled, HasButtons ? BelowWithButtons : Below);
+            var (above, below) = (AboveContent, HasButtons ? BelowWithButtons : Below);
             Content.Rect!.Fill(Margin, above, Margin, below);
             var height = above + value + below;
             var rect = Object.Rect!;
@@ -49,7 +51,7 @@ public sealed class PopupPanel : Component
     /// <summary>From one height of the canvas to another, whatever the content asks.</summary>
     internal void Stretch(float top, float bottom)
     {
-        ContentHeight = bottom - top - AboveUntitled - (HasButtons ? BelowWithButtons : Below);
+        ContentHeight = bottom - top - AboveContent - (HasButtons ? BelowWithButtons : Below);
         Object.Rect!.AnchoredPosition = new Vector2(0, (Canvas.Height - top - bottom) / 2);
     }
 
