@@ -15,7 +15,7 @@ public sealed class TestStore : IStore
 
     public void Prepare() => TimesPrepared++;
 
-    public void Ask(OfferStoreData offer, Action agreed)
+    public void Ask(OfferStoreData offer, bool isTold, Action agreed)
     {
         Asked.Add(offer.PackageName);
         if (Agrees) agreed();

@@ -41,7 +41,7 @@ public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPrem
         (evCfg, EventID, offerData) = (cfg, evId, OfferGoods.Find(OfferType.BattlePassOffer, cfg.PackageName));
         panel.TitleText = Localization.Get($"{cfg.PackageName}_NAME");
         price.Object.SetActive(offerData is not null);
-        if (offerData is { } offer) price.Object.Add<ButtonIAP>().SetDataIAP(offer);
+        if (offerData is { } offer) price.Object.Add<ButtonIAP>(static button => button.IsTold = true).SetDataIAP(offer);
     }
 
     void LeaveWhenBought()

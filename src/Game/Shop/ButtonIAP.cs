@@ -8,6 +8,9 @@ public sealed class ButtonIAP : Component
     /// <summary>The store has said its price, so that it isn't asked again.</summary>
     public bool isLocalizePriceText { get; private set; }
 
+    /// <summary>Stands where the customer reads all that there is to know, so that nothing has to say it again.</summary>
+    public bool IsTold { get; set; }
+
     protected override void OnWake() => Object.Get<Button>()!.Clicked = OnIAPButtonClick;
 
     public void SetDataIAP(OfferStoreData offer)
@@ -28,6 +31,6 @@ public sealed class ButtonIAP : Component
 
     public void OnIAPButtonClick()
     {
-        if (offerData is not null) GameClient.Instance?.Purchase(offerData);
+        if (offerData is not null) GameClient.Instance?.Purchase(offerData, IsTold);
     }
 }

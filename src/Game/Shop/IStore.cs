@@ -15,6 +15,6 @@ public interface IStore
     /// <summary>Tries to get ready.</summary>
     void Prepare();
 
-    /// <summary>Asks the customer. Who doesn't agree hears no more of it.</summary>
-    void Ask(OfferStoreData offer, Action agreed);
+    /// <summary>Asks the customer, who may have read already what he gets and pays. Who doesn't agree hears no more of it.</summary>
+    void Ask(OfferStoreData offer, bool isTold, Action agreed);
 }

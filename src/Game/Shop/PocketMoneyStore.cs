@@ -11,5 +11,9 @@ public sealed class PocketMoneyStore : IStore
 
     public void Prepare() => GameClient.Instance?.RequestGetUserInfo(["pocketmoney"], isRunInBackground: true);
 
-    public void Ask(OfferStoreData offer, Action agreed) => PopupPocketMoney.Create(offer, agreed);
+    public void Ask(OfferStoreData offer, bool isTold, Action agreed)
+    {
+        if (isTold && UserInfo.Current.pocketMoney?.Money >= offer.GetConfig()?.Money) agreed();
+        else PopupPocketMoney.Create(offer, agreed);
+    }
 }

@@ -130,7 +130,7 @@ public sealed class EventViewTests : MenuFixture
         public string? PriceOf(OfferStoreData offer) => null;
         public (decimal Amount, string Currency)? MoneyFor(string packageName) => packageName == "EventOffer_1" ? (50, "VND") : null;
         public void Prepare() { }
-        public void Ask(OfferStoreData offer, Action agreed) { }
+        public void Ask(OfferStoreData offer, bool isTold, Action agreed) { }
     }
 
     [Theory]

@@ -26,6 +26,12 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
     /// <summary>To the button with the price, which is pressed.</summary>
     protected void Choose(string package)
     {
+        Approach(package);
+        Tap("Buy" + package);
+    }
+
+    protected void Approach(string package)
+    {
         switch (package)
         {
             case Premium: PopupPremiumOffer.Create(); break;
@@ -38,7 +44,6 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
                 Tap("BuyGoldenPass");
                 break;
         }
-        Tap("Buy" + package);
     }
 
     protected static bool Has(string package) => package switch
@@ -64,11 +69,13 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     public void Who_pays_gets_what_was_shown_once_also_when_the_answer_is_lost(string package, string price, string name, long gems)
     {
         var (money, owned) = (Purse, PlayedGame.Account.GetCurrentGem());
-        Choose(package);
+        Approach(package);
+        // The golden pass has told everything by then.
+        if (package != Pass) Tap("Buy" + package);
         Game.Run(0.5);
         Assert.True(Finger.Reads(price) && Finger.Reads(name) && (gems == 0 || Finger.Reads($"{gems}")));
         Road.Weather = Weather.AnswerLost;
-        Tap("PayWithPocketMoney");
+        Tap(package == Pass ? "Buy" + package : "PayWithPocketMoney");
         Game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "Yes");
