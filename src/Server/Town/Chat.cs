@@ -44,12 +44,15 @@ sealed class Chat
         return Find(clan, id)!;
     }
 
-    /// <summary>The newest of what was said or has changed since, in order. Old lines are hidden rather than thrown away: the clock may be ahead.</summary>
-    public List<ClanChatData> Since(long clan, DateTime time, DateTime now)
+    /// <summary>
+    /// The newest of what was said or has changed since, in order. Old lines are hidden rather than thrown away: the clock may be ahead.
+    /// Who came and won before the listener was there is no news to him.
+    /// </summary>
+    public List<ClanChatData> Since(long clan, DateTime time, DateTime joined, DateTime now)
     {
         var (since, oldest) = (Math.Max(0, time.Ticks - overlap.Ticks), now.AddDays(-DaysKept).Ticks);
-        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest ORDER BY time DESC LIMIT $page", Read,
-            ("$clan", clan), ("$since", since), ("$oldest", oldest), ("$page", Page));
+        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest AND (time >= $joined OR gift IS NOT NULL OR instr(text, '{ClanChatData.News}') <> 1) ORDER BY time DESC LIMIT $page", Read,
+            ("$clan", clan), ("$joined", joined.Ticks - joined.Ticks % Apart), ("$since", since), ("$oldest", oldest), ("$page", Page));
         lines.Reverse();
         return lines.ConvertAll(AddTakers);
     }

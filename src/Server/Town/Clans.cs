@@ -9,6 +9,8 @@ sealed class Clans
     /// <summary>Smaller numbers belong to the clans that were here before anybody else.</summary>
     const long First = 1000;
     const int Shown = 20;
+    /// <summary>Few enough that others come when somebody asks again, also where there are hardly more than a dozen.</summary>
+    const int Picked = 8;
 
     const string Tables = """
         CREATE TABLE IF NOT EXISTS clan (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, flag INTEGER NOT NULL, words TEXT NOT NULL, rule INTEGER NOT NULL,
@@ -38,7 +40,7 @@ sealed class Clans
         database.Rows($"""
             {Columns} WHERE EXISTS (SELECT 1 FROM member JOIN standing USING (gid) WHERE clan = id AND state = 1 AND seen >= $lately) OR id < $first
             ORDER BY (SELECT COUNT(*) FROM member WHERE clan = id AND state = 1) >= $room, RANDOM() LIMIT $shown
-            """, Read, ("$lately", lately.Ticks), ("$first", First), ("$room", room), ("$shown", Shown));
+            """, Read, ("$lately", lately.Ticks), ("$first", First), ("$room", room), ("$shown", Picked));
 
     /// <summary>By a part of the name, or by the number.</summary>
     public List<Clan> Search(string text) =>

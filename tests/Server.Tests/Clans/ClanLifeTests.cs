@@ -9,10 +9,13 @@ public sealed class ClanLifeTests : IDisposable
     {
         var mira = town.Player("Mira");
         town.Now += TimeSpan.FromDays(10);
-        var clans = mira.Ask(ClanRequests.Search, new()).listClan!;
+        var looks = Enumerable.Range(0, 40).Select(_ => mira.Ask(ClanRequests.Search, new()).listClan!).ToList();
+        Assert.All(looks, static clans => Assert.Equal(clans.OrderByDescending(static clan => clan.Trophy), clans));
+        // Who asks again sees others, and in the end all.
+        Assert.All(looks, static clans => Assert.True(clans.Count < Residents.Clans.Count));
+        var clans = looks.SelectMany(static look => look).DistinctBy(static clan => clan.ClanID).ToList();
         Assert.Equal(Residents.Clans.Count, clans.Count);
         Assert.All(clans, static clan => Assert.InRange(clan.memberCount, 4, 26));
-        Assert.Equal(clans.OrderByDescending(static clan => clan.Trophy), clans);
 
         var closed = clans.Find(static clan => clan.recruitType == RecruitType.PrivateJoin)!;
         Assert.True(mira.Join(closed.ClanID).clanData!.IsAskedBy(mira.GID));
@@ -21,6 +24,7 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal(closed.ClanID, mira.Home().clanID);
         var before = mira.Read();
         Assert.NotEmpty(before);
+        Assert.All(before, line => Assert.True(line.RewardData is not null || !line.IsNews || line.CreatTime >= mira.Home().joinTime));
         Assert.All(before.Where(static line => line.RewardData is not null), line => Assert.False(mira.Take(line).IsOk));
 
         // Looking more often brings nothing more, and what is told late comes after what was seen.

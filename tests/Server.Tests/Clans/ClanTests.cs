@@ -170,7 +170,7 @@ public sealed class ClanTests : IDisposable
             var chat = new Chat(store.Database, town.Now);
             var line = chat.Say(1, town.Now, 7, "Mira", "Here you are", new GeneralReward(new RewardChung { [RewardChung.GEM] = 5 }));
             for (var gid = 10; gid < 60; gid++) chat.Take(long.Parse(line.ID), gid, town.Now);
-            var last = Assert.Single(chat.Since(1, default, town.Now));
+            var last = Assert.Single(chat.Since(1, default, default, town.Now));
             Assert.Equal((50, false), (last.RewardData!.Claimed, last.CheckHaveReward()));
         }
         Directory.Delete(folder, recursive: true);

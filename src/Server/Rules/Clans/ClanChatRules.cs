@@ -13,7 +13,7 @@ static class ClanChatRules
     public static ClanChatRespone Next(Visit visit, NextClanChatRequest request)
     {
         visit.Town.Life.CatchUp(visit.Clan, visit.Now);
-        return visit.Clan == 0 ? Refusal.Of<ClanChatRespone>("") : new() { listChat = visit.Town.Chat.Since(visit.Clan, request.lastTimeChat, visit.Now) };
+        return visit.Town.Clans.HomeOf(visit.Account.GID) is var (clan, joined) ? new() { listChat = visit.Town.Chat.Since(clan, request.lastTimeChat, joined, visit.Now) } : Refusal.Of<ClanChatRespone>("");
     }
 
     public static ClanChatRespone All(Visit visit, GIDRequest request) => Next(visit, new());
