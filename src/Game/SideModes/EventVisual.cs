@@ -37,8 +37,8 @@ public sealed class EventVisual : ModeCard
         playByGemBtn.Text = Prices.Write("Gem", ConfigManager.GetGemPayToPlayModePhu(Mode).ToString());
         (untilTomorrow.Enabled, untilTomorrow.End) = (isSpent, Client.ToDeviceTime(Client.ServerTime.Date.AddDays(1)));
         if (!isSpent) informText.Text = Localization.Format(needsVideo ? "AdsTicket" : "FreeTicket", max - tries, max);
-        // Nobody should count on the last one as free. A bracket would stand apart from the picture where one reads from the right.
-        if (tries < max - 1 && !UserInfo.Current.IsHavePremium()) informText.Text += $" ·{Prices.Write(VideoExtra.Icon, "1")}";
+        // Nobody should count on the last one as free.
+        if (tries < max - 1 && !UserInfo.Current.IsHavePremium()) informText.Text += Localization.Format("LastForVideo", Prices.Write(VideoExtra.Icon, ""));
     }
 
     /// <summary>The last try is first unlocked; the next press plays it.</summary>

@@ -40,7 +40,7 @@ public sealed class ModeCardTests : InterfaceFixture
     public void The_last_try_of_a_day_takes_a_video_or_gems(int used, bool payPlay, string text, int left)
     {
         Load(used, payPlay);
-        Assert.Contains(Word(text, left, 3) + (left > 1 ? " ·<sprite name=\"Video\">1" : ""), Finger.Read("RockBuilder"));
+        Assert.Contains(Word(text, left, 3) + (left > 1 ? Word("LastForVideo", "<sprite name=\"Video\">") : ""), Finger.Read("RockBuilder"));
         Assert.Equal(text == "AdsTicket", Finger.Find("PlayByGemRockBuilder") is not null);
         Assert.True(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
     }
