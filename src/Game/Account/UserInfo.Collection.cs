@@ -11,7 +11,14 @@ public sealed partial class UserInfo
 
     public TowerData? FindTower(string codeName) => listTower?.Find(t => t.codeName == codeName);
 
-    public int CountOwnTowers() => listTower?.Count(static t => t.towerCardLevel > 0) ?? 0;
+    /// <summary>The towers that learn together. At the highest mastery there is nothing left to learn.</summary>
+    public IEnumerable<TowerData> FindLearners() => listTower?.Where(static t => t.towerCardLevel > 0 && CanLearn(t)) ?? [];
+
+    public static bool CanLearn(TowerData tower)
+    {
+        var towers = ConfigManager.towerConfig;
+        return towers.GetQuality(towers.GetTowerConfigInfor(tower.codeName)?.cardQuality)?.IsMaster(tower.currentTowerMasteryExp) != true;
+    }
 
     public TalentInfo? GetTalentInfo(string codename) => talentData?.talentInfos?.Find(t => t.codeName == codename);
 

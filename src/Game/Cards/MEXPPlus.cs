@@ -23,8 +23,7 @@ public sealed class MEXPPlus : Component
         (endExp, startExp) = (card.currentTowerMasteryExp, Math.Max(0, card.currentTowerMasteryExp - gain));
         currentExp = startExp;
         firstLevel = qualityInfo.MasteryLevel(currentExp);
-        var isComplete = firstLevel == qualityInfo.towerRequireExp.Length - 1;
-        var (name, plus) = (Localization.Get(design.towerName), Localization.Format("Stat_Adding_Label", isComplete ? 0 : gain));
+        var (name, plus) = (Localization.Get(design.towerName), Localization.Format("Stat_Adding_Label", qualityInfo.IsMaster(currentExp) ? 0 : gain));
 
         if (isSmall) BuildSmall("towers/" + codeName, name, plus);
         else Build("towers/" + codeName, name, plus);

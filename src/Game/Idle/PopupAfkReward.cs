@@ -77,7 +77,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
         masteryRateup.SetActive(learns);
         // Each of them learns as much; below stands the sum.
-        learners.Text = $"x{account.CountOwnTowers()}";
+        learners.Text = $"x{account.FindLearners().Count()}";
         goldRateup.PutAt(learns ? RateLeft : RateMiddle, RateTop, RateWidth, RateHeight);
         UpdateTimer();
     }

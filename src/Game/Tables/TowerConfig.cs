@@ -52,6 +52,8 @@ public class QualityInfo
     /// <summary>What a tower has learned so far, counted from 0: the last threshold that its experience has reached.</summary>
     public int MasteryLevel(long experience) => Array.FindLastIndex(towerRequireExp, needed => needed <= experience);
 
+    public bool IsMaster(long experience) => MasteryLevel(experience) == towerRequireExp.Length - 1;
+
     public string cardBg = "";
     public string lvlBg = "";
     public string cardIcon = "";

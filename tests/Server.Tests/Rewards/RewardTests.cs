@@ -55,6 +55,30 @@ public class RewardTests
         }
     }
 
+    /// <summary>Experience that changes nothing would still look like a prize.</summary>
+    [Fact]
+    public void Only_towers_below_the_highest_mastery_learn()
+    {
+        using var world = new World(11, GameContent.Shared);
+        using var entered = world.Enter();
+        var account = NewAccount.Create(1, world.UtcNow);
+        var visit = new Visit(new PlayerState { Account = account }, world.UtcNow, world.Random);
+        var deck = account.GetTowerInDeck(account.GetCurrentDeck());
+        var (master, last) = (account.FindTower(deck[0])!, account.FindTower(deck[1])!);
+        var needed = ConfigManager.towerConfig.GetQuality("Common")!.towerRequireExp[^1];
+        foreach (var tower in account.listTower!) tower.currentTowerMasteryExp = needed;
+        last.currentTowerMasteryExp = needed - 1;
+
+        foreach (var code in (string[])["MasteryExpAll", "MasteryExpPlayChapter", "MasteryExpTowerRandom", "MasteryExp_" + last.codeName])
+        {
+            Assert.Equal(["MasteryExp_" + last.codeName], Rewards.Give(visit, new GeneralReward { [code] = 1 }).Keys);
+            Assert.Empty(Rewards.Give(visit, new GeneralReward { [code] = 1 }));
+            last.currentTowerMasteryExp = needed - 1;
+        }
+        Assert.Empty(Rewards.Give(visit, new GeneralReward { ["MasteryExp_" + master.codeName] = 1 }));
+        Assert.Equal(needed, master.currentTowerMasteryExp);
+    }
+
     [Fact]
     public void A_tenfold_chest_holds_ten_times_the_cards()
     {

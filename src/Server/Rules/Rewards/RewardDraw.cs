@@ -49,14 +49,14 @@ static class RewardDraw
     /// <summary>The towers that learn from an experience with this code.</summary>
     static IEnumerable<string> Learners(Visit visit, string code)
     {
-        var owned = visit.Account.listTower!.Where(t => t.towerCardLevel > 0).Select(t => t.codeName);
-        if (After(code, RewardChung.MasteryPrefix) is { } named) return visit.Account.FindTower(named) is null ? [] : [named];
-        if (After(code, RewardChung.RandomMasteryPrefix) is { } quality) return OneOf(visit, owned.Where(t => Quality(t) == quality));
+        var (account, learners) = (visit.Account, visit.Account.FindLearners().Select(static t => t.codeName));
+        if (After(code, RewardChung.MasteryPrefix) is { } named) return account.FindTower(named) is { } tower && UserInfo.CanLearn(tower) ? [named] : [];
+        if (After(code, RewardChung.RandomMasteryPrefix) is { } quality) return OneOf(visit, learners.Where(t => Quality(t) == quality));
         return code switch
         {
-            RewardChung.RandomMastery => OneOf(visit, owned),
-            RewardChung.AllMastery => owned,
-            RewardChung.DeckMastery => visit.Account.GetTowerInDeck(visit.Account.GetCurrentDeck()),
+            RewardChung.RandomMastery => OneOf(visit, learners),
+            RewardChung.AllMastery => learners,
+            RewardChung.DeckMastery => learners.Intersect(account.GetTowerInDeck(account.GetCurrentDeck())),
             _ => [],
         };
     }
