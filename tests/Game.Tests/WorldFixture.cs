@@ -5,7 +5,7 @@ public abstract class WorldFixture : IDisposable
 {
     readonly World.Scope scope;
 
-    protected WorldFixture(World? world)
+    protected WorldFixture(World? world = null)
     {
         World = world ?? GameWorlds.Make();
         scope = World.Enter();

@@ -48,12 +48,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
 
     static bool HasPassPrize(GamerBattlePassData pass) => pass.HaveRewardCanClaim() || pass.HaveTaskCanClaim();
 
-    public static PopupBattlePass Create(GamerBattlePassData data)
-    {
-        var popup = Open();
-        popup.Init(data);
-        return popup;
-    }
+    public static PopupBattlePass Create(GamerBattlePassData data) => Open(popup => popup.Init(data));
 
     public string GetEventID() => data?.ID ?? "";
 

@@ -29,12 +29,7 @@ public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPrem
         popup.Object.Add<AccountView>().Changed = popup.LeaveWhenBought;
     });
 
-    public static PopupConfirmBuyPremiumBattlePass Create(EventShopConfig offerPremium, string evId)
-    {
-        var popup = Open();
-        popup.Init(offerPremium, evId);
-        return popup;
-    }
+    public static PopupConfirmBuyPremiumBattlePass Create(EventShopConfig offerPremium, string evId) => Open(popup => popup.Init(offerPremium, evId));
 
     void Init(EventShopConfig cfg, string evId)
     {

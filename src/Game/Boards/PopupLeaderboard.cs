@@ -38,12 +38,7 @@ public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
         banner.AddIconButton("Gift", 776, 140, 120, 128, Tint.Blue, ShowRewardTrophy, 92).Object.Name = "Prizes";
     }
 
-    public static PopupLeaderboard Create()
-    {
-        var popup = Open();
-        popup.Init(UserInfo.Current.pvpTrophy);
-        return popup;
-    }
+    public static PopupLeaderboard Create() => Open(static popup => popup.Init(UserInfo.Current.pvpTrophy));
 
     void Init(LeaderBoardTrophyData? trophyData)
     {

@@ -10,12 +10,7 @@ public sealed class PopupRewardLeaderboard : Popup<PopupRewardLeaderboard>
     public static readonly Template Template = Define(static popup =>
         popup.panel = popup.AddPanel(Localization.Get("PopupRewardLeaderboard_Title"), Highest, isWide: true, ribbon: Tint.Gold, hasButtons: false));
 
-    public static PopupRewardLeaderboard Creat(List<RewardLeaderBoard> bands)
-    {
-        var popup = Open();
-        popup.Init(bands);
-        return popup;
-    }
+    public static PopupRewardLeaderboard Creat(List<RewardLeaderBoard> bands) => Open(popup => popup.Init(bands));
 
     void Init(List<RewardLeaderBoard> bands)
     {

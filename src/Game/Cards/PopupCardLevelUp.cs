@@ -32,12 +32,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         button.Add<PressedByEnter>();
     }
 
-    public static PopupCardLevelUp Creat(TowerConfigInfo tower, TowerData towerSaveData)
-    {
-        var popup = Open();
-        popup.Init(tower, towerSaveData);
-        return popup;
-    }
+    public static PopupCardLevelUp Creat(TowerConfigInfo tower, TowerData towerSaveData) => Open(popup => popup.Init(tower, towerSaveData));
 
     void Init(TowerConfigInfo design, TowerData data)
     {

@@ -33,12 +33,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
 
     public IReadOnlyList<string> Deck => draft.Towers;
 
-    public static PopupChonDoiHinh Creat(int deckId)
-    {
-        var popup = Open();
-        popup.Init(deckId);
-        return popup;
-    }
+    public static PopupChonDoiHinh Creat(int deckId) => Open(popup => popup.Init(deckId));
 
     void Init(int deckId)
     {

@@ -31,12 +31,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         ground.GoesOnWith(continueBtn);
     }
 
-    public static PopupPlusMasteryExp Creat(GeneralReward generalReward)
-    {
-        var popup = Open();
-        popup.Init(generalReward);
-        return popup;
-    }
+    public static PopupPlusMasteryExp Creat(GeneralReward generalReward) => Open(popup => popup.Init(generalReward));
 
     /// <summary>After a battle, on the way to the next one.</summary>
     public static PopupPlusMasteryExp CreatInPassing(GeneralReward generalReward)

@@ -33,12 +33,8 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         popup.continueButton.Object.SetActive(false);
     });
 
-    public static PopupEndGame Creat(ResultInfor infor, GeneralReward? reward, BattleMode mode)
-    {
-        var popup = Open();
-        popup.Init(infor, reward, BattleController.Instance?.FindMode(mode));
-        return popup;
-    }
+    public static PopupEndGame Creat(ResultInfor infor, GeneralReward? reward, BattleMode mode) =>
+        Open(popup => popup.Init(infor, reward, BattleController.Instance?.FindMode(mode)));
 
     void Init(ResultInfor infor, GeneralReward? reward, BattleModeController? played)
     {

@@ -11,12 +11,7 @@ public sealed class PopupClaimLeoThapReward : Popup<PopupClaimLeoThapReward>
         popup.page.Button.Object.Name = "Continue";
     });
 
-    public static PopupClaimLeoThapReward Creat(UserInfo userInfo, GeneralReward reward)
-    {
-        var popup = Open();
-        popup.page.ShowItems(GrantedItem.Of(reward, new Grant(userInfo)));
-        return popup;
-    }
+    public static PopupClaimLeoThapReward Creat(UserInfo userInfo, GeneralReward reward) => Open(popup => popup.page.ShowItems(GrantedItem.Of(reward, new Grant(userInfo))));
 
     /// <summary>Everything has to be seen.</summary>
     public override void OnBackBtnClick() { }

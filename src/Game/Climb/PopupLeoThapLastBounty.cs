@@ -17,12 +17,7 @@ public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
         panel.AddMainButton(Localization.Get("BtnClaim"), () => popup.OnCloseBtnClick(false)).Object.Name = "ClaimClimb";
     });
 
-    public static PopupLeoThapLastBounty Creat(List<UserLeoThapData>? listUsers)
-    {
-        var popup = Open();
-        popup.Show(listUsers ?? []);
-        return popup;
-    }
+    public static PopupLeoThapLastBounty Creat(List<UserLeoThapData>? listUsers) => Open(popup => popup.Show(listUsers ?? []));
 
     static float TopOf(int place) => RowsTop + (place - PodiumSteps.Count - 1) * PopupLeoThapItem.Step + (place > PopupLeoThapItem.Staying && ClimbRank.CanFall ? TagRoom : 0);
 

@@ -16,12 +16,7 @@ public sealed class PopupBotPVP : Popup<PopupBotPVP>
         popup.title = popup.Object.AddRibbon(Localization.Get("PopupBotPVP_Title"), 540, 480, 900, Tint.Red, 1.4f, 72).Ground.Object.Add<OpacityGroup>();
     });
 
-    public static PopupBotPVP Create(string[] boss)
-    {
-        var popup = Open();
-        popup.Init(boss);
-        return popup;
-    }
+    public static PopupBotPVP Create(string[] boss) => Open(popup => popup.Init(boss));
 
     void Init(string[] boss)
     {

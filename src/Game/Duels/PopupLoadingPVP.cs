@@ -44,12 +44,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
             player.AddText("", textLeft, top + 72, 500, 70, Letters.Bright(46, align) with { Colour = Ink.Gold }));
     }
 
-    public static PopupLoadingPVP Creat(PvPBattleUInfor pvpUser)
-    {
-        var popup = Open();
-        popup.Init(pvpUser);
-        return popup;
-    }
+    public static PopupLoadingPVP Creat(PvPBattleUInfor pvpUser) => Open(popup => popup.Init(pvpUser));
 
     public void Init(PvPBattleUInfor pvpUser)
     {

@@ -40,12 +40,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         bonus = new VideoExtra(this, "popup_pvp_reward");
     }
 
-    public static PopupPVPResult Create(PvpBattleResult? result, PvPBattleUInfor battleUInfor)
-    {
-        var popup = Open();
-        popup.Init(result, battleUInfor);
-        return popup;
-    }
+    public static PopupPVPResult Create(PvpBattleResult? result, PvPBattleUInfor battleUInfor) => Open(popup => popup.Init(result, battleUInfor));
 
     /// <summary>Also when the answer to a later question comes.</summary>
     public void Init(PvpBattleResult? result, PvPBattleUInfor battleUInfor)

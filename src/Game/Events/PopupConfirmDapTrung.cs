@@ -42,12 +42,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
 
     static GamerDapTrungEventData House => PopupDapTrungEvents.Instance?.data ?? new();
 
-    public static PopupConfirmDapTrung Creat(int idx, string eventID)
-    {
-        var popup = Open();
-        popup.Init(idx, eventID);
-        return popup;
-    }
+    public static PopupConfirmDapTrung Creat(int idx, string eventID) => Open(popup => popup.Init(idx, eventID));
 
     void Init(int idx, string eventID)
     {

@@ -37,12 +37,8 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         (minus.Object.Name, plus.Object.Name, confirm.Object.Name) = ("OneFewer", "OneMore", "ConfirmSwap");
     }
 
-    public static PopupConfirmExchangeVP Create(RewardChung reward, int quantity, int stock, string vpName, int price)
-    {
-        var popup = Open();
-        popup.Init(reward, quantity, stock, vpName, price);
-        return popup;
-    }
+    public static PopupConfirmExchangeVP Create(RewardChung reward, int quantity, int stock, string vpName, int price) =>
+        Open(popup => popup.Init(reward, quantity, stock, vpName, price));
 
     void Init(RewardChung promised, int quantity, int stock, string currency, int price)
     {

@@ -20,12 +20,7 @@ public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, G
         eggsLeft.Object.Parent!.Add<Button>().OnClick(() => SayEggsLeft(data!));
     }
 
-    public static PopupDapTrungEvents Create(GamerDapTrungEventData data)
-    {
-        var popup = Open();
-        popup.Begin(data);
-        return popup;
-    }
+    public static PopupDapTrungEvents Create(GamerDapTrungEventData data) => Open(popup => popup.Begin(data));
 
     internal static void SayEggsLeft(GamerDapTrungEventData house) => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("Event_EggsLeft", house.SoLuotDapTrung()));
 

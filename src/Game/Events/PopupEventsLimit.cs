@@ -23,12 +23,7 @@ public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEv
         (grpExchanged, grpShop) = (new(market), new(offers));
     }
 
-    public static PopupEventsLimit Create(GamerEventData data)
-    {
-        var popup = Open();
-        popup.Begin(data);
-        return popup;
-    }
+    public static PopupEventsLimit Create(GamerEventData data) => Open(popup => popup.Begin(data));
 
     protected override EventFace FaceOf(GamerEventData shown) => new(shown.Localization, shown.BGColor, shown.VPName, shown.Tasks, shown.Shops);
     protected override List<GamerEventData>? Known => UserInfo.Current.ListEvents;

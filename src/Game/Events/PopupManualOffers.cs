@@ -18,12 +18,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
         popup.Object.Add<AccountView>().Changed = popup.LookAgain;
     });
 
-    public static PopupManualOffers Create(GamerManualOfferStoreData data)
-    {
-        var popup = Open();
-        popup.Init(data);
-        return popup;
-    }
+    public static PopupManualOffers Create(GamerManualOfferStoreData data) => Open(popup => popup.Init(data));
 
     void Init(GamerManualOfferStoreData store)
     {

@@ -11,12 +11,7 @@ public sealed class PopupShowRewardDapTrung : Popup<PopupShowRewardDapTrung>
     public static readonly Template Template = Define(static popup =>
         popup.panel = popup.AddPanel(Localization.Get("PopupShowRewardDapTrung_Title"), Down, isWide: true, ribbon: Tint.Purple, hasButtons: false));
 
-    public static PopupShowRewardDapTrung Creat(DapTrungConfig[] pool, DapTrungConfig?[] slots)
-    {
-        var popup = Open();
-        popup.Init(pool, slots);
-        return popup;
-    }
+    public static PopupShowRewardDapTrung Creat(DapTrungConfig[] pool, DapTrungConfig?[] slots) => Open(popup => popup.Init(pool, slots));
 
     void Init(DapTrungConfig[] pool, DapTrungConfig?[] slots)
     {

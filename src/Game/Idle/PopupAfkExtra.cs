@@ -29,12 +29,7 @@ public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
         (btnUseGem.Object.Name, btnWatchAds.Object.Name) = ("ClaimMore", "ClaimForVideo");
     }
 
-    public static PopupAfkExtra Creat()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupAfkExtra Creat() => Open(static popup => popup.Init());
 
     void Init()
     {

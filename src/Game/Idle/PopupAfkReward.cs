@@ -57,12 +57,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     static bool HasIdlePrize(UserInfo account, DateTime serverTime) => account.afkRewardData is { } idle && serverTime - idle.lastClaimTime >= idleUntilAlert;
 
     /// <summary>After the server has worked out what there is.</summary>
-    public static PopupAfkReward Create()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupAfkReward Create() => Open(static popup => popup.Init());
 
     void Init()
     {

@@ -13,6 +13,14 @@ public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
         return Make();
     }
 
+    /// <summary>The same, and something is told to it at once.</summary>
+    protected static T Open(Action<T> begin)
+    {
+        var opened = Open();
+        begin(opened);
+        return opened;
+    }
+
     /// <summary>For toasts and overlays: the one that lives is shown again.</summary>
     protected static T OpenAgain()
     {

@@ -17,12 +17,7 @@ public sealed class PopupMail : Popup<PopupMail>
         popup.noMailText = popup.panel.Content.AddEmpty("Mail", Localization.Get("PopupMail_Empty"));
     });
 
-    public static PopupMail Creat()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupMail Creat() => Open(static popup => popup.Init());
 
     public void LoadAfterClaimMail() => Init();
 

@@ -47,12 +47,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         button.Add<PressedByEnter>();
     }
 
-    public static PopupUnlockNewFeature Creat(FeatureType type)
-    {
-        var popup = Open();
-        popup.Init(type);
-        return popup;
-    }
+    public static PopupUnlockNewFeature Creat(FeatureType type) => Open(popup => popup.Init(type));
 
     void Init(FeatureType type)
     {

@@ -25,12 +25,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
         else Creat();
     }
 
-    public static PopupNhiemVuHangNgay Creat()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupNhiemVuHangNgay Creat() => Open(static popup => popup.Init());
 
     public void RefeshPopup() => Init();
 

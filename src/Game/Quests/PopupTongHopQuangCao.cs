@@ -25,12 +25,7 @@ public sealed class PopupTongHopQuangCao : Popup<PopupTongHopQuangCao>
         where quest is not null
         select (quest, design);
 
-    public static PopupTongHopQuangCao Creat()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupTongHopQuangCao Creat() => Open(static popup => popup.Init());
 
     void Init()
     {

@@ -54,12 +54,8 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
     }
 
     /// <summary>The answer that has brought the chest is taken over when the chest is closed.</summary>
-    public static PopupOpenChest Creat(UserInfo? userInfo, ChestReward chestReward)
-    {
-        var popup = Open();
-        popup.Init(PopupNhanThuongChung.Instance is { } claim && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward);
-        return popup;
-    }
+    public static PopupOpenChest Creat(UserInfo? userInfo, ChestReward chestReward) =>
+        Open(popup => popup.Init(PopupNhanThuongChung.Instance is { } claim && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward));
 
     /// <summary>Whoever has claimed more than this chest sees all its money fly in the end.</summary>
     bool IsOfClaim => PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant;

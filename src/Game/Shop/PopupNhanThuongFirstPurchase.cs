@@ -32,12 +32,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer is not { ClaimedFirstPurchased: < 1 } wallet || ConfigManager.GetFirstPurchaseReward() is null ? [] :
         [new("Gem_2", Localization.Get("Home_Bonus"), static () => Create()) { HasAlert = wallet.PurchaseCount > 0 }];
 
-    public static PopupNhanThuongFirstPurchase Create()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupNhanThuongFirstPurchase Create() => Open(static popup => popup.Init());
 
     static void ShowGifts(SceneObject stage)
     {

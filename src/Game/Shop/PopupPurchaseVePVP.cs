@@ -18,12 +18,7 @@ public sealed class PopupPurchaseVePVP : PopupTopUp<PopupPurchaseVePVP>
         }
     }
 
-    public static PopupPurchaseVePVP Creat()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupPurchaseVePVP Creat() => Open(static popup => popup.Init());
 
     protected override void RequestForGems()
     {

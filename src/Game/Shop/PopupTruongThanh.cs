@@ -48,12 +48,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         Creat();
     }
 
-    public static PopupTruongThanh Creat()
-    {
-        var popup = Open();
-        popup.LoadPopup(Fund == Design.GrowthFund_1x10 ? Fund : Design.oldNameGrowthFund);
-        return popup;
-    }
+    public static PopupTruongThanh Creat() => Open(static popup => popup.LoadPopup(Fund == Design.GrowthFund_1x10 ? Fund : Design.oldNameGrowthFund));
 
     internal static bool IsCleared(UserInfo account, int chapter) => account.FindChapter(chapter) is { } played && UserInfo.HasCleared(played);
 

@@ -1,20 +1,10 @@
 namespace WindingKeep.Tests;
 
-public sealed class AccountQueryTests : IDisposable
+public sealed class AccountQueryTests : WorldFixture
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-
     public AccountQueryTests()
     {
-        scope = world.Enter();
         ConfigManager.LoadConfigs_Client();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
     }
 
     static ChapterData Chapter(int id, params int[] wavesMissing) => new()

@@ -1,25 +1,16 @@
 namespace WindingKeep.Tests;
 
 /// <summary>From a new account to the record of its battles, with the game's own tables.</summary>
-public sealed class BattleRecordTests : IDisposable
+public sealed class BattleRecordTests : WorldFixture
 {
     static readonly DateTime now = new(2026, 5, 1, 10, 0, 0, DateTimeKind.Utc);
 
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
     readonly UserInfo account;
 
     public BattleRecordTests()
     {
-        scope = world.Enter();
         ConfigManager.LoadConfigs_Client();
         account = NewAccount.Create(7, now);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
     }
 
     [Fact]
@@ -57,7 +48,7 @@ public sealed class BattleRecordTests : IDisposable
     public void A_challenging_boss_knows_a_gate_of_the_next_wave_and_the_tables_stay_as_they_are()
     {
         var tables = Json.Write(ConfigManager.eventInforConfig);
-        var draw = new BattleEventDraw(world.Random);
+        var draw = new BattleEventDraw(World.Random);
         for (var i = 0; i < 50; i++)
         {
             var boss = draw.ChooseRequire(EventTypeNum.BossChallenge, 1, chapter: 4, wave: 7);
@@ -87,7 +78,7 @@ public sealed class BattleRecordTests : IDisposable
     public void High_items_come_with_skills_of_their_own_and_chances_may_leave_a_gap()
     {
         static EventTypeInfor Offer(float rate, params ItemType[] items) => new() { itemGroups = [new EventTypeInfor.ItemRate { rate = rate, itemTypes = [.. items] }] };
-        var draw = new BattleEventDraw(world.Random);
+        var draw = new BattleEventDraw(World.Random);
         var half = draw.ChooseItems(Offer(50, new ItemType(ITEMTYPE.item_atk, 1)), 1000);
         Assert.InRange(half.Count, 400, 600);
 
@@ -103,8 +94,8 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void The_record_of_the_mode_is_loaded_and_only_a_duels_outlives_the_next_battle()
     {
-        var (client, battle) = (world.Create<GameClient>(), world.Create<BattleController>());
-        var (setUp, events) = (world.Create<BattleUserInfor>(), battle.battleEvent);
+        var (client, battle) = (World.Create<GameClient>(), World.Create<BattleController>());
+        var (setUp, events) = (World.Create<BattleUserInfor>(), battle.battleEvent);
         (client.UInfo, account.currentChapter, account.currentHardMode) = (account, 3, 2);
         setUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor { pvpBattleID = "duel" });
 
@@ -130,7 +121,7 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void A_designers_battle_needs_no_account()
     {
-        var (client, battle, setUp) = (world.Create<GameClient>(), world.Create<BattleController>(), world.Create<BattleUserInfor>());
+        var (client, battle, setUp) = (World.Create<GameClient>(), World.Create<BattleController>(), World.Create<BattleUserInfor>());
         client.typeBattleData = TypeBattleData.Custom;
         ConfigManager.testBattleData = new TestDataConfig
         {

@@ -1,18 +1,7 @@
 namespace WindingKeep.Tests;
 
-public sealed class CoreToolTests : IDisposable
+public sealed class CoreToolTests() : WorldFixture(new World())
 {
-    readonly World world = new();
-    readonly World.Scope scope;
-
-    public CoreToolTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
-
     sealed class View : NetworkDataSync
     {
         public List<string>? Said;
@@ -26,7 +15,7 @@ public sealed class CoreToolTests : IDisposable
         var said = new List<string>();
         var views = "ABCD".Select(name =>
         {
-            var view = world.Create(name.ToString()).Add<View>();
+            var view = World.Create(name.ToString()).Add<View>();
             view.Said = said;
             return view;
         }).ToArray();
@@ -55,21 +44,21 @@ public sealed class CoreToolTests : IDisposable
     [Fact]
     public void A_figure_draws_one_of_its_numbers_anew_with_each_clip()
     {
-        var figure = world.Create("figure").Add<Figure>();
+        var figure = World.Create("figure").Add<Figure>();
         figure.Picture = GameContent.Shared.Pictures.Get("towers/Wukong");
         var luck = figure.Object.Add<AnimRandomFloatParam>(p => (p.state, p.paramName, p.minValue, p.maxValue) = ("attack", "onCloud", 1, 2));
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.False(figure.ShowsPart("cloud"));
         figure.Play("attack");
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.True(figure.ShowsPart("cloud"));
         (luck.minValue, luck.maxValue) = (-2, -1);
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.True(figure.ShowsPart("cloud"));
         figure.Play("idle");
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         figure.Play("attack");
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.False(figure.ShowsPart("cloud"));
     }
 
@@ -80,7 +69,7 @@ public sealed class CoreToolTests : IDisposable
     [InlineData(55, 40, 5)]
     public void Fair_luck_keeps_its_chance_and_never_fails_for_long(int asked, int percent, int longestWait)
     {
-        world.Log.Written += (_, _) => { };
+        World.Log.Written += (_, _) => { };
         var luck = new PseudoRandomGenerator(asked);
         var (rolls, hits, wait, longest) = (400_000, 0, 0, 0);
         for (var i = 0; i < rolls; i++)
@@ -91,7 +80,7 @@ public sealed class CoreToolTests : IDisposable
         }
         Assert.InRange(hits * 100d / rolls, percent * 0.97, percent * 1.03);
         Assert.InRange(longest, 1, longestWait);
-        Assert.Equal(asked == percent ? 0 : 1, world.Log.Errors);
+        Assert.Equal(asked == percent ? 0 : 1, World.Log.Errors);
     }
 
     [Fact]

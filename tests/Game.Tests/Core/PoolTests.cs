@@ -1,18 +1,8 @@
 namespace WindingKeep.Tests;
 
-public sealed class PoolTests : IDisposable
+public sealed class PoolTests() : WorldFixture(new World())
 {
-    readonly World world = new();
-    readonly World.Scope scope;
     readonly Template coin = new("Test/Coin", static _ => { });
-
-    public PoolTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
 
     sealed class Note : IAstarPooledObject
     {
@@ -45,12 +35,12 @@ public sealed class PoolTests : IDisposable
     [InlineData(StartupPoolMode.CallManually, 0, 0)]
     public void The_first_pools_are_filled_in_time(StartupPoolMode mode, int waking, int started)
     {
-        var pools = world.Create("pools", active: false);
+        var pools = World.Create("pools", active: false);
         var manager = pools.Add<PoolManager>(p => p.startupPoolMode = mode);
         manager.startupPools.Add(new(3, coin));
         pools.SetActive(true);
         Assert.Equal(waking, coin.CountPooled());
-        world.Frame(Clock.UsualFrame);
+        World.Frame(Clock.UsualFrame);
         Assert.Equal(started, coin.CountPooled());
         manager.CreateStartupPools();
         Assert.Equal(3, coin.CountPooled());
@@ -61,8 +51,8 @@ public sealed class PoolTests : IDisposable
     [InlineData(StartupPoolMode.Start, 0)]
     public void A_second_keeper_of_pools_leaves_them_to_the_first(StartupPoolMode mode, int pooled)
     {
-        var first = world.Create<PoolManager>();
-        var second = world.Create("second", active: false);
+        var first = World.Create<PoolManager>();
+        var second = World.Create("second", active: false);
         second.Add<PoolManager>(p => p.startupPoolMode = mode).startupPools.Add(new(2, coin));
         second.SetActive(true);
         Assert.Equal((pooled, 2 - pooled, true), (coin.CountPooled(), first.startupPools.Count * 2, second == null));
@@ -104,7 +94,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void What_is_released_twice_is_noticed_and_has_one_user()
     {
-        world.Log.Written += (_, _) => { };
+        World.Log.Written += (_, _) => { };
         var note = ObjectPool<Note>.Claim();
         note.Text = "old";
         ObjectPool<Note>.Release(note);
@@ -113,7 +103,7 @@ public sealed class PoolTests : IDisposable
         var stack = StackPool<Note>.Claim();
         StackPool<Note>.Release(stack);
         StackPool<Note>.Release(stack);
-        Assert.Equal(1, world.Log.Errors);
+        Assert.Equal(1, World.Log.Errors);
         Assert.NotSame(StackPool<Note>.Claim(), StackPool<Note>.Claim());
     }
 
@@ -121,7 +111,7 @@ public sealed class PoolTests : IDisposable
     public void Small_tools_keep_their_word()
     {
         var said = "";
-        world.Log.Written += (_, text) => said = text;
+        World.Log.Written += (_, text) => said = text;
         TarvikLog.LogDebugOnly("read", "Cfg", "yellow");
         Assert.Equal("<color=white>[TARVIK-Cfg]</color> <color=yellow>read</color>", said);
         TarvikLog.LogEditorOnly("read");

@@ -3,7 +3,7 @@ namespace WindingKeep.Tests;
 /// <summary>An interface with nothing in it yet.</summary>
 public abstract class BareInterface : WorldFixture
 {
-    protected BareInterface() : base(null)
+    protected BareInterface()
     {
         Root = World.Create("root");
         Root.Add<InterfaceRoot>();

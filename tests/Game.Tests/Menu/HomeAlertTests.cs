@@ -4,24 +4,15 @@ using WindingKeep.Social;
 namespace WindingKeep.Tests;
 
 /// <summary>The red dots at home, for somebody who has opened everything before.</summary>
-public sealed class HomeAlertTests : IDisposable
+public sealed class HomeAlertTests : WorldFixture
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
     readonly UserInfo account;
 
     public HomeAlertTests()
     {
-        scope = world.Enter();
         ConfigManager.LoadConfigs_Client();
         account = NewAccount.Create(42, TimeUtils.Now);
-        foreach (var key in new[] { PlayePrefKey.GetNhiemVuKey(account), PlayePrefKey.GetLoginAchievementKey(account), PlayePrefKey.GetAFKReward(account) }) world.Settings.Set(key, 0);
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
+        foreach (var key in new[] { PlayePrefKey.GetNhiemVuKey(account), PlayePrefKey.GetLoginAchievementKey(account), PlayePrefKey.GetAFKReward(account) }) World.Settings.Set(key, 0);
     }
 
     [Theory]
@@ -33,7 +24,7 @@ public sealed class HomeAlertTests : IDisposable
         var quest = ConfigManager.nhiemVuConfig.nhiemVu.Find(q => q.type == NhiemVuType.NhiemVuHangNgay)!;
         account.listNhiemVu = [new NhiemVuData { Codename = quest.codename, Luot = quest.luot + beyond, GetReward = isClaimed }];
         Assert.Equal(isShown, QuestAlerts.CheckNhiemVuHangNgayAlert(account));
-        world.Settings.Delete(PlayePrefKey.GetNhiemVuKey(account));
+        World.Settings.Delete(PlayePrefKey.GetNhiemVuKey(account));
         Assert.True(QuestAlerts.CheckNhiemVuHangNgayAlert(account));
     }
 

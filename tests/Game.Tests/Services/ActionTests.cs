@@ -5,17 +5,11 @@ using WindingKeep.Services;
 namespace WindingKeep.Tests;
 
 /// <summary>How the services work beside the game.</summary>
-public sealed class ActionTests : IDisposable
+public sealed class ActionTests : WorldFixture
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
     readonly List<string> told = [];
 
-    public ActionTests()
-    {
-        scope = world.Enter();
-        _ = KGameObj.Host;
-    }
+    public ActionTests() => _ = KGameObj.Host;
 
     void Tell(string what)
     {
@@ -37,14 +31,14 @@ public sealed class ActionTests : IDisposable
         while (!isReached())
         {
             Assert.True(Stopwatch.GetElapsedTime(began).TotalSeconds < 30, $"So far: {Told}");
-            world.Frame(frame);
+            World.Frame(frame);
             Thread.Yield();
         }
     }
 
-    void Run(double seconds)
+    void Pass(double seconds)
     {
-        for (; seconds > 0; seconds -= 0.25) world.Frame(0.25);
+        for (; seconds > 0; seconds -= 0.25) World.Frame(0.25);
     }
 
     [Fact]
@@ -62,7 +56,7 @@ public sealed class ActionTests : IDisposable
         Assert.Equal(("back in the game", false, false), (Told, failing.Done, delayed.Done));
         back.Invoke();
         Assert.Equal("back in the game, back in the game", Told);
-        Run(2);
+        Pass(2);
         Until(() => delayed.Done);
         Assert.Equal("back in the game, back in the game, late", Told);
         KorvanMain.Init();
@@ -83,17 +77,17 @@ public sealed class ActionTests : IDisposable
         repeated.Schedule();
         Until(() => times == 1);
         // As long as it is not over, it doesn't begin again.
-        Run(40);
+        Pass(40);
         Assert.Equal((1, 0), (times, KThreadService.Current.ActionQueue.Count));
         gate.Release();
         Until(() => KThreadService.Current.ActionQueue.Count == 1);
-        Run(14);
+        Pass(14);
         Assert.Equal(1, times);
         Until(() => times == 2, frame: 0.1);
         repeated.Cancel();
         gate.Release();
         KThreadService.Current.WaitForAll(TimeSpan.FromSeconds(30));
-        Run(40);
+        Pass(40);
         KThreadService.Current.WaitForAll(TimeSpan.FromSeconds(30));
         Assert.Equal((2, 0), (times, KThreadService.Current.ActionQueue.Count));
     }
@@ -127,9 +121,9 @@ public sealed class ActionTests : IDisposable
     {
         var way = new SequenceWrap(Way(fails: false));
         KGameObj.Host.StartRoutine(way);
-        Run(0.75);
+        Pass(0.75);
         Assert.Equal("out in the game", Told);
-        Run(0.5);
+        Pass(0.5);
         Until(() => Told.EndsWith("inn in the game", StringComparison.Ordinal));
         way.Cancel();
         for (var i = 0; i < 20; i++) Assert.False(way.MoveNext());
@@ -150,13 +144,7 @@ public sealed class ActionTests : IDisposable
         Assert.Equal("closed", heard?.Message);
         // Whoever is stopped in the middle still puts everything away.
         KGameObj.Host.Object.Destroy();
-        world.Frame(0);
+        World.Frame(0);
         Assert.Equal("out, inn, home, lights off, out, inn, lights off", Told.Replace(" in the game", "", StringComparison.Ordinal));
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
     }
 }

@@ -1,21 +1,11 @@
 namespace WindingKeep.Tests;
 
-public sealed class DisplayTests : IDisposable
+public sealed class DisplayTests : WorldFixture
 {
-    readonly World world = GameWorlds.Make();
-    readonly World.Scope scope;
-
     public DisplayTests()
     {
-        scope = world.Enter();
         ConfigManager.SetLanguage("English");
         ConfigManager.LoadConfigs_Client();
-    }
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
     }
 
     [Theory]

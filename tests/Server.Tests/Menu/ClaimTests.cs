@@ -1,18 +1,8 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the menu gives, by pressing what can be seen.</summary>
-public sealed class ClaimTests : ServedTests
+public sealed class ClaimTests : OnTheRoad
 {
-    readonly PlayedGame game;
-
-    public ClaimTests() => game = new PlayedGame(Server.Access);
-
-    public override void Dispose()
-    {
-        game.Dispose();
-        base.Dispose();
-    }
-
     static GamerData Wallet => PlayedGame.Account.gamer!;
 
     [Fact]

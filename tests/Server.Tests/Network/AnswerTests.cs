@@ -1,18 +1,8 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the game makes of a server's answers.</summary>
-public sealed class AnswerTests : ServedTests
+public sealed class AnswerTests : OnTheRoad
 {
-    readonly PlayedGame game;
-
-    public AnswerTests() => game = new PlayedGame(Server.Access);
-
-    public override void Dispose()
-    {
-        game.Dispose();
-        base.Dispose();
-    }
-
     static GameClient Client => GameClient.Instance!;
 
     [Theory]

@@ -1,28 +1,10 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The server is slow, gone, talks nonsense or comes back: the player is told, asked, and never kept waiting.</summary>
-public sealed class WeatherTests : ServedTests
+public sealed class WeatherTests : OnTheRoad
 {
-    readonly Road road;
-    PlayedGame game;
-
-    public WeatherTests()
-    {
-        road = new Road(Server.Access);
-        game = new PlayedGame(road.Access);
-    }
-
-    public override void Dispose()
-    {
-        game.Dispose();
-        road.Dispose();
-        base.Dispose();
-    }
-
     static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
     static long Gems => PlayedGame.Account.GetCurrentGem();
-
-    void Answer(string question, string button) => game.Answer(question, button);
 
     [Theory]
     [InlineData(Weather.Refused, "TimeOutDisconnect")]
@@ -36,11 +18,11 @@ public sealed class WeatherTests : ServedTests
         var (stamina, gems) = (Stamina, Gems);
         road.Weather = weather;
         game.Player.Finger.Tap("Play");
-        Answer(text, "Yes");
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
 
@@ -59,7 +41,7 @@ public sealed class WeatherTests : ServedTests
         game.Player.Finger.Tap("ReviveForGems");
         game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(gems - ConfigManager.GetGemRevive(), Gems);
 
@@ -68,7 +50,7 @@ public sealed class WeatherTests : ServedTests
         PlayedGame.Battle.BackToMenu();
         game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
         Assert.Equal((1, 1), (PlayedGame.Account.FindChapter(0)!.numPlays, PlayedGame.Account.GetCurrentHighestWaveInHardMode(0, 0)));
         Assert.False(GameClient.Instance!.IsLastConnectTimeOut);
@@ -85,7 +67,7 @@ public sealed class WeatherTests : ServedTests
         game.Player.Finger.Tap("Play");
         game.Until(() => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
-        Answer("TimeOutDisconnect", "No");
+        game.Answer("TimeOutDisconnect", "No");
         game.Run(5);
         game.Settle();
         Assert.Equal((GUIManager.Main, stamina), (GUIManager.Instance!.CurrentScreen, Stamina));
@@ -103,7 +85,7 @@ public sealed class WeatherTests : ServedTests
         GameClient.Instance!.RequestGemBuyTheLuc();
         game.Until(() => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
-        Answer("TimeOutDisconnect", "No");
+        game.Answer("TimeOutDisconnect", "No");
         game.Run(0.1);
         game.Settle();
         Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Stamina, Gems));
@@ -117,11 +99,11 @@ public sealed class WeatherTests : ServedTests
         game.Settle();
         road.Weather = Weather.Refused;
         PlayedGame.Battle.BackToMenu();
-        Answer("TimeOutDisconnect", "No");
+        game.Answer("TimeOutDisconnect", "No");
         game.Until(() => Finger.Reads("BattleNotSaved"));
         road.Weather = Weather.Fair;
-        Answer("BattleNotSaved", "Yes");
-        Answer("PlaySaveBattle", "Yes");
+        game.Answer("BattleNotSaved", "Yes");
+        game.Answer("PlaySaveBattle", "Yes");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(2, PlayedGame.Battle._waveController.stageNum);
     }
@@ -186,7 +168,7 @@ public sealed class WeatherTests : ServedTests
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Empty(ends);
         road.Weather = Weather.Fair;
-        Answer("TimeOutDisconnect", "Yes");
+        game.Answer("TimeOutDisconnect", "Yes");
         game.Until(() => ends.Count > 0);
         Assert.Equal(["answered"], ends);
 

@@ -3,25 +3,9 @@ using Tarvik.GUI.Pellix;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whatever happens to a purchase on its way, what was paid and what was got agree on both sides.</summary>
-public sealed class PurchasePlayTests : ServedTests
+public sealed class PurchasePlayTests : OnTheRoad
 {
     const decimal Left = PocketMoney.Start - 0.99m;
-
-    readonly Road road;
-    PlayedGame game;
-
-    public PurchasePlayTests()
-    {
-        road = new Road(Server.Access);
-        game = new PlayedGame(road.Access);
-    }
-
-    public override void Dispose()
-    {
-        game.Dispose();
-        road.Dispose();
-        base.Dispose();
-    }
 
     static decimal Purse => PlayedGame.Account.pocketMoney!.Money;
     static long Gems => PlayedGame.Account.GetCurrentGem();
@@ -32,12 +16,6 @@ public sealed class PurchasePlayTests : ServedTests
         game.Run(1);
         game.Tap("BuyGemPack_1");
         game.Tap("PayWithPocketMoney");
-    }
-
-    void Answer(string question, string button)
-    {
-        game.Until(() => Finger.Reads(question));
-        game.Tap(button);
     }
 
     /// <summary>As the server has it, and not only the game.</summary>
@@ -60,10 +38,10 @@ public sealed class PurchasePlayTests : ServedTests
         var gems = Gems;
         road.Weather = weather;
         BuyGems();
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(() => Finger.Reads(text));
         road.Weather = Weather.Fair;
-        Answer(text, "Yes");
+        game.Answer(text, "Yes");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         game.Run(2);
         PopupNhanThuongChung.Instance!.OnPressContinue();
@@ -81,7 +59,7 @@ public sealed class PurchasePlayTests : ServedTests
         BuyGems();
         game.Until(static () => Finger.Reads("TimeOutDisconnect"));
         road.Weather = Weather.Fair;
-        Answer("TimeOutDisconnect", "No");
+        game.Answer("TimeOutDisconnect", "No");
         game.Run(0.2);
         game.Settle();
         Assert.Equal((PocketMoney.Start - bought * 0.99m, gems + bought * 100), (Purse, Gems));

@@ -32,12 +32,7 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
         popup.Object.Add<PopupMotion>(m => m.Panel = card);
     });
 
-    public static PopupShowMetNewBot Create(string codeName)
-    {
-        var popup = Open();
-        popup.Init(codeName);
-        return popup;
-    }
+    public static PopupShowMetNewBot Create(string codeName) => Open(popup => popup.Init(codeName));
 
     void Init(string codeName)
     {

@@ -34,12 +34,7 @@ public sealed class PopupNhanThuongLastSeason : Popup<PopupNhanThuongLastSeason>
         sumariesContainer.Size = RewardSize;
     }
 
-    public static PopupNhanThuongLastSeason Create(LeaderBoardTrophyData lastSeason)
-    {
-        var popup = Open();
-        popup.Init(lastSeason);
-        return popup;
-    }
+    public static PopupNhanThuongLastSeason Create(LeaderBoardTrophyData lastSeason) => Open(popup => popup.Init(lastSeason));
 
     void Init(LeaderBoardTrophyData lastSeason)
     {

@@ -10,12 +10,7 @@ public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
     public static readonly Template Template = Define(static popup =>
         popup.panel = popup.AddPanel(Localization.Get("PopupRewardEndSeason_Title"), Highest, isWide: true, ribbon: Tint.Purple, hasButtons: false));
 
-    public static PopupRewardEndSeason Create()
-    {
-        var popup = Open();
-        popup.Init();
-        return popup;
-    }
+    public static PopupRewardEndSeason Create() => Open(static popup => popup.Init());
 
     void Init()
     {

@@ -24,12 +24,7 @@ public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
         }
     });
 
-    public static PopupSelectHeroPvP Create(TowerPack[] packs)
-    {
-        var popup = Open();
-        popup.Init(packs);
-        return popup;
-    }
+    public static PopupSelectHeroPvP Create(TowerPack[] packs) => Open(popup => popup.Init(packs));
 
     void Init(TowerPack[] packs)
     {

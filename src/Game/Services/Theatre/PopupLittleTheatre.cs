@@ -57,12 +57,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 
     public Sketch Sketch { get; private set; } = null!;
 
-    public static PopupLittleTheatre Create(Sketch sketch, Action<AdResult> ended)
-    {
-        var popup = Open();
-        popup.Begin(sketch, ended);
-        return popup;
-    }
+    public static PopupLittleTheatre Create(Sketch sketch, Action<AdResult> ended) => Open(popup => popup.Begin(sketch, ended));
 
     void Begin(Sketch sketch, Action<AdResult> ended)
     {

@@ -27,12 +27,7 @@ public sealed class PopupRandomEvent : Popup<PopupRandomEvent>
         popup.goOn.Object.SetActive(false);
     });
 
-    public static PopupRandomEvent Create(BattleOffer offer)
-    {
-        var popup = Open();
-        popup.Init(offer);
-        return popup;
-    }
+    public static PopupRandomEvent Create(BattleOffer offer) => Open(popup => popup.Init(offer));
 
     void Init(BattleOffer comes)
     {
