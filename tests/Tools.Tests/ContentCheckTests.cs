@@ -14,7 +14,11 @@ public class ContentCheckTests
     static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     [Fact]
-    public void The_content_of_the_game_is_whole() => Assert.Empty(ContentCheck.Find(GameContent.Shared));
+    public void The_content_of_the_game_is_whole()
+    {
+        var wrong = ContentCheck.Find(GameContent.Shared);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
 
     [Theory]
     [MemberData(nameof(Damages))]

@@ -20,7 +20,8 @@ public partial class SourceTextTests
             using var scope = world.Enter();
             ConfigManager.SetLanguage(language);
             ConfigManager.LoadConfigs_Client();
-            Assert.Empty(asked.Where(key => !Localization.Has(key)).Select(key => $"{key} in {language}: write it in content/Localizations"));
+            var missing = asked.FindAll(static key => !Localization.Has(key));
+            Assert.True(missing.Count == 0, $"Localization_{language}.csv lacks {string.Join(", ", missing)}");
         }
     }
 
