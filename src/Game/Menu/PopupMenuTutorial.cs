@@ -99,7 +99,8 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         teacher.Cover.Opacity = steps[current].Darkness;
         teacher.Show(true, place);
         nextButton.Real = button;
-        nextButton.Object.PutAt(place.Left, place.Top, place.Width, place.Height);
+        var pressed = steps[current].TakesAnyPress ? SKRect.Create(Canvas.Width, Canvas.Height) : place;
+        nextButton.Object.PutAt(pressed.Left, pressed.Top, pressed.Width, pressed.Height);
         if (steps[current].Text is { } text) Say(Localization.Get(text), place);
         teacher.PointAt(place);
     }

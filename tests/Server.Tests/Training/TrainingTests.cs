@@ -73,15 +73,16 @@ public sealed class TrainingTests : ServedTests
         });
     }
 
-    /// <summary>The hand points at one button after another, and nothing else can be pressed.</summary>
+    /// <summary>The hand points at one button after another, and nothing else can be pressed. The first chest opens wherever one presses.</summary>
     static void FollowHand(PlayedGame game, int buttons)
     {
         for (var button = 0; button < buttons; button++)
         {
             game.Run(1.2);
             PressBack(game);
+            var isChest = PopupConfirmPurchase.Instance is not null;
             game.Player.Finger.Tap(elsewhere);
-            game.Tap("NextButton");
+            if (!isChest) game.Tap("NextButton");
         }
         game.Until(static () => PopupMenuTutorial.Instance is null);
     }
