@@ -69,7 +69,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
     {
         scene.PlayDefeat();
         if (BattleController.Instance is not { bloodController.CurrentBlood: <= 0, LastThrough: { } enemy } battle) return;
-        var why = battle.GetBattlefieldCtl() is { } board ? BuildFlaw.Of(board).TextAfterDefeat : "";
+        var why = battle.GetBattlefieldCtl() is { } board ? BuildFlaw.OfDefeat(board, battle._listInventory.Slots).TextAfterDefeat : "";
         scene.Say($"{Localization.Format("GotThrough", Localization.Get(enemy + "_NAME"))}\n{why}".TrimEnd());
     }
 

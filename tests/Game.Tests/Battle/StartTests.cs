@@ -133,4 +133,19 @@ public sealed class StartTests : FirstBattleFixture
         Finger.Tap("Start");
         Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice));
     }
+
+    /// <summary>Two may have been saved for a merge.</summary>
+    [Theory]
+    [InlineData(2, "")]
+    [InlineData(3, "3 towers never left your hand.")]
+    public void A_defeat_tells_who_was_forgotten_in_the_hand(int towers, string said)
+    {
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        for (var i = 0; i < towers; i++)
+        {
+            Finger.Tap("Summon");
+            Run(0.5);
+        }
+        Assert.Equal(("", said), (BuildFlaw.Of(Board).Text, BuildFlaw.OfDefeat(Board, Hand).TextAfterDefeat));
+    }
 }

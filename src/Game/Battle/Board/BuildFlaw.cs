@@ -5,7 +5,7 @@ namespace WindingKeep.Battle;
 /// <param name="IsOpen">Whoever comes out of one of the gates will not be shot at.</param>
 public readonly record struct BuildFlaw(string? Name, int First = 0, int Second = 0, bool IsOpen = false)
 {
-    const int Crowd = 12;
+    const int Crowd = 12, ManyInHand = 3;
 
     public static BuildFlaw Of(BattlefieldController board) => board.WayWatch switch
     {
@@ -14,6 +14,13 @@ public readonly record struct BuildFlaw(string? Name, int First = 0, int Second 
         { IsWeak: true } watch => new("FewReachTheirWay", watch.Fewest, watch.Towers),
         { Towers: >= Crowd } when board.numMergeTower == 0 => new("MergeTheCrowd"),
         _ => default,
+    };
+
+    /// <summary>Only now it is certain that who still lies in the hand was forgotten there.</summary>
+    public static BuildFlaw OfDefeat(BattlefieldController board, HandSlots hand) => Of(board) switch
+    {
+        { Name: null } when hand.Of<InventoryElement>().Count is >= ManyInHand and var forgotten => new("TowersInHand", forgotten),
+        var flaw => flaw,
     };
 
     public string Text => Name is null ? "" : Localization.Format(Name, First, Second);
