@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace Tarvik.GUI;
 
 /// <summary>Which popup shows a feature of the queue.</summary>

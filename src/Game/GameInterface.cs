@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace Tarvik.GUI;
 
 /// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>

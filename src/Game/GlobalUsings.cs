@@ -1,4 +1,5 @@
 global using System.Numerics;
+global using SkiaSharp;
 global using WindingKeep.Engine;
 global using WindingKeep.Core;
 global using WindingKeep.Configuration;
@@ -14,3 +15,4 @@ global using WindingKeep.Services;
 global using WindingKeep.Interface.Kit;
 global using Tarvik.UI;
 global using Tarvik.GUI.Pellix;
+global using WindingKeep.Menu;

@@ -1,5 +1,4 @@
 using WindingKeep.Duels;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Core;
 

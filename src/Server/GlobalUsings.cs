@@ -7,3 +7,4 @@ global using WindingKeep.Events;
 global using WindingKeep.Network;
 global using WindingKeep.Social;
 global using WindingKeep.Interface;
+global using WindingKeep.Duels;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using System.Text;
 using SkiaSharp;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Tests;
 

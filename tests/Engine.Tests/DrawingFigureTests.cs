@@ -1,5 +1,4 @@
 using SkiaSharp;
-using WindingKeep.Engine;
 
 namespace WindingKeep.Tests;
 

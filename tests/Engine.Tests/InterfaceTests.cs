@@ -1,6 +1,3 @@
-using System.Numerics;
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 public class InterfaceTests

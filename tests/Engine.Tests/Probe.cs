@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Writes down which of its hooks were called.</summary>

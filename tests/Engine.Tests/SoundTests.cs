@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Tests;
 
 public class SoundTests

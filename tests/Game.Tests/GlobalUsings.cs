@@ -11,3 +11,7 @@ global using WindingKeep.Interface.Kit;
 global using WindingKeep.Menu;
 global using WindingKeep.Network;
 global using WindingKeep.Units;
+global using WindingKeep.Events;
+global using WindingKeep.Services;
+global using WindingKeep.Social;
+global using Tarvik.UI;

@@ -9,3 +9,7 @@ global using Tarvik.GUI;
 global using WindingKeep.Hands;
 global using WindingKeep.Interface;
 global using WindingKeep.Menu;
+global using WindingKeep.Duels;
+global using WindingKeep.Events;
+global using Tarvik.GUI.Pellix;
+global using WindingKeep.Interface.Kit;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Server.Tests;
 

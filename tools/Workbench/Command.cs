@@ -1,5 +1,4 @@
 using System.Globalization;
-using WindingKeep.Players;
 using WindingKeep.Workbench.Commands;
 
 namespace WindingKeep.Workbench;

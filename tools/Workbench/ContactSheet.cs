@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Many pictures side by side, to look through them at once.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using WindingKeep.Duels;
 using WindingKeep.Server;
 using WindingKeep.Units;

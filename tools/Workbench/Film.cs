@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Shows a world without a window and keeps pictures of it.</summary>

@@ -1,6 +1,11 @@
+global using System.Numerics;
+global using SkiaSharp;
+global using Tarvik.GUI;
 global using WindingKeep.Account;
 global using WindingKeep.Battle;
 global using WindingKeep.Configuration;
 global using WindingKeep.Core;
 global using WindingKeep.Engine;
+global using WindingKeep.Menu;
 global using WindingKeep.Network;
+global using WindingKeep.Players;

@@ -1,5 +1,3 @@
-using Tarvik.GUI;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>A world with the interface's tree, ready to show something.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A text that stands on the board: the number of a gate, a hit's damage. Equal texts share one image.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>What lies on what. Within a layer the order counts, then who was there first.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>The signs of short numbers, each drawn once. A number that changes all the time is put together from them.</summary>

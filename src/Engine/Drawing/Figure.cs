@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A living picture on the board: a tower, an enemy, a gate. It moves in game time.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A clip of a figure as images at the size shown, each drawn when first needed.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A line between places on the board: a beam, or the dotted way of the enemies.</summary>

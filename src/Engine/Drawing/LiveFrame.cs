@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>One image for all moments of a clip, drawn anew for each. The frames of a large figure would take as much room as three windows.</summary>

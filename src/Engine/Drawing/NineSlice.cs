@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Stretches a picture in nine pieces, so that its border keeps its shape.</summary>

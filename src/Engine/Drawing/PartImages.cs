@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>The parts of a picture as images, twice as fine as shown: frames of a clip are put together from them.</summary>

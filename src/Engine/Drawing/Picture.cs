@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A drawing of the art library: parts with joints, in units of its own box. It never changes and all worlds share it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A light disc with a clear edge: how far a tower reaches.</summary>

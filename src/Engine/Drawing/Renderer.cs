@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Shows a world on a canvas of any size: the board, then the interface. Drawing changes nothing in the game.</summary>

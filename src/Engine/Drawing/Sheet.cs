@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Draws into new images of the pixel format that can be copied fastest.</summary>

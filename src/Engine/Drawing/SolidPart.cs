@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Looks for a rectangle without any transparent pixel around the middle of an image.</summary>

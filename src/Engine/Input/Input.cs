@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Copy, Paste, Cut, MarkAll, Undo, Redo }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Names the land that a wide window shows around the canvas, where no single picture fills the canvas itself.</summary>

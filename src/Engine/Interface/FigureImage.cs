@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A living figure of the interface: in the hand, on a card, in a scenery. It moves in real time.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Something visible of the interface. It is drawn in the order of the tree.</summary>

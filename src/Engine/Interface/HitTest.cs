@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Finds what lies under a place of the canvas, the topmost first.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A text of the interface. It is laid out when it or its box changes, and else only copied.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Cuts off what is below its object at its rectangle, less a border on each side.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A picture that fills a window with round corners; what is too much of it is cut off. It is the mirror image where one reads from the right.</summary>

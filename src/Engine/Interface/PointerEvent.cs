@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>What the pointer does, from the press to the release. Places are canvas units.</summary>

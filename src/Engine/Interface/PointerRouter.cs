@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Tells the interface what the pointer and the keyboard do. On a release: up, drop, end of the drag, click.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A resting figure seen through a window with round corners.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>A plain coloured rectangle, rounded or not. Its colour may run into another one.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Makes a rectangle as large as its text or its children want it.</summary>

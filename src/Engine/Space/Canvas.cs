@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>The portrait canvas on which everything visible is laid out. It stands in the middle of the window.</summary>

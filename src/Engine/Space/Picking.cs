@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Finds colliders on the board plane. Answers come in the order in which colliders were switched on.</summary>

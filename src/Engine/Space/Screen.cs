@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Engine;
 
 /// <summary>The pixels in which the game is shown, as its window reports them. Places count up from the lower left.</summary>

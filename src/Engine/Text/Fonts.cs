@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Engine;
 
 /// <summary>The game's typefaces, loaded from the files beside the program.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The road with the rewards of the season. Its hero stands on the stone that was reached; the golden side lies in shade until it is bought.</summary>

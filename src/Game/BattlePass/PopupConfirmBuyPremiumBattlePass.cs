@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The ticket that opens the golden side of the season.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Into a battle and out of it.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Battle;
 
 /// <summary>The screen of battles among those of the game.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Battle;
 
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>

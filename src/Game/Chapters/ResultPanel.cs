@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What a battle has brought: the chapter or the climb, the wave that was reached, and the rewards.</summary>

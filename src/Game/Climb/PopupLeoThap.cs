@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The tower that ten players climb against each other: who stands where, and the way up. The layout is in <c>.Layout.cs</c>.</summary>

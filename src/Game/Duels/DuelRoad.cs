@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Duels;
 
 /// <summary>How far a duel has come, wave by wave. A press on the head of a boss tells about him.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Duels;
 
 /// <summary>Leads a player through a duel, from the first picture of the opponent to the result. Games without a window have none.</summary>

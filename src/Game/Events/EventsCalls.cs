@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Network;
 
 /// <summary>What is asked of festivals, of the egg house and of patrons. Their popups hear of every change of the account by themselves.</summary>

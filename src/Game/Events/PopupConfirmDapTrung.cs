@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Smash it? The hammer is raised, the egg trembles, and out springs a prize.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The chains around something new burst, and it flies to where it lives.</summary>

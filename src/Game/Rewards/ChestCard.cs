@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What jumps out of a chest: its gold, then card after card. It is a white outline until it has arrived.</summary>

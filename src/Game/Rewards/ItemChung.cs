@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Interface;
 
 /// <summary>A reward, by its code: picture, colour of its quality and how much of it. A press says what it is good for.</summary>

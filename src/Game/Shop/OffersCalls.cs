@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Network;
 
 /// <summary>What comes with a purchase.</summary>

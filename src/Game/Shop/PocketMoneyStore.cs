@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Services;
 
 /// <summary>A store in which nothing real is charged.</summary>

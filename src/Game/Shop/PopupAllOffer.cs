@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The merchant's stall with all packages that are offered to the player.</summary>

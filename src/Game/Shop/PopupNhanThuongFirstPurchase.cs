@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>A thank-you for the first thing that is ever bought: a hero who waits among the other gifts.</summary>

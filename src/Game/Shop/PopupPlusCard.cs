@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Cards of one tower that were bought: the bar counts from those that there were to those that there are now.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>What a package holds and costs, and what is left of the pocket money that pays for it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The crown on its cushion: what premium is good for, how long it still lasts, and two ways to get more.</summary>

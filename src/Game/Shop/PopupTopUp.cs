@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>More of something that grows back by itself, a few times a day: for gems, and without a price for a video or for those who need not watch any.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>

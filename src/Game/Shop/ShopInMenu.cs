@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace Tarvik.GUI.Pellix;
 
 /// <summary>The ways into the shop.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Network;
 
 public static class StoreCalls

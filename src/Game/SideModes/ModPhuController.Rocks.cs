@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Battle;
 
 public sealed partial class ModPhuController

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace Tarvik.GUI.Pellix;
 
 public static class ModesInMenu

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Menu;
 
 /// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server;
 
 /// <summary>One duel, as the hall knows it: by what both players have said.</summary>

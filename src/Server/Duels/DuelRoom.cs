@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Duels;
 
 namespace WindingKeep.Server;
 

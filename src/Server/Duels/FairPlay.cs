@@ -1,4 +1,3 @@
-using WindingKeep.Duels;
 using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Server;

@@ -1,5 +1,4 @@
 using Microsoft.AspNetCore.SignalR;
-using WindingKeep.Duels;
 
 namespace WindingKeep.Server;
 

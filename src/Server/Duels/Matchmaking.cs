@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server;
 
 sealed record Seeker(long GID, IPvPClient Game, int Trophies)

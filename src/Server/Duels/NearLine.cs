@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server;
 
 /// <summary>The line of a game in the same process: the same calls and checks, without a socket.</summary>

@@ -1,4 +1,3 @@
-using WindingKeep.Duels;
 using WindingKeep.Players;
 
 namespace WindingKeep.Server;

@@ -1,6 +1,3 @@
-using Tarvik.UI;
-using WindingKeep.Social;
-
 namespace WindingKeep.Tests;
 
 public sealed class ChatTests : MenuFixture

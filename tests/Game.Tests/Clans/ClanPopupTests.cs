@@ -1,5 +1,3 @@
-using WindingKeep.Social;
-
 namespace WindingKeep.Tests;
 
 /// <summary>There is no server here: whatever were sent would fail.</summary>

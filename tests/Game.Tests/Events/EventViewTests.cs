@@ -1,6 +1,3 @@
-using WindingKeep.Events;
-using WindingKeep.Services;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What festivals, egg houses and patrons say about themselves, at home and on their popups.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Tests;
 
 public sealed class ListTests : BareInterface

@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A view of 600 by 500 on a column of 2000.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Tarvik.UI;
 
 namespace WindingKeep.Tests;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Social;
-
 namespace WindingKeep.Tests;
 
 public sealed class MailTests : MenuFixture

@@ -1,6 +1,3 @@
-using WindingKeep.Events;
-using WindingKeep.Social;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The red dots at home, for somebody who has opened everything before.</summary>

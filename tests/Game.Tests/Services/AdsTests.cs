@@ -1,5 +1,4 @@
 using Tarvik;
-using WindingKeep.Services;
 
 namespace WindingKeep.Tests;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Tests;
 
 /// <summary>What many threads share stays right, and nobody waits for ever.</summary>

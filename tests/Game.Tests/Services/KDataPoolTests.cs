@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Tests;
 
 public sealed class KDataPoolTests : IDisposable

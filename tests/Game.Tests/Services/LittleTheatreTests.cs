@@ -1,6 +1,3 @@
-using WindingKeep.Events;
-using WindingKeep.Services;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A visit to the little theatre, to the end or not.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Tests;
 
 public class RecordsEventTests

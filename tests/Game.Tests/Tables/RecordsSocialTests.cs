@@ -1,5 +1,3 @@
-using WindingKeep.Social;
-
 namespace WindingKeep.Tests;
 
 public class RecordsSocialTests

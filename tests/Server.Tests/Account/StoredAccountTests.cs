@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Tarvik.GUI.Pellix;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Cards, decks, masteries, skins and talents: the server alone decides what they cost and who has them.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Duels;
 using WindingKeep.Players;
 
 namespace WindingKeep.Server.Tests;

@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Duels as a player sees them, by hand against a rival. The hall keeps time with the game, which plays much faster than life.</summary>

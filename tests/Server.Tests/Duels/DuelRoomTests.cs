@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Duels from the search for an opponent to the claim of what they brought.</summary>

@@ -1,4 +1,3 @@
-using WindingKeep.Duels;
 using WindingKeep.Workbench;
 
 namespace WindingKeep.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using WindingKeep.Duels;
 using WindingKeep.Workbench;
 
 namespace WindingKeep.Server.Tests;

@@ -1,5 +1,4 @@
 using MessagePack;
-using WindingKeep.Duels;
 using WindingKeep.Units;
 using static WindingKeep.Duels.NetAction;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What a duel brings one player and takes from the other.</summary>

@@ -1,6 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The trophy road of a player who has duelled before, with its own server.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A festival, an egg house and a patron, by pressing what can be seen.</summary>

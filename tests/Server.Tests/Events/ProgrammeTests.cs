@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Festivals, the hatchery, patrons, the workshop and the pass come and go by the calendar.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface.Kit;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;

@@ -1,5 +1,3 @@
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the opening picture to the main screen, and back to it.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What time brings, what it takes back, and what counts for how long.</summary>

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using WindingKeep.Events;
 using static WindingKeep.Events.NhiemVuFunction;
 
 namespace WindingKeep.Server.Tests;

@@ -1,6 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The quests of the day, from the button at home to the prize.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Quests pay once when they are done, and those of a day once a day.</summary>

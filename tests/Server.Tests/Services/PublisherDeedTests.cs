@@ -1,5 +1,4 @@
 using System.Text.Json;
-using WindingKeep.Duels;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;

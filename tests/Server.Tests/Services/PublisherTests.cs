@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Tarvik.GUI.Pellix;
 using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;

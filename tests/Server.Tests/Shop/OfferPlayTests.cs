@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What is sold for money beside the shop. Each offer says what it is, costs what it says and gives what it shows.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whatever happens to a purchase on its way, what was paid and what was got agree on both sides.</summary>

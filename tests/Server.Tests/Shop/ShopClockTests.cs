@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop goes by the server's clock, whatever the device believes.</summary>

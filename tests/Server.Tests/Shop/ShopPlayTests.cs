@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop, by pressing what can be seen.</summary>

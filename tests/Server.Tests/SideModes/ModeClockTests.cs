@@ -1,6 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Server.Tests;
 
 public sealed class ModeClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes)

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the banner of a mode into its battle and back, by the finger.</summary>

@@ -1,6 +1,5 @@
 using WindingKeep.Duels;
 using WindingKeep.Server;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench.Careers;
 

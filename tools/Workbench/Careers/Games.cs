@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>Plays battles that the server hands out, with what the account has, and reports them.</summary>

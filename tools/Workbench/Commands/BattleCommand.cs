@@ -1,5 +1,4 @@
 using System.Text.Json;
-using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Commands;
 

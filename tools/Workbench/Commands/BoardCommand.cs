@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Everything that can stand on a board, in its states: to be seen side by side.</summary>

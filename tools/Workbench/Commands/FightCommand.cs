@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Lets towers and enemies meet: in figures alone, or also on a strip of the board for each moment.</summary>

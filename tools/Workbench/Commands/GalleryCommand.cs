@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Tarvik.GUI;
-
 namespace WindingKeep.Workbench.Commands;
 
 sealed class GalleryCommand : Command

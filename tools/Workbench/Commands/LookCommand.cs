@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Workbench.Commands;
 
 sealed class LookCommand : Command

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using WindingKeep.Units;
 
 namespace WindingKeep.Workbench.Commands;

@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>A moment of a real battle as its players see the board.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-using Tarvik.GUI;
 using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Workbench;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-using Tarvik.GUI;
 using Tarvik.UI;
 using WindingKeep.Interface.Kit;
 

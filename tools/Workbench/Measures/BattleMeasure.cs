@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>The last wave of the last chapter as it is seen on the board.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A finger that pulls all cards, and then all storeys of a mastery, up and down again.</summary>

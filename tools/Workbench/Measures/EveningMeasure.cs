@@ -1,7 +1,4 @@
-using Tarvik.GUI;
 using WindingKeep.Interface;
-using WindingKeep.Menu;
-using WindingKeep.Players;
 
 namespace WindingKeep.Workbench.Measures;
 

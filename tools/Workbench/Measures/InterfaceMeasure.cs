@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tarvik.GUI;
 
 namespace WindingKeep.Workbench.Measures;
 

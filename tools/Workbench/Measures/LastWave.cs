@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>The battle in front of its last wave, with a full board: when there is most to do.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Measures something and hands on its figures by name.</summary>

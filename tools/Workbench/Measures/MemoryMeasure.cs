@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>What the process holds while the edge of a window is dragged in the middle of a wave, and while one battle follows the other.</summary>

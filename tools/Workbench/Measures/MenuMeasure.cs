@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A finger that swipes through the five places of the menu, there and back.</summary>

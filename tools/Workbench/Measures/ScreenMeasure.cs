@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Players;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>The same wave as its player sees it, with the whole battle screen around the board.</summary>

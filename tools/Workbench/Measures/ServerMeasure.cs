@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Players;
 using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Measures;

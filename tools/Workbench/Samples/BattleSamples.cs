@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tarvik.GUI;
 using WindingKeep.Interface;
 
 namespace WindingKeep.Workbench;

@@ -1,6 +1,5 @@
 using Tarvik.GUI.Pellix;
 using WindingKeep.Interface;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
 

@@ -1,5 +1,4 @@
 using WindingKeep.Interface.Kit;
-using WindingKeep.Menu;
 using WindingKeep.Social;
 
 namespace WindingKeep.Workbench;

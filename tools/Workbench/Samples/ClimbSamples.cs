@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The climb, among nine others.</summary>

@@ -1,4 +1,3 @@
-using Tarvik.GUI;
 using WindingKeep.Duels;
 using WindingKeep.Server;
 

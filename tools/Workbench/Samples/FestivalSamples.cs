@@ -1,6 +1,5 @@
 using Tarvik.GUI.Pellix;
 using WindingKeep.Events;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Tarvik.GUI;
 using WindingKeep.Interface;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
 

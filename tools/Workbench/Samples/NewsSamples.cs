@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The first days, free gifts, and what there is to announce.</summary>

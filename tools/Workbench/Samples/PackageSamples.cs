@@ -1,5 +1,4 @@
 using WindingKeep.Events;
-using WindingKeep.Menu;
 
 namespace WindingKeep.Workbench;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Menu;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>What players win, above the main screen.</summary>

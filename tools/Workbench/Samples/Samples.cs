@@ -1,5 +1,4 @@
 using Tarvik.GUI.Pellix;
-using Tarvik.GUI;
 using WindingKeep.Interface;
 using WindingKeep.Services;
 

@@ -1,6 +1,3 @@
-using Tarvik.GUI;
-using WindingKeep.Menu;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The lessons of a new player.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Battle;
 
 public sealed partial class ScreenBattle

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Everything that lies still under a battle as one image: the land around, the slabs of the boards, ground and water.</summary>

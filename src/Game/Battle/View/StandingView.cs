@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What stands on a cell and is no tower: a rock, a gate with its number, or the base with its lives.</summary>

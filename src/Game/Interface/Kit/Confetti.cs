@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Scraps of paper that fly up and sink, in real time. Each one's way follows from when it began.</summary>

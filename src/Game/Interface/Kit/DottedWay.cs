@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Dots along a bent line, the same distance apart. Places are counted from the parent's upper left corner.</summary>

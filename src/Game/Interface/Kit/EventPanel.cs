@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>The body of a live event: a wide panel whose inside has the event's own colour, into which its banner fades.</summary>

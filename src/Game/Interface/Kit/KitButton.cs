@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>The game's button: it rises under the pointer, gives way to the finger, clicks, and is grey when it can't be pressed.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A picture in a frame, on which other things stand: a banner, a scene, a portrait of a place.</summary>

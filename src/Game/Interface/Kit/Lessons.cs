@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>The squire who explains the game: he comes up behind his bubble, lays an arm over its edge and talks.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Darkens everything but some windows with round corners and a white ring. Only through them one can press what lies below.</summary>

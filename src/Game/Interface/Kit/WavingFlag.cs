@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>A flag in the wind. It hangs on a pole at the side where one begins to read; its cloth moves more the further it is from there.</summary>

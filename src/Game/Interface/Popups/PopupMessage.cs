@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tarvik.GUI;
 
 public enum MessagePopupType { TEXT, ERROR, FAST_TEXT }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tarvik.UI;
 
 /// <summary>Gives a slider's filling another colour once it is full, or one between the two on the way.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>

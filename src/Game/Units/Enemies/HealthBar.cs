@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>How much of its health an enemy has left. It reads the enemy when it is drawn, so a battle pays nothing for it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>One of two that revive each other: they fall for good when both are down, or when the other is gone.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>Rings around the feet of an enemy that wades, or around a tower that swims.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>Steals a tower near her until the wave ends, but only from the middle of a cell.</summary>

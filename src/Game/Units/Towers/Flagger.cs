@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>Strengthens the towers around it, in attack or in speed. Of several only the strongest counts.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>The more its neighbours have been merged, the faster it shoots. It may pass some of that on.</summary>

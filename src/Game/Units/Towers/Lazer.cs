@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>Holds beams on enemies. A beam hurts more the longer it stays on the same one; only the first has full strength.</summary>

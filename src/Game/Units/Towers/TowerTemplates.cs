@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace WindingKeep.Units;
 
 /// <summary>What all towers and their shots are made of. What is special about one stands with its rules.</summary>

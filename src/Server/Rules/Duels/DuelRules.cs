@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server;
 
 /// <summary>What a duel costs and brings. Trophies are booked when it ends; whoever never claims the rest has lost them all the same.</summary>

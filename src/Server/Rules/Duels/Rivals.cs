@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Server;
 
 /// <summary>Who takes the place of an opponent for somebody who is alone.</summary>
