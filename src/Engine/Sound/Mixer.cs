@@ -43,7 +43,8 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
     {
         if (Volume <= 0 || IsHushed || bank.Find(name) is not { } clip) return;
         var recipe = bank.Recipes[name];
-        if (recipe.Tunes is { Length: > 0 } tunes) tune += (float)tunes[random.Next(tunes.Length)];
+        // A tune that is asked for answers another, and chance would make it wrong.
+        if (tune == 0 && recipe.Tunes is { Length: > 0 } tunes) tune = (float)tunes[random.Next(tunes.Length)];
         var speed = MathF.Pow(2, (tune + random.Range(-1f, 1f) * (float)recipe.Spread) / 12);
         lock (gate)
         {

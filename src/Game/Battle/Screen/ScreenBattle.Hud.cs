@@ -24,7 +24,7 @@ public sealed partial class ScreenBattle
             other.Hop();
             hasPair = true;
         }
-        if (hasPair) World.Sounds.Play("summoned", tune: PairTune);
+        if (hasPair) World.Sounds.Play("summoned", PairVolume, PairTune);
     }
 
     public void OnForge(HandSlot place, ItemType? item)
@@ -115,7 +115,12 @@ public sealed partial class ScreenBattle
 
     public void ShowRevive() => PopupRequestHoiSinh.Create();
 
-    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => Battle.Stage?.ShowResult(result, reward, mode);
+    /// <summary>Which tells by itself who got through.</summary>
+    public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode)
+    {
+        Forget(ref thief);
+        Battle.Stage?.ShowResult(result, reward, mode);
+    }
 
     public void ShowHint(HintType hint, string? text) => PopupSmartHint.Creat(hint, text);
 

@@ -7,8 +7,8 @@ namespace WindingKeep.Battle;
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
     const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f, SecondsOfRemark = 2;
-    /// <summary>A fifth up.</summary>
-    const float PairTune = 7;
+    /// <summary>A fifth up and softer, as an answer.</summary>
+    const float PairTune = 7, PairVolume = 0.7f;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
 
