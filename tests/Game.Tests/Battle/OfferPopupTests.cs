@@ -73,11 +73,14 @@ public sealed class OfferPopupTests
     }
 
     [Fact]
-    public void Nothing_covers_the_last_enemy_while_he_falls()
+    public void Nothing_covers_the_last_enemy_while_he_falls_and_a_pause_loses_nothing()
     {
         using var battle = AfterAWaveWith(EventTypeNum.Merchant, hasAds: false, isPremium: false, groupSeconds: 0.01f);
         battle.Run(0.8f);
-        Assert.Equal((null, true), (PopupMerchantItem.Instance, battle.Offer is { IsClosed: false }));
+        Do(battle, "Back");
+        battle.Run(2);
+        Assert.Equal((true, null, true), (PopupPause.Instance is not null, PopupMerchantItem.Instance, battle.Offer is { IsClosed: false }));
+        Do(battle, "Back");
         battle.Run(0.3f);
         Assert.NotNull(PopupMerchantItem.Instance);
     }

@@ -41,7 +41,7 @@ public partial class GameController : BattleModeController
     }
 
     public override void EnterWave() => SetGameState(GAMESTATE.INWAVE);
-    public override bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.CHOOSETOWER;
+    public override bool CanPauseNow => gameState is GAMESTATE.INWAVE or GAMESTATE.PREPARENEXTWAVE or GAMESTATE.CHOOSETOWER;
 
     protected override void OnStep() => ControlGameState();
 
