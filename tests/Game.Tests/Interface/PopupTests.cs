@@ -120,6 +120,8 @@ public sealed class PopupTests : InterfaceFixture
     [Fact]
     public void What_lost_the_last_battle_is_told_after_the_new_chapter()
     {
+        UserInfo.Current = NewAccount.Create(1, TimeUtils.Now);
+        UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
         World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
         Popups.AddNewFeature(FeatureType.ReviewApp);
         Popups.ClosePopupInQueue(FeatureType.NewChapter);

@@ -101,6 +101,8 @@ public sealed class ScreenTests : InterfaceFixture
     [Fact]
     public void A_feature_whose_popup_fails_keeps_nothing_open()
     {
+        UserInfo.Current = NewAccount.Create(1, TimeUtils.Now);
+        UserInfo.Current.FindTower("Pirate")!.towerCardLevel = 1;
         var failures = 0;
         World.Log.Written += (level, _) => failures += level == LogLevel.Error ? 1 : 0;
         World.Resources.Add(new Template("Popups/PopupSmartHint", _ => throw new InvalidOperationException("no picture")));

@@ -221,6 +221,7 @@ public sealed class MenuTests : InterfaceFixture
     [Fact]
     public void A_defeat_is_followed_by_a_hint_in_the_menu()
     {
+        Player.FindTower("Pirate")!.towerCardLevel = 1;
         World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         Run(2);
@@ -237,6 +238,7 @@ public sealed class MenuTests : InterfaceFixture
     [InlineData(8)]
     public void Nothing_stands_between_a_defeat_and_the_next_battle(double after)
     {
+        Player.FindTower("Pirate")!.towerCardLevel = 1;
         PopupNewChapter.MarkAsSeen(Player);
         var popups = PopupManager.instance!;
         popups.SetNewPlusMaster(new GeneralReward { ["MasteryExp_Crossbow"] = 20 });
