@@ -28,6 +28,8 @@ public sealed class TutorialController : GameController
     public override bool HasTalents => false;
     public override bool IntroducesEnemies => false;
     public override bool HasHints => false;
+    /// <summary>Whoever is shown how to pull a tower and taps it instead wants to see that again, not numbers in front of it.</summary>
+    public override bool ExplainsTowers => IsFree || Allowed != TrainingMove.Build;
     public override bool HasTimeButtons => false;
     public override bool CanPauseNow => false;
 

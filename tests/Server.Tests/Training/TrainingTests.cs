@@ -53,7 +53,14 @@ public sealed class TrainingTests : ServedTests
         switch (step)
         {
             case 1 or 2 or 3 or 19: finger.Tap("Summon"); break;
-            case 5: finger.Drag(game.Player.Place(0), PlaceOf(game, 8, 6)); finger.Drag(game.Player.Place(1), PlaceOf(game, 4, 1)); finger.Drag(game.Player.Place(0), PlaceOf(game, 4, 1)); break;
+            case 5:
+                finger.Tap(game.Player.Place(0));
+                game.Run(0.5);
+                Assert.Null(PopupTowerBattleInfo.Instance);
+                finger.Drag(game.Player.Place(0), PlaceOf(game, 8, 6));
+                finger.Drag(game.Player.Place(1), PlaceOf(game, 4, 1));
+                finger.Drag(game.Player.Place(0), PlaceOf(game, 4, 1));
+                break;
             case 6: finger.Drag(game.Player.Place(1), PlaceOf(game, 5, 2)); break;
             case 7: finger.Drag(game.Player.Place(2), PlaceOf(game, 7, 2)); break;
             case 8 or 13 or 17: finger.Tap("Summon"); finger.Tap("Start"); break;

@@ -30,6 +30,8 @@ public abstract partial class BattleModeController
     public virtual bool IntroducesEnemies => true;
     /// <summary>Newcomers are told what a pond is, and when they are stuck. How far they come is written down wave by wave.</summary>
     public virtual bool HasHints => false;
+    /// <summary>A tap on a tower tells about it.</summary>
+    public virtual bool ExplainsTowers => true;
     /// <summary>Enemies that carry the items of a drop.</summary>
     public virtual bool HasGoblins => true;
     /// <summary>Later groups of a gate come by the player's clock, however fast the battle runs.</summary>

@@ -137,6 +137,11 @@ public sealed partial class ScreenBattle
     /// <summary>The player wants to know what lies in the hand.</summary>
     internal void ShowInfor(HandSlot slot, Vector2 place)
     {
+        if (!Mode.ExplainsTowers)
+        {
+            drag.Hand.First(view => view.Slot == slot).Hop();
+            return;
+        }
         QuarnTools.PlaySound("button_click");
         if (slot.Item is { } item) PopupItemTooltip.Create(item, place);
         if (slot.Tower is { } tower) PopupTowerBattleInfo.Creat(tower._towereInfor, tower._towerlevel);
@@ -145,6 +150,7 @@ public sealed partial class ScreenBattle
     /// <summary>The player wants to know what stands on a cell.</summary>
     internal void ShowInfor(BlockController cell)
     {
+        if (!Mode.ExplainsTowers) return;
         PopupBase? shown = cell._towerController is { } tower ? PopupTowerBattleInfo.Creat(tower) : PopupInforSlate.Create(cell);
         if (shown is not null) QuarnTools.PlaySound("button_click");
         else drag.ShowHowToLay(cell);
