@@ -104,6 +104,9 @@ public sealed class DragTests : FirstBattleFixture
             Assert.Equal(before, Everything());
             Run(3);
         }
+        Finger.Drag(Place(1), nowhere);
+        Finger.Drag(Place(0), nowhere);
+        Assert.Null(Message);
 
         Battle._waveController.SpawnBots();
         foreach (var from in (Vector2[])[Place(0), Finger.PlaceOf(taken)])

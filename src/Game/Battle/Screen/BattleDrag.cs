@@ -138,6 +138,8 @@ public sealed class BattleDrag : Component
     void PickUp(Load taken)
     {
         load = taken;
+        // Whoever builds on needs the board that the last refusal lies over.
+        if (!Battle.IsInWaveBattle) PopupMessage.Hush();
         World.Sounds.Play("picked_up");
         Battle.GetBattlefieldCtl()!.AreGuidePathsTried = true;
         taken.PickUp(picture);
