@@ -80,9 +80,5 @@ public sealed class Finger(World world)
     /// <summary>The text, or the one of that name, stands in some popup.</summary>
     public static bool Reads(string text) => PopupManager.instance!.activePopups.Any(popup => Read(popup.Object).Contains(Localization.Get(text)));
 
-    public static Vector2 Middle(SceneObject element)
-    {
-        var (min, size) = element.Rect!.OnCanvas;
-        return min + size / 2;
-    }
+    public static Vector2 Middle(SceneObject element) => element.Rect!.MiddleOnCanvas;
 }

@@ -111,8 +111,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
     /// <summary>As if a finger had tapped its middle: nothing happens when something lies above it.</summary>
     public void Tap(SceneObject thing)
     {
-        var (min, size) = thing.Rect!.OnCanvas;
-        Place(min + size / 2);
+        Place(thing.Rect!.MiddleOnCanvas);
         if (HandlerOf<IPointerClick>(pointer.Hit) == thing) Click(thing);
     }
 

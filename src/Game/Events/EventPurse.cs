@@ -36,8 +36,7 @@ public sealed class EventPurse : Component, IPurse
         if (code != vpName || SpawnResourceController.Instance is not { } flights) return false;
         flying += won;
         ShowAmount();
-        var (min, size) = icon.Rect.OnCanvas;
-        flights.Fly(code, won, from, min + size / 2, Land);
+        flights.Fly(code, won, from, icon.Rect.MiddleOnCanvas, Land);
         return true;
     }
 

@@ -61,8 +61,7 @@ sealed class StarSky : Component
         if (SpawnResourceController.Instance is not { } flights) return;
         flying += stars;
         LoadRewardMilestone();
-        var (min, size) = star.Rect.OnCanvas;
-        flights.Fly(RewardChung.STAR, stars, from, min + size / 2, PlusStar);
+        flights.Fly(RewardChung.STAR, stars, from, star.Rect.MiddleOnCanvas, PlusStar);
     }
 
     void PlusStar(long stars)

@@ -54,8 +54,7 @@ public sealed class PopupTruongThanhItem : Component
 
     public void GetReward()
     {
-        var (min, size) = notClaimed.Object.Rect!.OnCanvas;
-        if (isBought) GameClient.Instance!.RequestGetRewardChapterGrowth(Chapter, min + size / 2);
+        if (isBought) GameClient.Instance!.RequestGetRewardChapterGrowth(Chapter, notClaimed.Object.Rect!.MiddleOnCanvas);
         else PopupMessage.Say("BuyGrowthFunds");
     }
 }

@@ -11,8 +11,6 @@ public sealed class IdleRewardTests : MenuFixture
         Assert.Equal([(RewardChung.AllMastery, "+1295")], RewardSummary.Of(new() { [RewardChung.AllMastery] = 185 }));
     }
 
-    static IEnumerable<SceneObject> Below(SceneObject top) => top.Active ? top.Children.SelectMany(Below).Prepend(top) : [];
-
     [Fact]
     public void A_night_that_brought_one_of_everything_stands_above_the_buttons()
     {
@@ -23,11 +21,10 @@ public sealed class IdleRewardTests : MenuFixture
         Run(2);
         foreach (var (popup, button) in popups.Zip(["ClaimIdle", "ClaimMore"]))
         {
-            var things = Below(popup.Object).ToList();
-            var tiles = things.Where(static thing => thing.Get<ItemChung>() is not null).ToList();
-            var (min, size) = things.Find(thing => thing.Name == button)!.Rect!.OnCanvas;
+            var tiles = popup.Object.GetAllInChildren<ItemChung>();
+            var (min, size) = Finger.Find(button)!.Rect!.OnCanvas;
             Assert.Equal(found.Count, tiles.Count);
-            Assert.All(tiles, tile => Assert.True(tile.Rect!.OnCanvas.Min.Y > min.Y + size.Y));
+            Assert.All(tiles, tile => Assert.True(tile.Object.Rect!.OnCanvas.Min.Y > min.Y + size.Y));
         }
     }
 }

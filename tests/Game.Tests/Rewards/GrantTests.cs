@@ -15,11 +15,9 @@ public sealed class GrantTests : MenuFixture
     /// <summary>An answer that leaves the player with so much gold.</summary>
     static UserInfo Answer(long gold) => new() { GID = Player.GID, gamer = new GamerData { GID = Player.GID, currentGolds = gold, TheLuc = Player.gamer!.TheLuc } };
 
-    static IEnumerable<SceneObject> Below(SceneObject top) => top.Active ? top.Children.SelectMany(Below).Prepend(top) : [];
-
     /// <summary>What can be seen, in its order, with a mark on what is new.</summary>
-    static string Shown(PopupBase popup) => string.Join(" ", Below(popup.Object).Select(static o => o.Get<ItemChung>()).OfType<ItemChung>().Select(static item =>
-        $"{item.codeName}={item.Get<KitTile>()!.Label.Text}{(Below(item.Object).Any(static o => o.Get<Label>()?.Text == Localization.Get("New")) ? "!" : "")}"));
+    static string Shown(PopupBase popup) => string.Join(" ", popup.Object.GetAllInChildren<ItemChung>().Select(static item =>
+        $"{item.codeName}={item.Get<KitTile>()!.Label.Text}{(Finger.Read(item.Object).Contains(Localization.Get("New")) ? "!" : "")}"));
 
     static ChestReward Chest(params (string Code, long Count)[] things)
     {
@@ -111,7 +109,7 @@ public sealed class GrantTests : MenuFixture
         Finger.Tap(new Vector2(40, 1900));
         var popup = PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 20, ["Gem"] = 5 }, "watch_ads", pressed);
         Run(0.5);
-        var tiles = Below(popup.Object).Where(static o => o.Get<KitTile>() is not null).Select(static tile => tile.Rect!.MiddleOnCanvas).ToList();
+        var tiles = popup.Object.GetAllInChildren<KitTile>().ConvertAll(static tile => Finger.Middle(tile.Object));
         Assert.Equal(2, tiles.Count);
         Assert.All(tiles, tile => Assert.True(Vector2.Distance(tile, pressed) < 250));
         Assert.Equal(language == "Arabic", tiles[0].X > tiles[1].X);
@@ -151,7 +149,7 @@ public sealed class GrantTests : MenuFixture
         for (var i = 0; i < 400 && !popup.isShowSummaries; i++)
         {
             Run(0.05);
-            if (Below(popup.Object).FirstOrDefault(static o => o.Name == "ChestCard")?.Children.Select(static o => o.Get<Label>()).OfType<Label>().First().Text is { } name && !names.Contains(name)) names.Add(name);
+            if (Finger.Find("ChestCard") is { } card && Finger.Read(card)[0] is var name && !names.Contains(name)) names.Add(name);
         }
         Assert.Equal([.. new[] { "Gold", "Crossbow_TowerName", "Magic_TowerName", "Hydra_TowerName", "Pirate_TowerName" }.Select(Localization.Get)], names);
         Run(3);

@@ -104,9 +104,8 @@ static class BattleSamples
     {
         var world = World.Current;
         var slot = world.Find<BattleDrag>()!.Hand.First(static view => view.Slot.Item is not null);
-        var (min, size) = slot.Object.Rect!.OnCanvas;
-        world.Input.PointerMove(min + size / 2);
-        world.Input.PointerDown(min + size / 2);
+        world.Input.PointerMove(slot.Object.Rect!.MiddleOnCanvas);
+        world.Input.PointerDown(slot.Object.Rect.MiddleOnCanvas);
         Delay.Real(GUIManager.Instance!, 0.1f, () => world.Input.PointerMove(new Vector2(540, 1100)));
     }
 
@@ -135,11 +134,9 @@ static class BattleSamples
         {
             var slots = World.Current.Find<BattleDrag>()!.Hand;
             var pair = slots.SelectMany(a => slots.Select(b => (a, b))).First(static p => HandDrops.CanMerge(p.a.Slot, p.b.Slot));
-            Pull(Middle(pair.a), Middle(pair.b));
+            Pull(pair.a.Object.Rect!.MiddleOnCanvas, pair.b.Object.Rect!.MiddleOnCanvas);
         });
     }
-
-    static Vector2 Middle(InvetoryUIElement view) => view.Object.Rect!.OnCanvas is var (min, size) ? min + size / 2 : default;
 
     public static void Pull(Vector2 from, Vector2 to)
     {
@@ -209,7 +206,7 @@ static class BattleSamples
     static void Explain(ItemType type)
     {
         Battle();
-        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(new CompleteItemInfor(type), Middle(World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null))));
+        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(new CompleteItemInfor(type), World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null).Object.Rect!.MiddleOnCanvas));
     }
 
     sealed class Seller : IBattleServer, IReviveSeller

@@ -50,8 +50,7 @@ sealed class CarryHint : Component
     public void Show(HandPlace from, BlockController cell)
     {
         Stop();
-        var (corner, size) = from.Object.Rect!.OnCanvas;
-        var (start, end) = (corner + size / 2, World.Camera.WorldToCanvasPosition(cell.Position));
+        var (start, end) = (from.Object.Rect!.MiddleOnCanvas, World.Camera.WorldToCanvasPosition(cell.Position));
         if (from.Slot.Tower is { } tower) carried.ShowImgTower(tower._towereInfor, tower._towerlevel);
         else carried.ShowImgStone();
         carried.MoveTo(start);
