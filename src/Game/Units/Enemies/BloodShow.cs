@@ -3,6 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>The health of an enemy on the player's own board as a number in its bar.</summary>
 public sealed class BloodShow : BoardVisual
 {
+    const float Lift = 0.24f;
+
     static readonly TextStyle usual = new() { Size = 23 }, large = new() { Size = 30 };
 
     readonly char[] text = new char[ConfigManager.LongestNumber];
@@ -25,8 +27,11 @@ public sealed class BloodShow : BoardVisual
         if (bot.IsDie || bot.currentHP <= 0) return;
         if (bot.currentHP != lastHP) UpdateBlood(bot.currentHP);
         if (NeedsImages(painter, PixelsPerUnit(painter))) digits = painter.Bakery.Digits(IsLarge ? large : usual, Made, World.Resources.Pictures);
-        if (!bot.IsInCrowd(digits!.Growth)) digits.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop));
+        if (!bot.IsInCrowd(digits!.Growth)) digits.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop - LiftOf(digits)));
     }
+
+    /// <summary>In a small window the number is too large for its bar, and stands on it.</summary>
+    internal static float LiftOf(Digits digits) => (digits.Growth - 1) * Lift;
 
     public void UpdateBlood(float currHP) => (lastHP, length) = (currHP, ConfigManager.WriteDMGNumber(currHP, text));
 }

@@ -73,7 +73,7 @@ public sealed class BotEffect : BoardVisual
             Array.Clear(images);
             digits = painter.Bakery.Digits(numbers, Made / Size, World.Resources.Pictures);
         }
-        var (place, unit) = (PlaceOnCanvas(Ground + bot.Stoop), CellSize / Figure.UnitsPerCell * Scale);
+        var (place, unit) = (PlaceOnCanvas(Ground + bot.Stoop - BloodShow.LiftOf(digits!)), CellSize / Figure.UnitsPerCell * Scale);
         var x = place.X - width / 2 * unit;
         for (var kind = 0; kind < marks.Length; kind++)
         {
