@@ -53,10 +53,10 @@ public sealed class MEXPPlus : Component
     {
         bg = Object.AddRow(0, 0, SmallWidth, SmallHeight, corners: 0.8f);
         figure = bg.AddFigure(tower, 62, 110, 0.96f);
-        bg.AddText(name, 132, 6, 196, 54, Letters.Strong(34));
-        masPointSlider = bg.AddBar(126, 64, 272, 46);
-        known = bg.AddBar(126, 64, 272, 46, colour: Tint.Blue);
-        bg.AddText(plus, 318, 6, 80, 54, Letters.Strong(34, TextAlign.End) with { Colour = Ink.Gain });
+        bg.AddText(name, 132, 6, 274, 54, Letters.Strong(34));
+        masPointSlider = bg.AddBar(126, 64, 196, 46);
+        known = bg.AddBar(126, 64, 196, 46, colour: Tint.Blue);
+        bg.AddText(plus, 326, 60, 80, 54, Letters.Strong(34, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 450, 46, 72);
         cardMasLevel = bg.AddPlate("", 418, 70, 64, 44, Tint.Epic);
         levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 512 : 450, 24, 120).Object;
