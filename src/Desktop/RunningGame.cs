@@ -81,7 +81,8 @@ sealed class RunningGame : IDisposable
         PublisherEntrance.Of(world).Folder = folder;
         using (world.Enter()) WindingKeepGame.Begin(world);
         // Who reminds comes with the first scene, and asks the desktop when the player has arrived.
-        if (isPlayed) world.Enqueue(static () => Delay.Real(NotificationManager.Instance!, SecondsToArrive, static () => NotificationManager.Instance!.Notifier = new DesktopNotifier()));
+        if (isPlayed)
+            world.Enqueue(static () => Delay.Real(NotificationManager.Instance!, SecondsToArrive, static () => NotificationManager.Instance!.Notifier = new DesktopNotifier()));
         var entrance = AccountEntrance.Of(world);
         // Read here: the search runs on another thread, and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");

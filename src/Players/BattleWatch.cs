@@ -29,7 +29,8 @@ sealed class BattleWatch
     public void EndWave()
     {
         if (IsStuck) faults.Add($"A wave does not end: {string.Join(", ", battle.GetBattlefieldCtl()!.listBots.Select(static b => b.Name).Distinct())} still there");
-        else if (held is { } before && Count() is var after && (after.Towers != before.Towers || (after.Items < before.Items && battle._hardModeController.CurseAfterBoss is null))) faults.Add($"A wave began with {before.Towers} towers and {before.Items} items and ended with {after.Towers} and {after.Items}");
+        else if (held is { } before && Count() is var after && (after.Towers != before.Towers || (after.Items < before.Items && battle._hardModeController.CurseAfterBoss is null)))
+            faults.Add($"A wave began with {before.Towers} towers and {before.Items} items and ended with {after.Towers} and {after.Items}");
         held = null;
         CheckBoard();
     }
@@ -37,7 +38,8 @@ sealed class BattleWatch
     (int Towers, int Items) Count()
     {
         var (standing, slots) = (battle.GetMainListTowerController()!._lisTowerController, battle._listInventory.Slots.All);
-        return (standing.Count + slots.Count(static s => s.Tower is not null), standing.Sum(static t => t._itemController.items.Count) + battle._listItem._itemInfors.Count + battle._listItem._queueItems.Count);
+        return (standing.Count + slots.Count(static s => s.Tower is not null),
+            standing.Sum(static t => t._itemController.items.Count) + battle._listItem._itemInfors.Count + battle._listItem._queueItems.Count);
     }
 
     void CheckBoard()

@@ -39,7 +39,8 @@ sealed class Exposure(bool buildsMazes)
     void Add(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
         float Value(AttributeType type, TypeStats boost) => tower.GetValueAttribute(type, (int)level) * (1 + cell.buffBlockAuraStats.GetValueOrDefault(boost) / 100);
-        towers.Add((cell.postion, Value(AttributeType.Range, TypeStats.RANGE), Value(AttributeType.BasicDamage, TypeStats.ATK) * Value(AttributeType.AttackSpeed, TypeStats.SPEED)));
+        towers.Add((cell.postion, Value(AttributeType.Range, TypeStats.RANGE),
+            Value(AttributeType.BasicDamage, TypeStats.ATK) * Value(AttributeType.AttackSpeed, TypeStats.SPEED)));
     }
 
     /// <summary>What all towers together could do to an enemy on its way, were this cell blocked.</summary>

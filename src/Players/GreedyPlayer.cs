@@ -36,7 +36,8 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         foreach (var strong in Towers.OrderByDescending(static t => t._level).ToList())
         {
             if (strong.blockController is not { } from || Boost(from) > 0) continue;
-            if (Board.blocks.FindAll(b => Boost(b) > 0 && b._towerController is { } weak && weak._level < strong._level).MaxBy(Boost) is { } boosted) yield return boosted.MergeTower(from);
+            if (Board.blocks.FindAll(b => Boost(b) > 0 && b._towerController is { } weak && weak._level < strong._level).MaxBy(Boost) is { } boosted)
+                yield return boosted.MergeTower(from);
         }
     }
 
@@ -75,7 +76,8 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
     static bool MergeOnBoard()
     {
         foreach (var cell in Board.blocks)
-            if (cell._towerController is { } tower && Board.blocks.Find(b => b != cell && b.CanMerge(tower._infor, tower._level)) is { } equal) return equal.MergeTower(cell) == BattleRefusal.None;
+            if (cell._towerController is { } tower && Board.blocks.Find(b => b != cell && b.CanMerge(tower._infor, tower._level)) is { } equal)
+                return equal.MergeTower(cell) == BattleRefusal.None;
         return false;
     }
 
@@ -109,7 +111,8 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
             case BuffOffer boosts:
                 boosts.Choose(boosts.Choices[Battle._waveController.stageNum % boosts.Choices.Count]);
                 break;
-            case ChallengeOffer { Kind: EventTypeNum.MobSpeedChallenge or EventTypeNum.MobHpChallenge } challenge when Battle.bloodController.CurrentBlood == Battle.bloodController.MaxBlood:
+            case ChallengeOffer { Kind: EventTypeNum.MobSpeedChallenge or EventTypeNum.MobHpChallenge } challenge
+                when Battle.bloodController.CurrentBlood == Battle.bloodController.MaxBlood:
                 challenge.Accept();
                 break;
         }

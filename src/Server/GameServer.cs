@@ -100,7 +100,8 @@ public sealed class GameServer : IDisposable
         return outcome;
     });
 
-    Told Take(string name, string text, string stamp, IPAddress? from) => InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
+    Told Take(string name, string text, string stamp, IPAddress? from) =>
+        InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
 
     /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
     T InTurn<T>(Func<T> act)

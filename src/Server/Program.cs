@@ -9,7 +9,8 @@ try
 {
     var tables = options["bundle"] is { } file ? ServedTables.Open(file) : null;
     var proxies = options["proxy"]?.Split(',').Select(IPAddress.Parse).ToArray();
-    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off", hasResidents: options["residents"] != "off", isForStrangers: true, proxies);
+    await using var app = ServerHost.Create(folder, options["urls"] ?? "http://127.0.0.1:5141", tables, hasPurse: options["purse"] != "off",
+        hasResidents: options["residents"] != "off", isForStrangers: true, proxies);
     await app.StartAsync();
     Console.WriteLine($"The game server listens on {string.Join(" ", app.Urls)} and keeps its accounts in {folder}");
     await app.WaitForShutdownAsync();

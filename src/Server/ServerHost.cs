@@ -27,7 +27,8 @@ public static class ServerHost
 
     /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
     /// <param name="proxies">The machines that stand before this one. Only they are believed for whom they call.</param>
-    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true, bool hasResidents = true, bool isForStrangers = false, IPAddress[]? proxies = null)
+    public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true,
+        bool hasResidents = true, bool isForStrangers = false, IPAddress[]? proxies = null)
     {
         // Else it watches every file below the folder in which the game was started, for settings that might change.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
@@ -35,7 +36,8 @@ public static class ServerHost
         builder.Logging.SetMinimumLevel(Complaint).AddSimpleConsole(static lines => (lines.SingleLine, lines.ColorBehavior) = (true, LoggerColorBehavior.Disabled));
         // A game keeps what is said there for its player.
         builder.Services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = Complaint);
-        builder.Services.AddSingleton(_ => new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? "") { Uptime = isForStrangers ? UptimeFromNow() : null });
+        builder.Services.AddSingleton(_ =>
+            new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? "") { Uptime = isForStrangers ? UptimeFromNow() : null });
         builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
         // Tables and accounts are read now, so that what is wrong with them is said at the start.
@@ -81,7 +83,8 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles") : await server.Answer(name, text, stamp, http.HttpContext.Connection.RemoteIpAddress);
+            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles")
+                : await server.Answer(name, text, stamp, http.HttpContext.Connection.RemoteIpAddress);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }

@@ -24,7 +24,8 @@ public class CoverTests
     public void What_is_hidden_is_spared_and_nothing_else()
     {
         var resources = new Resources();
-        foreach (var (name, text) in new[] { ("panel", Panel), ("holed", Holed), ("clips", Swinging) }) resources.Add("Art/ui/" + name, new TextAsset(name, Encoding.UTF8.GetBytes(text)));
+        foreach (var (name, text) in new[] { ("panel", Panel), ("holed", Holed), ("clips", Swinging) })
+            resources.Add("Art/ui/" + name, new TextAsset(name, Encoding.UTF8.GetBytes(text)));
         using var world = new World(resources: resources);
         using var scope = world.Enter();
         using Renderer whole = new(world) { SparesHidden = false }, sparing = new(world);

@@ -197,7 +197,8 @@ public class DrawingFigureTests
     {
         var resources = Art();
         resources.Add("Art/icons/Snail", new TextAsset("Snail", System.Text.Encoding.UTF8.GetBytes(Drawing)));
-        resources.Add("Art/icons/clips", new TextAsset("clips", """{ "clips": { "idle": { "length": 1, "parts": { "body": { "x": [[0, 0, "linear"], [1, 100]] } } } } }"""u8.ToArray()));
+        resources.Add("Art/icons/clips",
+            new TextAsset("clips", """{ "clips": { "idle": { "length": 1, "parts": { "body": { "x": [[0, 0, "linear"], [1, 100]] } } } } }"""u8.ToArray()));
         return resources;
     }
 

@@ -33,7 +33,8 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     public List<(HintType Hint, string? Text)> Hints { get; } = [];
     public BattleOffer? Offer => Battle.battleEvent.Offer;
     /// <summary>In the hand and on their way into it: "atk1 range2".</summary>
-    public string Items => string.Join(' ', Battle._listItem._itemInfors.Concat(Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
+    public string Items =>
+        string.Join(' ', Battle._listItem._itemInfors.Concat(Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
     public int RevivesOffered { get; private set; }
     public int Pauses { get; private set; }
     /// <summary>Kinds of enemies that were introduced.</summary>

@@ -16,10 +16,12 @@ sealed class TestServer : TestTown
 
     public string Raw(string name, string text) => Answer(name, text, "raw");
 
-    public StartBattleResponse Start(int chapter = 0, int level = 0) => Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { chapterID = chapter, hardModeLevel = level });
+    public StartBattleResponse Start(int chapter = 0, int level = 0) =>
+        Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { chapterID = chapter, hardModeLevel = level });
 
     public UserInfoResponse Save(BattleUInfo battle, int wave, int revives = 1) =>
-        Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = wave, currentGold = 40 + wave, remainRevie = revives } });
+        Ask<UserInfoResponse>("SaveBattleWaveInfor",
+            new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = wave, currentGold = 40 + wave, remainRevie = revives } });
 
     public EndBattleRespone End(BattleUInfo battle, int waves, string? stamp = null) =>
         Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle.id, waveClear = waves }, stamp);

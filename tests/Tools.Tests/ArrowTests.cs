@@ -41,10 +41,14 @@ public partial class ArrowTests
     {
         var game = Path.Combine(SourceTextTests.Project, "src", "Game");
         Assert.Equal([], map[..^1].Where(room => !Directory.Exists(Path.Combine(game, room))));
-        var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Text: File.ReadAllText(file)))
+        var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories)
+            .Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Text: File.ReadAllText(file)))
             .Where(static file => !file.Name.StartsWith("obj/", StringComparison.Ordinal) && !file.Name.StartsWith("bin/", StringComparison.Ordinal)).ToList();
         // The parts of a class may stand in several rooms; whoever may know one of them knows the class.
-        var homes = files.SelectMany(static file => Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name), IsRecord: file.Name.StartsWith("Battle/Records/", StringComparison.Ordinal) || Record().IsMatch(file.Text))))
+        var homes =
+            files.SelectMany(static file =>
+                Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name),
+                    IsRecord: file.Name.StartsWith("Battle/Records/", StringComparison.Ordinal) || Record().IsMatch(file.Text))))
             .ToLookup(static home => home.Type);
         var wrong = from file in files
                     let room = RoomOf(file.Name)
@@ -56,12 +60,15 @@ public partial class ArrowTests
 
     /// <summary>Tables and the account hold the records of all features, which belong to everybody like they do.</summary>
     static bool MayKnow(string room, string other, bool isRecord) =>
-        doors.Contains((room, other)) || Array.IndexOf(map, other) < Array.IndexOf(map, room) && !walls.Contains((room, other)) || isRecord && room is "Tables" or "Account" or Rules;
+        doors.Contains((room, other)) || Array.IndexOf(map, other) < Array.IndexOf(map, room) && !walls.Contains((room, other))
+            || isRecord && room is "Tables" or "Account" or Rules;
 
     static string RoomOf(string file) => !file.Contains('/') ? Roof
-        : map.Where(room => file.StartsWith(room + "/", StringComparison.Ordinal)).MaxBy(static room => room.Length) ?? throw new InvalidOperationException($"{file} stands in no room: put its folder on the map in ARCHITECTURE.md, behind the last room that it uses.");
+        : map.Where(room => file.StartsWith(room + "/", StringComparison.Ordinal)).MaxBy(static room => room.Length)
+            ?? throw new InvalidOperationException($"{file} stands in no room: put its folder on the map in ARCHITECTURE.md, behind the last room that it uses.");
 
-    [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)",
+        RegexOptions.Multiline)]
     private static partial Regex Declared();
 
     [GeneratedRegex(@"^namespace WindingKeep\.(Account|Configuration|Events|Social);", RegexOptions.Multiline)]

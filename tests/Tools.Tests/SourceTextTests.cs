@@ -12,7 +12,8 @@ public partial class SourceTextTests
     public void Every_text_that_the_code_asks_for_is_written_in_every_language()
     {
         var asked = Directory.GetFiles(Path.Combine(Project, "src"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(static file => LiteralKey().Matches(File.ReadAllText(file)).SelectMany(static found => found.Groups["key"].Captures.Select(static key => key.Value))).Distinct().ToList();
+            .SelectMany(static file => LiteralKey().Matches(File.ReadAllText(file)).SelectMany(static found => found.Groups["key"].Captures.Select(static key => key.Value)))
+            .Distinct().ToList();
         Assert.NotEmpty(asked);
         foreach (var language in ConfigTables.LoadConfigs(new ConfigFiles(GameContent.Shared), null).SupportLangues)
         {
@@ -30,7 +31,8 @@ public partial class SourceTextTests
         get
         {
             var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "WindingKeep.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests must lie inside the project");
+            while (!File.Exists(Path.Combine(folder, "WindingKeep.slnx")))
+                folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests must lie inside the project");
             return folder;
         }
     }

@@ -36,7 +36,8 @@ public sealed class Player(World world)
         for (var (begun, watch) = (world.Time.RealTime, Stopwatch.StartNew()); !isReached();)
         {
             // Thousands of frames go by while a server writes to a slow disk.
-            if (world.Time.RealTime - begun > PatienceSeconds && watch.Elapsed > patienceWithServers) throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
+            if (world.Time.RealTime - begun > PatienceSeconds && watch.Elapsed > patienceWithServers)
+                throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
             if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
             else if (CanPress("Start"))
             {
@@ -78,7 +79,8 @@ public sealed class Player(World world)
     static BlockController? BesideTheWay(TowerInfor tower)
     {
         var way = Board.GuideArrows(BLOCKTYPE.GATE1).Select(a => a.at).ToHashSet();
-        return Board.blocks.Where(b => !way.Contains(b.postion) && b.CanPut(tower)).MaxBy(b => way.Count(w => Math.Abs(w.x - b.postion.x) <= 1 && Math.Abs(w.y - b.postion.y) <= 1));
+        return Board.blocks.Where(b => !way.Contains(b.postion) && b.CanPut(tower))
+            .MaxBy(b => way.Count(w => Math.Abs(w.x - b.postion.x) <= 1 && Math.Abs(w.y - b.postion.y) <= 1));
     }
 
     /// <summary>Whoever plays has trained for long, so that no change of the game's balance decides here.</summary>

@@ -75,7 +75,8 @@ static class BattleEvents
         waveEvents =
         [
             // Neighbours have little in common: the same surprise twice in a row is none.
-            Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats), Slot(6, 1, Forge, BaseHPChallenge), Slot(7, 1, DropItem, EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge),
+            Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats), Slot(6, 1, Forge, BaseHPChallenge),
+            Slot(7, 1, DropItem, EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge),
             Slot(9, 2, DropItem, Merchant, MagicalHats), Slot(11, 2, Merchant, Forge), Slot(12, 2, [DropItem, .. challenges]), Slot(13, 2, MagicalHats, Forge),
         ],
         waveEventsForChap1 = [Slot(2, 1, DropItem), Slot(5, 1, Merchant), Slot(8, 1, Forge)],

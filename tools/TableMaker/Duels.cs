@@ -13,7 +13,8 @@ static class Duels
             foreach (var wave in waves) foreach (var bots in wave.botGateInfors!) bots!.maxhp = (float)Math.Round(bots.maxhp * Math.Pow(1.2, wave.stageNum - 1));
             return new PvPConfig
             {
-                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5, LevelTowerByRarity = [5, 4, 2, 1], ConnectionRetry = [0, 1, 2, 2, 2, 2, 2, 2, 2, 5, 10], PingInterval = 5, PingTimeoutInterval = 12,
+                startGold = 20, ChooseTowerTime = 30, SecondInSteps = 5, LevelTowerByRarity = [5, 4, 2, 1],
+                ConnectionRetry = [0, 1, 2, 2, 2, 2, 2, 2, 2, 5, 10], PingInterval = 5, PingTimeoutInterval = 12,
                 mapRandom = [new PvPMap { size = board.size, boardInfors = [.. board.boardInfors], waveInfors = [.. waves] }],
                 hpRatio = [1.4f, 1.5f, 1.6f, 1.8f, 2, 2.2f],
                 bosses = [Boss("Tidehunter", 12, 0), Boss("Mabu", 15, 0), Boss("Brute", 18, 1), Boss("Bull", 22, 2), Boss("Medusa", 25, 3)],
@@ -31,7 +32,8 @@ static class Duels
         listRankName = ["Rank_Wood", "", "Rank_Stone", "", "Rank_Bronze", "", "Rank_Silver", "", "Rank_Gold", "", "Rank_Crystal", ""],
         listReward =
         [
-            .. new[] { "Chest_Common", "Chest_Common", "Chest_Rare", "Chest_Common", "Chest_Rare", "Chest_Rare", "Chest_Epic", "Chest_Rare", "Chest_Epic", "Chest_Epic", "Chest_Epic", "Chest_Legendary" }
+            .. new[] { "Chest_Common", "Chest_Common", "Chest_Rare", "Chest_Common", "Chest_Rare", "Chest_Rare", "Chest_Epic",
+                "Chest_Rare", "Chest_Epic", "Chest_Epic", "Chest_Epic", "Chest_Legendary" }
                 .Select(chest => Chapters.Bag((chest, 1))),
         ],
     };
@@ -46,7 +48,8 @@ static class Duels
     /// <summary>The ranks of the road. Whoever is on the way to the first of them gets something, too.</summary>
     public static RewardEndSeasonConfig SeasonEnd => new()
     {
-        listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 600, 100), Band("Rank_Bronze", 1500, 200), Band("Rank_Silver", 3000, 350), Band("Rank_Gold", 5000, 600), Band("Rank_Crystal", 7500, 1000)],
+        listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 600, 100), Band("Rank_Bronze", 1500, 200),
+            Band("Rank_Silver", 3000, 350), Band("Rank_Gold", 5000, 600), Band("Rank_Crystal", 7500, 1000)],
     };
 
     static EndSeasonReward Band(string name, int trophies, int gems) => new() { name = name, trophyRequire = trophies, rewards = Chapters.Bag(("Gem", gems)) };
@@ -54,6 +57,7 @@ static class Duels
     public static ClanConfig Clans => new()
     {
         CreatClanPrice = 200, ClanMaxSize = 30, MinActiveDay = 14, MaxRequestQueue = 30,
-        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t is >= SrvMssType.BuyBattlePassSrvMss and < SrvMssType.WaveSrvMss).Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
+        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t is >= SrvMssType.BuyBattlePassSrvMss and < SrvMssType.WaveSrvMss)
+            .Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
     };
 }

@@ -28,7 +28,8 @@ static class EventCycle
     static ServerEventConfig Festival(string star) => new()
     {
         Localization = Named("LanternFestival"), BGColor = "#4A2590", VPName = "VP_Gift",
-        Tasks = Tasks("VP_Gift", (LOGIN, 1, 20), (KILL_MINIONS, 500, 20), (FINISH_CHAPTER, 5, 20), (KILL_BOSSES, 15, 30), (LOGIN, 4, 30), (PLAY_GOBLIN_HUNTER, 5, 40), (FINISH_CHAPTER, 12, 40), (KILL_MINIONS, 1800, 40)),
+        Tasks = Tasks("VP_Gift", (LOGIN, 1, 20), (KILL_MINIONS, 500, 20), (FINISH_CHAPTER, 5, 20), (KILL_BOSSES, 15, 30), (LOGIN, 4, 30),
+            (PLAY_GOBLIN_HUNTER, 5, 40), (FINISH_CHAPTER, 12, 40), (KILL_MINIONS, 1800, 40)),
         Skins = ["Skin_SolarLantern"],
         Exchanges =
         [
@@ -42,7 +43,8 @@ static class EventCycle
     static ServerDapTrungEventConfig Hatchery(string star) => new()
     {
         Localization = Named("Hatchery"), BGColor = "#1A9488", VPName = "VP_Hammer",
-        Tasks = Tasks("VP_Hammer", (LOGIN, 1, 10), (CLEAR_WAVE, 60, 15), (PLAY_ROCK_BUILDER, 4, 15), (LOGIN, 4, 15), (CLAIM_GOLD_AFK, 5, 15), (CONSUME_ENERGY, 80, 15), (KILL_MINIONS, 1800, 15)),
+        Tasks = Tasks("VP_Hammer", (LOGIN, 1, 10), (CLEAR_WAVE, 60, 15), (PLAY_ROCK_BUILDER, 4, 15), (LOGIN, 4, 15),
+            (CLAIM_GOLD_AFK, 5, 15), (CONSUME_ENERGY, 80, 15), (KILL_MINIONS, 1800, 15)),
         CostOpenEggs = [10, 20, 30, 40, 50],
         DapTrungCfg =
         [
@@ -80,7 +82,8 @@ static class EventCycle
 
     /// <summary>Each package so many times a round.</summary>
     static T[] Shelf<T>(string section, int times = 2) where T : EventShopConfig, new() =>
-        [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section]).Select(offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = times })];
+        [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section])
+            .Select(offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = times })];
 
     static ServerBattlePassConfig Pass(string hero)
     {
@@ -95,7 +98,8 @@ static class EventCycle
                 Staged(CLAIM_GOLD_AFK, 2, 6, 12, 20, 30),
             ],
             RewardsNormal = [.. Enumerable.Range(0, Levels).Select(static i => Cell((i % 3) switch { 0 => ("Gold", -2), 1 => ("Chest_Common", 1), _ => ("Rune", 10) }))],
-            RewardsPremium = [.. Enumerable.Range(0, Levels - 1).Select(static i => Cell((i % 3) switch { 0 => ("Gem", 40), 1 => ("Chest_Rare", 1), _ => ("Shard", 3) })), Cell((hero, 1))],
+            RewardsPremium = [.. Enumerable.Range(0, Levels - 1)
+                .Select(static i => Cell((i % 3) switch { 0 => ("Gem", 40), 1 => ("Chest_Rare", 1), _ => ("Shard", 3) })), Cell((hero, 1))],
             Shops = new() { PackageName = "BattlePass_Premium", StockCount = 1 },
         };
     }

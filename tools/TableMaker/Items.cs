@@ -42,6 +42,7 @@ static class Items
     static AdditionalSkillInfor Skill(AdditionalSkill type, params (AdditionalConfigType Type, Func<int, float> Value)[] values) => new()
     {
         type = type,
-        listStats = [.. Enumerable.Range(0, SkillLevels).Select(i => new Stats { StatsInfors = [.. values.Select(v => new StatsInfor { type = v.Type, _stats = MathF.Round(v.Value(i), 3) })] })],
+        listStats = [.. Enumerable.Range(0, SkillLevels)
+            .Select(i => new Stats { StatsInfors = [.. values.Select(v => new StatsInfor { type = v.Type, _stats = MathF.Round(v.Value(i), 3) })] })],
     };
 }

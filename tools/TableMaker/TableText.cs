@@ -30,7 +30,8 @@ static class TableText
 
     static string OneLine(JsonElement value) => value.ValueKind switch
     {
-        JsonValueKind.Object => Members(value).Any() ? "{ " + string.Join(", ", Members(value).Select(m => $"{JsonSerializer.Serialize(m.Name)}: {OneLine(m.Value)}")) + " }" : "{}",
+        JsonValueKind.Object =>
+            Members(value).Any() ? "{ " + string.Join(", ", Members(value).Select(m => $"{JsonSerializer.Serialize(m.Name)}: {OneLine(m.Value)}")) + " }" : "{}",
         JsonValueKind.Array => "[" + string.Join(", ", value.EnumerateArray().Select(OneLine)) + "]",
         _ => value.GetRawText(),
     };

@@ -18,7 +18,8 @@ static class Arena
     {
         // Critical hits are those of a new player.
         var player = NewAccount.Create(1, world.UtcNow);
-        world.Create<BattleUserInfor>().battleUInfo = new BattleUInfo { _allTowerInfors = new BattleData { battleCritRate = player.GetCritRate(), battleCritDamage = player.GetCritDamage() } };
+        world.Create<BattleUserInfor>().battleUInfo =
+            new BattleUInfo { _allTowerInfors = new BattleData { battleCritRate = player.GetCritRate(), battleCritDamage = player.GetCritDamage() } };
         var battle = world.Create<BattleController>();
         battle.EnableMainGame();
         battle.IsInWaveBattle = true;

@@ -26,7 +26,8 @@ sealed class DuelPair : IDisposable
         if (hasAllEnemies) foreach (var record in new[] { first, second }) Parade(record.allWaveInfor!.waveInfors);
         Duel = Hall.Begin((first, One.Client), (second, Other.Client));
 
-        DuelRecord.Side Side(long gid, TowerPack team, float power) => new(new PvPTrophy { GID = gid, Trophy = trophies, Name = $"Player {gid}" }, ConfigManager.pvpConfig.Even(team), power);
+        DuelRecord.Side Side(long gid, TowerPack team, float power) =>
+            new(new PvPTrophy { GID = gid, Trophy = trophies, Name = $"Player {gid}" }, ConfigManager.pvpConfig.Even(team), power);
     }
 
     static void Parade(List<WaveInfor> waves)

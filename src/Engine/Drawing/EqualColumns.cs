@@ -88,5 +88,6 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
     }
 
     /// <summary>Where a rectangle of the narrow image lies in the wide one.</summary>
-    public SKRectI Widen(SKRectI narrow) => new(narrow.Left >= To ? narrow.Left + Spared : narrow.Left, narrow.Top, narrow.Right > From ? narrow.Right + Spared : narrow.Right, narrow.Bottom);
+    public SKRectI Widen(SKRectI narrow) =>
+        new(narrow.Left >= To ? narrow.Left + Spared : narrow.Left, narrow.Top, narrow.Right > From ? narrow.Right + Spared : narrow.Right, narrow.Bottom);
 }

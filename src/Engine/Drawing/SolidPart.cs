@@ -17,7 +17,8 @@ static class SolidPart
         while (top > 0 && IsSolid(pixels, width / 2, top - 1)) top--;
         while (bottom < height && IsSolid(pixels, width / 2, bottom)) bottom++;
         // Round corners: smaller, until they lie inside.
-        while (left < right && top < bottom && !(IsSolid(pixels, left, top) && IsSolid(pixels, right - 1, top) && IsSolid(pixels, left, bottom - 1) && IsSolid(pixels, right - 1, bottom - 1)))
+        while (left < right && top < bottom
+            && !(IsSolid(pixels, left, top) && IsSolid(pixels, right - 1, top) && IsSolid(pixels, left, bottom - 1) && IsSolid(pixels, right - 1, bottom - 1)))
             (left, top, right, bottom) = (left + 1, top + 1, right - 1, bottom - 1);
         if (left >= right || top >= bottom) return SKRectI.Empty;
         for (var y = top; y < bottom; y++)

@@ -7,7 +7,8 @@ public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 /// <summary>One thing that happened at the pointer or the keyboard. Places are canvas units from the bottom left.</summary>
 /// <param name="Marks">In a text, the key marks what it passes.</param>
 /// <param name="ByWord">In a text, the key goes over whole words.</param>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None, string? Text = null, bool Marks = false, bool ByWord = false);
+public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None,
+    string? Text = null, bool Marks = false, bool ByWord = false);
 
 /// <summary>Is told of every event before the flags of <see cref="Input"/> can be read.</summary>
 public interface IInputReceiver

@@ -96,7 +96,8 @@ public sealed class Image : Graphic, IResized
         if (cut) painter.Unclip();
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => Baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(Baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) =>
+        Baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(Baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
 
     /// <summary>Where the origin of the picture is.</summary>
     Vector2 PlaceOf(Vector2 pivot)

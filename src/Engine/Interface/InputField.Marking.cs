@@ -48,7 +48,10 @@ public sealed partial class InputField
         else MoveTo(Next(forward, key.ByWord), key.Marks);
     }
 
-    /// <summary>Arrows lead where they point, also through Arabic words. Where scripts are mixed, the game's language decides: else the caret would be caught between two.</summary>
+    /// <summary>
+    /// Arrows lead where they point, also through Arabic words. Where scripts are mixed, the game's language decides: else the
+    /// caret would be caught between two.
+    /// </summary>
     bool RunsFromRight => text.Any(TextLayout.IsFromRight)
         && (Label.Reading.In(World).RightToLeft || !text.Any(static letter => char.IsLetter(letter) && !TextLayout.IsFromRight(letter)));
 

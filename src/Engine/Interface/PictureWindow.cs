@@ -56,7 +56,8 @@ public sealed class PictureWindow : Graphic, IResized
     static void Fade(SKCanvas canvas, Vector2 size, float edge, float share)
     {
         if (share == 0) return;
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, edge), new SKPoint(0, edge + size.Y * share), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, edge), new SKPoint(0, edge + size.Y * share),
+            [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(0, 0, size.X, size.Y, paint);
     }

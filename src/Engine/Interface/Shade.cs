@@ -43,10 +43,12 @@ public sealed class Shade : Graphic, IResized
         painter.Fill(corner.X, corner.Y - size.Y, size.X, size.Y, colour);
     }
 
-    protected override SKRectI Hides(Painter painter, Vector2 pivot) => IsPlain && colour.Alpha == byte.MaxValue ? SKRectI.Intersect(PixelsAt(pivot, painter), painter.Area) : SKRectI.Empty;
+    protected override SKRectI Hides(Painter painter, Vector2 pivot) =>
+        IsPlain && colour.Alpha == byte.MaxValue ? SKRectI.Intersect(PixelsAt(pivot, painter), painter.Area) : SKRectI.Empty;
 
     /// <summary>Whether it leaves hardly anything to be seen in the whole window.</summary>
-    internal bool IsVeil(Painter painter) => IsPlain && Opacity * colour.Alpha >= LeastVeil * byte.MaxValue && PixelsAt(new Vector2(Object.Position.X, Object.Position.Y), painter).Contains(painter.Area);
+    internal bool IsVeil(Painter painter) =>
+        IsPlain && Opacity * colour.Alpha >= LeastVeil * byte.MaxValue && PixelsAt(new Vector2(Object.Position.X, Object.Position.Y), painter).Contains(painter.Area);
 
     SKRectI PixelsAt(Vector2 pivot, Painter painter)
     {

@@ -43,5 +43,6 @@ public static class TextFit
 
     /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
     static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>
-        wraps ? Sentences(text, style, width, pictures, rightToLeft, size, layout) ?? layout.Balance() : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
+        wraps ? Sentences(text, style, width, pictures, rightToLeft, size, layout) ?? layout.Balance()
+            : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);
 }

@@ -59,14 +59,16 @@ public static partial class NewAccount
         AddMissing(account.ListSkins ??= [], static skin => skin.Name, ConfigManager.heroSkinConfigs, static design => design.Key, name => new HeroSkin { GID = gid, Name = name });
         foreach (var skin in account.ListSkins)
             if (ConfigManager.heroSkinConfigs.TryGetValue(skin.Name, out var design)) skin.GemPurchase = design.GemPurchase;
-        AddMissing((account.talentData ??= new TalentData { GID = gid }).talentInfos, static talent => talent.codeName, ConfigManager.talentConfig.talents, static design => design.codeName,
+        AddMissing((account.talentData ??= new TalentData { GID = gid }).talentInfos, static talent => talent.codeName,
+            ConfigManager.talentConfig.talents, static design => design.codeName,
             static name => new TalentInfo { codeName = name, currentLv = -1 });
     }
 
     static void AddTasks(UserInfo account, DateTime now)
     {
         var gid = account.GID;
-        AddMissing(account.listNhiemVu ??= [], static quest => quest.Codename, ConfigManager.nhiemVuConfig.nhiemVu.Where(static design => !design.TakesTurns()), static design => design.codename,
+        AddMissing(account.listNhiemVu ??= [], static quest => quest.Codename, ConfigManager.nhiemVuConfig.nhiemVu.Where(static design => !design.TakesTurns()),
+            static design => design.codename,
             name => new NhiemVuData { GID = gid, Codename = name });
         AddMissing(account.modePhuDatas ??= [], static mode => mode.modePhuName, UserInfo.SetDefaultModePhuData(), static design => design.modePhuName,
             static name => new ModePhuData { modePhuName = name });
@@ -111,7 +113,8 @@ public static partial class NewAccount
         if (account.gamer!.currentDeck < 0 || account.gamer.currentDeck >= decks.Count) account.gamer.currentDeck = 0;
         foreach (var towers in decks.Select(static deck => deck.towerCodeNames))
             for (var place = 0; place < towers.Count; place++)
-                if (!Exists(towers[place]) && account.listTower!.Where(card => Exists(card.codeName) && !towers.Contains(card.codeName)).MaxBy(static card => card.towerCardLevel) is { } best)
+                if (!Exists(towers[place])
+                    && account.listTower!.Where(card => Exists(card.codeName) && !towers.Contains(card.codeName)).MaxBy(static card => card.towerCardLevel) is { } best)
                     (towers[place], best.towerCardLevel) = (best.codeName, Math.Max(1, best.towerCardLevel));
 
         static bool Exists(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower) is not null;

@@ -28,7 +28,8 @@ public class TutorialInfor
     {
         if (told is null || known is null || told.GID != known.GID) return told ?? known;
         foreach (var lesson in told.infor)
-            if (known.infor.Find(own => own.stage == lesson.stage) is { } own && (own.step > lesson.step || own.stats == TutorialStats.Done)) (lesson.step, lesson.stats) = (own.step, own.stats);
+            if (known.infor.Find(own => own.stage == lesson.stage) is { } own && (own.step > lesson.step || own.stats == TutorialStats.Done))
+                (lesson.step, lesson.stats) = (own.step, own.stats);
         return told;
     }
 }

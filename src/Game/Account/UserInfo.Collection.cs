@@ -97,7 +97,8 @@ public sealed partial class UserInfo
                 if (ConfigManager.IsBlessingAttribute(step.towerAtb.attributeType)) AddStackAttribute(step.towerAtb, blessings);
         }
         foreach (var skin in applySkins ? ListSkins ?? [] : [])
-            if (skin.GetOwnned > 0 && ConfigManager.heroSkinConfigs.TryGetValue(skin.Name, out var look) && look.AllAttr is { } all && ConfigManager.IsBlessingAttribute(all.attributeType))
+            if (skin.GetOwnned > 0 && ConfigManager.heroSkinConfigs.TryGetValue(skin.Name, out var look)
+                && look.AllAttr is { } all && ConfigManager.IsBlessingAttribute(all.attributeType))
                 AddStackAttribute(all, blessings);
         return blessings;
     }

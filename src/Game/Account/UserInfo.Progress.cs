@@ -24,7 +24,8 @@ public sealed partial class UserInfo
         Array.FindLastIndex(chapterDatas![chapterId].hardModeDatas, level => level.highestWave >= WaveCount(chapterId) - 1);
 
     /// <summary>In its normal mode.</summary>
-    public static bool HasCleared(ChapterData chapter) => WaveCount(chapter.chapterID) is > 0 and var waves && chapter.hardModeDatas.ElementAtOrDefault(0)?.highestWave >= waves - 1;
+    public static bool HasCleared(ChapterData chapter) =>
+        WaveCount(chapter.chapterID) is > 0 and var waves && chapter.hardModeDatas.ElementAtOrDefault(0)?.highestWave >= waves - 1;
 
     static int WaveCount(int chapter) => ConfigManager.chapterConfigs.Find(chapter)?.WaveCount ?? 0;
 

@@ -5,7 +5,8 @@ public static class BattlePassCalls
 {
     extension(GameClient client)
     {
-        public void RequestClaimNhiemVuBattlePass(string eventID, int nvIdx) => client.Ask(BattlePassRequests.ClaimTask, new ClaimNhiemVuEventRequest { eventID = eventID, nvIdx = nvIdx }, static answer =>
+        public void RequestClaimNhiemVuBattlePass(string eventID, int nvIdx) =>
+            client.Ask(BattlePassRequests.ClaimTask, new ClaimNhiemVuEventRequest { eventID = eventID, nvIdx = nvIdx }, static answer =>
         {
             QuarnTools.PlaySound("reward_screen");
             EventsCalls.ShowGranted(answer, "NhiemVuDapTrungEvent");
@@ -13,7 +14,8 @@ public static class BattlePassCalls
 
         /// <summary>All that is reached on both sides of the road.</summary>
         public void RequestClaimRewardGamerBattlePass(string eventID) =>
-            client.Ask(BattlePassRequests.ClaimRewards, new BattlePassRequest { eventID = eventID }, static answer => EventsCalls.ShowGranted(answer, "ClaimRewardBattlePass"), showLoading: true);
+            client.Ask(BattlePassRequests.ClaimRewards, new BattlePassRequest { eventID = eventID },
+                static answer => EventsCalls.ShowGranted(answer, "ClaimRewardBattlePass"), showLoading: true);
 
         public void RequestBuyLevelGamerBattlePass(string eventID) => client.Ask(BattlePassRequests.BuyLevel, new BattlePassRequest { eventID = eventID }, answer =>
         {

@@ -25,13 +25,15 @@ public sealed class GroupNhanThuongBattlePass : Component
         goldenSide = side.AddBox("Gold", 0, 0, GoldWidth, side.Rect.Height);
         goldenSide.Add<Mask>();
         goldenSide.AddShade(0, 0, GoldWidth, side.Rect.Height, gold, 34).Below = darkGold;
-        track = Object.AddRowList(Left, ListTop, Width, height - ListTop - Below, LevelBattlePassItem.Height, MakeRow, (row, idx) => row.Get<LevelBattlePassItem>()!.SetInfo(idx, data!));
+        track = Object.AddRowList(Left, ListTop, Width, height - ListTop - Below, LevelBattlePassItem.Height, MakeRow,
+            (row, idx) => row.Get<LevelBattlePassItem>()!.SetInfo(idx, data!));
         BuildHero(track.Scroll.content!.Object);
         Object.AddImage("ui/hedge", 26, HedgeTop, 964, 168);
         Object.AddFrame("plate", 66, 494, 264, 84, Tint.Common, 1.3f).Object.AddText(Localization.Get("PopupBattlePass_Free"), 24, -2, 216, 84, Letters.Bright(44));
         goldenPlate = Object.AddFrame("plate", 688, 494, 268, 84, Tint.Legendary, 1.3f).Object;
         goldenPlate.AddText($"<sprite name=\"Premium\"> {Localization.Get("PopupBattlePass_Premium")}", 22, -2, 224, 84, Letters.Bright(42));
-        buyPremium = Object.AddButton($"<sprite name=\"Lock\"> {Localization.Get("PopupBattlePass_Premium")}", 676, 464, 288, 140, Tint.Yellow, onClickBuyPremium, Localization.Get("PopupBattlePass_Buy"), 44);
+        buyPremium = Object.AddButton($"<sprite name=\"Lock\"> {Localization.Get("PopupBattlePass_Premium")}", 676, 464, 288, 140,
+            Tint.Yellow, onClickBuyPremium, Localization.Get("PopupBattlePass_Buy"), 44);
         buyPremium.Object.Name = "BuyGoldenPass";
         buyLevelObj = Object.AddButton("", 298, height - 88, 420, 152, Tint.Yellow, OnClickBuyLevel, size: 50);
         buyLevelObj.Object.Name = "BuyLevel";
@@ -73,7 +75,8 @@ public sealed class GroupNhanThuongBattlePass : Component
 
     void ShowHero(GamerBattlePassData pass)
     {
-        var name = pass.IconSkin.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) ? ConfigManager.GetTowerSkinSkeleton(pass.IconSkin) : ConfigManager.GetTowerSkeleton(pass.IconSkin);
+        var name = pass.IconSkin.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal)
+            ? ConfigManager.GetTowerSkinSkeleton(pass.IconSkin) : ConfigManager.GetTowerSkeleton(pass.IconSkin);
         figure.Object.SetActive(name is not null);
         if (name is not null) figure.SetPicture(name);
         reached.SetActive(pass.CurrentLevel > 0);
@@ -82,7 +85,8 @@ public sealed class GroupNhanThuongBattlePass : Component
     }
 
     /// <summary>Before the first level the hero waits beside its stone. It never turns round, so on the other side it leans over the stone.</summary>
-    (float X, float Y) PlaceOf(int level) => level == 0 ? (LevelBattlePassItem.RoadX(0) - BesideStone - (ReadingOrder.IsMirrored(track.Scroll.content!.Object) ? Lean : 0), LevelBattlePassItem.Height / 2 + 34)
+    (float X, float Y) PlaceOf(int level) =>
+        level == 0 ? (LevelBattlePassItem.RoadX(0) - BesideStone - (ReadingOrder.IsMirrored(track.Scroll.content!.Object) ? Lean : 0), LevelBattlePassItem.Height / 2 + 34)
         : (LevelBattlePassItem.RoadX(level - 1), (level - 0.5f) * LevelBattlePassItem.Height);
 
     void Put((float X, float Y) place, float lift) => hero.PutAt(place.X - 100, place.Y - 100 - lift, 200, 200);

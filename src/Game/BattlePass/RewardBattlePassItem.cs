@@ -45,7 +45,8 @@ public sealed class RewardBattlePassItem : Component
     {
         tweenRotation?.Stop();
         Object.LocalRotation = default;
-        tweenRotation = isOn ? Tween.To(this, -Wobble, Wobble, WobbleSeconds, degrees => Object.LocalRotation = new(0, 0, degrees)).Ease(Ease.InOutQuad).PingPong().InRealTime() : null;
+        tweenRotation = isOn
+            ? Tween.To(this, -Wobble, Wobble, WobbleSeconds, degrees => Object.LocalRotation = new(0, 0, degrees)).Ease(Ease.InOutQuad).PingPong().InRealTime() : null;
     }
 
     public void OnClickClaimReward() => GameClient.Instance!.RequestClaimRewardGamerBattlePass(EventID);

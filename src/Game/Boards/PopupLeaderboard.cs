@@ -45,7 +45,8 @@ public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
         currentTrophy.Text = Localization.Format("YourCurrentTrophy", trophyData?.highestTrophy ?? 0);
         var end = trophyData?.ETime ?? default;
         season.SetActive(end > GameClient.Instance!.ServerTime);
-        if (season.Active) cooldownSeasonTime.Object.Add<Countdown>(clock => (clock.End, clock.Write) = (GameClient.Instance.ToDeviceTime(end), ConfigManager.GetHighestElementTimeRemain));
+        if (season.Active)
+            cooldownSeasonTime.Object.Add<Countdown>(clock => (clock.End, clock.Write) = (GameClient.Instance.ToDeviceTime(end), ConfigManager.GetHighestElementTimeRemain));
         ShowTrophyTab();
     }
 

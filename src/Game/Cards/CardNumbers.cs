@@ -15,7 +15,8 @@ public static class CardNumbers
 
     /// <summary>What the latest level of a card has raised, as it was and as it is.</summary>
     public static TowerAttribute? Grown(UserInfo account, TowerData card) => card.towerCardLevel < 2 ? null :
-        At(account, card, card.towerCardLevel - 1).Zip(At(account, card, card.towerCardLevel), static (was, now) => new TowerAttribute(now.attributeType) { value = [was.value[0], now.value[0]] })
+        At(account, card, card.towerCardLevel - 1)
+            .Zip(At(account, card, card.towerCardLevel), static (was, now) => new TowerAttribute(now.attributeType) { value = [was.value[0], now.value[0]] })
             .FirstOrDefault(static both => both.value[1] > both.value[0]);
 
     static List<TowerAttribute> At(UserInfo account, TowerData card, int level) => new BattleDataBuilder(account).GenerateTowerInfor(new TowerData

@@ -64,7 +64,8 @@ public static class CardsCalls
 
         /// <summary>Like for gold and gems, but shards are made from cards.</summary>
         public bool VerifyEnoughShard(int shard, bool confirmToShop) =>
-            WalletCalls.IsEnough(client.UInfo.GetCurrentShard(), shard, "Need more shards!", confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
+            WalletCalls.IsEnough(client.UInfo.GetCurrentShard(), shard, "Need more shards!",
+                confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
 
         /// <summary>The shards enter the account when the player has seen them.</summary>
         /// <param name="show">Shows them, perhaps a little later.</param>

@@ -27,7 +27,8 @@ public sealed class GroupCard : MenuPlace
         Object.AddFrame("panel", -30, ListTop, 1140, Canvas.Height - ListTop + 80, Tint.Night);
         bottomRect = Object.AddFilled("Collection");
         towerCountText = AddFigure(48, "Cards");
-        bottomRect.AddButton(Localization.Get("GroupCard_EditDeck"), 262, HeaderTop - 12, 260, 90, Tint.Blue, static () => PopupChonDoiHinh.Creat(UserInfo.Current.GetCurrentDeck()), size: 34).Object.Name = "EditDeck";
+        bottomRect.AddButton(Localization.Get("GroupCard_EditDeck"), 262, HeaderTop - 12, 260, 90, Tint.Blue,
+            static () => PopupChonDoiHinh.Creat(UserInfo.Current.GetCurrentDeck()), size: 34).Object.Name = "EditDeck";
         allCritRate = AddFigure(556, "CritRATE", "GroupCard_CritRate");
         allCritDamage = AddFigure(858, "CritDMG", "GroupCard_CritDamage");
         scroll = bottomRect.AddScroll(0, CardsTop, Canvas.Width, Canvas.Height - CardsTop - Below);

@@ -18,7 +18,8 @@ public static class LossAdvice
     static bool CanFollow(HintType advice) => advice switch
     {
         HintType.UpgradeCard => Cards.Any(static card => TowerCard.CanGrow(card.Design, card.Own)),
-        HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent) && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
+        HintType.UpgradeTalent => !UserInfo.Current.IsLockedEventMode(EventModeType.Talent)
+            && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
         HintType.UpgradeMastery => Learner is not null,
         HintType.ChangeDeck => Cards.Any(static card => !UserInfo.Current.IsInCurrentDeck(card.Own.codeName)),
         _ => false,

@@ -87,7 +87,8 @@ public sealed class MasteryContainerControler : Component
     }
 
     MasteryButton Add(SceneObject content, MasteryAttribute step, int level, int learned) =>
-        content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight).Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowMasteryInfo));
+        content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight)
+            .Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowMasteryInfo));
 
     /// <summary>The storey that comes next stands in the middle.</summary>
     void ScrollTo(int storey)

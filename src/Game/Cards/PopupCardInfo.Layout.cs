@@ -26,7 +26,8 @@ public sealed partial class PopupCardInfo
     void Build()
     {
         panel = this.AddPanel(" ", ContentHeight, isWide: true, highestTop: HighestTop);
-        tabs = panel.Content.AddTabs(0, 0, Width, [Localization.Get("PopupCardInfo_Stats"), Localization.Get("PopupCardInfo_Mastery"), Localization.Get("PopupCardInfo_Skins")], OnTab);
+        tabs = panel.Content.AddTabs(0, 0, Width,
+            [Localization.Get("PopupCardInfo_Stats"), Localization.Get("PopupCardInfo_Mastery"), Localization.Get("PopupCardInfo_Skins")], OnTab);
         masteryNotice = panel.Content.AddAlert(MarkX, 2);
         lesson = panel.Content.AddIcon("MasteryExp", MarkX, 6, 60);
         lesson.Look = Look.Grey;

@@ -52,7 +52,8 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     void AddTower(string tower)
     {
         var place = listTowers.Count;
-        var button = scrollRect.content!.Object.AddBox(tower, 9 + place % PerLine * Column, 12 + place / PerLine * Line, TowerSelectButton.Width, TowerSelectButton.Height).Add<TowerSelectButton>();
+        var button = scrollRect.content!.Object.AddBox(tower, 9 + place % PerLine * Column, 12 + place / PerLine * Line, TowerSelectButton.Width, TowerSelectButton.Height)
+            .Add<TowerSelectButton>();
         button.InitButton(tower);
         listTowers.Add(button);
     }

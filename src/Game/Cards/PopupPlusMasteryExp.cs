@@ -47,7 +47,8 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     static IEnumerable<(string Tower, long Gain)> Gains(RewardChung reward) =>
         from entry in reward
-        where entry.Value > 0 && entry.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal) && UserInfo.Current.FindTower(entry.Key[RewardChung.MasteryPrefix.Length..]) is not null
+        where entry.Value > 0 && entry.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal)
+            && UserInfo.Current.FindTower(entry.Key[RewardChung.MasteryPrefix.Length..]) is not null
         select (entry.Key[RewardChung.MasteryPrefix.Length..], entry.Value);
 
     void Init(GeneralReward reward)

@@ -75,7 +75,8 @@ public sealed class TowerCard : Component
         && MasteryButton.StatusOf(next, quality.MasteryLevel(towerData.currentTowerMasteryExp), towerData.masteryLeftLevel, UserInfo.Current) == MasteryStatus.CanOpen;
 
     static MasteryAttribute? NextLesson(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
-        UserInfo.Current.IsLockedEventMode(EventModeType.Mastery) || towerData.towerCardLevel <= 0 || towerData.masteryLeftLevel > quality.MasteryLevel(towerData.currentTowerMasteryExp)
+        UserInfo.Current.IsLockedEventMode(EventModeType.Mastery) || towerData.towerCardLevel <= 0
+            || towerData.masteryLeftLevel > quality.MasteryLevel(towerData.currentTowerMasteryExp)
             ? null : tower.masteryAttributesLeft?.ElementAtOrDefault(towerData.masteryLeftLevel);
 
     /// <summary>The card rocks as long as another may take its place.</summary>
@@ -84,7 +85,9 @@ public sealed class TowerCard : Component
         wobble?.Stop();
         wobble = null;
         Object.LocalRotation = default;
-        if (shown) wobble = Tween.To(this, -WobbleDegrees, WobbleDegrees, WobbleSeconds, degrees => Object.LocalRotation = new(0, 0, degrees)).Ease(Ease.InOutSine).PingPong().InRealTime();
+        if (shown)
+            wobble = Tween.To(this, -WobbleDegrees, WobbleDegrees, WobbleSeconds, degrees => Object.LocalRotation = new(0, 0, degrees))
+                .Ease(Ease.InOutSine).PingPong().InRealTime();
     }
 }
 

@@ -18,7 +18,8 @@ static class AfterBattle
     public static void Note(UserInfo account, ResultInfor result, GeneralReward? reward)
     {
         if (result._result == ResultBattle.LOSE) CountDefeat(account, result.chapter);
-        else if (result._result == ResultBattle.WIN && result.currentHardMode == 0 && account.currentChapter == result.chapter && result.chapter == ConfigManager.GetChapterShowReview() && WebPage.IsSafe(ConfigManager.GetAndroidURL()))
+        else if (result._result == ResultBattle.WIN && result.currentHardMode == 0 && account.currentChapter == result.chapter
+            && result.chapter == ConfigManager.GetChapterShowReview() && WebPage.IsSafe(ConfigManager.GetAndroidURL()))
             AnnounceOnce(account, FeatureType.ReviewApp, "ReviewShowed");
         if (reward is not null && HasNewMastery(account, result.chapter, reward))
         {
@@ -41,7 +42,8 @@ static class AfterBattle
 
     /// <summary>The first battle in the chapter that unlocks mastery speaks for itself, and before that there is nothing to do with it.</summary>
     static bool HasNewMastery(UserInfo account, int chapter, GeneralReward reward) =>
-        !account.IsLockedEventMode(EventModeType.Mastery) && account.chapterDatas is { Count: > MasteryChapter } chapters && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
+        !account.IsLockedEventMode(EventModeType.Mastery) && account.chapterDatas is { Count: > MasteryChapter } chapters
+            && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
         && reward.Any(static r => r.Value > 0 && r.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal));
 
     /// <summary>Once per player, and not before the game has a popup for it.</summary>

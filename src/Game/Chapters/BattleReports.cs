@@ -64,7 +64,8 @@ public sealed class BattleReports : IBattleChronicle
     {
         var (account, board, record) = (UserInfo.Current, battle.GetBattlefieldCtl()!, battle.BattleRecord);
         var towers = board._listTowerController._lisTowerController;
-        var levels = battle._listItem._itemInfors.Concat(battle._listItem._queueItems).Concat(towers.SelectMany(static tower => tower._itemController.items)).Select(static item => item._infor.level).ToList();
+        var levels = battle._listItem._itemInfors.Concat(battle._listItem._queueItems).Concat(towers.SelectMany(static tower => tower._itemController.items))
+            .Select(static item => item._infor.level).ToList();
         return new BattleEnd(isWon, seconds, account.currentChapter, account.currentHardMode, record?.id ?? "")
         {
             TowerCount = towers.Count, TowerValue = battle._goldController.towerValue, WaveCount = battle._waveController.stageNum, MergeCount = board.numMergeTower,

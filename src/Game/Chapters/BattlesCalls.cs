@@ -15,7 +15,8 @@ public static class BattlesCalls
 
         /// <summary>The battle goes on whatever becomes of it.</summary>
         public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
-            client.Ask(ChapterRequests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, response => client.UpdateUserInfo(response.UInfo), ignoreError: true);
+            client.Ask(ChapterRequests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor },
+                response => client.UpdateUserInfo(response.UInfo), ignoreError: true);
 
         /// <summary>The account changes only after the answer has been taken, which may want to compare. Failures are told whether an answer came at all.</summary>
         public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>

@@ -46,7 +46,8 @@ public sealed class RewardChestButton : Component
     /// <summary>It looks like the chest that the player gets, or like a present without one.</summary>
     void ShowState()
     {
-        var chest = PreviewRewardInChest.ContentsOf(reward!).Select(static thing => thing.Key).FirstOrDefault(static code => code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal));
+        var chest = PreviewRewardInChest.ContentsOf(reward!).Select(static thing => thing.Key)
+            .FirstOrDefault(static code => code.StartsWith(RewardChung.ChestPrefix, StringComparison.Ordinal));
         var size = isTake ? Opened : Closed;
         icon.SetPicture("icons/" + (chest is null ? "Gift" : isTake ? chest + "_Open" : chest));
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);

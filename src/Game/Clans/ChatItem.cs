@@ -11,7 +11,8 @@ public sealed class ChatItem : Component
     const float WaitClaimVisual = 2, OutSeconds = 0.5f, UntilGone = 0.6f, BetweenLooks = 0.1f, FarOut = -800;
 
     static readonly SKColor theirs = new(0xFF2468D0);
-    static readonly TextStyle news = Letters.Dark() with { IsPlain = true }, spoken = news with { IsSpoken = true }, told = Letters.Soft(34, TextAlign.Centre) with { IsPlain = true };
+    static readonly TextStyle news = Letters.Dark() with { IsPlain = true }, spoken = news with { IsSpoken = true },
+        told = Letters.Soft(34, TextAlign.Centre) with { IsPlain = true };
 
     Image ground = null!;
     Label txtMessage = null!, txtName = null!, txtTime = null!;

@@ -49,6 +49,7 @@ sealed class ClanGate : Component
         var from = thing.LocalPosition;
         var way = to - Object.Rect!.Width / 2 - from.X;
         Tween.StopAll(figure);
-        return Tween.Share(figure, seconds, t => thing.LocalPosition = from + new Vector3(way * t, HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI)), 0)).Ease(Ease.Linear).InRealTime();
+        return Tween.Share(figure, seconds, t => thing.LocalPosition = from + new Vector3(way * t, HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI)), 0))
+            .Ease(Ease.Linear).InRealTime();
     }
 }

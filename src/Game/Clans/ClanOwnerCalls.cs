@@ -6,7 +6,8 @@ public static class ClanOwnerCalls
     {
         public void RequestSetClanAvatar(int avatar) => client.Ask(ClanOwnerRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, static _ => { }, LookAtClanAgain);
 
-        public void RequestSetClanRecruitType(int recruitType) => client.Ask(ClanOwnerRequests.ChangeRule, new ChangeAvatarRequest { id = recruitType }, static _ => { }, LookAtClanAgain);
+        public void RequestSetClanRecruitType(int recruitType) =>
+            client.Ask(ClanOwnerRequests.ChangeRule, new ChangeAvatarRequest { id = recruitType }, static _ => { }, LookAtClanAgain);
 
         public void RequestChangeClanDes(string des) => client.Ask(ClanOwnerRequests.ChangeWords, new ChangeClanDesRequest { des = des }, static _ => { }, LookAtClanAgain);
 
@@ -28,7 +29,8 @@ public static class ClanOwnerCalls
             KeepClan(answer.clanData);
         }, showLoading: true);
 
-        public void RequestRejectUser(long clanID, long userGid) => client.Ask(ClanOwnerRequests.Reject, new RejectRequest { clanID = clanID, userGid = userGid }, static answer => KeepClan(answer.clanData));
+        public void RequestRejectUser(long clanID, long userGid) =>
+            client.Ask(ClanOwnerRequests.Reject, new RejectRequest { clanID = clanID, userGid = userGid }, static answer => KeepClan(answer.clanData));
 
         public void RequestTransfer(long clanID, long userGid) => client.Ask(ClanOwnerRequests.Transfer, new TransferRequest { clanID = clanID, userGid = userGid }, answer =>
         {

@@ -5,7 +5,8 @@ public static class ClansCalls
     extension(GameClient client)
     {
         public void RequestCreatClan(string name, int avatar, int type) =>
-            client.Ask(ClanRequests.Found, new CreateClanRequest { clanName = name, avatar = avatar, recruitType = type }, answer => client.EnterClan(answer.UInfo).Celebrate(), showLoading: true);
+            client.Ask(ClanRequests.Found, new CreateClanRequest { clanName = name, avatar = avatar, recruitType = type },
+                answer => client.EnterClan(answer.UInfo).Celebrate(), showLoading: true);
 
         /// <summary>The player has a clan now.</summary>
         PopupClan EnterClan(UserInfo? account)

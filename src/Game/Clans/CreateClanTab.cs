@@ -23,7 +23,8 @@ public sealed class CreateClanTab : Component
         createName = Object.AddInput(Localization.Get("PopupFindClan_SearchHint"), 0, 692, 920, ConfigManager.LongestName);
         createName.Object.Name = "ClanName";
         recruitType = Object.AddTabs(0, 824, 920, [Localization.Get(nameof(RecruitType.OpenToJoin)), Localization.Get(nameof(RecruitType.PrivateJoin))]);
-        createButton = panel.AddMainButton(Localization.Get("PopupFindClan_CreateButton"), OnBtnCreatClick, Tint.Yellow, Prices.Write("Gem", ConfigManager.clanConfig.CreatClanPrice.ToString()));
+        createButton = panel.AddMainButton(Localization.Get("PopupFindClan_CreateButton"), OnBtnCreatClick, Tint.Yellow,
+            Prices.Write("Gem", ConfigManager.clanConfig.CreatClanPrice.ToString()));
         createButton.Object.Name = "CreateClan";
     }
 

@@ -46,7 +46,8 @@ public sealed class PopupClan : Popup<PopupClan>
     {
         if (GameClient.Instance is not { IsConnected: true }) yield break;
         var hasNews = HasNews(account);
-        yield return new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan, HasAlert = hasNews || !World.Current.Settings.Has(SeenKey(account)), IsQuiet = !hasNews };
+        yield return new("Clan", Localization.Get("Home_Clan"), Enter) { Opens = EventModeType.Clan,
+            HasAlert = hasNews || !World.Current.Settings.Has(SeenKey(account)), IsQuiet = !hasNews };
     }
 
     static string SeenKey(UserInfo account) => PlayePrefKey.Of("Clans", account);

@@ -15,11 +15,13 @@ public static class ClimbBattlesCalls
 
         /// <summary>The climb goes on whatever becomes of it.</summary>
         public void RequestSaveLeoThapWave(string battleID, LeoThapSaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
-            client.Ask(ClimbRequests.SaveWave, new LeoThapEndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
+            client.Ask(ClimbRequests.SaveWave, new LeoThapEndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor },
+                answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
 
         /// <summary>As with <see cref="RequestEndBattle"/>.</summary>
         public void RequestEndBattleLeoThap(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
-            client.Ask(ClimbRequests.EndBattle, BattlesCalls.Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battleID, end), answer =>
+            client.Ask(ClimbRequests.EndBattle,
+                BattlesCalls.Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battleID, end), answer =>
             {
                 onSuccess(answer);
                 client.UpdateUserInfo(answer.UInfo);

@@ -31,7 +31,8 @@ public static class DuelRecord
             // Whoever sees such a board for the first times needs to look around.
             timeChooseTower = rules.ChooseTowerTime + (isNew ? BeginnersTime : 0),
             pvpMap = map,
-            _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank), waveInfors = [.. map.waveInfors!.Select(wave => Lead(wave, bosses.ElementAtOrDefault(wave.stageNum - FirstBossWave)?.name))] },
+            _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank),
+                waveInfors = [.. map.waveInfors!.Select(wave => Lead(wave, bosses.ElementAtOrDefault(wave.stageNum - FirstBossWave)?.name))] },
             bosses = bosses,
             events = [.. map.waveInfors!.SkipLast(1).Select(wave => Drop(wave.stageNum, random))],
             blessingItems = !isNew && random.Chance(GiftChance) ? Gift(random) : null,
@@ -59,7 +60,8 @@ public static class DuelRecord
         }
         var strength = wave.Groups.Sum(static group => group.num * group.maxhp) / 2;
         foreach (var group in wave.Groups) group.num = (group.num + 1) / 2;
-        wave.botGateInfors![^1] = new BotGateInfor { codeName = boss, type = wave.Groups.First().type, num = 1, maxhp = strength, speed = ConfigManager.pvpConfig.bossSpd, ratio = 1 };
+        wave.botGateInfors![^1] = new BotGateInfor { codeName = boss, type = wave.Groups.First().type, num = 1,
+            maxhp = strength, speed = ConfigManager.pvpConfig.bossSpd, ratio = 1 };
         return wave;
     }
 

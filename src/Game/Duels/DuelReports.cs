@@ -18,7 +18,8 @@ public sealed class DuelReports(PvpController duel) : IBoardWitness
 
     public void Put(TowerController tower, BlockController cell) => Now(new SpawnTower((int)tower._level, cell.postion, tower.ID, Json.Write(tower._infor)));
     public void Up(int id, BlockController cell, int level) => Now(new UpTower(cell.postion, id, level));
-    public void Merge(int id, BlockController from, BlockController to, int level, List<CompleteItemInfor> items) => Now(new MergeTower(from.postion, to.postion, id, level, Json.Write(items)));
+    public void Merge(int id, BlockController from, BlockController to, int level, List<CompleteItemInfor> items) =>
+        Now(new MergeTower(from.postion, to.postion, id, level, Json.Write(items)));
     public void Swap(BlockController a, BlockController b) => Now(new SwapTower(a.postion, b.postion));
     public void Move(BlockController from, BlockController to) => Now(new MoveTower(from.postion, to.postion, to._towerController!.ID));
     public void Items(TowerController tower, List<CompleteItemInfor> items) => Now(new UpdateItems(tower.ID, Json.Write(items)));

@@ -55,7 +55,8 @@ sealed class DuelStage : Component
     {
         duel.BeginFirstWave();
         // Whoever is new hears it from the squire, and a gift is not to be covered: the clock runs below it.
-        if (!DuelHint.IsNew(DuelHint.Build) && PopupVisualBlessing.Instance is null) PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
+        if (!DuelHint.IsNew(DuelHint.Build) && PopupVisualBlessing.Instance is null)
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
     }
 
     /// <summary>A player who doesn't know that there was a duel is told first.</summary>

@@ -10,7 +10,8 @@ public static class DuelsCalls
         /// <param name="onhaveResult">Comes first.</param>
         /// <param name="showResult">The player knows that there was a duel; else that is said before.</param>
         /// <param name="notShowloading">The player doesn't wait for it.</param>
-        public void RequestGetLastPVPBattle(Action? onhaveResult = null, bool showResult = true, bool notShowloading = false) => client.Ask(DuelRequests.LastDuel, new GIDRequest(), answer =>
+        public void RequestGetLastPVPBattle(Action? onhaveResult = null, bool showResult = true, bool notShowloading = false) =>
+            client.Ask(DuelRequests.LastDuel, new GIDRequest(), answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
             onhaveResult?.Invoke();

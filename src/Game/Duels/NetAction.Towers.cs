@@ -64,7 +64,8 @@ public abstract partial record NetAction
     {
         public override PvPAction Write() => Say(ENetAction.SWAP_TOWERS, [Ones.Length, .. Ones, .. Others]);
 
-        internal static SwapTowers? Read(int[] ints) => ints is [>= 0 and var count, .. var towers] && count <= towers.Length / 2 ? new(towers[..count], towers[count..(2 * count)]) : null;
+        internal static SwapTowers? Read(int[] ints) =>
+            ints is [>= 0 and var count, .. var towers] && count <= towers.Length / 2 ? new(towers[..count], towers[count..(2 * count)]) : null;
     }
 
     /// <param name="Seconds">Of those who freeze at once.</param>
@@ -72,7 +73,8 @@ public abstract partial record NetAction
     public sealed record TowerEffect(int Effect, int[] Towers, float? Seconds = null, int? Waves = null) : NetAction
     {
         public override PvPAction Write() =>
-            Say(ENetAction.TOWER_GET_EFF, Waves is { } waves ? [Effect, Towers.Length, .. Towers, waves] : [Effect, Towers.Length, .. Towers], Seconds is { } seconds ? [seconds] : null);
+            Say(ENetAction.TOWER_GET_EFF, Waves is { } waves ? [Effect, Towers.Length, .. Towers, waves] : [Effect, Towers.Length, .. Towers],
+                Seconds is { } seconds ? [seconds] : null);
 
         internal static TowerEffect? Read(int[] ints, float[] floats)
         {
@@ -86,6 +88,7 @@ public abstract partial record NetAction
     {
         public override PvPAction Write() => Say(ENetAction.BLOCK_BUFF, [Cell.x, Cell.y, (int)Kind], [Value]);
 
-        internal static BlockBuff? Read(int[] ints, float[] floats) => (ints, floats) is ([var x, var y, var kind, ..], [var value, ..]) ? new(new(x, y), (TypeStats)kind, value) : null;
+        internal static BlockBuff? Read(int[] ints, float[] floats) =>
+            (ints, floats) is ([var x, var y, var kind, ..], [var value, ..]) ? new(new(x, y), (TypeStats)kind, value) : null;
     }
 }

@@ -9,7 +9,8 @@ public abstract partial record NetAction
         public override PvPAction Write() => Say(ENetAction.SPAWN_UNIT, [AtGate, Cell.x, Cell.y, (int)Gate, ID], [HP, Speed], [Name]);
 
         internal static SpawnUnit? Read(int[] ints, float[] floats, string?[] texts) =>
-            (ints, floats, texts) is ([_, var x, var y, var gate, var id, ..], [var hp, var speed, ..], [{ } name, ..]) ? new(name, new(x, y), (BLOCKTYPE)gate, id, hp, speed) : null;
+            (ints, floats, texts) is ([_, var x, var y, var gate, var id, ..], [var hp, var speed, ..], [{ } name, ..])
+                ? new(name, new(x, y), (BLOCKTYPE)gate, id, hp, speed) : null;
     }
 
     /// <summary>In the middle of the board.</summary>
@@ -54,7 +55,8 @@ public abstract partial record NetAction
     {
         public override PvPAction Write() => Say(ENetAction.UNIT_GET_EFF, [ID, ENetUnitEFFType.STUN, IsByTower ? 1 : 0], [Seconds]);
 
-        internal static StunUnit? Read(int[] ints, float[] floats) => (ints, floats) is ([var id, _, var isByTower, ..], [var seconds, ..]) ? new(id, isByTower != 0, seconds) : null;
+        internal static StunUnit? Read(int[] ints, float[] floats) =>
+            (ints, floats) is ([var id, _, var isByTower, ..], [var seconds, ..]) ? new(id, isByTower != 0, seconds) : null;
     }
 
     public sealed record SplitUnit(int ID, int Splits) : NetAction

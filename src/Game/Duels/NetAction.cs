@@ -8,7 +8,8 @@ public abstract partial record NetAction
 {
     public abstract PvPAction Write();
 
-    static PvPAction Say(ENetAction kind, int[] ints, float[]? floats = null, string?[]? texts = null) => new() { action = kind, iParams = ints, fParams = floats, sParams = texts };
+    static PvPAction Say(ENetAction kind, int[] ints, float[]? floats = null, string?[]? texts = null) =>
+        new() { action = kind, iParams = ints, fParams = floats, sParams = texts };
 
     /// <summary>Nothing when it lacks a part. Newer games may add some.</summary>
     public static NetAction? Read(in PvPAction action)

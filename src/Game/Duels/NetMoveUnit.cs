@@ -63,7 +63,8 @@ public sealed class NetMoveUnit : Component
 
     void GoOn(float now)
     {
-        var hasWay = groundUnit.SimulatePosInTime(now - shownAt, lastSavedSpeed, botController.Position, groundUnit.currentWayPoint, out var place, out var turned, out var previous, out var current);
+        var hasWay = groundUnit.SimulatePosInTime(now - shownAt, lastSavedSpeed, botController.Position, groundUnit.currentWayPoint,
+            out var place, out var turned, out var previous, out var current);
         (botController.Position, shownAt) = (place, now);
         (groundUnit.currentWayPoint, groundUnit.previousWayPoint) = (current, previous);
         if (hasWay) groundUnit.changeDirection = turned;

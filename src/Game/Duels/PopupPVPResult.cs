@@ -50,7 +50,8 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         shown = outcome;
         _infor.SetInfoPlayers(battleUInfor);
         ShowMoment(outcome);
-        numTrophyText.Text = (result is null ? Localization.Get("emptyTrophy") : Localization.Format(result.trophy < 0 ? "minusTrophy" : "plusTrophy", result.trophy)) + " " + ConfigManager.GetIconTMP_Sprite("Trophy");
+        numTrophyText.Text = (result is null ? Localization.Get("emptyTrophy") : Localization.Format(result.trophy < 0 ? "minusTrophy" : "plusTrophy", result.trophy))
+            + " " + ConfigManager.GetIconTMP_Sprite("Trophy");
         numTrophyText.Style = Letters.Bright(112) with { Colour = outcome == PvpResult.WIN ? Ink.Gold : result is { trophy: < 0 } ? Ink.Missing : Ink.White };
         ShowButtons(outcome);
         if (result is null) return;
@@ -140,7 +141,8 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         BattlePvpClient.BackToMainMenuFromPvpBattle();
         if (this != null) OnCloseBtnClick(true);
         GameClient.Instance!.UpdateUserInfo(response.UInfo);
-        if (response.Reward is { } reward && UserInfo.Current.chapterDatas is { Count: > ChaptersForMastery } && PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward).onPopupClosed += OpenRoad;
+        if (response.Reward is { } reward && UserInfo.Current.chapterDatas is { Count: > ChaptersForMastery } && PopupPlusMasteryExp.HasAny(reward))
+            PopupPlusMasteryExp.Creat(reward).onPopupClosed += OpenRoad;
         else OpenRoad();
     }
 

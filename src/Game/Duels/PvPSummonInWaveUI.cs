@@ -11,7 +11,8 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
 
     PVPInfor pvpInfor = null!;
     DuelRoad road = null!;
-    SceneObject hand = null!, buttons = null!, grpSummonBoss = null!, grpReadyStartWave = null!, grpWaitEnemyLoading = null!, connectionProbIndicator = null!, flights = null!, hints = null!;
+    SceneObject hand = null!, buttons = null!, grpSummonBoss = null!, grpReadyStartWave = null!, grpWaitEnemyLoading = null!,
+        connectionProbIndicator = null!, flights = null!, hints = null!;
     OpacityGroup handOpacity = null!;
     KitBar sliderTimeChooseTower = null!;
     SceneObject plate = null!;

@@ -68,7 +68,8 @@ public sealed partial class PvpController
     BotController? Bot(int id) => pvpTeam2Field.GetBotByID(id);
 
     static List<CompleteItemInfor> Items(string text) =>
-        string.IsNullOrWhiteSpace(text) ? [] : Json.Read<List<CompleteItemInfor>>(text)?.FindAll(static item => item is { _infor: not null, additionalSkills: { } skills } && !skills.Contains(null!)) ?? [];
+        string.IsNullOrWhiteSpace(text)
+            ? [] : Json.Read<List<CompleteItemInfor>>(text)?.FindAll(static item => item is { _infor: not null, additionalSkills: { } skills } && !skills.Contains(null!)) ?? [];
 
     /// <summary>A whole board comes before each wave. What stands there already is left in peace.</summary>
     void SpawnNetTower(SpawnTower spawn)
@@ -189,7 +190,8 @@ public sealed partial class PvpController
     /// <summary>The opponent has paid for a boss, and it comes into the running wave. It is one of those that this duel knows.</summary>
     void OnDropUnitFromEnemy(string boss)
     {
-        if (gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE) || !battleUInfo!.allWaveInfor!.waveInfors.Exists(wave => wave.FindBotGateByCodeName(boss) is not null)) return;
+        if (gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE)
+            || !battleUInfo!.allWaveInfor!.waveInfors.Exists(wave => wave.FindBotGateByCodeName(boss) is not null)) return;
         var rules = ConfigManager.pvpConfig;
         if (rules.hpRatioBossByWave is not { Length: > 0 } ratios || ConfigManager.botConfigs.FindBotConfig(boss) is not { } kind) return;
         var hp = kind.GetValueAttribute(BotAttributeType.baseHP) * ratios[Math.Clamp(Waves.stageNum - 1, 0, ratios.Length - 1)];

@@ -145,7 +145,8 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
     }
 
     /// <summary>Whoever is in a wave finishes it first.</summary>
-    bool CanBeEnded => gameState is not (PVPSTATE.LOADDATATOBATTLE or PVPSTATE.LOADING or PVPSTATE.START or PVPSTATE.INWAVE or PVPSTATE.READYENDGAME or PVPSTATE.ENDGAME or PVPSTATE.DISCONNECTED or PVPSTATE.NONE);
+    bool CanBeEnded => gameState is not (PVPSTATE.LOADDATATOBATTLE or PVPSTATE.LOADING or PVPSTATE.START or PVPSTATE.INWAVE
+        or PVPSTATE.READYENDGAME or PVPSTATE.ENDGAME or PVPSTATE.DISCONNECTED or PVPSTATE.NONE);
 
     void WaitOpponentMove(float dt)
     {

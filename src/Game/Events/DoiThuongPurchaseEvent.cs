@@ -29,7 +29,8 @@ public sealed class DoiThuongPurchaseEvent : Component
     {
         (ItemIdx, EventID) = (index, eventID);
         var (have, need) = (MoneyText(spent), MoneyText(milestone.VPRequired));
-        var target = popup.isoCurrencyCode.Length > 0 ? Localization.Format("LabelTotalPurhaseEvent", need, popup.isoCurrencyCode) : Localization.Format("LabelTotalPurhaseEvent", "$" + need, "").TrimEnd();
+        var target = popup.isoCurrencyCode.Length > 0 ? Localization.Format("LabelTotalPurhaseEvent", need, popup.isoCurrencyCode)
+            : Localization.Format("LabelTotalPurhaseEvent", "$" + need, "").TrimEnd();
         card.Show(target, Contents(milestone.Reward), colours[Math.Clamp(index, 0, colours.Length - 1)]);
         card.ShowScene(ConfigManager.GetBgSprite(milestone.BgImg));
         card.ShowProgress((long)(spent * 100), (long)(milestone.VPRequired * 100));

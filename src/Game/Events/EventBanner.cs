@@ -12,7 +12,8 @@ public static class EventBanner
         var known = ConfigManager.GetBannerEvent(address) ?? (panel.World.Resources.Pictures.HasPhoto(address) ? address : null);
         panel.Banner.Object.SetActive(known is not null);
         if (known is not null) panel.Banner.PictureName = known;
-        else if (Uri.TryCreate(address, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttp || web.Scheme == Uri.UriSchemeHttps)) panel.StartRoutine(CoDownloadImage(panel, web, address));
+        else if (Uri.TryCreate(address, UriKind.Absolute, out var web) && (web.Scheme == Uri.UriSchemeHttp || web.Scheme == Uri.UriSchemeHttps))
+            panel.StartRoutine(CoDownloadImage(panel, web, address));
     }
 
     static IEnumerator<Wait> CoDownloadImage(EventPanel panel, Uri web, string address)

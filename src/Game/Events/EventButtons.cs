@@ -60,7 +60,8 @@ public static class ButtonManualOffer
 static class EventButtons
 {
     /// <summary>The server takes away what is over, but may not have been asked since.</summary>
-    public static IEnumerable<T> Open<T>(List<T>? events) where T : LiveEvent => (events ?? []).Where(static live => !(live.GetTimeEndDoiThuong() <= GameClient.Instance?.ServerTime));
+    public static IEnumerable<T> Open<T>(List<T>? events) where T : LiveEvent =>
+        (events ?? []).Where(static live => !(live.GetTimeEndDoiThuong() <= GameClient.Instance?.ServerTime));
 
     /// <summary>Counts down to the end of the tasks, then to the end of it all.</summary>
     public static HomeButton Of(LiveEvent live, string icon, Action pressed) => new(icon, "", pressed)

@@ -39,7 +39,8 @@ public abstract class EventOfferCard : Component
         Object.SetActive(IsThere);
         if (offerData is not { } offer) return;
         var things = OfferContents.Of(OfferGoods.ContentsOf(offer));
-        Card.Show(Localization.Get($"{cfg.PackageName}_NAME"), things.Count > MostThings ? things.GetRange(0, MostThings) : things, colours[Math.Clamp(idx, 0, colours.Length - 1)]);
+        Card.Show(Localization.Get($"{cfg.PackageName}_NAME"), things.Count > MostThings ? things.GetRange(0, MostThings) : things,
+            colours[Math.Clamp(idx, 0, colours.Length - 1)]);
         Card.ShowFactor(OfferWorth.Factor(OfferGoods.ContentsOf(offer), offer.GetConfig()?.Money));
         buy.SetDataIAP(offer);
         ShowStock(cfg);

@@ -9,19 +9,22 @@ public static class EventsCalls
             client.Ask(EventRequests.ClaimTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuEvent"), showLoading: true);
 
         public void RequestDoiThuongGameEvent(string eventID, int nvIdx, int quantity) =>
-            client.Ask(EventRequests.Exchange, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+            client.Ask(EventRequests.Exchange, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity },
+                static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
 
         public void RequestResetDoiThuongGameEvent(string eventID) =>
             client.Ask(EventRequests.ResetExchanges, new() { eventID = eventID }, answer => client.UpdateUserInfo(answer.UInfo), showLoading: true);
 
         public void RequestDoiThuongGamerPurchaseEvent(string eventID, int nvIdx, int quantity) =>
-            client.Ask(EventRequests.ClaimMilestone, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity }, static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
+            client.Ask(EventRequests.ClaimMilestone, new() { eventID = eventID, nvIdx = nvIdx, quantity = quantity },
+                static answer => ShowGranted(answer, "ExchangeEvent"), showLoading: true);
 
         public void RequestClaimNhiemVuDapTrungEvent(string eventID, int nvIdx) =>
             client.Ask(EventRequests.ClaimEggTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuDapTrungEvent"), showLoading: true);
 
         /// <summary>First the egg breaks, then its prize is shown. Whoever has put the hammer away sees the prize at once.</summary>
-        public void RequestDapTrungGameEvent(string eventID, int nvIdx, PopupConfirmDapTrung hammer) => client.Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, answer =>
+        public void RequestDapTrungGameEvent(string eventID, int nvIdx, PopupConfirmDapTrung hammer) =>
+            client.Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, answer =>
         {
             if (hammer != null && answer.rewards is { } prize && !IsEmpty(prize)) hammer.AnimDapTrung(prize, () => ShowGranted(answer, "DapTrungEvent"));
             else ShowGranted(answer, "DapTrungEvent");

@@ -55,7 +55,8 @@ sealed class LanternGarland : Component
         spark.AddIcon("Star", SparkSize / 2, SparkSize / 2, StarSize);
         var (from, to) = (new Vector3(Canvas.Width / 2, Canvas.Height / 2, 0), new Vector3(min + size / 2, 0));
         spark.Position = from;
-        Tween.Share(spark, SparkSeconds, t => spark.Position = Vector3.Lerp(from, to, t) + new Vector3(0, 120 * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.InOutQuad).After(after * WaveStep).InRealTime().OnDone(() =>
+        Tween.Share(spark, SparkSeconds, t => spark.Position = Vector3.Lerp(from, to, t) + new Vector3(0, 120 * MathF.Sin(t * MathF.PI), 0))
+            .Ease(Ease.InOutQuad).After(after * WaveStep).InRealTime().OnDone(() =>
         {
             spark.Destroy();
             Paint(lantern, true);

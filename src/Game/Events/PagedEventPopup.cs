@@ -9,7 +9,8 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     public const int Tasks = 0, Market = 1, Offers = 2;
     protected const float PurseBelow = 216;
     const int Pages = 3;
-    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 300, PagesBelow = 424, Gap = 12, Foot = 14, TasksSeen = 6, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88, OnEdge = 14;
+    const float Left = 48, Frame = 25, PageWidth = 966, Lip = 44, ListWidth = 920, EndsBelow = 124, TabsBelow = 300, PagesBelow = 424, Gap = 12,
+        Foot = 14, TasksSeen = 6, ExtraWidth = 420, ExtraHeight = 152, ExtraRise = 88, OnEdge = 14;
 
     GameEventGroupNhiemVu grpNhiemVu = null!;
     KitTabs tabs = null!;
@@ -36,7 +37,8 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
     public string GetEventID() => data?.ID ?? "";
 
     /// <summary>Answers the two pages that are the event's own.</summary>
-    private protected (SceneObject Market, SceneObject Offers) Build(string banner, string colour, string marketName, float top, float bannerTop, (string Running, string Over) prizes, string extraText, Action extraPressed)
+    private protected (SceneObject Market, SceneObject Offers) Build(string banner, string colour, string marketName, float top, float bannerTop,
+        (string Running, string Over) prizes, string extraText, Action extraPressed)
     {
         Panel = this.AddEventPanel(banner, "", colour, top, bannerTop: bannerTop);
         var panel = Panel.Object;
@@ -44,10 +46,12 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         lbEventEndTimeExchange = Panel.AddEnds("", bannerTop + EndsBelow - 4, 340, isLong: true).CountDown(prizes.Running, prizes.Over);
         lbEventEndTime.Over = Refill;
         Purse = EventPurse.Create(panel, 60, bannerTop + PurseBelow, 236);
-        tabs = panel.AddTabs(Left, bannerTop + TabsBelow, ListWidth, [Localization.Get("Event_Tasks"), marketName, Localization.Get("Event_Offers")], page => pagingSnap.GoToPanel(PlaceOf(page)), onColour: true);
+        tabs = panel.AddTabs(Left, bannerTop + TabsBelow, ListWidth, [Localization.Get("Event_Tasks"), marketName, Localization.Get("Event_Offers")],
+            page => pagingSnap.GoToPanel(PlaceOf(page)), onColour: true);
         var pages = AddPages(panel, bannerTop + PagesBelow);
         var height = pages[Tasks].Rect!.Height;
-        grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, height, Gap).content!.Object, ClaimTask, MathF.Floor((height - Foot + Gap) / TasksSeen) - Gap);
+        grpNhiemVu = new GameEventGroupNhiemVu(pages[Tasks].AddColumn(Left - Frame, 0, ListWidth, height, Gap).content!.Object,
+            ClaimTask, MathF.Floor((height - Foot + Gap) / TasksSeen) - Gap);
         Extra = panel.AddButton(extraText, (panel.Rect!.Width - ExtraWidth) / 2, panel.Rect.Height - ExtraRise, ExtraWidth, ExtraHeight, Tint.Blue, extraPressed, size: 46);
         Extra.Object.Name = "Extra";
         pocketMoney = Object.AddPurse(Canvas.Width / 2, top + panel.Rect.Height - OnEdge).Object;

@@ -105,7 +105,8 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         isHit = true;
         QuarnTools.PlaySound("egg_smash");
         var place = panel.Object.LocalPosition;
-        Tween.Share(panel, JoltSeconds, t => panel.Object.LocalPosition = place - new Vector3(0, Jolt * (1 - t) * MathF.Cos(t * 4 * MathF.PI), 0)).Ease(Ease.Linear).InRealTime().OnDone(() => panel.Object.LocalPosition = place);
+        Tween.Share(panel, JoltSeconds, t => panel.Object.LocalPosition = place - new Vector3(0, Jolt * (1 - t) * MathF.Cos(t * 4 * MathF.PI), 0))
+            .Ease(Ease.Linear).InRealTime().OnDone(() => panel.Object.LocalPosition = place);
         stage.GetInChildren<PictureWindow>()!.FadeTo(1, CapSeconds);
         egg.ShowPrize(Idx, prize);
         egg.Rise(80, PrizeSeconds);

@@ -33,7 +33,8 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     public static void CreatInQuiet(PopupManager popups)
     {
         var battles = UserInfo.Current.chapterDatas?.Sum(static chapter => chapter.numPlays) ?? 0;
-        if (battles >= BattlesToSettleIn && UserInfo.Current.pocketMoney is not { IsOff: true } && popups is { activePopups.Count: 0, Queue.Count: 0 } && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
+        if (battles >= BattlesToSettleIn && UserInfo.Current.pocketMoney is not { IsOff: true } && popups is { activePopups.Count: 0, Queue.Count: 0 }
+            && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
     }
 
     /// <summary>Nothing opens for somebody who still learns to play, who is being asked something, or who has seen everything.</summary>
@@ -61,7 +62,8 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
             for (var i = 0; i < store.Shops.Length; i++)
             {
                 var (entry, number, key) = (store.Shops[i], i, EntryKey(store, i, account));
-                if (World.Current.Settings.GetString(key) == Done || !ManualOfferItem.CanShow(entry) || !IsInReach(OfferGoods.Find(OfferType.ManualOffer, entry.PackageName), account)) continue;
+                if (World.Current.Settings.GetString(key) == Done || !ManualOfferItem.CanShow(entry)
+                    || !IsInReach(OfferGoods.Find(OfferType.ManualOffer, entry.PackageName), account)) continue;
                 MarkAsSeen(key);
                 return Show(popup =>
                 {
@@ -91,7 +93,8 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     static bool IsInReach(OfferStoreData? offer, UserInfo account) => account.pocketMoney is not { IsOff: false } purse || !(offer?.GetConfig()?.Money > purse.Money);
 
     /// <summary>Packages for a level wait until it has been played.</summary>
-    static bool IsNew(OfferStoreData offer, UserInfo account) => IsOfferShouldShow(offer) && IsInReach(offer, account) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
+    static bool IsNew(OfferStoreData offer, UserInfo account) =>
+        IsOfferShouldShow(offer) && IsInReach(offer, account) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
         && (!offer.PackageName.Contains(Leveling, StringComparison.Ordinal) || World.Current.Settings.GetInt(PlayePrefKey.GetPlayedKey(offer.PackageName, account)) == 1);
 
     static string AnnouncedKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_Count1";
@@ -112,7 +115,9 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     void LeaveWhenSold()
     {
         var isThere = pack?.Buy.offerData is { } offer ? OfferGoods.Find(offer.Type, offer.PackageName) is not null
-            : item?.evCfg is not { } shown || UserInfo.Current.ListManulOffers?.Exists(store => store.ID == item.EventID && store.Shops.Any(entry => entry.PackageName == shown.PackageName && entry.PurchaseCount < entry.StockCount)) == true;
+            : item?.evCfg is not { } shown
+                || UserInfo.Current.ListManulOffers?.Exists(store =>
+                    store.ID == item.EventID && store.Shops.Any(entry => entry.PackageName == shown.PackageName && entry.PurchaseCount < entry.StockCount)) == true;
         if (!isThere) OnCloseBtnClick(false);
     }
 

@@ -11,11 +11,13 @@ public static class IdleCalls
         }, showLoading: true);
 
         public void RequestClaimAFKReward() => client.Ask(IdleRequests.Claim, new ClaimAFKRewardResquest { afkRewardData = client.UInfo.afkRewardData }, static answer =>
-            PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "afk").onPopupClosed += static () => PopupAfkReward.Instance?.OnCloseBtnClick(false), showLoading: true);
+            PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "afk").onPopupClosed += static () => PopupAfkReward.Instance?.OnCloseBtnClick(false),
+            showLoading: true);
 
         /// <summary>For gems with the prefix "Gem-", else for nothing.</summary>
         public void RequestClaimAFKRewardExtra(string prefix) =>
-            client.Ask(IdleRequests.ClaimExtra, new ClaimAFKRewardResquest { afkRewardData = client.UInfo.afkRewardData, prefix = prefix, adsId = prefix + Guid.NewGuid() }, static answer =>
+            client.Ask(IdleRequests.ClaimExtra,
+                new ClaimAFKRewardResquest { afkRewardData = client.UInfo.afkRewardData, prefix = prefix, adsId = prefix + Guid.NewGuid() }, static answer =>
                 PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "afk_extra"), showLoading: true);
     }
 }

@@ -36,9 +36,11 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         learners = masteryRateup.AddText("", 24, 40, 72, 44, Letters.Bright(30));
         sumariesContainer = content.AddBox("Collected", 0, 566, 744, 160).Add<SumariesContainer>(static list => list.Size = 126);
         emptyList = content.AddText(Localization.Get("PopupAfkReward_Empty"), 20, 580, 704, 110, Letters.Soft(36, TextAlign.Centre), wraps: true).Object;
-        (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(), Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
+        (var extra, btnClaim) = panel.AddPair(Localization.Get("PopupAfkReward_Extra"), static () => PopupAfkExtra.Creat(),
+            Localization.Get("BtnClaim"), static () => GameClient.Instance!.RequestClaimAFKReward());
         (extra.Object.Name, btnClaim.Object.Name) = ("More", "ClaimIdle");
-        btnClaim.Refused = static () => PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PopupAfkReward_Soon", ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute));
+        btnClaim.Refused = static () =>
+            PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PopupAfkReward_Soon", ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute));
     }
 
     static (SceneObject Row, Label Amount) AddRate(SceneObject content, string icon)
@@ -49,7 +51,8 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     }
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => GameClient.Instance is not { IsConnected: true } client ? [] :
-        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = CheckAfkRewardAlert(account, client.ServerTime), IsQuiet = !HasIdlePrize(account, client.ServerTime) }];
+        [new("IdleReward", Localization.Get("Home_Idle"), client.RequestGetAFKReward) { HasAlert = CheckAfkRewardAlert(account, client.ServerTime),
+            IsQuiet = !HasIdlePrize(account, client.ServerTime) }];
 
     public static bool CheckAfkRewardAlert(UserInfo account, DateTime serverTime) =>
         HomeButton.IsNew(PlayePrefKey.GetAFKReward(account)) || HasIdlePrize(account, serverTime);
@@ -62,7 +65,8 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
     void Init()
     {
         var account = UserInfo.Current;
-        foreach (var (guard, tower) in guards.Zip(account.GetTowerInDeck(account.GetCurrentDeck()))) guard.SetPicture(ConfigManager.GetTowerPicture(tower, account.FindTower(tower)?.skinName));
+        foreach (var (guard, tower) in guards.Zip(account.GetTowerInDeck(account.GetCurrentDeck())))
+            guard.SetPicture(ConfigManager.GetTowerPicture(tower, account.FindTower(tower)?.skinName));
         rewardData = account.afkRewardData ?? new AFKRewardData();
         emptyList.SetActive(rewardData.afkRewards is not { Count: > 0 });
         sumariesContainer.LoadContainer(rewardData.afkRewards);

@@ -18,7 +18,8 @@ public static class WebPage
     {
         if (!IsSafe(address)) return;
         var page = new Uri(address!).AbsoluteUri;
-        Start(page, () => PopupConfirm.Create($"{Localization.Get("OpenAddress")}\n{page}", () => World.Current.Input.Clipboard.Text = page, hasNoBtn: true, accept_label: Localization.Get("Btn_Copy")));
+        Start(page, () => PopupConfirm.Create($"{Localization.Get("OpenAddress")}\n{page}", () => World.Current.Input.Clipboard.Text = page,
+            hasNoBtn: true, accept_label: Localization.Get("Btn_Copy")));
     }
 
     /// <summary>Where there is a newer game. Without a store the player hears at least what is needed.</summary>

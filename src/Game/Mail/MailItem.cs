@@ -96,7 +96,8 @@ public sealed class MailItem : Component
         Tween.ScaleTo(claimedButton, 1, StampSeconds).Ease(Ease.InQuad).InRealTime();
         var inside = icon.Object.Rect!;
         var place = inside.AnchoredPosition;
-        Tween.Share(this, TrembleSeconds, t => inside.AnchoredPosition = place + new Vector2(TrembleReach * (1 - t) * MathF.Sin(t * Trembles * 2 * MathF.PI), 0)).Ease(Ease.Linear).After(StampSeconds).InRealTime();
+        Tween.Share(this, TrembleSeconds, t => inside.AnchoredPosition = place + new Vector2(TrembleReach * (1 - t) * MathF.Sin(t * Trembles * 2 * MathF.PI), 0))
+            .Ease(Ease.Linear).After(StampSeconds).InRealTime();
     }
 
     bool IsForNewerGame => TarvikGameVersion.GameVersion < mailData?.clientVersion;

@@ -13,6 +13,7 @@ sealed class MenuLessons : Component
     /// <summary>The first chest has brought the first card to look at.</summary>
     void OnPopupHidden(PopupBase hidden)
     {
-        if (hidden is PopupOpenChest && TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.CardTutorial)) World.Enqueue(static () => PopupMenuTutorial.Creat(PopupMenuTutorial.Cards));
+        if (hidden is PopupOpenChest && TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.CardTutorial))
+            World.Enqueue(static () => PopupMenuTutorial.Creat(PopupMenuTutorial.Cards));
     }
 }

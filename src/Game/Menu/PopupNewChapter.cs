@@ -40,7 +40,8 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
     {
         var account = UserInfo.Current;
         var (reached, key) = (account.chapterDatas?.Count ?? 0, KeyOf(account));
-        if (!TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining) || reached > ConfigManager.GetRealChapterCount() || World.Current.Settings.GetInt(key) == reached) return null;
+        if (!TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining) || reached > ConfigManager.GetRealChapterCount()
+            || World.Current.Settings.GetInt(key) == reached) return null;
         World.Current.Settings.Set(key, reached);
         var popup = Open();
         popup.Init(reached);

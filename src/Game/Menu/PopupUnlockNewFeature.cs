@@ -66,7 +66,8 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
     {
         _guiManager.PlaySound("purchase_anything");
         var padlock = iconLock.Object;
-        Tween.Share(padlock, ShakeSeconds, t => padlock.LocalRotation = new Vector3(0, 0, LockDegrees * t * MathF.Sin(t * 10 * MathF.PI))).Ease(Ease.Linear).InRealTime().OnDone(Burst);
+        Tween.Share(padlock, ShakeSeconds, t => padlock.LocalRotation = new Vector3(0, 0, LockDegrees * t * MathF.Sin(t * 10 * MathF.PI)))
+            .Ease(Ease.Linear).InRealTime().OnDone(Burst);
     }
 
     void Burst()

@@ -80,7 +80,8 @@ public sealed class ScreenIntro : ScreenBase
         if (!server.IsCompletedSuccessfully)
         {
             World.Log.Warning($"The game server does not start: {server.Exception?.GetBaseException().Message}");
-            OfferToTryAgain(server.Exception?.GetBaseException() is DamagedSavesException damaged ? Localization.Format("SavesDamaged", damaged.Folder) : Localization.Get("SavesUnreadable"));
+            OfferToTryAgain(server.Exception?.GetBaseException() is DamagedSavesException damaged
+                ? Localization.Format("SavesDamaged", damaged.Folder) : Localization.Get("SavesUnreadable"));
             yield break;
         }
         deviceID = server.Result.DeviceID;

@@ -98,7 +98,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
     {
         ShowStamina();
         CheckTopGroupSortingOrder();
-        if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position) && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
+        if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position)
+            && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
     }
 
     public void ShowMoreResources() => ShowUnder(!containerUnder.Active);
@@ -131,7 +132,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
     void UpdateTopGroup(bool runs)
     {
         if (UserInfo.Current.gamer is not { } wallet) return;
-        ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards, UserInfo.Current.GetVPQuantity(ConfigManager.pvpConfig.TicketName)];
+        ReadOnlySpan<long> owned = [wallet.currentGolds, wallet.currentGems, wallet.currentRunes, wallet.currentShards,
+            UserInfo.Current.GetVPQuantity(ConfigManager.pvpConfig.TicketName)];
         for (var i = 0; i < money.Length; i++)
         {
             var amount = Math.Max(0, owned[i] - AwaitedOf(money[i]));

@@ -20,7 +20,8 @@ public sealed partial class GameClient
     /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
     /// came. With errors ignored the player hears only of what concerns more than this request.
     /// </summary>
-    public void Ask<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false, bool ignoreError = false) where TAsk : GIDRequest where T : ExDataBase
+    public void Ask<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false,
+        bool ignoreError = false) where TAsk : GIDRequest where T : ExDataBase
     {
         UpdateGIDData(request);
         SendRequest<T>(what.Name, Json.Write<object>(request), response =>
@@ -106,7 +107,8 @@ public sealed partial class GameClient
 
     /// <summary>This game is too old for the server. The address leads to a newer one.</summary>
     public void ShowGameVersionUpdadePopup(string? url) =>
-        PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url), Localization.Get("client_upgrade_notify_title"));
+        PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url),
+            Localization.Get("client_upgrade_notify_title"));
 
     static void DisplayerResponseMessage(ExDataBase response)
     {

@@ -13,7 +13,8 @@ public abstract class HTTPClient : SingletonMono<GameClient>
     public const int REQUEST_TIME_OUT = 10;
     const int MoreTime = 10, MostTime = 30;
 
-    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError, int TimeOut, int Visit, bool IsLook, bool IsRepeated = false) where T : class;
+    sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError,
+        int TimeOut, int Visit, bool IsLook, bool IsRepeated = false) where T : class;
 
     /// <summary>A disk that was asleep or is busy keeps the server for seconds.</summary>
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(5);
@@ -67,7 +68,8 @@ public abstract class HTTPClient : SingletonMono<GameClient>
     }
 
     /// <summary>An answer without content is none. With errors ignored the player hears of no failure. A look changes nothing, so that it may be heard out of turn.</summary>
-    public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false, OnErrorResponse? onFail = null, int customTimeOut = 0, bool isLook = false) where T : class
+    public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false,
+        OnErrorResponse? onFail = null, int customTimeOut = 0, bool isLook = false) where T : class
     {
         if (!IsConnected) throw new InvalidOperationException("The game has no server to ask");
         var seconds = customTimeOut > 0 ? customTimeOut : REQUEST_TIME_OUT;
@@ -130,7 +132,8 @@ public abstract class HTTPClient : SingletonMono<GameClient>
             () =>
             {
                 if (exchange.Visit == visit) questions--;
-                Send(exchange with { IsRepeated = true }, answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);
+                Send(exchange with { IsRepeated = true },
+                    answer.Delivery == Delivery.TimedOut ? Math.Max(exchange.TimeOut, Math.Min(exchange.TimeOut + MoreTime, MostTime)) : seconds);
             },
             () =>
             {

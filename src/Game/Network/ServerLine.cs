@@ -30,7 +30,8 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
 
     public ServerLine On<T1, T2>(string name, Action<T1, T2> hear) => Listen(line => line.On<T1, T2>(name, (first, second) => Tell(() => hear(first, second))));
 
-    public ServerLine On<T1, T2, T3>(string name, Action<T1, T2, T3> hear) => Listen(line => line.On<T1, T2, T3>(name, (first, second, third) => Tell(() => hear(first, second, third))));
+    public ServerLine On<T1, T2, T3>(string name, Action<T1, T2, T3> hear) =>
+        Listen(line => line.On<T1, T2, T3>(name, (first, second, third) => Tell(() => hear(first, second, third))));
 
     /// <summary>On a thread of its own: the first line of a game takes several frames to make.</summary>
     public void Open() => _ = Task.Run(async () =>

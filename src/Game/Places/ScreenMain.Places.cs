@@ -37,7 +37,10 @@ public sealed partial class ScreenMain
     /// <summary>A finger can pull the neighbours into view, unless a popup is open.</summary>
     bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= (popups > 0 ? 0 : 1);
 
-    /// <summary>Each scenery is as large as the window. Those on the way are shown at once; the others come and go when the player has settled, and nothing moves that could stutter.</summary>
+    /// <summary>
+    /// Each scenery is as large as the window. Those on the way are shown at once; the others come and go when the player has
+    /// settled, and nothing moves that could stutter.
+    /// </summary>
     void WatchSceneries()
     {
         var (place, target, open) = (mainScroll.Place, mainScroll.TargetPanel, PopupManager.instance?.BackStackPopups ?? 0);

@@ -77,7 +77,8 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         rule.Style = rule.Style with { Colour = Ink.Missing };
         var rect = inputField.Object.Rect!;
         var place = rect.AnchoredPosition;
-        Tween.Share(this, ShakeSeconds, t => rect.AnchoredPosition = place + new System.Numerics.Vector2(ShakeReach * (1 - t) * MathF.Sin(t * Shakes * 2 * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
+        Tween.Share(this, ShakeSeconds, t => rect.AnchoredPosition = place + new System.Numerics.Vector2(ShakeReach * (1 - t) * MathF.Sin(t * Shakes * 2 * MathF.PI), 0))
+            .Ease(Ease.Linear).InRealTime();
     }
 
     /// <summary>The flag that stood there all the time is meant as well.</summary>

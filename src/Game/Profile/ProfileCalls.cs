@@ -13,7 +13,8 @@ public static class ProfileCalls
             if (shown != null) shown.ShowNone();
         });
 
-        public void RequestSetAvatar(int avatar) => client.Ask(ProfileRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, answer => client.UpdateUserInfo(answer.UInfo), showLoading: true);
+        public void RequestSetAvatar(int avatar) =>
+            client.Ask(ProfileRequests.ChangeFlag, new ChangeAvatarRequest { id = avatar }, answer => client.UpdateUserInfo(answer.UInfo), showLoading: true);
 
         /// <summary>Whoever asked for the name goes on when there is one.</summary>
         public void RequestSetDisplayName(string name) => client.Ask(ProfileRequests.ChangeName, new ChangeDisplayName { displayName = name }, answer =>

@@ -35,7 +35,8 @@ public sealed class NhiemVuItem : Component
     {
         var design = _nhiemVuConfigInfo;
         orderLayer = state switch { TaskState.Done => 1, TaskState.Claimed => -1, _ => 0 };
-        row.Show(Prizes(design.reward, state == TaskState.Claimed), Localization.Format(design.localize, design.luot, design.stat, design.chapter), _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
+        row.Show(Prizes(design.reward, state == TaskState.Claimed), Localization.Format(design.localize, design.luot, design.stat, design.chapter),
+            _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
         if (state == TaskState.Running && design.function == NhiemVuFunction.WATCH_ADS) OfferVideo();
     }
 

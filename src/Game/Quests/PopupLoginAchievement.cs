@@ -35,8 +35,10 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
     }
 
     /// <summary>There for the first days only.</summary>
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
-        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = QuestAlerts.CheckLoginAchievementAlert(account), IsQuiet = !QuestAlerts.HasDayPrize(account, days) }];
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
+        account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
+        [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = QuestAlerts.CheckLoginAchievementAlert(account),
+            IsQuiet = !QuestAlerts.HasDayPrize(account, days) }];
 
     static void Enter()
     {

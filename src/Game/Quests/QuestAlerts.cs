@@ -9,11 +9,13 @@ public static class QuestAlerts
     public static bool HasQuestPrize(UserInfo account) => HasFinished(account, NhiemVuType.NhiemVuHangNgay, int.MaxValue);
 
     public static bool CheckLoginAchievementAlert(UserInfo account) =>
-        account.gamer?.loginAchievementData is { } days && days.GetTimeEnd() >= ServerClock.Now && (HomeButton.IsNew(PlayePrefKey.GetLoginAchievementKey(account)) || HasDayPrize(account, days));
+        account.gamer?.loginAchievementData is { } days && days.GetTimeEnd() >= ServerClock.Now
+            && (HomeButton.IsNew(PlayePrefKey.GetLoginAchievementKey(account)) || HasDayPrize(account, days));
 
     /// <summary>A star bar's prize, or a task of a day that has begun.</summary>
     public static bool HasDayPrize(UserInfo account, LoginAchievementData days) =>
-        ConfigManager.loginAchievementConfig.rewardInAchievement.Exists(prize => days.missionProgress >= prize.requireWave && account.loginAchievementRewards?.Exists(taken => taken.requireWave == prize.requireWave) != true)
+        ConfigManager.loginAchievementConfig.rewardInAchievement.Exists(prize =>
+            days.missionProgress >= prize.requireWave && account.loginAchievementRewards?.Exists(taken => taken.requireWave == prize.requireWave) != true)
         || HasFinished(account, NhiemVuType.NhiemVuLoginAchievement, days.dayLogin);
 
     static bool HasFinished(UserInfo account, NhiemVuType type, int day) => ConfigManager.nhiemVuConfig.nhiemVu.Exists(quest => quest.type == type && quest.dayMission <= day

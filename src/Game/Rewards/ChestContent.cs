@@ -12,7 +12,8 @@ sealed record ChestContent(TowerConfigInfo Tower, long Count, (int Level, long C
         foreach (var (code, count) in chest)
         {
             if (count <= 0 || !code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal)) continue;
-            if (ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is { } tower) contents.Add(new ChestContent(tower, count, grant.Take(tower.codeName, count)));
+            if (ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is { } tower)
+                contents.Add(new ChestContent(tower, count, grant.Take(tower.codeName, count)));
         }
         return [.. contents.OrderBy(static c => Array.IndexOf(qualityStrings, c.Tower.cardQuality))];
     }

@@ -27,7 +27,8 @@ public static class ClanShare
     {
         if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal))
             return legendaryCodeName.Where(code.Contains).Select(static tower => Of(SrvMssType.GetSkinLegendSrvMss, tower + SkinOwner));
-        return code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal) && ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is { cardQuality: nameof(ERarity.Legendary) } card
+        return code.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal)
+            && ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is { cardQuality: nameof(ERarity.Legendary) } card
             ? [Of(SrvMssType.GetLegendSrvMss, card.towerName)] : [];
     }
 

@@ -31,7 +31,8 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
 
     public Prize ToPrize() => new(RewardPictures.PictureOf(Code), Text, RewardPictures.ColourOf(Code), IsNew)
     {
-        Name = Begins(Code, RewardChung.CardPrefix) && ConfigManager.towerConfig.GetTowerConfigInfor(Code[RewardChung.CardPrefix.Length..]) is { } tower ? Localization.Get(tower.towerName) : null,
+        Name = Begins(Code, RewardChung.CardPrefix) && ConfigManager.towerConfig.GetTowerConfigInfor(Code[RewardChung.CardPrefix.Length..]) is { } tower
+            ? Localization.Get(tower.towerName) : null,
     };
 
     static bool Begins(string code, string start) => code.StartsWith(start, StringComparison.Ordinal);

@@ -37,7 +37,8 @@ public sealed class ItemChung : Component
         {
             _ when code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) => "",
             RewardChung.GOLD => ConfigManager.RoundNumberToInt((account?.GetTotalGoldRewardByBaseVal(count) ?? count) * multiplier),
-            _ when code.StartsWith(RewardChung.RandomMastery, StringComparison.Ordinal) => ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
+            _ when code.StartsWith(RewardChung.RandomMastery, StringComparison.Ordinal) =>
+                ConfigManager.RoundNumberToInt((account?.GetTotalExpByBaseVal(count) ?? count) * multiplier),
             _ => (count * multiplier).ToString(),
         };
     }

@@ -36,7 +36,8 @@ public static class RewardPictures
     /// <summary>Codes without a tier are shown as the best. A skin has the tier of its tower.</summary>
     public static string ColourOf(string code)
     {
-        if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) && ConfigManager.heroSkinConfigs.TryGetValue(code, out var skin)) code = RewardChung.CardPrefix + skin.Hero;
+        if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) && ConfigManager.heroSkinConfigs.TryGetValue(code, out var skin))
+            code = RewardChung.CardPrefix + skin.Hero;
         return ConfigManager.itemTier?.itemTier.GetValueOrDefault(code) ?? Tint.Legendary;
     }
 

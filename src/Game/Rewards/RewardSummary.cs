@@ -15,7 +15,8 @@ public static class RewardSummary
             if (reward.TryGetValue(code, out var count) && count > 0) lines.Add((code, Write(count)));
         foreach (var (code, count) in reward)
             if (Thing(code, count, account) is { } text) lines.Add((code, text));
-        var mastery = reward.Where(static r => r.Value > 0).Sum(r => r.Key == RewardChung.AllMastery ? r.Value * account.FindLearners().Count() : Begins(r.Key, RewardChung.MasteryPrefix) ? r.Value : 0);
+        var mastery = reward.Where(static r => r.Value > 0)
+            .Sum(r => r.Key == RewardChung.AllMastery ? r.Value * account.FindLearners().Count() : Begins(r.Key, RewardChung.MasteryPrefix) ? r.Value : 0);
         if (mastery > 0) lines.Add((RewardChung.AllMastery, "+" + Write(mastery)));
         foreach (var chest in reward.Chests ?? []) lines.Add((chest.Name, "x1"));
         return lines;

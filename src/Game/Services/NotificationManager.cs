@@ -61,12 +61,15 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
     public void SetTheLucNoti()
     {
         var missing = ConfigManager.GetGamerTheLucMax() - (UserInfo.Current.gamer?.TheLuc?.Val ?? int.MaxValue);
-        if (missing > 0) RepeatNotification(idTheLuc, "Noti_FullTheLuc", TimeSpan.FromSeconds(Math.Max(ConfigManager.GetMinNotifyTheLucSeconds(), ConfigManager.GetGamerTheLucRegenSeconds() * missing)));
+        if (missing > 0)
+            RepeatNotification(idTheLuc, "Noti_FullTheLuc",
+                TimeSpan.FromSeconds(Math.Max(ConfigManager.GetMinNotifyTheLucSeconds(), ConfigManager.GetGamerTheLucRegenSeconds() * missing)));
     }
 
     public void SetFreeEpicChestNoti()
     {
-        if (UserInfo.Current.gamer is null || ConfigManager.shopConfig.chestInfos.Find(static chest => chest.codeName == EpicChest) is not { rewardCountdownTime: > 0 } chest) return;
+        if (UserInfo.Current.gamer is null
+            || ConfigManager.shopConfig.chestInfos.Find(static chest => chest.codeName == EpicChest) is not { rewardCountdownTime: > 0 } chest) return;
         var seconds = (UserInfo.Current.FreeAgain(chest) - ServerClock.Now).TotalSeconds;
         RepeatNotification(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
     }

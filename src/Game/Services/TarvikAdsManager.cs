@@ -92,7 +92,8 @@ public sealed class TarvikAdsManager
     /// <summary>Between two battles. Goes on at once where there is nothing to show, and always goes on.</summary>
     public void ShowInterAds(Action? finish, string placement)
     {
-        var isAllowed = KorvanRemoteConfig.instance.androidShowInter && !PremiumEnable() && !HaveSkipInter() && adCountInBattle < ConfigManager.GetVideoCountInBattleForDisableInterAds();
+        var isAllowed = KorvanRemoteConfig.instance.androidShowInter && !PremiumEnable() && !HaveSkipInter()
+            && adCountInBattle < ConfigManager.GetVideoCountInBattleForDisableInterAds();
         adCountInBattle = 0;
         if (isAllowed && requestingVideo == 0 && adapter is { IsInterstitialReady: true }) Show(AdKind.Interstitial, 2, finish, finish, finish, placement);
         else

@@ -68,7 +68,9 @@ sealed class ButtonInShop : IShelfThing
     {
         view.Price.ShowPrice(offer);
         if (deal is { isBought: true }) (view.Price.Text, view.Price.Colour) = (Localization.Get("Purchased"), Tint.Grey);
-        else if (isFree || offer.Price == 0) (view.Price.Text, view.Price.Colour) = (isFree && ShopOffer.IsFreeForVideo(UserInfo.Current) ? VideoExtra.Offer("FreeValue") : Localization.Get("FreeValue"), Tint.Green);
+        else if (isFree || offer.Price == 0)
+            (view.Price.Text, view.Price.Colour) =
+                (isFree && ShopOffer.IsFreeForVideo(UserInfo.Current) ? VideoExtra.Offer("FreeValue") : Localization.Get("FreeValue"), Tint.Green);
     }
 
     void OnButtonPress()

@@ -6,7 +6,8 @@ namespace WindingKeep.Configuration;
 public static class CashShopUtils
 {
     /// <summary>A record of its own at each call.</summary>
-    public static OfferStoreConfig? GetOfferConfig(string packageName, OfferType type) => Find(packageName, Find(type.ToString(), Table)) is { } offer ? Json.Read<OfferStoreConfig>(offer) : null;
+    public static OfferStoreConfig? GetOfferConfig(string packageName, OfferType type) =>
+        Find(packageName, Find(type.ToString(), Table)) is { } offer ? Json.Read<OfferStoreConfig>(offer) : null;
 
     public static OrderedDictionary<string, OfferStoreConfig> GetGemOfferConfigs() => Section(OfferType.GemOffer);
     public static OrderedDictionary<string, OfferStoreConfig> GetTruongThanhOfferConfigs() => Section(OfferType.TruongThanhOffer);

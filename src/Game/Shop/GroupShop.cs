@@ -71,7 +71,8 @@ public sealed class GroupShop : MenuPlace
         countDownRefreshTime.Show(Localization.Get("New_card_reset"), GameClient.Instance!.ToDeviceTime(nextRefresh));
         var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));
         top = LoadNewDailyDeal(account, top);
-        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry, (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, account.FreeAgain(chest)));
+        top = ShowShelf(chestTitle, chests, ConfigManager.shopConfig.chestInfos, top, NewEntry,
+            (entry, chest) => entry.Show(ShopOffer.Of(chest, account), null, account.FreeAgain(chest)));
         top = ShowShelf(goldTitle, gold, ConfigManager.shopConfig.goldInfos, top, NewEntry, (entry, pack) => entry.Show(ShopOffer.Of(pack, account), null, DateTime.MaxValue));
         top = ShowShelf(gemTitle, gems, Offered(account, OfferType.GemOffer), top, static shelf => new GemPack(shelf), static (pack, offer) => pack.SetIAP(offer));
         scroll.content!.SetSize(Canvas.Width, top);
@@ -132,7 +133,8 @@ public sealed class GroupShop : MenuPlace
     }
 
     /// <summary>Nothing is taken out of a customer's hands.</summary>
-    static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null || PopupPlusCard.Instance is not null || PopupNhanThuongChung.Instance is not null;
+    static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null
+        || PopupPlusCard.Instance is not null || PopupNhanThuongChung.Instance is not null;
 
     /// <summary>The chest that costs nothing now.</summary>
     public Button? woodenChest => chests.Find(static entry => entry.IsFree)?.Button;

@@ -9,6 +9,7 @@ public static class OfferContents
         .. from thing in contents
            let picture = RewardPictures.PictureOf(thing.Key)
            where picture.Length > 0 && thing.Value != 0
-           select new Prize(picture, ConfigManager.RoundNumberToInt(thing.Key == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(thing.Value) : thing.Value), RewardPictures.ColourOf(thing.Key)),
+           select new Prize(picture, ConfigManager.RoundNumberToInt(thing.Key == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(thing.Value) : thing.Value),
+               RewardPictures.ColourOf(thing.Key)),
     ];
 }

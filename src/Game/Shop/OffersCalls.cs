@@ -6,7 +6,8 @@ public static class OffersCalls
     extension(GameClient client)
     {
         /// <summary>The gems of the growth fund for a chapter fly up from where they were.</summary>
-        public void RequestGetRewardChapterGrowth(int chapter, Vector2 from) => client.Ask(ShopRequests.ClaimChapterGrowth, new RewardChapterGrowthRequest { chapter = chapter }, answer =>
+        public void RequestGetRewardChapterGrowth(int chapter, Vector2 from) =>
+            client.Ask(ShopRequests.ClaimChapterGrowth, new RewardChapterGrowthRequest { chapter = chapter }, answer =>
         {
             SpawnResourceController.Instance?.SpawnGem(answer.reward, from);
             client.UpdateUserInfo(answer.UInfo);

@@ -3,7 +3,8 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what is in it and what it costs before anything is paid.</summary>
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 {
-    const float Height = 560, RarityTop = 504, RarityHeight = 50, DeedTop = 562, DeedHeight = 96, Middle = 372, PictureY = 176, TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
+    const float Height = 560, RarityTop = 504, RarityHeight = 50, DeedTop = 562, DeedHeight = 96, Middle = 372, PictureY = 176,
+        TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
 
     PopupPanel panel = null!;
     KitButton confirm = null!;
@@ -91,7 +92,9 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         }
         if (IsFree || IsEnough())
         {
-            if (!IsFree) KorvanTarvikSDKInit.Spent(deal < 0 ? "shop" : "dailydeal", (offer.Goods == Goods.Material ? offer.Name : offer.Goods.ToString()).ToLowerInvariant(), offer.Currency.ToLowerInvariant(), offer.Price);
+            if (!IsFree)
+                KorvanTarvikSDKInit.Spent(deal < 0 ? "shop" : "dailydeal", (offer.Goods == Goods.Material ? offer.Name : offer.Goods.ToString()).ToLowerInvariant(),
+                    offer.Currency.ToLowerInvariant(), offer.Price);
             Buy();
         }
         OnCloseBtnClick(true);

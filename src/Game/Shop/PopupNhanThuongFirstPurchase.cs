@@ -27,14 +27,16 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
         popup.claimBtn.Object.Name = "ClaimFirstPurchase";
     });
 
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.gamer is not { ClaimedFirstPurchased: < 1 } wallet || ConfigManager.GetFirstPurchaseReward() is null ? [] :
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
+        account.gamer is not { ClaimedFirstPurchased: < 1 } wallet || ConfigManager.GetFirstPurchaseReward() is null ? [] :
         [new("Gem_2", Localization.Get("Home_Bonus"), static () => Create()) { HasAlert = wallet.PurchaseCount > 0 }];
 
     public static PopupNhanThuongFirstPurchase Create() => Open(static popup => popup.Init());
 
     static void ShowGifts(SceneObject stage)
     {
-        var pictures = (ConfigManager.GetFirstPurchaseReward() ?? []).Keys.Select(static code => code == RewardChung.GEM ? "icons/Gem_1" : RewardPictures.PictureOf(code)).Where(static picture => picture.Length > 0).ToList();
+        var pictures = (ConfigManager.GetFirstPurchaseReward() ?? []).Keys.Select(static code => code == RewardChung.GEM ? "icons/Gem_1" : RewardPictures.PictureOf(code))
+            .Where(static picture => picture.Length > 0).ToList();
         var hero = pictures.Find(static picture => picture.StartsWith("towers/", StringComparison.Ordinal));
         foreach (var (picture, (x, y, size)) in pictures.Where(picture => picture != hero).Zip(places)) stage.AddPicture(picture, x, y, size);
         if (hero is not null) stage.AddFigure(hero, Width / 2 + 10, HeroGround, HeroScale, level: HeroLevel);

@@ -3,7 +3,8 @@ namespace WindingKeep.Menu;
 /// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>
 public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 {
-    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964, Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f, SlideSeconds = 0.4f;
+    const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964,
+        Lip = 40, ButtonWidth = 420, GrowSeconds = 0.6f, SlideSeconds = 0.4f;
 
     static readonly SKColor above = new(0xFF2C3AA8), below = new(0xFF3A4CB8);
 
@@ -30,7 +31,8 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         if (account.growthInfor is not { } fund) return [];
         var isLocked = fund.nameGrowthFund == Design.GrowthFund_1x10 && account.IsLockedEventMode(EventModeType.GrowthFund_1)
             || fund.nameGrowthFund == Design.GrowthFund_11x30 && account.IsLockedEventMode(EventModeType.GrowthFund_2);
-        return isLocked && !fund.isUnLock ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = CheckGrowthFundAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
+        return isLocked && !fund.isUnLock
+            ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = CheckGrowthFundAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
     }
 
     /// <summary>Until it has been looked at, and whenever there are gems to take.</summary>
@@ -123,7 +125,8 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         }
         // The next reward comes to where the last one was.
         if (NextRow > shownFrom) slide.ScrollVertical(PlaceOf(shownFrom = NextRow), SlideSeconds);
-        for (var row = 0; row < listItems.Count; row++) listItems[row].SetupClaim(IsCleared(Account, listItems[row].Chapter), fund.isUnLock, fund.isChapterClamp.ElementAtOrDefault(row));
+        for (var row = 0; row < listItems.Count; row++)
+            listItems[row].SetupClaim(IsCleared(Account, listItems[row].Chapter), fund.isUnLock, fund.isChapterClamp.ElementAtOrDefault(row));
     }
 
     /// <summary>Where the list stands when it begins with this reward, as far as it goes.</summary>

@@ -27,7 +27,8 @@ public sealed class PopupTruongThanhItem : Component
         Chapter = chapter;
         var (island, text) = isLeft ? (NearX, TextFarX) : (FarX, TextNearX);
         var chapters = ConfigManager.chapterConfigs;
-        chapterImg = Object.AddImage(ConfigManager.GetChapterImg(chapters.Find(chapter % Math.Max(1, ConfigManager.GetRealChapterCount()))?.sprite) ?? "", island - IslandWidth / 2, -20, IslandWidth, IslandHeight);
+        chapterImg = Object.AddImage(ConfigManager.GetChapterImg(chapters.Find(chapter % Math.Max(1, ConfigManager.GetRealChapterCount()))?.sprite) ?? "",
+            island - IslandWidth / 2, -20, IslandWidth, IslandHeight);
         block = Object.AddIcon("Lock", island, 120, LockSize).Object;
         Object.AddText($"{Localization.Get("Chapter")} {chapter + 1}", text - 210, 6, 420, 56, Letters.Bright(38) with { Colour = Ink.Gold });
         Object.AddText(Prices.Write(RewardChung.GEM, PopupTruongThanh.GemsOf(chapter).ToString()), text - 210, 52, 420, 84, Letters.Bright(62));

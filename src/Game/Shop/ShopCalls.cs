@@ -5,7 +5,8 @@ public static class ShopCalls
     extension(GameClient client)
     {
         /// <summary>Asked quietly at noon and at midnight, when the deals change, and with them whatever the calendar has on.</summary>
-        public void RequestCheckDailyDeal() => client.Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => client.UpdateUserInfo(answer.UInfo), static _ => NetworkDataSync.SyncAll(), ignoreError: true);
+        public void RequestCheckDailyDeal() =>
+            client.Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => client.UpdateUserInfo(answer.UInfo), static _ => NetworkDataSync.SyncAll(), ignoreError: true);
 
         /// <summary>Other deals at once, for a video.</summary>
         public void RequestAdsRefeshShop() => client.Ask(ShopRequests.OtherDeals, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>
@@ -30,7 +31,8 @@ public static class ShopCalls
 
         public void RequestBuyCard(string cardName, int dailyDealId) => client.Buy(ShopRequests.BuyCard, cardName, dailyDealId, static (client, answer) =>
         {
-            var (code, count) = (answer.generalReward ?? []).LastOrDefault(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal));
+            var (code, count) = (answer.generalReward ?? [])
+                .LastOrDefault(static thing => thing.Value > 0 && thing.Key.StartsWith(RewardChung.CardPrefix, StringComparison.Ordinal));
             if (code is null || ConfigManager.towerConfig.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is not { } tower) client.UpdateUserInfo(answer.UInfo);
             else PopupPlusCard.Creat(answer.UInfo, tower, client.UInfo.FindTower(tower.codeName), count);
         });

@@ -42,11 +42,13 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
 
     public static ShopOffer Of(CardInfo card, UserInfo account) =>
         new(Goods.Card, card.name, ConfigManager.towerConfig.GetTowerConfigInfor(card.name)?.towerName ?? card.name, card.name,
-            new GeneralReward { [RewardChung.CardPrefix + card.name] = card.count }, card.currency, PriceFor(account, card.currency, card.price)) { Rarity = card.rarity, Promo = card.promo };
+            new GeneralReward { [RewardChung.CardPrefix + card.name] = card.count }, card.currency,
+            PriceFor(account, card.currency, card.price)) { Rarity = card.rarity, Promo = card.promo };
 
     public static ShopOffer Of(ChestInfo chest, UserInfo account) =>
         new(Goods.Chest, chest.codeName, chest.name, chest.icon,
-            new GeneralReward(new ChestReward { Name = chest.codeName }), chest.currency, PriceFor(account, chest.currency, chest.price)) { Rarity = chest.rarity, Promo = chest.promo };
+            new GeneralReward(new ChestReward { Name = chest.codeName }), chest.currency,
+            PriceFor(account, chest.currency, chest.price)) { Rarity = chest.rarity, Promo = chest.promo };
 
     public static ShopOffer Of(GoldInfo gold, UserInfo account) =>
         new(Goods.Gold, gold.name, gold.name, gold.icon,
@@ -54,12 +56,14 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
 
     static ShopOffer Of(MaterialInfo material, UserInfo account) =>
         new(Goods.Material, material.codeName, material.name, material.icon,
-            new GeneralReward { [material.codeName] = material.count }, material.currency, PriceFor(account, material.currency, material.price)) { Rarity = material.rarity, Promo = material.promo };
+            new GeneralReward { [material.codeName] = material.count }, material.currency,
+            PriceFor(account, material.currency, material.price)) { Rarity = material.rarity, Promo = material.promo };
 
     /// <summary>Prices in gold below zero grow with the chapters.</summary>
     static long PriceFor(UserInfo account, string currency, long price) =>
         price < 0 && currency == RewardChung.GOLD ? ConfigManager.CalculateBaseGold(account.GetHighestChapter(), price) : price;
 
     /// <summary>Free chests are for a video. Whoever still learns how the shop works is given the first one.</summary>
-    public static bool IsFreeForVideo(UserInfo account) => account.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
+    public static bool IsFreeForVideo(UserInfo account) =>
+        account.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
 }

@@ -28,7 +28,8 @@ public static class StoreCalls
         {
             QuarnTools.PlaySound("purchase_anything");
             PurchaseReports.Completed(offer);
-            if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 })) PopupNhanThuongChung.Create(answer.UInfo, reward, SourceOf(offer.Type));
+            if (answer.generalReward is { } reward && (reward.Count > 0 || reward.Chests is { Length: > 0 }))
+                PopupNhanThuongChung.Create(answer.UInfo, reward, SourceOf(offer.Type));
             else
             {
                 client.UpdateUserInfo(answer.UInfo);

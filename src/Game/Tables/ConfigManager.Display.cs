@@ -82,7 +82,8 @@ public static partial class ConfigManager
         var key = skill._type + "_desc";
         return skill._type switch
         {
-            AdditionalSkill.Multishot or AdditionalSkill.RangeUp or AdditionalSkill.LightningAtk or AdditionalSkill.MoneyUp => Localization.Format(key, Value(AdditionalConfigType.None)),
+            AdditionalSkill.Multishot or AdditionalSkill.RangeUp or AdditionalSkill.LightningAtk or AdditionalSkill.MoneyUp =>
+                Localization.Format(key, Value(AdditionalConfigType.None)),
             AdditionalSkill.IceAtk or AdditionalSkill.BerserkForm => Localization.Format(key, Value(AdditionalConfigType.SpeedPer)),
             AdditionalSkill.ChargeAtk => Localization.Format(key, Value(AdditionalConfigType.Cooldown)),
             AdditionalSkill.Stun => Localization.Format(key, Value(AdditionalConfigType.StunPer), Value(AdditionalConfigType.TimeActive), Value(AdditionalConfigType.Cooldown)),

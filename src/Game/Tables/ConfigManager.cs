@@ -146,7 +146,8 @@ public static partial class ConfigManager
     static void LoadLocalization_Client(Resources resources, Func<string, byte[]?>? bundle)
     {
         foreach (var path in (string[])["Localization", "Localizations/Localization_" + Own.Language])
-            if (!ResourceLoadLocalization(new ConfigFiles(resources, bundle), path) && !ResourceLoadLocalization(new ConfigFiles(resources), path)) World.Current.Log.Error($"The texts {path} are missing");
+            if (!ResourceLoadLocalization(new ConfigFiles(resources, bundle), path) && !ResourceLoadLocalization(new ConfigFiles(resources), path))
+                World.Current.Log.Error($"The texts {path} are missing");
     }
 
     static bool ResourceLoadLocalization(ConfigFiles files, string path) => files.Find(path, "") is { } text && Localization.LoadCSV(text, merge: true);

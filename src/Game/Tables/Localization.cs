@@ -123,7 +123,10 @@ public static class Localization
         return whole && string.IsNullOrEmpty(text) ? texts[0] ?? "" : text;
     }
 
-    /// <summary>Fills the places {0}, {1} of a text, also with the word that goes with a number (<see cref="NumberForms"/>). Too few values or a broken place never end in an error.</summary>
+    /// <summary>
+    /// Fills the places {0}, {1} of a text, also with the word that goes with a number (<see cref="NumberForms"/>). Too few
+    /// values or a broken place never end in an error.
+    /// </summary>
     public static string Format(string key, params object?[] values) => Fill(Get(key), values);
 
     /// <summary>How the language writes fractions.</summary>

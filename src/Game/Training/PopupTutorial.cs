@@ -76,7 +76,8 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     IEnumerable<SKRect> TowersInHand => World.Find<BattleDrag>()!.Hand.Where(static view => view.Slot.isStore).Select(static view => Spotlight.Around(view.Object, 6));
 
-    IEnumerable<SKRect> MergedTowers => Battle.GetBattlefieldCtl()!.blocks.Where(static cell => cell._towerController?._level > TOWERLEVEL.LEVEL1).Select(cell => PlaceOf(cell.postion));
+    IEnumerable<SKRect> MergedTowers =>
+        Battle.GetBattlefieldCtl()!.blocks.Where(static cell => cell._towerController?._level > TOWERLEVEL.LEVEL1).Select(cell => PlaceOf(cell.postion));
 
     /// <summary>In the corner where neither the gate nor the way is, because that is what it speaks of.</summary>
     internal void TellOfTheBoard()
@@ -136,7 +137,8 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         return Spotlight.Around(hand.First(view => view.Slot.Tower?._towereInfor.codeName == tower).Object, 6);
     }
 
-    static SceneObject? Find(SceneObject top, string name) => top.Name == name ? top : top.Children.Select(child => Find(child, name)).FirstOrDefault(static found => found is not null);
+    static SceneObject? Find(SceneObject top, string name) =>
+        top.Name == name ? top : top.Children.Select(child => Find(child, name)).FirstOrDefault(static found => found is not null);
 
     protected override void OnUpdate()
     {

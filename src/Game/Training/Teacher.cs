@@ -3,7 +3,8 @@ namespace WindingKeep.Menu;
 /// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>
 public sealed class Teacher : Component
 {
-    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54, FurthestRight = 915, Lowest = 1810, Punch = 0.06f, PunchSeconds = 0.3f;
+    const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54,
+        FurthestRight = 915, Lowest = 1810, Punch = 0.06f, PunchSeconds = 0.3f;
 
     SceneObject shield = null!;
 

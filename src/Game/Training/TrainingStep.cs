@@ -26,7 +26,8 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
 
     static TrainingStep Talk(Action<PopupTutorial> show) => new(show, static () => false) { IsRead = true };
 
-    static TrainingStep Summon(string? tower, int towers) => new(static popup => popup.PointAtSummon(), () => Battle._listInventory.listInventory.Count >= towers, TrainingMove.Summon, tower);
+    static TrainingStep Summon(string? tower, int towers) =>
+        new(static popup => popup.PointAtSummon(), () => Battle._listInventory.listInventory.Count >= towers, TrainingMove.Summon, tower);
 
     static TrainingStep Start => new(static popup => popup.PointAtStart(), static () => Battle.IsInWaveBattle, TrainingMove.Start);
 

@@ -28,7 +28,8 @@ sealed class TablesStore(string? folder)
     {
         try
         {
-            return PathOf(file) is { } path && File.Exists(path) && new FileInfo(path).Length <= ConfigBundle.MostBytes ? ConfigBundle.Read(File.ReadAllBytes(path), file.Checksum) : null;
+            return PathOf(file) is { } path && File.Exists(path) && new FileInfo(path).Length <= ConfigBundle.MostBytes
+                ? ConfigBundle.Read(File.ReadAllBytes(path), file.Checksum) : null;
         }
         // It is fetched again.
         catch (Exception damaged) when (damaged is InvalidDataException or IOException or UnauthorizedAccessException)

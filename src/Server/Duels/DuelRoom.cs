@@ -70,7 +70,8 @@ sealed class DuelRoom : IDisposable
             game.OnFindMatchError(GameClient.Translated + "client_upgrade_notify_desc");
             return;
         }
-        var (refusal, seeker) = server.Happen([gid], visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
+        var (refusal, seeker) = server.Happen([gid],
+            visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
         if (refusal is null)
         {
             game.OnQueueMatchMaking();

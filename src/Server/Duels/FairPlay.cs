@@ -21,11 +21,13 @@ sealed class FairPlay(PvPBattleUInfor record)
 
     public bool Allows(Duel duel, DuelSide side, in PvPAction action, NetAction? told)
     {
-        if (!(action.bTime <= duel.Clock + Ahead) || action.iParams?.Length > MostParts || action.fParams?.Length > MostParts || action.sParams?.Sum(static text => text?.Length ?? 0) > LongestText) return false;
+        if (!(action.bTime <= duel.Clock + Ahead) || action.iParams?.Length > MostParts || action.fParams?.Length > MostParts
+            || action.sParams?.Sum(static text => text?.Length ?? 0) > LongestText) return false;
         return told switch
         {
             null => false,
-            ChangeState change => CanHave(change.Lives, duel, side) && change.Wave >= 1 && change.Wave <= (change.Lives > 0 ? FurthestWave(duel) : duel.Wave) && CanBeIn(change, duel.Other(side)),
+            ChangeState change =>
+                CanHave(change.Lives, duel, side) && change.Wave >= 1 && change.Wave <= (change.Lives > 0 ? FurthestWave(duel) : duel.Wave) && CanBeIn(change, duel.Other(side)),
             ChangeBlood change => CanHave(change.Lives, duel, side),
             SpawnTower spawn => CanBuild(duel, side) && deck.Contains(spawn.Tower) && (hasBuilt = true),
             MoveTower or SwapTower or MergeTower or UpTower => CanBuild(duel, side),

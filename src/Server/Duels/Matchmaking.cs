@@ -33,7 +33,8 @@ sealed class Matchmaking
     public (Seeker, Seeker)? TakePair()
     {
         foreach (var one in seekers)
-            if (seekers.Where(other => other != one && Math.Abs(other.Trophies - one.Trophies) <= Math.Max(Range(one), Range(other))).MinBy(other => Math.Abs(other.Trophies - one.Trophies)) is { } other)
+            if (seekers.Where(other => other != one && Math.Abs(other.Trophies - one.Trophies) <= Math.Max(Range(one), Range(other)))
+                .MinBy(other => Math.Abs(other.Trophies - one.Trophies)) is { } other)
             {
                 seekers.Remove(one);
                 seekers.Remove(other);

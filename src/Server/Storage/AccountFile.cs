@@ -74,7 +74,8 @@ sealed class AccountFile(string folder)
     public void RestoreAccounts(Database database)
     {
         IsRestored |= Mend(database);
-        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state) AND (SELECT COUNT(*) FROM player) = 1") is not null) throw new DamagedSavesException(folder, new InvalidDataException("The account cannot be read"));
+        if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state) AND (SELECT COUNT(*) FROM player) = 1") is not null)
+            throw new DamagedSavesException(folder, new InvalidDataException("The account cannot be read"));
     }
 
     /// <summary>A whole file may still hold an account that nobody can read. It alone goes on as the copy has it.</summary>
@@ -84,7 +85,8 @@ sealed class AccountFile(string folder)
         try
         {
             database.Run("ATTACH $copy AS copy", ("$copy", copy));
-            var mended = database.Run("UPDATE player SET state = whole.state FROM copy.player AS whole WHERE whole.gid = player.gid AND json_valid(whole.state) AND NOT json_valid(player.state)") > 0;
+            var mended =
+                database.Run("UPDATE player SET state = whole.state FROM copy.player AS whole WHERE whole.gid = player.gid AND json_valid(whole.state) AND NOT json_valid(player.state)") > 0;
             database.Run("DETACH copy");
             return mended;
         }

@@ -91,12 +91,14 @@ public sealed class AccountStore : IDisposable
 
     public void SignIn(long gid, string token) => Database.Run("UPDATE player SET token = $token WHERE gid = $gid", ("$gid", gid), ("$token", token));
 
-    public string? FindAnswer(long gid, string request) => Database.Ask("SELECT text FROM answer WHERE gid = $gid AND request = $request", ("$gid", gid), ("$request", request)) as string;
+    public string? FindAnswer(long gid, string request) =>
+        Database.Ask("SELECT text FROM answer WHERE gid = $gid AND request = $request", ("$gid", gid), ("$request", request)) as string;
 
     public void Remember(long gid, string request, string answer)
     {
         Database.Run("INSERT INTO answer (gid, request, text) VALUES ($gid, $request, $text)", ("$gid", gid), ("$request", request), ("$text", answer));
-        Database.Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)", ("$gid", gid), ("$kept", RememberedAnswers));
+        Database.Run("DELETE FROM answer WHERE gid = $gid AND id NOT IN (SELECT id FROM answer WHERE gid = $gid ORDER BY id DESC LIMIT $kept)",
+            ("$gid", gid), ("$kept", RememberedAnswers));
     }
 
     public void Dispose()

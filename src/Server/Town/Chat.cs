@@ -36,10 +36,12 @@ sealed class Chat
     /// <param name="gid">0 for the server.</param>
     public ClanChatData Say(long clan, DateTime now, long gid, string name, string text, GeneralReward? gift = null)
     {
-        var (last, changed) = database.Rows("SELECT COALESCE(MAX(time), 0), COALESCE(MAX(changed), 0) FROM chat WHERE clan = $clan", static row => (row.GetInt64(0), row.GetInt64(1)), ("$clan", clan))[0];
+        var (last, changed) = database.Rows("SELECT COALESCE(MAX(time), 0), COALESCE(MAX(changed), 0) FROM chat WHERE clan = $clan",
+            static row => (row.GetInt64(0), row.GetInt64(1)), ("$clan", clan))[0];
         var time = Math.Max(now.Ticks - now.Ticks % Apart, last + Apart);
         var id = (long)database.Ask("INSERT INTO chat (clan, time, changed, gid, name, text, gift) VALUES ($clan, $time, $changed, $gid, $name, $text, $gift) RETURNING id",
-            ("$clan", clan), ("$time", time), ("$changed", Math.Max(time, changed)), ("$gid", gid), ("$name", name), ("$text", text), ("$gift", gift is null ? DBNull.Value : Json.Write(gift)))!;
+            ("$clan", clan), ("$time", time), ("$changed", Math.Max(time, changed)), ("$gid", gid), ("$name", name),
+            ("$text", text), ("$gift", gift is null ? DBNull.Value : Json.Write(gift)))!;
         MakeRoom(clan);
         return Find(clan, id)!;
     }
@@ -51,17 +53,20 @@ sealed class Chat
     public List<ClanChatData> Since(long clan, DateTime time, DateTime joined, DateTime now)
     {
         var (since, oldest) = (Math.Max(0, time.Ticks - overlap.Ticks), now.AddDays(-DaysKept).Ticks);
-        var lines = database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest AND (time >= $joined OR gift IS NOT NULL OR instr(text, '{ClanChatData.News}') <> 1) ORDER BY time DESC LIMIT $page", Read,
+        var lines =
+            database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest AND (time >= $joined OR gift IS NOT NULL OR instr(text, '{ClanChatData.News}') <> 1) ORDER BY time DESC LIMIT $page", Read,
             ("$clan", clan), ("$joined", joined.Ticks - joined.Ticks % Apart), ("$since", since), ("$oldest", oldest), ("$page", Page));
         lines.Reverse();
         return lines.ConvertAll(AddTakers);
     }
 
-    public ClanChatData? Find(long clan, long id) => database.Rows($"{Columns} WHERE clan = $clan AND id = $id", Read, ("$clan", clan), ("$id", id)) is [var line] ? AddTakers(line) : null;
+    public ClanChatData? Find(long clan, long id) =>
+        database.Rows($"{Columns} WHERE clan = $clan AND id = $id", Read, ("$clan", clan), ("$id", id)) is [var line] ? AddTakers(line) : null;
 
     /// <summary>The first line that the player himself has written after another.</summary>
     public ClanChatData? NextOf(long clan, long gid, long after) =>
-        database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND instr(text, '{ClanChatData.News}') <> 1 ORDER BY id LIMIT 1", Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
+        database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND instr(text, '{ClanChatData.News}') <> 1 ORDER BY id LIMIT 1",
+            Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
 
     /// <summary>Real players to whom no resident has answered since then, with the time of their first words.</summary>
     public List<(long GID, string Name, DateTime Time)> Unanswered(long clan, DateTime since) =>

@@ -29,7 +29,8 @@ sealed class ClanLife(Database database, Residents residents, Town town)
     {
         var rule = founder.Clan % 3 == 0 ? RecruitType.PrivateJoin : RecruitType.OpenToJoin;
         database.Run("INSERT INTO clan (id, name, flag, words, rule, owner, made, lived) VALUES ($id, $name, $flag, '', $rule, $owner, $made, $made)",
-            ("$id", founder.Clan), ("$name", Residents.Clans[founder.Clan - 1]), ("$flag", founder.Flag), ("$rule", (int)rule), ("$owner", founder.GID), ("$made", founder.Arrival.Ticks));
+            ("$id", founder.Clan), ("$name", Residents.Clans[founder.Clan - 1]), ("$flag", founder.Flag),
+            ("$rule", (int)rule), ("$owner", founder.GID), ("$made", founder.Arrival.Ticks));
     }
 
     /// <summary>What has happened in a clan since somebody last looked, but no longer ago than its chat goes back.</summary>
@@ -65,7 +66,8 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         for (var (come, count) = (clan.Made + firstNewcomer, 0); come <= now && count < MostNewcomers; come += betweenNewcomers, count++)
         {
             if (come <= since) continue;
-            var newcomer = residents.At(come).FirstOrDefault(resident => resident.Clan == 0 && town.Clans.HomeOf(resident.GID) is null && town.Clans.StateOf(clan.ID, resident.GID) is null);
+            var newcomer = residents.At(come)
+                .FirstOrDefault(resident => resident.Clan == 0 && town.Clans.HomeOf(resident.GID) is null && town.Clans.StateOf(clan.ID, resident.GID) is null);
             if (newcomer is null || !town.HasRoom(clan.ID)) break;
             if (clan.Rule == RecruitType.OpenToJoin) town.Admit(clan, newcomer.GID, come);
             else if (town.Clans.Waiting(clan.ID).Count < MostAtTheDoor) town.Clans.Set(clan.ID, newcomer.GID, MemberState.Asked, come);
@@ -86,7 +88,8 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         }
         foreach (var message in town.Chat.Gifts(clan.ID))
             foreach (var who in members)
-                if (who.LastSeen(now) > message.CreatTime && who.GID != message.GID && message.CheckHaveReward() && !message.RewardData!.IsClaimed(who.GID) && town.Clans.HomeOf(who.GID) is var (_, joined) && joined <= message.CreatTime)
+                if (who.LastSeen(now) > message.CreatTime && who.GID != message.GID && message.CheckHaveReward() && !message.RewardData!.IsClaimed(who.GID)
+                    && town.Clans.HomeOf(who.GID) is var (_, joined) && joined <= message.CreatTime)
                     town.Chat.Take(long.Parse(message.ID), who.GID, now);
         return true;
     }
@@ -101,7 +104,8 @@ sealed class ClanLife(Database database, Residents residents, Town town)
             var heard = time.AddSeconds(chance.Range(LeastThought, MostThought));
             if (heard > now || town.Clans.Who(clan.ID, MemberState.Member).Select(residents.Find).OfType<Resident>().ToList() is not { Count: > 0 } members) continue;
             var who = members[chance.Next(members.Count)];
-            town.Chat.Say(clan.ID, heard, who.GID, who.Name, Town.Write(new ServerMessageChat { type = SrvMssType.WaveSrvMss, str0 = who.Name, str1 = name, str2 = gid.ToString() }));
+            town.Chat.Say(clan.ID, heard, who.GID, who.Name,
+                Town.Write(new ServerMessageChat { type = SrvMssType.WaveSrvMss, str0 = who.Name, str1 = name, str2 = gid.ToString() }));
             happened = true;
         }
         return happened;

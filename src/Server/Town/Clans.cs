@@ -67,10 +67,12 @@ sealed class Clans
         database.Rows("SELECT gid, since FROM member WHERE clan = $clan AND state = 0 ORDER BY since", static row => (row.GetInt64(0), Time(row, 1)), ("$clan", clan));
 
     /// <summary>Everybody whom news of the clan concern, also who has just gone.</summary>
-    public List<long> Everybody(long clan, DateTime now) => database.Rows("SELECT gid FROM member WHERE clan = $clan AND (state < 2 OR since > $lately)", static row => row.GetInt64(0),
+    public List<long> Everybody(long clan, DateTime now) =>
+        database.Rows("SELECT gid FROM member WHERE clan = $clan AND (state < 2 OR since > $lately)", static row => row.GetInt64(0),
         ("$clan", clan), ("$lately", now.AddHours(-1).Ticks));
 
-    public MemberState? StateOf(long clan, long gid) => (MemberState?)(database.Ask("SELECT state FROM member WHERE clan = $clan AND gid = $gid", ("$clan", clan), ("$gid", gid)) as long?);
+    public MemberState? StateOf(long clan, long gid) =>
+        (MemberState?)(database.Ask("SELECT state FROM member WHERE clan = $clan AND gid = $gid", ("$clan", clan), ("$gid", gid)) as long?);
 
     /// <summary>Where the player is a member, and since when.</summary>
     public (long Clan, DateTime Since)? HomeOf(long gid) =>
@@ -113,7 +115,8 @@ sealed class Clans
         return count > 0;
     }
 
-    static Clan Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetString(3), (RecruitType)row.GetInt32(4), row.GetInt64(5), Time(row, 6));
+    static Clan Read(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetString(3), (RecruitType)row.GetInt32(4), row.GetInt64(5), Time(row, 6));
 
     static DateTime Time(SqliteDataReader row, int column) => new(row.GetInt64(column), DateTimeKind.Utc);
 }

@@ -44,7 +44,8 @@ sealed class Climbs
     public LeoThapGroup? Join(long gid, int rank, DateTime now)
     {
         if (Open(rank, now) is not { } climb) return null;
-        database.Run("INSERT INTO climber (climb, gid, waves, damage, since, paid) VALUES ($climb, $gid, 0, 0, $now, 0)", ("$climb", Number(climb)), ("$gid", gid), ("$now", now.Ticks));
+        database.Run("INSERT INTO climber (climb, gid, waves, damage, since, paid) VALUES ($climb, $gid, 0, 0, $now, 0)",
+            ("$climb", Number(climb)), ("$gid", gid), ("$now", now.Ticks));
         return climb;
     }
 
@@ -64,7 +65,8 @@ sealed class Climbs
     public List<UserLeoThapData> Players(LeoThapGroup climb) =>
         database.Rows("SELECT gid, waves, damage, since FROM climber WHERE climb = $climb ORDER BY since", row => new UserLeoThapData
         {
-            GID = row.GetInt64(0), groupId = climb.ID, numWaveCleard = row.GetInt32(1) - 1, dmgInFinalWave = row.GetInt64(2), joinTime = new DateTime(row.GetInt64(3), DateTimeKind.Utc),
+            GID = row.GetInt64(0), groupId = climb.ID, numWaveCleard = row.GetInt32(1) - 1, dmgInFinalWave = row.GetInt64(2),
+            joinTime = new DateTime(row.GetInt64(3), DateTimeKind.Utc),
         }, ("$climb", Number(climb)));
 
     /// <summary>The prize is claimed. Whoever claims later still finds those who were there.</summary>

@@ -55,7 +55,8 @@ sealed class Standings
 
     /// <summary>How the player stood at the last visit, and in which season that was.</summary>
     public (Neighbour Row, Season Season)? Find(long gid) =>
-        database.Rows($"{Columns} WHERE gid = $gid ORDER BY season DESC LIMIT 1", static row => (Read(row), new Season(row.GetInt32(7))), ("$gid", gid)) is [var last] ? last : null;
+        database.Rows($"{Columns} WHERE gid = $gid ORDER BY season DESC LIMIT 1", static row => (Read(row), new Season(row.GetInt32(7))),
+            ("$gid", gid)) is [var last] ? last : null;
 
     public List<Neighbour> MostTrophies(Season season, int most) =>
         database.Rows($"{Columns} WHERE season = $season AND best > 0 ORDER BY best DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
@@ -64,7 +65,8 @@ sealed class Standings
         database.Rows($"{Columns} WHERE season = $season ORDER BY crit DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
 
     /// <summary>Whether it is still known who played in a season.</summary>
-    public bool Knows(long gid, Season season) => database.Ask("SELECT 1 FROM standing WHERE gid = $gid AND season = $season", ("$gid", gid), ("$season", season.Number)) is not null;
+    public bool Knows(long gid, Season season) =>
+        database.Ask("SELECT 1 FROM standing WHERE gid = $gid AND season = $season", ("$gid", gid), ("$season", season.Number)) is not null;
 
     /// <summary>So many real players stand before this one by their trophies, counted no further than there are places.</summary>
     public int CountBefore(long gid, int trophies, Season season, int most) =>

@@ -78,12 +78,14 @@ sealed partial class Town
         var players = Climbs.Players(climb);
         foreach (var player in players) player.displayName = Find(player.GID, now)?.Name ?? "";
         var company = climb.users.Take(ConfigManager.leoThapConfig.maxPlayersInGroups - players.Count).Select(gid => Residents.Find(long.Parse(gid))).OfType<Resident>();
-        return [.. players.Concat(company.Select(resident => resident.Stand(climb, time))).OrderByDescending(static one => one.numWaveCleard).ThenByDescending(static one => one.dmgInFinalWave)];
+        return [.. players.Concat(company.Select(resident => resident.Stand(climb, time))).OrderByDescending(static one => one.numWaveCleard)
+            .ThenByDescending(static one => one.dmgInFinalWave)];
     }
 
     /// <summary>The best residents take the places that are left, behind whoever has come as far.</summary>
     List<Neighbour> Join(List<Neighbour> players, DateTime now, Func<Neighbour, float> measure) =>
-        [.. players.Concat(Residents.At(now).Select(resident => Meet(resident, now)).Where(resident => measure(resident) > 0).OrderByDescending(measure).Take(Places - players.Count)).OrderByDescending(measure)];
+        [.. players.Concat(Residents.At(now).Select(resident => Meet(resident, now)).Where(resident => measure(resident) > 0)
+            .OrderByDescending(measure).Take(Places - players.Count)).OrderByDescending(measure)];
 
     static Neighbour Meet(Resident resident, DateTime now)
     {

@@ -39,7 +39,8 @@ public sealed class BattleEndTests
 
         battle.Game.RequestHoiSinh();
         battle.Game.RequestHoiSinh();
-        Assert.Equal((2, 1, 3, GAMESTATE.CHOOSETOWER), (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.MaxBlood, battle.Game.gameState));
+        Assert.Equal((2, 1, 3, GAMESTATE.CHOOSETOWER),
+            (battle.Waves.stageNum, battle.Battle.bloodController.CurrentBlood, battle.Battle.bloodController.MaxBlood, battle.Game.gameState));
         Assert.Equal(gold + ConfigManager.GetGoldRevive(), battle.Gold.currentGold);
 
         battle.Win();

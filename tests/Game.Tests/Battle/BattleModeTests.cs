@@ -10,7 +10,8 @@ public class BattleModeTests
         var (other, controller) = (BattlefieldController.Create("Opponent"), battle.Controller);
         battle.SetUp.UpdatePvPBattleUserInfor(new PvPBattleUInfor
         {
-            pvpMap = new PvPMap { size = new Vector2Board(2, 4), boardInfors = [new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(2, 4)] }] },
+            pvpMap = new PvPMap { size = new Vector2Board(2, 4),
+                boardInfors = [new() { type = BLOCKTYPE.GATE1, pos = [new(1, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(2, 4)] }] },
         });
         TestMode.Enable(BattleMode.PvP, mode => mode.Opponent = other);
         controller._battleGround.SetUpBoardForPvP();
@@ -46,7 +47,8 @@ public class BattleModeTests
     {
         using var battle = new ChapterBattle().WithWaves([ChapterBattle.Group()]);
         battle.Begin();
-        var mode = TestMode.Enable(BattleMode.TowerRush, mode => (mode.RealTime, mode.Wave) = (isRealTime, new WaveInfor([ChapterBattle.Group(delay: 2, speed: 0.1f), ChapterBattle.Group(speed: 0.1f)])));
+        var mode = TestMode.Enable(BattleMode.TowerRush,
+            mode => (mode.RealTime, mode.Wave) = (isRealTime, new WaveInfor([ChapterBattle.Group(delay: 2, speed: 0.1f), ChapterBattle.Group(speed: 0.1f)])));
         mode.Begin();
         battle.Run(0.1f);
         mode.PressStart();

@@ -24,7 +24,8 @@ public sealed class BattleOfferTests
         }, "atk1 atkspd2 up_star1", 18),
         ("a forge that is left at once", EventTypeNum.Forge, true, static _ => { }, "atk1", 0),
         ("a forge with a choice", EventTypeNum.Forge, false, static o => { ((ForgeOffer)o).Exchange(); ((ForgeOffer)o).Selected = 2; }, "range2", 0),
-        ("a forge with another row", EventTypeNum.Forge, true, static o => { ((ForgeOffer)o).Selected = 2; ((ForgeOffer)o).Exchange(); ((ForgeOffer)o).Exchange(); }, "up_star1", 0),
+        ("a forge with another row", EventTypeNum.Forge, true,
+            static o => { ((ForgeOffer)o).Selected = 2; ((ForgeOffer)o).Exchange(); ((ForgeOffer)o).Exchange(); }, "up_star1", 0),
         ("hats that are left at once", EventTypeNum.MagicalHats, true, static _ => { }, "", 0),
         ("hats of which one can be opened", EventTypeNum.MagicalHats, false, static o => OpenAll((HatsOffer)o, 1), "atk1", 0),
         ("hats of which two can be opened", EventTypeNum.MagicalHats, true, static o => OpenAll((HatsOffer)o, 2), "atk1 atkspd2", 0),
@@ -43,7 +44,8 @@ public sealed class BattleOfferTests
     static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds = false, ParamsForEachChapter<float>? required = null, bool isPremium = true)
     {
         var battle = new ChapterBattle().WithWaves([Group()], [Group(2), Group(3, BLOCKTYPE.GATE2)], [Group()]);
-        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new ItemType(ITEMTYPE.item_up_star, 1)], required = required });
+        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds,
+            adsItems = [new ItemType(ITEMTYPE.item_up_star, 1)], required = required });
         battle.Begin().Gold.UpdateGold(Gold - 5);
         if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
         battle.Battle.CheckPremium();
@@ -58,7 +60,8 @@ public sealed class BattleOfferTests
             foreach (var (what, kind, hasAds, act, given, paid) in table)
             {
                 using var battle = AfterAWaveWith(kind, hasAds);
-                foreach (var place in isFull ? battle.Battle._listInventory.Slots.All : []) battle.Battle._listInventory.AddNewInventoryNotShow(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
+                foreach (var place in isFull ? battle.Battle._listInventory.Slots.All : [])
+                    battle.Battle._listInventory.AddNewInventoryNotShow(place, battle.Record.allTowerInfors!.listTowers[0].codeName, 0);
                 if (battle.Offer is { } offer)
                 {
                     Assert.Equal(GAMESTATE.PREPARENEXTWAVE, battle.Game.gameState);
@@ -109,7 +112,8 @@ public sealed class BattleOfferTests
     [Fact]
     public void A_challenge_is_paid_with_a_life_or_with_a_harder_wave()
     {
-        static ParamsForEachChapter<float> Needs(string? boss, params float[] values) => new() { codename = boss!, _params = [.. values.Select(static v => new AParam<float>("", v))] };
+        static ParamsForEachChapter<float> Needs(string? boss, params float[] values) =>
+            new() { codename = boss!, _params = [.. values.Select(static v => new AParam<float>("", v))] };
 
         using (var life = AfterAWaveWith(EventTypeNum.BaseHPChallenge))
         {

@@ -16,7 +16,8 @@ public sealed class BattleRecordTests : WorldFixture
     [Fact]
     public void A_new_player_has_a_deck_a_gift_and_the_first_chapter()
     {
-        Assert.Equal((500, 100, 0, 20, 3), (account.GetCurrentGold(), account.GetCurrentGem(), account.GetCurrentShard(), account.GetCurrentRune(), account.GetVPQuantity("VP_PVPTicket")));
+        Assert.Equal((500, 100, 0, 20, 3),
+            (account.GetCurrentGold(), account.GetCurrentGem(), account.GetCurrentShard(), account.GetCurrentRune(), account.GetVPQuantity("VP_PVPTicket")));
         Assert.Equal(account.GetTowerInDeck(0).Order(), account.listTower!.Where(t => t.towerCardLevel == 1).Select(t => t.codeName).Order());
         Assert.Equal(ConfigManager.towerConfig.towerConfigInfos.Count, account.listTower!.Count);
         Assert.Equal((30, 30, now), (account.gamer!.TheLuc!.Val, account.gamer.TheLuc.MaxVal, account.gamer.TheLuc.LastUpdate));
@@ -53,7 +54,8 @@ public sealed class BattleRecordTests : WorldFixture
         {
             var boss = draw.ChooseRequire(EventTypeNum.BossChallenge, 1, chapter: 4, wave: 7);
             Assert.Equal(3, boss._params.Count);
-            Assert.Contains((BLOCKTYPE)boss._params[2].Tvalue, ConfigManager.chapterConfigs.Find(4)!.allWaveInfor.waveInfors.Find(w => w.stageNum == 8)!.Groups.Select(g => g.type));
+            Assert.Contains((BLOCKTYPE)boss._params[2].Tvalue,
+                ConfigManager.chapterConfigs.Find(4)!.allWaveInfor.waveInfors.Find(w => w.stageNum == 8)!.Groups.Select(g => g.type));
         }
         Assert.Equal(tables, Json.Write(ConfigManager.eventInforConfig));
     }

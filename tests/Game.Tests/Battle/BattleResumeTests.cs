@@ -85,7 +85,8 @@ public sealed class BattleResumeTests
     public void What_was_offered_when_the_game_was_closed_comes_again_once(EventTypeNum kind)
     {
         var (_, before, after, items) = Array.Find(interruptions, i => i.Kind == kind);
-        using var battle = new ChapterBattle().WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], required = new() { _params = [new("", 2), new("", 100)] } });
+        using var battle = new ChapterBattle().WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered],
+            required = new() { _params = [new("", 2), new("", 100)] } });
         var record = Json.Write(battle.Record);
         battle.Begin();
         battle.Gold.PlusGold(100, false);

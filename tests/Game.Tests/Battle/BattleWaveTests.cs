@@ -116,7 +116,8 @@ public sealed class BattleWaveTests
         Assert.Equal(hint == HintType.None ? effect : "", Effect());
         for (var i = 0; i < 2; i++) battle.Battle._hardModeController.ActiveCurseAfterBoss();
         Assert.Equal(effect, Effect());
-        Assert.All(towers._lisTowerController, static t => Assert.Equal(t.blockController!.buffBlockAuraStats[TypeStats.ReduceATK], 100 * t.currentStats[TypeStats.ReduceATK] / t.initStats[TypeStats.ATK], 2));
+        Assert.All(towers._lisTowerController,
+            static t => Assert.Equal(t.blockController!.buffBlockAuraStats[TypeStats.ReduceATK], 100 * t.currentStats[TypeStats.ReduceATK] / t.initStats[TypeStats.ATK], 2));
 
         battle.Win();
         Assert.Equal(hint == HintType.None ? 0 : 1, battle.Hints.Count);

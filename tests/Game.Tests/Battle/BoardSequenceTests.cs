@@ -43,7 +43,8 @@ public class BoardSequenceTests
     }
 
     static string State(TestBattle battle) => string.Join(' ', [
-        .. battle.Board.blocks.Select(b => $"{b.type}{b._towerController?.ID}{b._towerController?._level}{Names(b._towerController?._itemController.items)}{battle.Board.GetMainBFS().normalGraph!.IsWalkable(b.postion.x, b.postion.y)}"),
+        .. battle.Board.blocks.Select(b =>
+            $"{b.type}{b._towerController?.ID}{b._towerController?._level}{Names(b._towerController?._itemController.items)}{battle.Board.GetMainBFS().normalGraph!.IsWalkable(b.postion.x, b.postion.y)}"),
         .. battle.Hand.Slots.All.Select(s => $"{s.type}{s.Tower?._towereInfor.codeName}{s.Tower?._towerlevel}{Names(s.Item is { } item ? [item] : null)}"),
         Names(battle.Items._queueItems), $"{Holdings.Of(battle)}{battle.Silver.currentNeedToSummon}"]);
 
@@ -79,7 +80,8 @@ public class BoardSequenceTests
         {
             if (cell.type == BLOCKTYPE.END) return true;
             foreach (var neighbour in cell.neighbors)
-                if ((neighbour.postion.x == cell.postion.x || neighbour.postion.y == cell.postion.y) && !neighbour.isStore && neighbour.type != BLOCKTYPE.OBSTACLE && seen.Add(neighbour))
+                if ((neighbour.postion.x == cell.postion.x || neighbour.postion.y == cell.postion.y) && !neighbour.isStore
+                    && neighbour.type != BLOCKTYPE.OBSTACLE && seen.Add(neighbour))
                     next.Enqueue(neighbour);
         }
         return false;

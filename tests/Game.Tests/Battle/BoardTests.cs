@@ -136,7 +136,8 @@ public class BoardTests
     public void A_battle_goes_on_where_it_began_though_its_chapter_has_another_board_by_now()
     {
         using var battle = new TestBattle("1E");
-        battle.SetUp.battleUInfo = new() { size = new(3, 4), boardInfors = [new() { type = BLOCKTYPE.GATE1, pos = [new(3, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(1, 4)] }] };
+        battle.SetUp.battleUInfo = new() { size = new(3, 4),
+            boardInfors = [new() { type = BLOCKTYPE.GATE1, pos = [new(3, 1)] }, new() { type = BLOCKTYPE.END, pos = [new(1, 4)] }] };
         battle.Controller._battleGround.SetUpBoardForMainGame();
         Assert.Equal((new GridPos(3, 4), new GridPos(1, 4), BLOCKTYPE.GATE1), (battle.Board.sizeBatlle, battle.Board._blockEnd!.postion, battle[3, 1].type));
     }

@@ -108,7 +108,8 @@ public class BoardViewTests
         battle.Put(3, 2);
         battle.Put(3, 3);
         var view = Show(battle);
-        string[] Marks(int x, int y) => [.. Seen<Sprite>(battle, view).Where(s => s.Cell == new GridPos(x, y) && s.Visual.Sorting == SortingLayer.Marks).Select(static s => s.Visual.Parts!)];
+        string[] Marks(int x, int y) =>
+            [.. Seen<Sprite>(battle, view).Where(s => s.Cell == new GridPos(x, y) && s.Visual.Sorting == SortingLayer.Marks).Select(static s => s.Visual.Parts!)];
 
         battle.Board.ShowSuitbale(battle[3, 2]);
         battle[3, 2].ShowRange(1.5f, false);

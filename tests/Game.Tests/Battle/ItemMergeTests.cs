@@ -3,7 +3,8 @@ namespace WindingKeep.Tests;
 /// <summary>Items are written as kind and level: a2 is for attack, r1 for range, s1 a star.</summary>
 public class ItemMergeTests
 {
-    static CompleteItemInfor Item(string name) => TestBattle.Gem(name[0] switch { 'a' => ITEMTYPE.item_atk, 'r' => ITEMTYPE.item_range, _ => ITEMTYPE.item_up_star }, name[1] - '0');
+    static CompleteItemInfor Item(string name) =>
+        TestBattle.Gem(name[0] switch { 'a' => ITEMTYPE.item_atk, 'r' => ITEMTYPE.item_range, _ => ITEMTYPE.item_up_star }, name[1] - '0');
 
     static List<CompleteItemInfor> Items(string names) => [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Item)];
 

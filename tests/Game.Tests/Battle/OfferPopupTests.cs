@@ -13,7 +13,8 @@ public sealed class OfferPopupTests
     internal static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium, float groupSeconds = 1)
     {
         var battle = new ChapterBattle().WithWaves([Group(delay: groupSeconds)], [Group()]);
-        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds, adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
+        battle.WithEvent(new EventInforInBattle { wave = 1, type = kind, listItems = [.. offered], isShowAds = hasAds,
+            adsItems = [new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_atk, 3), new(ITEMTYPE.item_atk, 2)] });
         if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
         WindingKeepGame.Begin(battle.World);
         battle.Run(0.1f);

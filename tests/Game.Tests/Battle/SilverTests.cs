@@ -15,7 +15,8 @@ public class SilverTests
         battle.World.Create<GameClient>().UInfo.talentData = new() { talentInfos = [new() { codeName = "GoldStart", currentLv = talents.FindIndex(l => l.stats == 5) }] };
         var mode = TestMode.Enable();
         (mode.Talents, mode.EqualStart) = (hasTalents, hasEqualStart);
-        battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new(AttributeType.Mas_ATKSlate, 9000), new(AttributeType.Mas_SilverStart, 2000), new(AttributeType.Mas_SilverStart, 7000)));
+        battle.Controller._listTower.SetUpStartGameForMainGame(Mastered(new(AttributeType.Mas_ATKSlate, 9000),
+            new(AttributeType.Mas_SilverStart, 2000), new(AttributeType.Mas_SilverStart, 7000)));
         battle.Silver.SetupStartGame(10, 3);
         Assert.Equal((silver, 3), (battle.Silver.currentGold, battle.Silver.currentNeedToSummon));
 

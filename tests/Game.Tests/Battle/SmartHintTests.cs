@@ -29,7 +29,8 @@ public sealed class SmartHintTests
     public void The_first_chapter_teaches_to_block_the_way_and_to_merge()
     {
         Assert.Equal([HintType.None, HintType.BlockPath, HintType.MergeTower], HintsIn(0, 0, 3, 5, static (battle, now) => LoseALife(battle, now, 4)));
-        Assert.Equal([HintType.None, HintType.None, HintType.MergeTower], HintsIn(0, 0, 3, 5, static (battle, now) => { LoseALife(battle, now, 3); LoseALife(battle, now, 5); Summon(battle, 0); }));
+        Assert.Equal([HintType.None, HintType.None, HintType.MergeTower],
+            HintsIn(0, 0, 3, 5, static (battle, now) => { LoseALife(battle, now, 3); LoseALife(battle, now, 5); Summon(battle, 0); }));
         Assert.Equal([HintType.None, HintType.None, HintType.None], HintsIn(0, 0, 3, 5, static (battle, _) => Summon(battle, 1)));
         Assert.Equal([HintType.None, HintType.None, HintType.None], HintsIn(0, 1, 3, 5, static (battle, now) => LoseALife(battle, now, 4)));
     }

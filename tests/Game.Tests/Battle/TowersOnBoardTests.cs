@@ -2,7 +2,8 @@ namespace WindingKeep.Tests;
 
 public class TowersOnBoardTests
 {
-    static readonly TowerInfor plain = TestBattle.Tower(), climber = TestBattle.Tower("Climber", AttributeType.PutOnRock), swimmer = TestBattle.Tower("Swimmer", AttributeType.PutOnWater);
+    static readonly TowerInfor plain = TestBattle.Tower(), climber = TestBattle.Tower("Climber", AttributeType.PutOnRock),
+        swimmer = TestBattle.Tower("Swimmer", AttributeType.PutOnWater);
 
     [Theory]
     [InlineData("Plain", 3, 1, BattleRefusal.None)]

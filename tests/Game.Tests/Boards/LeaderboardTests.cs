@@ -12,7 +12,8 @@ public sealed class LeaderboardTests : InterfaceFixture
 
     static GameClient Client => GameClient.Instance!;
 
-    static LeaderBoardTrophyData Player(int number) => new() { GID = number, Name = $"<color=#FF0000>Player{number}", highestTrophy = 500 - number, lastLogin = new(2030, 5, 1, 9, 0, 0, DateTimeKind.Utc) };
+    static LeaderBoardTrophyData Player(int number) =>
+        new() { GID = number, Name = $"<color=#FF0000>Player{number}", highestTrophy = 500 - number, lastLogin = new(2030, 5, 1, 9, 0, 0, DateTimeKind.Utc) };
 
     /// <summary>The two lists grow old by themselves. An empty one is always asked for.</summary>
     [Fact]

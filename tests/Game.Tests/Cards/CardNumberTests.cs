@@ -15,7 +15,8 @@ public class CardNumberTests
                 var promised = CardNumbers.CaculateAttributeAndMastery(UserInfo.Current, card);
                 var fights = new BattleDataBuilder(UserInfo.Current).GenerateTowerInfor(card.codeName, []);
                 var tower = battle.Put(2, 3, tower: fights);
-                foreach (var (type, stat) in new[] { (AttributeType.BasicDamage, TypeStats.ATK), (AttributeType.AttackSpeed, TypeStats.SPEED), (AttributeType.Range, TypeStats.RANGE) })
+                foreach (var (type, stat) in new[] { (AttributeType.BasicDamage, TypeStats.ATK),
+                    (AttributeType.AttackSpeed, TypeStats.SPEED), (AttributeType.Range, TypeStats.RANGE) })
                 {
                     if (promised.Find(a => a.attributeType == type) is not { } shown) continue;
                     var extra = promised.Find(a => a.attributeType == ConfigManager.GetTypeExtraAttribute(type)) is { } more ? Thousandths.ToFloat(more.value[0]) : 0;

@@ -17,7 +17,8 @@ public sealed class ChatTests : MenuFixture
 
     ClanChatData Say(long who, string text, ChatRewardData? gift = null, double hoursAgo = 1)
     {
-        var message = new ClanChatData { ID = (said.Count + 1).ToString(), GID = who, ClanID = Clan, DisplayName = "<b>Kestrel", Message = text, RewardData = gift, CreatTime = TimeUtils.Now.AddHours(-hoursAgo).AddSeconds(said.Count) };
+        var message = new ClanChatData { ID = (said.Count + 1).ToString(), GID = who, ClanID = Clan, DisplayName = "<b>Kestrel", Message = text,
+            RewardData = gift, CreatTime = TimeUtils.Now.AddHours(-hoursAgo).AddSeconds(said.Count) };
         message.ModTime = message.CreatTime;
         said.Add(message);
         return message;
@@ -91,7 +92,8 @@ public sealed class ChatTests : MenuFixture
         var gift = Say(Friend, "A gift", Gift());
         Say(Friend, "Good bye");
         var chat = Open();
-        var taken = new ClanChatData { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message, CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) };
+        var taken = new ClanChatData { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message,
+            CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) };
         Client.OnUpdateChatData(taken);
         Run(1.5);
         Assert.Equal(["Hello", "A gift", "Good bye"], Read(chat));
@@ -109,7 +111,8 @@ public sealed class ChatTests : MenuFixture
         var gift = Say(Friend, "A gift", Gift());
         for (var i = 0; i < 40; i++) Say(Friend, $"Message {i}");
         var chat = Open();
-        Client.OnUpdateChatData(new() { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message, CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) });
+        Client.OnUpdateChatData(new() { ID = gift.ID, GID = Friend, ClanID = Clan, Message = gift.Message,
+            CreatTime = gift.CreatTime, ModTime = TimeUtils.Now, RewardData = Gift(1, Own) });
         Client.UpdateListChat([]);
         Client.UpdateListChat([Say(Friend, "Thank you")]);
         chat.Object.GetInChildren<TarvikScrollRect>()!.verticalNormalizedPosition = 0;

@@ -11,7 +11,8 @@ public sealed class ClanPopupTests : MenuFixture
         UserInfo.Current.userClanData = new UserClanData { GID = Own, clanID = 7 };
     }
 
-    static List<LeaderBoardTrophyData> People(int count) => [.. Enumerable.Range(1, count).Select(static number => new LeaderBoardTrophyData { GID = number, Name = $"Player{number}" })];
+    static List<LeaderBoardTrophyData> People(int count) =>
+        [.. Enumerable.Range(1, count).Select(static number => new LeaderBoardTrophyData { GID = number, Name = $"Player{number}" })];
 
     [Fact]
     public void A_full_clan_lets_nobody_in_and_asks_nobody()

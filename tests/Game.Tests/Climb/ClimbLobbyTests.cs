@@ -9,7 +9,8 @@ public sealed class ClimbLobbyTests : MenuFixture
 
     void Open(int plays = 0, string? group = "7", bool isOver = false, bool isWaiting = false, int rank = 0, params List<UserLeoThapData> users)
     {
-        Player.gamer!.leoThapData = new LeoThapData { rankIndex = rank, currentLeoThapGroup = group, isExpire = isOver, numPlayBattleToday = plays, nextFreePlayTime = World.UtcNow.AddHours(5) };
+        Player.gamer!.leoThapData = new LeoThapData { rankIndex = rank, currentLeoThapGroup = group, isExpire = isOver,
+            numPlayBattleToday = plays, nextFreePlayTime = World.UtcNow.AddHours(5) };
         PopupLeoThap.Creat(new JoinLeoThapResponse { lisUsers = users, endTime = World.UtcNow.AddDays(2), battleUInfor = isWaiting ? new() : null });
         Run(0.5);
     }

@@ -28,7 +28,8 @@ public sealed class ClimbTests
         var saved = "";
         run.Notes.WaveSaved = wave => saved = Json.Write((LeoThapSaveWaveInfor)wave);
         climb.Keep();
-        var (record, towers, silver, lit) = (Json.Write((LeoThapBattleUInfor)climb.Record!), Towers(run.Battle).ToList(), run.Battle._goldController.currentGold, run.Battle.GetBattlefieldCtl()!.buffBlock.Count);
+        var (record, towers, silver, lit) = (Json.Write((LeoThapBattleUInfor)climb.Record!), Towers(run.Battle).ToList(),
+            run.Battle._goldController.currentGold, run.Battle.GetBattlefieldCtl()!.buffBlock.Count);
 
         using var again = Resume(record, saved);
         var resumed = (LeoThapController)again.Mode;
@@ -83,7 +84,8 @@ public sealed class ClimbTests
             Assert.Equal(boost.Type is BuffType.GOLDITEM or BuffType.STAR ? count : 0, itemsNow - items);
             Assert.Equal(boost.Type == BuffType.SLATE, litNow > lit);
             Assert.Equal(boost.Type == BuffType.UPRANDOMHERO ? count : 0, levelsNow - levels);
-            var expected = boost.Type.ToString().Split('_').Zip([boost.Param1, boost.Param2]).Where(static e => Enum.TryParse<TypeStats>(e.First, out _)).ToDictionary(static e => Enum.Parse<TypeStats>(e.First), static e => e.Second);
+            var expected = boost.Type.ToString().Split('_').Zip([boost.Param1, boost.Param2]).Where(static e => Enum.TryParse<TypeStats>(e.First, out _))
+                .ToDictionary(static e => Enum.Parse<TypeStats>(e.First), static e => e.Second);
             foreach (var (stat, total) in totals) Assert.Equal(before[stat] + expected.GetValueOrDefault(stat), total, 0.001f);
         }
         Assert.Equal(chosen + ConfigManager.leoThapConfig.buffsPassive.Count, climb.playerInBattleLeoThap!.listBuffs.Count);

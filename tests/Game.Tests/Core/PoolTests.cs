@@ -119,7 +119,8 @@ public sealed class PoolTests() : WorldFixture(new World())
         Assert.Equal((7, 3, 4), (MathUtils.Clamp(5, 7, 3), MathUtils.Clamp(9, 1, 3), MathUtils.Clamp(4, 1, 9)));
         Assert.False(TarvikUtils.IsOutOfRange(Vector3.Zero, new Vector3(1, 10, 0), 2));
         Assert.False(TarvikUtils.IsInSideOfRange(Vector3.Zero, new Vector3(1, 10, 0), 2, ignoreHigh: false));
-        Assert.Equal((-1, -1, 0, 7), (TarvikUtils.GetPathLength(null), TarvikUtils.GetPathLength([]), TarvikUtils.GetPathLength([Vector3.One]), TarvikUtils.GetPathLength([Vector3.Zero, new(3, 0, 0), new(3, 0, 4)])));
+        Assert.Equal((-1, -1, 0, 7), (TarvikUtils.GetPathLength(null), TarvikUtils.GetPathLength([]), TarvikUtils.GetPathLength([Vector3.One]),
+            TarvikUtils.GetPathLength([Vector3.Zero, new(3, 0, 0), new(3, 0, 4)])));
     }
 
     [Theory]

@@ -33,7 +33,8 @@ public sealed class TrophyRoadTests : MenuFixture
             Run(0.1);
             var (min, size) = scroll.Object.Rect!.OnCanvas;
             // The castle lies below the first rank.
-            var seen = rows.Where(row => row.Object.Rect!.OnCanvas is var (low, high) && low.Y < min.Y + size.Y && low.Y + high.Y > min.Y).Select(static row => row.currentIndex).Order().ToList();
+            var seen = rows.Where(row => row.Object.Rect!.OnCanvas is var (low, high) && low.Y < min.Y + size.Y && low.Y + high.Y > min.Y)
+                .Select(static row => row.currentIndex).Order().ToList();
             Assert.Equal(Enumerable.Range(seen[0], seen.Count), seen);
             Assert.True(seen[0] == 0 || rows.Find(row => row.currentIndex == seen[0])!.Object.Rect!.OnCanvas.Min.Y <= min.Y);
             Assert.True(seen[^1] == 11 || rows.Find(row => row.currentIndex == seen[^1])!.Object.Rect!.OnCanvas is var (bottom, height) && bottom.Y + height.Y >= min.Y + size.Y);

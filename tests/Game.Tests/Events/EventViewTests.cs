@@ -12,7 +12,8 @@ public sealed class EventViewTests : MenuFixture
 
     static UserInfo Account => UserInfo.Current;
 
-    static NhiemVuEventConfig Task(int progress, int claimed = 0) => new() { function = NhiemVuFunction.KILL_MINIONS, progress = progress, stat = 10, claimed = claimed, reward = new() { ["Gem"] = 1, [Gifts] = 30 } };
+    static NhiemVuEventConfig Task(int progress, int claimed = 0) =>
+        new() { function = NhiemVuFunction.KILL_MINIONS, progress = progress, stat = 10, claimed = claimed, reward = new() { ["Gem"] = 1, [Gifts] = 30 } };
 
     static T Live<T>(T live, double hours = 30) where T : LiveEvent
     {
@@ -72,7 +73,8 @@ public sealed class EventViewTests : MenuFixture
     public void A_festival_has_a_dot_while_something_can_be_claimed_and_afterwards_swapped(int progress, int claimed, double hoursLeft, bool isRich, bool hasDot)
     {
         Account.ListVPTT = [new() { Name = Gifts, Quantity = isRich ? 100 : 5 }];
-        var live = Live(new GamerEventData { VPName = Gifts, Tasks = [Task(progress, claimed)], Exchanges = [new() { VPRequired = 50, Attempt = 1, Reward = new() { ["Gem"] = 1 } }] }, hoursLeft);
+        var live = Live(new GamerEventData { VPName = Gifts, Tasks = [Task(progress, claimed)],
+            Exchanges = [new() { VPRequired = 50, Attempt = 1, Reward = new() { ["Gem"] = 1 } }] }, hoursLeft);
         Assert.True(ButtonEvent.SetButtonEvent(live, Account).HasAlert);
         GameClient.Instance!.OnOpenShopEvent(live.ID);
         Assert.Equal(hasDot, ButtonEvent.SetButtonEvent(live, Account).HasAlert);
@@ -113,7 +115,8 @@ public sealed class EventViewTests : MenuFixture
         const string Package = "EventOffer_3";
         var price = CashShopUtils.GetEventOfferConfigs()[Package].Price;
         var elsewhere = CashShopUtils.GetGemOfferConfigs().Values.Single(pack => pack.Price == price).Content.GetGem();
-        Account.ListEvents = [Live(new GamerEventData { VPName = Gifts, Shops = [new() { PackageName = Package, StockCount = 1, Content = new() { [code] = 2 * elsewhere + more } }] })];
+        Account.ListEvents =
+            [Live(new GamerEventData { VPName = Gifts, Shops = [new() { PackageName = Package, StockCount = 1, Content = new() { [code] = 2 * elsewhere + more } }] })];
         Account.ListOffers = [new() { PackageName = Package, Type = OfferType.ServerEventOffer }];
         var popup = PopupEventsLimit.Create(Account.ListEvents[0]);
         popup.Show(PopupEventsLimit.Offers);
@@ -136,7 +139,8 @@ public sealed class EventViewTests : MenuFixture
     public void A_patron_counts_in_the_money_of_the_store(bool isForeign, string progress, string target)
     {
         if (isForeign) GameClient.Instance!.Store = new ForeignStore();
-        var popup = PopupPurchaseEvents.Create(Live(new GamerPurchaseEventData { SoTienDaNap = 4, Exchanges = [new() { VPRequired = 10, Attempt = 1, Reward = new() { ["Gold"] = -2 } }] }));
+        var popup = PopupPurchaseEvents.Create(Live(new GamerPurchaseEventData { SoTienDaNap = 4,
+            Exchanges = [new() { VPRequired = 10, Attempt = 1, Reward = new() { ["Gold"] = -2 } }] }));
         Run(0.5);
         var texts = Finger.Read(popup.Object);
         Assert.Contains(progress, texts);

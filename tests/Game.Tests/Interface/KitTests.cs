@@ -79,7 +79,8 @@ public sealed class KitTests : BareInterface
         Assert.True(things[0].Object.Position.Y < things[4].Object.Position.Y);
     }
 
-    [Theory, InlineData("8A2C7E", 0x8A2C7E), InlineData("#8A2C7E", 0x8A2C7E), InlineData("#8A2C7EFF", 0x8A2C7E), InlineData("purple", 0x800080), InlineData("purple!", 0x4A2590), InlineData("", 0x4A2590), InlineData(null, 0x4A2590)]
+    [Theory, InlineData("8A2C7E", 0x8A2C7E), InlineData("#8A2C7E", 0x8A2C7E), InlineData("#8A2C7EFF", 0x8A2C7E), InlineData("purple",
+        0x800080), InlineData("purple!", 0x4A2590), InlineData("", 0x4A2590), InlineData(null, 0x4A2590)]
     public void An_event_keeps_its_colour_when_a_new_one_cannot_be_read(string? written, int shown)
     {
         var panel = Root.CreateChild("popup").Add<SomePopup>().AddEventPanel("Patron", "Patron", "4A2590");

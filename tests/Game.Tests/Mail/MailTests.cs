@@ -13,9 +13,11 @@ public sealed class MailTests : MenuFixture
     [InlineData(false, MailStatus.Unread, "", null, null)]
     public void What_can_be_done_with_a_mail(bool hasReward, MailStatus status, string link, string? button, string? word, int version = 0)
     {
-        Open(new MailData { ID = "1", status = status, clientVersion = version, content = new MailContent { text = "Hello", link = link, reward = hasReward ? new() { ["Gem"] = 5 } : new() } });
+        Open(new MailData { ID = "1", status = status, clientVersion = version,
+            content = new MailContent { text = "Hello", link = link, reward = hasReward ? new() { ["Gem"] = 5 } : new() } });
         Assert.Equal(button, new[] { "ClaimMail", "OpenLink" }.SingleOrDefault(static name => Finger.Find(name) is not null));
-        Assert.Equal(word is null ? [] : [Localization.Get(word)], Words().Intersect(new[] { "BtnClaim", "Claimed", "PopupMail_Open", "PopupMail_Update" }.Select(Localization.Get)));
+        Assert.Equal(word is null ? [] : [Localization.Get(word)],
+            Words().Intersect(new[] { "BtnClaim", "Claimed", "PopupMail_Open", "PopupMail_Update" }.Select(Localization.Get)));
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public sealed class FewChapterTests : InterfaceFixture
     [InlineData(2, 4)]
     public void Few_chapters_make_a_home_too(int chapters, int chests)
     {
-        var tuning = Encoding.UTF8.GetString(World.Resources.Find<TextAsset>("Configs/otherConfig")!.Bytes).Replace("\"RealChapterCount\": 10", $"\"RealChapterCount\": {chapters}");
+        var tuning = Encoding.UTF8.GetString(World.Resources.Find<TextAsset>("Configs/otherConfig")!.Bytes)
+            .Replace("\"RealChapterCount\": 10", $"\"RealChapterCount\": {chapters}");
         ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? Encoding.UTF8.GetBytes(tuning) : null);
         WindingKeepGame.OpenMenu(World);
         Run(1.5);

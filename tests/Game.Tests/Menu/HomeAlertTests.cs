@@ -9,7 +9,8 @@ public sealed class HomeAlertTests : WorldFixture
     {
         ConfigManager.LoadConfigs_Client();
         account = NewAccount.Create(42, TimeUtils.Now);
-        foreach (var key in new[] { PlayePrefKey.GetNhiemVuKey(account), PlayePrefKey.GetLoginAchievementKey(account), PlayePrefKey.GetAFKReward(account) }) World.Settings.Set(key, 0);
+        foreach (var key in new[] { PlayePrefKey.GetNhiemVuKey(account), PlayePrefKey.GetLoginAchievementKey(account), PlayePrefKey.GetAFKReward(account) })
+            World.Settings.Set(key, 0);
     }
 
     [Theory]

@@ -73,7 +73,8 @@ public sealed class MenuTests : InterfaceFixture
     public void No_button_of_the_top_bar_reaches_under_another()
     {
         var buttons = World.Find<TopGroup>()!.Object.GetAllInChildren<Button>();
-        var places = buttons.Where(static button => button.Object.ActiveInHierarchy && button.Object.Parent!.Get<Button>() is null).Select(static button => button.Object.Rect!.OnCanvas).OrderBy(static place => place.Min.X).ToList();
+        var places = buttons.Where(static button => button.Object.ActiveInHierarchy && button.Object.Parent!.Get<Button>() is null)
+            .Select(static button => button.Object.Rect!.OnCanvas).OrderBy(static place => place.Min.X).ToList();
         Assert.Equal(6, places.Count);
         Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.First.Min.X + pair.First.Size.X <= pair.Second.Min.X));
     }
@@ -102,7 +103,8 @@ public sealed class MenuTests : InterfaceFixture
         var pressed = new List<string>();
         HomeButton Feature(string icon) => new(icon, icon, () => pressed.Add(icon)) { HasAlert = icon == "Quests" };
         var home = ScreenMain.instance!.grpChapter;
-        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [Feature("Hat") with { Opens = EventModeType.Premium }], []);
+        home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)],
+            [Feature("Hat") with { Opens = EventModeType.Premium }], []);
         Run(1);
         Tap("Hat");
         Assert.Equal(Localization.Format("PremiumLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);

@@ -33,7 +33,8 @@ public sealed class ProfileTests : MenuFixture
     public void A_profile_is_put_together_from_both_boards(string? onTrophies, string? onHits, string name, int trophies)
     {
         var popup = PopupProfile.Create(2);
-        popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 }, onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
+        popup.ShowUserProFile(onTrophies is null ? null : new LeaderBoardTrophyData { Name = onTrophies, Trophy = 30, highestTrophy = 90 },
+            onHits is null ? null : new LeaderBoardCritData { Name = onHits, critDMG = 150.4f }, null, null);
         var words = Finger.Read(popup.Object);
         Assert.Contains(name, words);
         Assert.Contains(trophies.ToString(), words);

@@ -67,6 +67,7 @@ public sealed class ContainerTests
                 if (i % 2 == 1) queue.Remove((worker, i - 1));
             }
         }))]);
-        foreach (var own in queue.Clear().ToLookup(static item => item.Worker, static item => item.Number)) Assert.Equal(Enumerable.Range(0, 250).Select(static i => 2 * i + 1), own);
+        foreach (var own in queue.Clear().ToLookup(static item => item.Worker, static item => item.Number))
+            Assert.Equal(Enumerable.Range(0, 250).Select(static i => 2 * i + 1), own);
     }
 }

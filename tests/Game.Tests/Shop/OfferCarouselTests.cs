@@ -13,7 +13,8 @@ public sealed class OfferCarouselTests : InterfaceFixture
         Label.Reading.Value.RightToLeft = fromRight;
         WindingKeepGame.OpenMenu(World);
         List<string?> packages = [.. CashShopUtils.Section(OfferType.BoosterOffer).Keys.Take(3)];
-        UserInfo.Current.ListOffers = packages.ConvertAll(static package => new OfferStoreData { PackageName = package!, Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
+        UserInfo.Current.ListOffers =
+            packages.ConvertAll(static package => new OfferStoreData { PackageName = package!, Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
         ScreenMain.instance!.GoTo(ScreenMain.Shop);
         Run(1);
         var seen = new List<string?> { InView() };

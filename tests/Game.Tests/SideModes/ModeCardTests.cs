@@ -26,7 +26,8 @@ public sealed class ModeCardTests : InterfaceFixture
     {
         Player.modePhuDatas =
         [
-            new() { modePhuName = "RockBuilder", canUnlock = true, numPlay = rocks, payPlay = payPlay }, new() { modePhuName = "TowerRush" }, new() { modePhuName = "LeoThap", canUnlock = hasClimb },
+            new() { modePhuName = "RockBuilder", canUnlock = true, numPlay = rocks, payPlay = payPlay }, new() { modePhuName = "TowerRush" },
+            new() { modePhuName = "LeoThap", canUnlock = hasClimb },
         ];
         NetworkDataSync.SyncAll();
         Run(0.1);

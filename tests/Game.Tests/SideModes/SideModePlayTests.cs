@@ -62,7 +62,8 @@ public sealed class SideModePlayTests : MenuFixture
     {
         GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
         var known = ConfigManager.modPhuConfig.rockMods.beginers[0];
-        ConfigManager.testBattleData = new TestDataConfig { rockBuilder = new RockBuilder { size = known.size, boardInfors = known.boardInfors, towers = known.towers, waveInfor = known.waveInfor, numStone = 2 } };
+        ConfigManager.testBattleData = new TestDataConfig { rockBuilder = new RockBuilder { size = known.size, boardInfors = known.boardInfors,
+            towers = known.towers, waveInfor = known.waveInfor, numStone = 2 } };
         GameClient.Instance.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
         Run(4);
         Finger.Tap("GotIt");

@@ -10,7 +10,8 @@ public class PictureNameTests
         Assert.Equal(("towers/Magic", "icons/item_atk_2", "enemies/Bear", "chapters/Chapter03"),
             (ConfigManager.GetTowerSprite("Magic"), ConfigManager.GetIconSprite("item_atk_2"), ConfigManager.GetBotSkeleton("Bear"), ConfigManager.GetChapterImg("Chapter03")));
         Assert.Equal(("icons/Gift", "icons/VP_PVPTicket"), (ConfigManager.GetVPSprite("VP_Gift"), ConfigManager.GetVPSprite("VP_PVPTicket")));
-        Assert.Equal(("tiles/desert-rock-1", "tiles/arena-rock-1", null), (ConfigManager.GetMapSprite("2/Decor_Block"), ConfigManager.GetMapSprite("100/Decor_Block"), ConfigManager.GetMapSprite("2")));
+        Assert.Equal(("tiles/desert-rock-1", "tiles/arena-rock-1", null),
+            (ConfigManager.GetMapSprite("2/Decor_Block"), ConfigManager.GetMapSprite("100/Decor_Block"), ConfigManager.GetMapSprite("2")));
         foreach (var name in (string?[])[null, "", "Nobody", "../screens/title", "/etc/passwd"]) Assert.Null(ConfigManager.GetTowerSprite(name));
     }
 

@@ -6,7 +6,8 @@ public class RecordTests
     public void Records_keep_defaults_for_what_is_absent_and_ignore_what_is_too_much()
     {
         var battle = Json.Read<PvPBattleUInfor>("""{ "chapter": 2, "news": [1], "timeChooseTower": 20, "date": "2026-02-01T10:00:00.500" }""")!;
-        Assert.Equal((2, 10, 3, 3, 1, 20f, 2f), (battle.chapter, battle.startGold, battle.startBlood, battle.startGoldToSummon, battle.remainRevive, battle.timeChooseTower, battle.timeDelayEndWave));
+        Assert.Equal((2, 10, 3, 3, 1, 20f, 2f),
+            (battle.chapter, battle.startGold, battle.startBlood, battle.startGoldToSummon, battle.remainRevive, battle.timeChooseTower, battle.timeDelayEndWave));
         Assert.Equal(new DateTime(2026, 2, 1, 10, 0, 0, 500, DateTimeKind.Utc), battle.date);
         var text = Json.Write(battle);
         Assert.Contains("\"timeChooseTower\":20.0", text);
@@ -29,7 +30,8 @@ public class RecordTests
     [Fact]
     public void Reward_bags_keep_their_order_their_chests_and_counts_of_64_bits()
     {
-        var reward = Json.Read<GeneralReward>("""{ "Gem": 2, "Gold": 8589934592, "half": 2.5, "Card_Magic": 0, "Chests": [{ "Name": "Chest_Epic", "Gold": 5 }], "Name": "won" }""")!;
+        var reward =
+            Json.Read<GeneralReward>("""{ "Gem": 2, "Gold": 8589934592, "half": 2.5, "Card_Magic": 0, "Chests": [{ "Name": "Chest_Epic", "Gold": 5 }], "Name": "won" }""")!;
         reward.MergeReward(new RewardChung { ["Gold"] = 1, ["Rune"] = 3 });
         Assert.Equal("""{"Gem":2,"Gold":8589934593,"Card_Magic":0,"Rune":3,"Chests":[{"Name":"Chest_Epic","Gold":5}],"Name":"won"}""", Json.Write(reward));
         Assert.Equal(8589934598, reward.ShortenToRewardChung().GetGold());
@@ -89,7 +91,8 @@ public class RecordTests
     [Fact]
     public void Copies_of_waves_have_room_for_more_and_leave_the_table_alone()
     {
-        var wave = new WaveInfor { stageNum = 3, gold = 7, botGateInfors = [new BotGateInfor("", BLOCKTYPE.GATE2, 4, 10, 1, 1, 1, 0, 0, 0) { specialType = BotSpecialType.Speed }] };
+        var wave = new WaveInfor { stageNum = 3, gold = 7,
+            botGateInfors = [new BotGateInfor("", BLOCKTYPE.GATE2, 4, 10, 1, 1, 1, 0, 0, 0) { specialType = BotSpecialType.Speed }] };
         var copy = new WaveInfor(wave, 1);
         copy.botGateInfors![0]!.num = 9;
         Assert.Equal((2, 4, null, BotSpecialType.Hp), (copy.botGateInfors.Length, wave.botGateInfors[0]!.num, copy.botGateInfors[0]!.codeName, copy.botGateInfors[0]!.specialType));
@@ -103,7 +106,8 @@ public class RecordTests
         using var world = GameWorlds.Make();
         using var scope = world.Enter();
         ConfigManager.LoadConfigs_Client();
-        var user = new UserInfo { gamer = new GamerData { currentGolds = 5 }, chapterDatas = [new ChapterData()], listTower = [new TowerData { codeName = "Crossbow", towerCardLevel = 5 }] };
+        var user = new UserInfo { gamer = new GamerData { currentGolds = 5 }, chapterDatas = [new ChapterData()],
+            listTower = [new TowerData { codeName = "Crossbow", towerCardLevel = 5 }] };
         user.UpdateData(Json.Read<UserInfo>("""{ "gamer": { "currentGolds": 9 }, "listTower": [{ "codeName": "Magic", "towerCardLevel": 8 }] }""")!);
         Assert.Equal((9, 1, "Magic"), (user.GetCurrentGold(), user.chapterDatas!.Count, user.listTower![0].codeName));
         Assert.Equal((152, 2), (user.currentExp, user.userLevel));

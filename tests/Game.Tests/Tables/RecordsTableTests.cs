@@ -59,7 +59,8 @@ public class RecordsTableTests
         Assert.Null(CashShopUtils.GetOfferConfig(name, OfferType.ChapterOffer));
 
         var offer = Json.Read<OfferStoreConfig>("""{ "Names": { "Vietnamese": "Rương", "English": "Chest" } }""")!;
-        Assert.Equal(("Chest", "Rương", "Offer_chest_name"), (offer.GetName("English", "chest"), offer.GetName("French", "chest"), new OfferStoreConfig().GetName("English", "chest")));
+        Assert.Equal(("Chest", "Rương", "Offer_chest_name"),
+            (offer.GetName("English", "chest"), offer.GetName("French", "chest"), new OfferStoreConfig().GetName("English", "chest")));
     }
 
     [Theory]
@@ -94,7 +95,8 @@ public class RecordsTableTests
     [Fact]
     public void Enemies_without_a_name_are_the_ordinary_ones()
     {
-        var table = new GeneralBotConfig { botConfigs = [new() { codeName = "NormalBot", arrayAttributes = [new() { attributesType = BotAttributeType.maxShields, value = [4] }] }, new() { codeName = "MiniBoss", normalBoss = true }] };
+        var table = new GeneralBotConfig { botConfigs = [new() { codeName = "NormalBot", arrayAttributes = [new() { attributesType = BotAttributeType.maxShields, value = [4] }] },
+            new() { codeName = "MiniBoss", normalBoss = true }] };
         Assert.Same(table.botConfigs[0], table.FindBotConfig(""));
         Assert.Equal((true, false, false), (table.IsBoss("MiniBoss"), table.IsBoss(null), table.IsBoss("Nobody")));
         Assert.Equal([0, 4, 0], new[] { -1, 0, 1 }.Select(i => table.botConfigs[0].GetValueInArrayAttribute(BotAttributeType.maxShields, i)));

@@ -11,7 +11,8 @@ public class TableTests
     {
         var tuning = Tune("""{ "whole": 1, "decimal": 1.0, "text": "2", "list": [1], "yes": true, "large": 8589934592 }""");
         Assert.Equal((1, 1f, 8589934592, 7), (tuning.Int("whole", 0), tuning.Decimal("decimal", 0), tuning.Long("large", 0), tuning.Int("absent", 7)));
-        foreach (var wrong in (Action[])[() => tuning.Int("decimal", 0), () => tuning.Decimal("whole", 0), () => tuning.Int("large", 0), () => tuning.Int("text", 0), () => tuning.Bool("whole", false), () => tuning.Element("whole", 0)])
+        foreach (var wrong in (Action[])[() => tuning.Int("decimal", 0), () => tuning.Decimal("whole", 0), () => tuning.Int("large", 0),
+            () => tuning.Int("text", 0), () => tuning.Bool("whole", false), () => tuning.Element("whole", 0)])
             Assert.Throws<InvalidDataException>(wrong);
         Assert.Equal((2, -1, -1, 1), (tuning.LenientInt("text", 0), tuning.LenientInt("yes", 0), tuning.LenientInt("list", 0), tuning.LenientInt("decimal", 0)));
     }
@@ -40,7 +41,8 @@ public class TableTests
         foreach (var tower in ConfigManager.towerConfig.towerConfigInfos)
         {
             var once = tower.masteryAttributesRight.ConvertAll(static step => step.towerAtb.attributeType)
-                .FindAll(static type => type is AttributeType.Mas_PiercingKnives or AttributeType.Mas_Boomerang || ConfigManager.IsGoldAttribute(type) || ConfigManager.IsEventAttribute(type));
+                .FindAll(static type => type is AttributeType.Mas_PiercingKnives or AttributeType.Mas_Boomerang
+                    || ConfigManager.IsGoldAttribute(type) || ConfigManager.IsEventAttribute(type));
             Assert.Equal(once.Distinct(), once);
         }
     }
@@ -163,7 +165,8 @@ public class TableTests
         using var world = new World();
         using var scope = world.Enter();
         Assert.True(Localization.LoadCSV("KEY,English,Arabic\r\na,\"one, \"\"two\"\"\",واحد\nb,line\\nbreak,\nc Mobile,small,\nc,large,\nd,\"over\nlines\"\n{0} of,{0} of {1},"u8.ToArray()));
-        Assert.Equal(("one, \"two\"", "line\nbreak", "small", "over\nlines", "nothing"), (Localization.Get("a"), Localization.Get("b"), Localization.Get("c"), Localization.Get("d"), Localization.Get("nothing")));
+        Assert.Equal(("one, \"two\"", "line\nbreak", "small", "over\nlines", "nothing"),
+            (Localization.Get("a"), Localization.Get("b"), Localization.Get("c"), Localization.Get("d"), Localization.Get("nothing")));
         Assert.Equal("{0} of {1}", Localization.Format("{0} of", 1));
 
         Assert.True(Localization.LoadCSV("KEY,Vietnamese\na,một"u8.ToArray(), merge: true));

@@ -223,7 +223,8 @@ public class EnemySkillTests
     [Theory]
     [InlineData(false, 0, 40, 20, 20, 20, 2, 4, 1, 3)]
     [InlineData(true, 0, 0, 20, 10, 10, 0, 0, 2, 1)]
-    public void A_tamer_and_his_bear_share_slows(bool hitsBear, float his, float bears, float hit, float hisAfter, float bearsAfter, float hisTime, float bearsTime, float hitTime, float timeAfter)
+    public void A_tamer_and_his_bear_share_slows(bool hitsBear, float his, float bears, float hit, float hisAfter,
+        float bearsAfter, float hisTime, float bearsTime, float hitTime, float timeAfter)
     {
         using var battle = new TestBattle(Street);
         var tamer = battle.Send("Anine");

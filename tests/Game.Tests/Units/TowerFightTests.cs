@@ -404,7 +404,8 @@ public class TowerFightTests
     {
         using var battle = new TestBattle(Road);
         var design = Design("Sniper");
-        foreach (var (type, value) in ((AttributeType, float)[])[(AttributeType.Mas_Overheat, 1), (AttributeType.OverheatDmgPerHit, 50), (AttributeType.OverheatEffectTime, 1.2f), (AttributeType.TimeBetweenHits, 0.5f)])
+        foreach (var (type, value) in ((AttributeType, float)[])[(AttributeType.Mas_Overheat, 1), (AttributeType.OverheatDmgPerHit, 50),
+            (AttributeType.OverheatEffectTime, 1.2f), (AttributeType.TimeBetweenHits, 0.5f)])
             design.towerAttributesByTier.Add(new TowerAttribute(type, (int)(value * 1000)));
         battle.Put(2, 4, tower: design);
         var bot = Enemies(battle, 1)[0];

@@ -23,7 +23,8 @@ public sealed class AccountGrowthTests : IDisposable
         whole.FindChapter(0)!.hardModeDatas[0].isTake[1] = true;
 
         var old = Json.Copy(whole);
-        foreach (var list in (System.Collections.IList[])[old.listTower!, old.ListSkins!, old.talentData!.talentInfos, old.listNhiemVu!, old.modePhuDatas!, old.growthInfor!.isChapterClamp,
+        foreach (var list in (System.Collections.IList[])[old.listTower!, old.ListSkins!, old.talentData!.talentInfos,
+            old.listNhiemVu!, old.modePhuDatas!, old.growthInfor!.isChapterClamp,
             old.rewardTrophy!.listClaimed, old.rewardTrophy.listRankTruongThanhClaimed, old.FindChapter(0)!.hardModeDatas[0].isTake]) list.RemoveAt(list.Count - 1);
         old.FindChapter(0)!.hardModeDatas = old.FindChapter(0)!.hardModeDatas[..1];
         (old.lastSeasonPVP, old.afkRewardData) = (null, null);

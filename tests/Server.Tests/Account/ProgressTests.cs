@@ -61,6 +61,7 @@ public sealed class ProgressTests : InstalledGame
             Assert.Equal(1, PlayedGame.Battle._waveController.stageNum);
         });
 
-        static (int, int, int) Board() => (PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle._goldController.currentGold, PlayedGame.Battle.bloodController.CurrentBlood);
+        static (int, int, int) Board() =>
+            (PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle._goldController.currentGold, PlayedGame.Battle.bloodController.CurrentBlood);
     }
 }

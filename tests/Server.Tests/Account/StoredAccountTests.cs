@@ -18,12 +18,14 @@ public sealed class StoredAccountTests : InstalledGame
             var account = PlayedGame.Account;
             Assert.Equal([0, 1], account.chapterDatas!.Select(static chapter => chapter.chapterID));
             Assert.Equal([true, true, true], account.FindChapter(0)!.hardModeDatas[0].isTake);
-            Assert.Equal(ConfigManager.towerConfig.towerConfigInfos.Select(static tower => tower.codeName).Order(), account.listTower!.Select(static card => card.codeName).Order());
+            Assert.Equal(ConfigManager.towerConfig.towerConfigInfos.Select(static tower => tower.codeName).Order(),
+                account.listTower!.Select(static card => card.codeName).Order());
 
             game.Run(0.5);
             PopupConfirm.Instance!.OnYesClick();
             game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
-            Assert.Equal((1, 4, 8), (PlayedGame.Battle.BattleRecord!.chapter, PlayedGame.Battle._waveController.stageNum, PlayedGame.Battle.GetBattlefieldCtl()!.blocks.Count(static block => block.isStore)));
+            Assert.Equal((1, 4, 8), (PlayedGame.Battle.BattleRecord!.chapter, PlayedGame.Battle._waveController.stageNum,
+                PlayedGame.Battle.GetBattlefieldCtl()!.blocks.Count(static block => block.isStore)));
             game.WinWave();
             var gold = account.GetCurrentGold();
             PlayedGame.Battle.BackToMenu();

@@ -18,7 +18,8 @@ public sealed class CardWeatherTests : RichPlayerTests
 
     static TowerData Card => PlayedGame.Account.FindTower(Tower)!;
 
-    static string Seen => $"{Card.towerCardLevel} {Card.currentTowerCards} {Card.masteryLeftLevel} {Card.skinName} {PlayedGame.Account.talentData!.talentInfos[0].currentLv} {PlayedGame.Account.GetCurrentGold()} {PlayedGame.Account.GetCurrentShard()} {string.Join('-', PlayedGame.Account.GetTowerInDeck(0))}";
+    static string Seen =>
+        $"{Card.towerCardLevel} {Card.currentTowerCards} {Card.masteryLeftLevel} {Card.skinName} {PlayedGame.Account.talentData!.talentInfos[0].currentLv} {PlayedGame.Account.GetCurrentGold()} {PlayedGame.Account.GetCurrentShard()} {string.Join('-', PlayedGame.Account.GetTowerInDeck(0))}";
 
     static void Do(string deed)
     {

@@ -30,7 +30,9 @@ public sealed class CollectionTests() : RuleTests(Enrich)
         var (after, card) = (Server.Account, Card(Common));
         Assert.Equal((2, 40 - design.requireTowerCardPerLevel[1]), (card.towerCardLevel, card.currentTowerCards));
         Assert.Equal(before.GetCurrentGold() - design.requireGoldPerLevel[1], after.GetCurrentGold());
-        Assert.Equal(1, after.listNhiemVu!.First(q => ConfigManager.nhiemVuConfig.nhiemVu.Find(d => d.codename == q.Codename) is { function: NhiemVuFunction.UPGRADE_HERO, dayMission: <= 1 }).Luot);
+        Assert.Equal(1,
+            after.listNhiemVu!.First(q =>
+                ConfigManager.nhiemVuConfig.nhiemVu.Find(d => d.codename == q.Codename) is { function: NhiemVuFunction.UPGRADE_HERO, dayMission: <= 1 }).Luot);
 
         Server.Edit(player => player.Account.gamer!.currentGolds = 0);
         Assert.Equal("NotEnoughGold", LevelUp(Common));

@@ -223,5 +223,6 @@ public sealed class ClanLineTests : SharedTown
     static bool Hears(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.clanChatSubscribe);
 
     /// <summary>What people have written, as this game has it.</summary>
-    static List<string> Said(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.cachedChat.Values.Where(static line => !line.IsNews).Select(static line => line.Message!).ToList());
+    static List<string> Said(PlayedGame game) =>
+        In(game, static () => ClanChatClient.Instance!.cachedChat.Values.Where(static line => !line.IsNews).Select(static line => line.Message!).ToList());
 }

@@ -21,7 +21,8 @@ static class ClanPlayer
 
     public static KickRespone Kick(this TestPlayer player, long clan, TestPlayer other) => player.Ask(ClanOwnerRequests.Kick, new() { clanID = clan, userGid = other.GID });
 
-    public static TransferRespone Transfer(this TestPlayer player, long clan, TestPlayer other) => player.Ask(ClanOwnerRequests.Transfer, new() { clanID = clan, userGid = other.GID });
+    public static TransferRespone Transfer(this TestPlayer player, long clan, TestPlayer other) =>
+        player.Ask(ClanOwnerRequests.Transfer, new() { clanID = clan, userGid = other.GID });
 
     public static UserInfoResponse Share(this TestPlayer player, params List<ServerMessageChat> news) => player.Ask(ClanChatRequests.Share, new() { serverMessageChats = news });
 

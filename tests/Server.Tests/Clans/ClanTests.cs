@@ -87,7 +87,8 @@ public sealed class ClanTests : IDisposable
             Assert.Equal(isLeader, player.Ask(ClanOwnerRequests.ChangeRule, new() { id = 1 }).IsOk);
             Assert.Equal(isLeader, player.Ask(ClanOwnerRequests.ChangeWords, new() { des = "\u202eGood\npeople 🏰 " }).IsOk);
         }
-        foreach (var wrong in (int[])[-1, 2000]) Assert.False(mira.Ask(ClanOwnerRequests.ChangeFlag, new() { id = wrong }).IsOk || mira.Ask(ClanOwnerRequests.ChangeRule, new() { id = wrong }).IsOk);
+        foreach (var wrong in (int[])[-1, 2000])
+            Assert.False(mira.Ask(ClanOwnerRequests.ChangeFlag, new() { id = wrong }).IsOk || mira.Ask(ClanOwnerRequests.ChangeRule, new() { id = wrong }).IsOk);
         Assert.False(mira.Ask(ClanOwnerRequests.ChangeWords, new() { des = new string('x', ClanData.LongestWords + 1) }).IsOk);
         var clan = tomm.Look(hill)!;
         Assert.Equal((7, RecruitType.PrivateJoin, "Good people 🏰"), (clan.Avatar, clan.recruitType, clan.clanDes));
@@ -124,10 +125,12 @@ public sealed class ClanTests : IDisposable
         // Three a day bring something, also when many others have driven them out of the chat. News that a game can't have are none.
         for (var i = 0; i < 3; i++) Assert.True(mira.Share(newLevel).IsOk);
         Assert.Equal(3, tomm.Read().Count(static line => line.RewardData is not null));
-        town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).ToList());
+        town.Server.Hear(tomm.GID, tomm.Login.Token,
+            (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).ToList());
         Assert.True(mira.Share(newLevel).IsOk);
         Assert.DoesNotContain(tomm.Read(), static line => line.RewardData is not null);
-        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss, SrvMssType.GetLegendSrvMss, SrvMssType.Top1LeoThapSrvMss, (SrvMssType)99])
+        foreach (var forged in (SrvMssType[])[SrvMssType.JoinSrvMss, SrvMssType.ClanOwnerChangeSrvMss, SrvMssType.BuyBattlePassSrvMss,
+            SrvMssType.GetLegendSrvMss, SrvMssType.Top1LeoThapSrvMss, (SrvMssType)99])
             Assert.Equal("[LOCAL]InvalidRequest", mira.Share(new ServerMessageChat { type = forged, str0 = "Server", str3 = "Crossbow_TowerName" }).ErrorMessage);
         for (var i = 0; i < 5; i++) mira.Share([.. Enumerable.Repeat(newLevel, 10)]);
         Assert.Equal("[LOCAL]EnoughNews", mira.Share(newLevel).ErrorMessage);

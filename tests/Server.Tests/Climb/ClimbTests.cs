@@ -58,7 +58,8 @@ public sealed class ClimbTests
         Assert.True(Join(mira).expireTime);
         var gems = mira.Account.GetCurrentGem();
         var won = mira.Ask(ClimbRequests.ClaimPrize, new());
-        Assert.Equal((60, 1, "", false), (won.rewards!.GetGem(), won.UInfo!.gamer!.leoThapData!.rankIndex, won.UInfo.gamer.leoThapData.currentLeoThapGroup, won.UInfo.gamer.leoThapData.isExpire));
+        Assert.Equal((60, 1, "", false),
+            (won.rewards!.GetGem(), won.UInfo!.gamer!.leoThapData!.rankIndex, won.UInfo.gamer.leoThapData.currentLeoThapGroup, won.UInfo.gamer.leoThapData.isExpire));
         Assert.Contains(won.rewards, static one => one.Key.StartsWith("Card_", StringComparison.Ordinal));
         Assert.False(mira.Ask(ClimbRequests.ClaimPrize, new()).IsOk);
         Assert.Equal(gems + 60, mira.Account.GetCurrentGem());
@@ -127,7 +128,8 @@ public sealed class ClimbTests
         Save(mira, first.battleUInfo!, 0);
         Assert.Equal(ERROR_CODE.INVALID_REQUEST, mira.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 }).ErrorCode);
         var second = Start(mira);
-        Assert.Equal((2, 450, town.Now.Date.AddDays(1)), (second.UInfo!.gamer!.leoThapData!.numPlayBattleToday, second.UInfo.GetCurrentGem(), second.UInfo.gamer.leoThapData.nextFreePlayTime));
+        Assert.Equal((2, 450, town.Now.Date.AddDays(1)),
+            (second.UInfo!.gamer!.leoThapData!.numPlayBattleToday, second.UInfo.GetCurrentGem(), second.UInfo.gamer.leoThapData.nextFreePlayTime));
         mira.Ask(ClimbRequests.ResetBattle, new());
         Assert.Equal(500, mira.Account.GetCurrentGem());
         Climb(mira, 3, 0);
@@ -152,7 +154,8 @@ public sealed class ClimbTests
         mira.SignIn();
         Assert.Null(mira.Login.battleUInfo);
         var waiting = Join(mira);
-        Assert.Equal((battle.id, 6, 60L, BuffType.SLATE), (waiting.battleUInfor!.id, waiting.saveWaveInfor!.wave, waiting.saveWaveInfor.dmgInWave, waiting.saveWaveInfor.listBuffsLeoThap!.Single()));
+        Assert.Equal((battle.id, 6, 60L, BuffType.SLATE),
+            (waiting.battleUInfor!.id, waiting.saveWaveInfor!.wave, waiting.saveWaveInfor.dmgInWave, waiting.saveWaveInfor.listBuffsLeoThap!.Single()));
         Assert.Equal(Json.Write(battle), Json.Write(waiting.battleUInfor));
 
         town.Sleep(TimeSpan.FromDays(4));

@@ -75,5 +75,6 @@ public sealed class DuelLineTests : SharedTown
     }
 
     static string[] Towers(BattlefieldController board) =>
-        [.. board.blocks.Where(static cell => cell._towerController is not null).Select(static cell => $"{cell.postion} {cell._towerController!._infor.codeName} {cell._towerController._level}")];
+        [.. board.blocks.Where(static cell => cell._towerController is not null)
+            .Select(static cell => $"{cell.postion} {cell._towerController!._infor.codeName} {cell._towerController._level}")];
 }

@@ -79,7 +79,8 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.True(Account.GetCurrentGold() > gold);
         Assert.Equal(Trophies + result!.trophy, Account.pvpTrophy!.Trophy);
         // Whoever has fought learns from it.
-        var learners = result.reward!.Keys.Where(static code => code.StartsWith("MasteryExp_", StringComparison.Ordinal)).Select(static code => code["MasteryExp_".Length..]).ToList();
+        var learners = result.reward!.Keys.Where(static code => code.StartsWith("MasteryExp_", StringComparison.Ordinal))
+            .Select(static code => code["MasteryExp_".Length..]).ToList();
         Assert.NotEmpty(learners);
         Assert.All(learners, static tower => Assert.Contains(tower, Account.rewardTrophy!.towerPacks[0].towerNames));
         Assert.Equal(0, Game.World.Log.Errors);

@@ -329,7 +329,8 @@ public sealed class DuelTroubleTests : IDisposable
         pair.Other.World.Log.Written += (level, text) => { if (level >= Engine.LogLevel.Warning) faults.Add(text); };
         var enemy = pair.Other.Duel.pvpTeam2Field.listBots[0];
         var place = waypoint < 0 ? enemy._aiGroundUnit.Path[0] : enemy._aiGroundUnit.Path[^1];
-        pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 5000, bTime = (float)pair.Duel.Clock, action = ENetAction.MOVE_UNIT, iParams = [enemy.ID, waypoint], fParams = [place.x + aside, place.y, 0, 1] });
+        pair.Hall.UserSendAction(DuelPair.First, "duel",
+            new() { id = 5000, bTime = (float)pair.Duel.Clock, action = ENetAction.MOVE_UNIT, iParams = [enemy.ID, waypoint], fParams = [place.x + aside, place.y, 0, 1] });
         pair.RunUntil(static () => false, 1);
         Assert.Empty(faults);
     }

@@ -95,7 +95,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(before, Described());
         Assert.Equal(500, Prize(mira));
 
-        string Described() => $"{mira.Account.pvpTrophy!.ID} {mira.Account.pvpTrophy.Trophy} {mira.Account.lastSeasonPVP!.Count} {string.Join(' ', mira.Account.ListMails!.ConvertAll(static mail => mail.sendTime))}";
+        string Described() =>
+            $"{mira.Account.pvpTrophy!.ID} {mira.Account.pvpTrophy.Trophy} {mira.Account.lastSeasonPVP!.Count} {string.Join(' ', mira.Account.ListMails!.ConvertAll(static mail => mail.sendTime))}";
     }
 
     /// <summary>Also for those who were not there while it was wrong.</summary>

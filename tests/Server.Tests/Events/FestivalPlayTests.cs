@@ -22,11 +22,13 @@ public sealed class FestivalPlayTests : RichPlayerTests
         }));
         account.ListPurchaseEvents!.Insert(0, Open(new GamerPurchaseEventData
         {
-            SoTienDaNap = 12, Exchanges = [new() { VPRequired = 50, Attempt = 1, Reward = new() { ["Gem"] = 500 } }, new() { VPRequired = 5, Attempt = 1, Reward = new() { ["Gem"] = 50 } }],
+            SoTienDaNap = 12,
+            Exchanges = [new() { VPRequired = 50, Attempt = 1, Reward = new() { ["Gem"] = 500 } }, new() { VPRequired = 5, Attempt = 1, Reward = new() { ["Gem"] = 50 } }],
         }));
     }) { }
 
-    static NhiemVuEventConfig Task(int progress, int stat, long gifts) => new() { function = NhiemVuFunction.KILL_BOSSES, progress = progress, stat = stat, reward = new() { [Gifts] = gifts } };
+    static NhiemVuEventConfig Task(int progress, int stat, long gifts) =>
+        new() { function = NhiemVuFunction.KILL_BOSSES, progress = progress, stat = stat, reward = new() { [Gifts] = gifts } };
 
     static T Open<T>(T live) where T : LiveEvent
     {

@@ -18,7 +18,8 @@ public sealed class MailTests : IDisposable
         Assert.Single(mira.Account.ListMails!);
 
         // A list that the game made up changes nothing, and a present that was left there still calls.
-        var closed = mira.Ask(MailRequests.CloseBox, new() { listMails = [new() { ID = mail.ID, status = MailStatus.Received }, new() { ID = tomm.Account.ListMails![0].ID }, null!] });
+        var closed = mira.Ask(MailRequests.CloseBox,
+            new() { listMails = [new() { ID = mail.ID, status = MailStatus.Received }, new() { ID = tomm.Account.ListMails![0].ID }, null!] });
         Assert.Equal(MailStatus.Unread, Assert.Single(closed.UInfo!.ListMails!).status);
         Assert.Equal(MailStatus.Unread, tomm.Account.ListMails![0].status);
 

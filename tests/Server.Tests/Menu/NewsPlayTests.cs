@@ -109,7 +109,8 @@ public sealed class NewsPlayTests : InstalledGame
     [Fact]
     public void In_another_language_the_battle_still_waits() => Play(game =>
     {
-        foreach (var stage in Enum.GetValues<TutorialStage>()) GameClient.Instance!.Ask(TrainingRequests.FinishLesson, new DoneStepTutorialRequest { stage = stage, step = 2 }, static _ => { });
+        foreach (var stage in Enum.GetValues<TutorialStage>())
+            GameClient.Instance!.Ask(TrainingRequests.FinishLesson, new DoneStepTutorialRequest { stage = stage, step = 2 }, static _ => { });
         game.World.Settings.Delete(PlayePrefKey.Of("NewChapter", PlayedGame.Account));
         game.StartBattle();
         game.WinWave();
@@ -183,7 +184,8 @@ public sealed class NewsPlayTests : InstalledGame
         {
             game.World.WallClock = () => now;
             NotificationManager.Instance!.Notifier = new Desktop.DesktopNotifier(desktop);
-            Assert.Equal(["--user|--quiet|stop|" + string.Concat(new[] { 1000, 1024, 1072, 1144, 1113 }.Select(static id => $"winding-keep-reminder-{id}.timer|"))], Told("systemctl", 1));
+            Assert.Equal(["--user|--quiet|stop|" + string.Concat(new[] { 1000, 1024, 1072, 1144, 1113 }.Select(static id => $"winding-keep-reminder-{id}.timer|"))],
+                Told("systemctl", 1));
             NotificationManager.Instance.Notifier.ShowAt(now.ToLocalTime(), 7, "--\"$HOME\"", "`rm` \n;");
             Assert.Equal(["--user|--quiet|--collect|--unit=winding-keep-reminder-7|--on-calendar=2026-12-24 20:15:00 UTC|notify-send|--app-name=Winding Keep|--|--\"$$HOME\"|`rm` \n;|"], Told("systemd-run", 1));
         });

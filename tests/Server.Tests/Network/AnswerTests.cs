@@ -37,13 +37,16 @@ public sealed class AnswerTests : OnTheRoad
     public void A_waiting_battle_goes_on_by_the_rules_of_its_level(int level, BattleMode mode, bool hasCurses)
     {
         var battle = BattleRecordBuilder.Build(PlayedGame.Account, 0, level, game.World.Random);
-        Client.LoadAsynchronously(new LoginResponse { battleUInfo = battle, saveWaveInfor = new SaveWaveInfor { wave = 4, currentBlood = 2, currentGold = 33, currentNeedToSummon = 9, remainRevie = 0 } });
+        Client.LoadAsynchronously(new LoginResponse { battleUInfo = battle,
+            saveWaveInfor = new SaveWaveInfor { wave = 4, currentBlood = 2, currentGold = 33, currentNeedToSummon = 9, remainRevie = 0 } });
         game.Run(0.5);
         game.Player.Finger.Tap("Yes");
         Client.UpdateUserInfo(new UserInfo());
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
-        Assert.Equal((mode, hasCurses, 5), (PlayedGame.Battle.currentMod, PlayedGame.Battle._hardModeController.CurseAfterBoss is not null, PlayedGame.Battle._waveController.stageNum));
-        Assert.Equal((2, 33, 9, 0), (PlayedGame.Battle.bloodController.CurrentBlood, PlayedGame.Battle._goldController.currentGold, PlayedGame.Battle._goldController.currentNeedToSummon, PlayedGame.Battle._gameController.soLanHoiSinh));
+        Assert.Equal((mode, hasCurses, 5),
+            (PlayedGame.Battle.currentMod, PlayedGame.Battle._hardModeController.CurseAfterBoss is not null, PlayedGame.Battle._waveController.stageNum));
+        Assert.Equal((2, 33, 9, 0), (PlayedGame.Battle.bloodController.CurrentBlood, PlayedGame.Battle._goldController.currentGold,
+            PlayedGame.Battle._goldController.currentNeedToSummon, PlayedGame.Battle._gameController.soLanHoiSinh));
     }
 
     [Fact]

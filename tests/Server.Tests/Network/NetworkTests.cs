@@ -35,11 +35,15 @@ public sealed class NetworkTests : IDisposable
         using var player = new NetworkPlayer(host.Urls.Single(), folder);
         var (iv, cipher) = (TarvikAes.GenerateIV(), new TarvikAes(PayloadKey.Find(folder)));
         var errors = new HashSet<string>();
-        foreach (var text in (string[])["{", "", "[]", new string(' ', (1 << 20) + 1), new string(' ', 60 << 20)]) errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(text, iv, cipher)), ("iv", iv)))["er"]);
-        foreach (var payload in (string[])["", "no Base64", "AAAA", Convert.ToBase64String(new byte[64])]) errors.Add((await player.Post(("RequestLogin", payload), ("iv", iv)))["er"]);
+        foreach (var text in (string[])["{", "", "[]", new string(' ', (1 << 20) + 1), new string(' ', 60 << 20)])
+            errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(text, iv, cipher)), ("iv", iv)))["er"]);
+        foreach (var payload in (string[])["", "no Base64", "AAAA", Convert.ToBase64String(new byte[64])])
+            errors.Add((await player.Post(("RequestLogin", payload), ("iv", iv)))["er"]);
         errors.Add((await player.Post(("NoSuchRequest", ReadText.CompressString("{}", iv, cipher)), ("iv", iv)))["er"]);
-        errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(Json.Write(new LoginRequest { DeviceID = "my device" }), iv, cipher)), ("iv", iv), ("more", "")))["er"]);
-        foreach (var type in (string[])["text/plain", "multipart/form-data", "multipart/form-data; boundary=", "application/x-www-form-urlencoded; charset=no-such-one", "application/x-www-form-urlencoded; charset=utf-7"])
+        errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(Json.Write(new LoginRequest { DeviceID = "my device" }), iv, cipher)),
+            ("iv", iv), ("more", "")))["er"]);
+        foreach (var type in (string[])["text/plain", "multipart/form-data", "multipart/form-data; boundary=",
+            "application/x-www-form-urlencoded; charset=no-such-one", "application/x-www-form-urlencoded; charset=utf-7"])
             errors.Add((await player.Post("RequestLogin=AAAA", type))["er"]);
         Assert.Single(errors);
     }

@@ -20,7 +20,8 @@ public sealed class ServerTests
     public void Nobody_signs_in_by_the_mere_name_of_an_account_elsewhere()
     {
         using var server = new TestServer();
-        foreach (var request in (LoginRequest[])[new() { DeviceID = "my device", GoogleID = "somebody" }, new() { DeviceID = "my device", AppleID = "somebody" }, new() { GoogleID = "somebody" }])
+        foreach (var request in (LoginRequest[])[new() { DeviceID = "my device", GoogleID = "somebody" },
+            new() { DeviceID = "my device", AppleID = "somebody" }, new() { GoogleID = "somebody" }])
         {
             var answer = Json.Read<LoginResponse>(server.Raw("RequestLogin", Json.Write(request)))!;
             Assert.Equal((ERROR_CODE.DISPLAY_MESSAGE, null, null), (answer.ErrorCode, answer.Token, answer.UInfo));
@@ -29,14 +30,17 @@ public sealed class ServerTests
     }
 
     static ERROR_CODE Refresh(TestServer server, long gid, string? token) =>
-        Json.Read<UserInfoResponse>(server.Raw("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token!, Props = ["gamer", "no such part"] })))!.ErrorCode;
+        Json.Read<UserInfoResponse>(server.Raw("RequestGetUserInfo",
+            Json.Write(new GetUserInfoRequest { GID = gid, token = token!, Props = ["gamer", "no such part"] })))!.ErrorCode;
 
     [Fact]
     public void A_game_that_is_too_old_is_told_so()
     {
         using var server = new TestServer();
-        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID, server.Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { ver = TarvikGameVersion.GameVersion - 1 }).ErrorCode);
-        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID, Json.Read<LoginResponse>(server.Raw("RequestLogin", Json.Write(new LoginRequest { DeviceID = "my device", ver = 1 })))!.ErrorCode);
+        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID,
+            server.Ask<StartBattleResponse>("RequestGetBattleData", new StartBattleRequest { ver = TarvikGameVersion.GameVersion - 1 }).ErrorCode);
+        Assert.Equal(ERROR_CODE.GAME_VERSION_INVALID,
+            Json.Read<LoginResponse>(server.Raw("RequestLogin", Json.Write(new LoginRequest { DeviceID = "my device", ver = 1 })))!.ErrorCode);
         Assert.Null(server.SignIn().battleUInfo);
     }
 
@@ -45,7 +49,8 @@ public sealed class ServerTests
     {
         using var server = new TestServer();
         Assert.Equal("[LOCAL]ComingSoon", server.Ask<ExDataBase>("RequestLinkAccount", new GIDRequest()).ErrorMessage);
-        foreach (var (name, text) in ((string, string)[])[("NoSuchRequest", "{}"), ("RequestEndBattleData", "{"), ("RequestEndBattleData", ""), ("RequestLogin", "[]"), ("RequestGetUserInfo", "{}".PadLeft(5 << 20))])
+        foreach (var (name, text) in ((string, string)[])[("NoSuchRequest", "{}"), ("RequestEndBattleData", "{"), ("RequestEndBattleData", ""),
+            ("RequestLogin", "[]"), ("RequestGetUserInfo", "{}".PadLeft(5 << 20))])
             Assert.Throws<InvalidDataException>(() => server.Raw(name, text));
         Assert.Equal(ERROR_CODE.OK, server.Start().ErrorCode);
     }

@@ -87,7 +87,8 @@ public sealed class TablesTests : IDisposable
     {
         using var world = new World(1, GameContent.Shared);
         using var scope = world.Enter();
-        foreach (var (name, text) in ((string, string)[])[("TowerConfig", "{}"), ("TowerConfig", "{ no table"), ("otherConfig", """{ "showBots": [] }"""), ("BattleGround", """{ "chapterBoards": [] }""")])
+        foreach (var (name, text) in ((string, string)[])[("TowerConfig", "{}"), ("TowerConfig", "{ no table"),
+            ("otherConfig", """{ "showBots": [] }"""), ("BattleGround", """{ "chapterBoards": [] }""")])
         {
             Assert.False(ConfigBundle.Read(Zip(($"Configs/{name}.json", text)), 0).Use());
             Assert.True(ConfigManager.loaded && ConfigManager.GetRealChapterCount() > 0);
@@ -99,7 +100,8 @@ public sealed class TablesTests : IDisposable
     {
         var good = Zip(("../../etc/TowerConfig.json", "{}"));
         ConfigBundle.Read(good, ConfigBundle.ChecksumOf(good));
-        foreach (var (zip, checksum) in ((byte[], uint)[])[(good, 1), ([.. good.SkipLast(9)], 0), ([], 0), (Zip(("a/One.json", ""), ("b/One.csv", "")), 0), (Zip(("Large.json", new string(' ', 65 << 20))), 0)])
+        foreach (var (zip, checksum) in ((byte[], uint)[])[(good, 1), ([.. good.SkipLast(9)], 0), ([], 0),
+            (Zip(("a/One.json", ""), ("b/One.csv", "")), 0), (Zip(("Large.json", new string(' ', 65 << 20))), 0)])
             Assert.Throws<InvalidDataException>(() => ConfigBundle.Read(zip, checksum));
     }
 

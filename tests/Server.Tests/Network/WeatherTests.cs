@@ -114,7 +114,8 @@ public sealed class WeatherTests : OnTheRoad
         var tutorial = PlayedGame.Account.tutorialInfors = new TutorialInfor(1);
         road.Weather = Weather.AnswerLost;
         foreach (var (stage, step, next, stats) in ((TutorialStage, int, int, TutorialStats)[])[
-            (TutorialStage.CardTutorial, 1, 2, TutorialStats.Done), (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing), (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
+            (TutorialStage.CardTutorial, 1, 2, TutorialStats.Done), (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing),
+            (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
         {
             var known = tutorial.infor.Find(t => t.stage == stage)!;
             known.step = 0;
@@ -180,7 +181,8 @@ public sealed class WeatherTests : OnTheRoad
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Single(ends);
 
-        void Ask() => GameClient.Instance!.SendRequest<ExDataBase>("RequestLeaveClan", Json.Write(new GIDRequest()), _ => ends.Add("answered"), showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);
+        void Ask() => GameClient.Instance!.SendRequest<ExDataBase>("RequestLeaveClan", Json.Write(new GIDRequest()), _ => ends.Add("answered"),
+            showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);
     }
 
     /// <summary>The last board waits behind an answer that takes its time.</summary>

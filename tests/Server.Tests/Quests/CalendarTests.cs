@@ -18,7 +18,8 @@ public sealed class CalendarTests : IDisposable
     {
         Assert.Equal((1, 1, 0), (Quest("Daily_LOGIN"), Quest("Day1_LOGIN"), Quest("Day2_LOGIN")));
         server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 4, countBotDie = 31, countBossDie = 1 });
-        server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 8, countBotDie = int.MaxValue, countBossDie = -5 });
+        server.Ask<EndBattleRespone>("RequestEndBattleData",
+            new EndBattleRequest { battleID = server.Start().battleUInfo!.id, waveClear = 8, countBotDie = int.MaxValue, countBossDie = -5 });
         Assert.Equal((2, 200), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_KILL_MINIONS")));
         Assert.Equal(1, server.Account.BattlePass!.Tasks.Single(static task => task.function == NhiemVuFunction.KILL_BOSSES).progress);
         Assert.Equal((10, 0), (Quest("Day1_COMPLETE_WAVE"), Quest("Day2_COMPLETE_WAVE")));
@@ -187,6 +188,7 @@ public sealed class CalendarTests : IDisposable
             var answer = server.Ask<DoneStepTutorialResponse>("RequestDoneStepTutorial", new DoneStepTutorialRequest { stage = stage, step = step });
             Assert.Equal(isFine, answer.IsOk);
         }
-        Assert.Equal([(3, TutorialStats.Done), (1, TutorialStats.Doing), (1, TutorialStats.Doing), (1, TutorialStats.Doing)], server.Account.tutorialInfors!.infor.Select(static lesson => (lesson.step, lesson.stats)));
+        Assert.Equal([(3, TutorialStats.Done), (1, TutorialStats.Doing), (1, TutorialStats.Doing), (1, TutorialStats.Doing)],
+            server.Account.tutorialInfors!.infor.Select(static lesson => (lesson.step, lesson.stats)));
     }
 }

@@ -20,7 +20,8 @@ public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
 
     static byte[] OneQuestOfEachKind()
     {
-        var quests = Enum.GetValues<NhiemVuFunction>().Select(static kind => new { codename = kind.ToString(), function = (int)kind, luot = 10_000, type = (int)NhiemVuType.NhiemVuLoginAchievement, localize = "NhiemVu_LOGIN_Desc" });
+        var quests = Enum.GetValues<NhiemVuFunction>().Select(static kind =>
+            new { codename = kind.ToString(), function = (int)kind, luot = 10_000, type = (int)NhiemVuType.NhiemVuLoginAchievement, localize = "NhiemVu_LOGIN_Desc" });
         var zip = new MemoryStream();
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create))
         using (var file = archive.CreateEntry("Configs/NhiemVuConfig.json").Open())
@@ -35,7 +36,8 @@ public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
         BattleUInfo? battle = null;
         Does(() => battle = Server.Start().battleUInfo, CONSUME_ENERGY);
         var deeds = new BattleDeeds { botDie = 5, bossDie = 1, mergeTower = 3, mergeItem = 2 };
-        Does(() => Server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle!.id, waveClear = 2, countBotDie = 5, countBossDie = 1, waveInfor = new SaveWaveInfor { deeds = deeds } }),
+        Does(() => Server.Ask<EndBattleRespone>("RequestEndBattleData",
+            new EndBattleRequest { battleID = battle!.id, waveClear = 2, countBotDie = 5, countBossDie = 1, waveInfor = new SaveWaveInfor { deeds = deeds } }),
             PLAY_CHAPTER, COMPLETE_WAVE, CLEAR_WAVE, KILL_MINIONS, KILL_BOSSES, MERGE_TOWER, MERGE_ITEM);
         Assert.Equal((4, 1, 3, 2), (Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER), Count(MERGE_ITEM)));
         Does(() =>
@@ -76,12 +78,14 @@ public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
     public void What_was_done_before_a_battle_was_given_up_counts()
     {
         var battle = Server.Start().battleUInfo!;
-        Server.Ask<UserInfoResponse>("SaveBattleWaveInfor", new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = 1, deeds = new BattleDeeds { botDie = 7, bossDie = 2, mergeTower = 3 } } });
+        Server.Ask<UserInfoResponse>("SaveBattleWaveInfor",
+            new EndWaveRequest { battleID = battle.id, waveInfor = new SaveWaveInfor { wave = 1, deeds = new BattleDeeds { botDie = 7, bossDie = 2, mergeTower = 3 } } });
         Server.Ask<UserInfoResponse>("ResetBattleData", new GIDRequest());
         Assert.Equal((1, 5, 2, 3), (Count(CLEAR_WAVE), Count(KILL_MINIONS), Count(KILL_BOSSES), Count(MERGE_TOWER)));
     }
 
-    Dictionary<NhiemVuFunction, int> Counts() => Server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _)).ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
+    Dictionary<NhiemVuFunction, int> Counts() => Server.Account.listNhiemVu!.Where(static quest => Enum.TryParse<NhiemVuFunction>(quest.Codename, out _))
+        .ToDictionary(static quest => Enum.Parse<NhiemVuFunction>(quest.Codename), static quest => quest.Luot);
 
     int Count(NhiemVuFunction kind) => Counts()[kind];
 
@@ -100,7 +104,8 @@ public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
 
     void Watch(NhiemVuFunction kind) => Server.Ask<NhiemVuResponse>("RequestNhiemVuWatchAds", new NhiemVuRequest { nhiemvuData = new NhiemVuData { Codename = kind.ToString() } });
 
-    void Master(bool isLeft) => Server.Ask<UserInfoResponse>("UpgradeMasteryRequest", new UpgradeMasteryRequest { codeName = Tower, masteryAttribute = new MasteryAttribute { id = 0, isLeft = isLeft } });
+    void Master(bool isLeft) => Server.Ask<UserInfoResponse>("UpgradeMasteryRequest",
+        new UpgradeMasteryRequest { codeName = Tower, masteryAttribute = new MasteryAttribute { id = 0, isLeft = isLeft } });
 
     void BuyDeal()
     {

@@ -58,7 +58,8 @@ public sealed class QuestTests : IDisposable
         {
             server.Restart();
             var newest = server.Account.chapterDatas!.Count - 1;
-            var today = server.Table(() => ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => design.TakesTurns() && server.Account.listNhiemVu!.Exists(own => own.Codename == design.codename)));
+            var today = server.Table(() =>
+                ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => design.TakesTurns() && server.Account.listNhiemVu!.Exists(own => own.Codename == design.codename)));
             Assert.Equal(newest switch { < 2 => 0, < 4 => 2, _ => 3 }, today.Count);
             // No chapter was cleared since yesterday.
             if (newest > 4 && day % 2 == 0) Assert.Empty(today.Intersect(yesterday));
@@ -76,7 +77,8 @@ public sealed class QuestTests : IDisposable
         void Win(int chapter, int level = 0)
         {
             var battle = server.Start(chapter, level).battleUInfo!;
-            Assert.True(server.Ask<EndBattleRespone>("RequestEndBattleData", new EndBattleRequest { battleID = battle.id, waveClear = battle.allWaveInfor!.waveInfors.Count, countBossDie = 2 }).IsOk);
+            Assert.True(server.Ask<EndBattleRespone>("RequestEndBattleData",
+                new EndBattleRequest { battleID = battle.id, waveClear = battle.allWaveInfor!.waveInfors.Count, countBossDie = 2 }).IsOk);
         }
     }
 

@@ -88,7 +88,8 @@ public class RewardTests
         const string chest = "X10Chest_Epic";
         var common = ConfigManager.shopConfig.chestInfos.Find(static design => design.codeName == chest)!.cardsInChest.Find(static line => line.quality == "Common")!;
         var got = Rewards.Give(visit, new GeneralReward { Chests = [new ChestReward { Name = chest }] }).ShortenToRewardChung();
-        Assert.Equal(10 * common.count, ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
+        Assert.Equal(10 * common.count,
+            ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
     }
 
     /// <summary>Each of the ten is drawn by itself.</summary>
@@ -100,7 +101,9 @@ public class RewardTests
         var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
         var design = ConfigManager.shopConfig.FindChest("X10Chest_Epic")!;
         var chests = Rewards.Give(visit, new GeneralReward { Chests = [.. Enumerable.Repeat(new ChestReward { Name = design.codeName }, 2000)] }).Chests!;
-        var share = 100d * chests.Count(static chest => chest.Keys.Any(static card => ConfigManager.towerConfig.GetTowerConfigInfor(card["Card_".Length..])?.cardQuality == "Legendary")) / chests.Length;
+        var share =
+            100d * chests.Count(static chest => chest.Keys.Any(static card => ConfigManager.towerConfig.GetTowerConfigInfor(card["Card_".Length..])?.cardQuality == "Legendary"))
+                / chests.Length;
         Assert.Equal(share, design.cardsInChest.Find(static line => line.quality == "Legendary")!.ChanceIn(design.CountDraws()), tolerance: 4);
     }
 

@@ -24,7 +24,8 @@ public sealed class HttpRequestTests : IDisposable
 
         (string? Text, string? Failure, bool IsDone) Ask(string url)
         {
-            var request = new HttpRequest(http) { RequestType = HttpMethod.Post, URL = url, JsonBody = " ", Timeout = TimeSpan.FromSeconds(publisher.Now == Mood.Ponders ? 0.1 : 30) };
+            var request = new HttpRequest(http) { RequestType = HttpMethod.Post, URL = url, JsonBody = " ",
+                Timeout = TimeSpan.FromSeconds(publisher.Now == Mood.Ponders ? 0.1 : 30) };
             return (request.InvokeAndGet(), request.Exception?.Message, request.Done);
         }
     }

@@ -16,7 +16,8 @@ public sealed class PublisherDeedTests : RichPlayerTests
             if (card.codeName == "Crossbow") (card.towerCardLevel, card.currentTowerCards) = (1, 5);
         account.gamer!.currentGolds = 5_000;
         account.gamer.currentGems = 5_000;
-        account.ListManulOffers = [new() { ID = "Fair", ETime = DateTime.MaxValue, Shops = [new() { PackageName = "ManualOffer_1", Content = new() { [RewardChung.GEM] = 7 }, StockCount = 1 }] }];
+        account.ListManulOffers = [new() { ID = "Fair", ETime = DateTime.MaxValue,
+            Shops = [new() { PackageName = "ManualOffer_1", Content = new() { [RewardChung.GEM] = 7 }, StockCount = 1 }] }];
     })
     {
         // Before the services have started, as at the very beginning.
@@ -46,7 +47,8 @@ public sealed class PublisherDeedTests : RichPlayerTests
         return string.Join(", ", publisher.Records("/analytics").Skip(before[0]).Select(static told => told.Event)) + "\n"
             + string.Join(", ", publisher.Records("/attribution").Skip(before[1]).Select(static told => told.Event)) + "\n"
             + string.Join(", ", publisher.Records("/event-log-v2").Skip(before[2]).Select(static told => Describe(told.Event[6..^5], told.Data,
-                "flowType$", "itemType$", "itemId", "currency$", "amount", "gameMode$", "funnelName$", "action", "priority$", "currentLevel$", "status$", "productId$", "localizedPrice")));
+                "flowType$", "itemType$", "itemId", "currency$", "amount", "gameMode$", "funnelName$", "action",
+                "priority$", "currentLevel$", "status$", "productId$", "localizedPrice")));
     }
 
     /// <summary>Has videos with a prize, and none between battles.</summary>
@@ -138,7 +140,8 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "ads_reward_show, ads_reward_show_success_Buy_TheLuc, ads_reward_complete, ads_reward_load",
                 "af_rewarded_ad_eligible, ads_reward_show_success_Buy_TheLuc, af_rewarded_ad_displayed, af_rewarded_api_called",
                 ""),
-            ("buys gold", static () => PopupConfirmPurchase.Creat(ShopOffer.Find(Goods.Gold, ConfigManager.shopConfig.goldInfos[0].name, PlayedGame.Account)!, ShopOffer.Always).OnConfirmButotnClick(),
+            ("buys gold", static () => PopupConfirmPurchase.Creat(ShopOffer.Find(Goods.Gold, ConfigManager.shopConfig.goldInfos[0].name, PlayedGame.Account)!, ShopOffer.Always)
+                .OnConfirmButotnClick(),
                 "",
                 "",
                 "resource 1 shop gold gem 60"),

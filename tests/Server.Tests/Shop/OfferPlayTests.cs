@@ -6,9 +6,12 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
     var now = TimeUtils.Now;
     account.pocketMoney!.Money = purse;
     // The shelf has its own contents, which count before those of the tables.
-    account.ListManulOffers = [new() { ID = "Smith", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "ManualOffer_1", IdxPrefab = 1, StockCount = 1, Content = new() { ["Gem"] = 77 } }] }];
-    account.ListEvents!.Insert(0, new() { ID = "Feast", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "EventOffer_1", StockCount = 2, Content = new() { ["Gem"] = 66 } }] });
-    account.ListDapTrungEvents!.Insert(0, new() { ID = "Barn", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "EventOffer_2", StockCount = 2, Content = new() { ["Gem"] = 55 } }] });
+    account.ListManulOffers = [new() { ID = "Smith", STime = now.AddDays(-1), ETime = now.AddDays(1),
+        Shops = [new() { PackageName = "ManualOffer_1", IdxPrefab = 1, StockCount = 1, Content = new() { ["Gem"] = 77 } }] }];
+    account.ListEvents!.Insert(0, new() { ID = "Feast", STime = now.AddDays(-1), ETime = now.AddDays(1),
+        Shops = [new() { PackageName = "EventOffer_1", StockCount = 2, Content = new() { ["Gem"] = 66 } }] });
+    account.ListDapTrungEvents!.Insert(0,
+        new() { ID = "Barn", STime = now.AddDays(-1), ETime = now.AddDays(1), Shops = [new() { PackageName = "EventOffer_2", StockCount = 2, Content = new() { ["Gem"] = 55 } }] });
 })
 {
     public const string Premium = "PremiumOffer_1", Fund = "Growth_Fund", Pass = "BattlePass_Premium", Workshop = "ManualOffer_1", Festival = "EventOffer_1", Eggs = "EventOffer_2";

@@ -91,7 +91,8 @@ public sealed class PocketMoneyTests : RuleTests
             var (account, began, ends) = (player.Account, Server.Now.AddDays(-1), Server.Now.AddDays(1));
             account.pocketMoney!.Money = 50;
             account.ListPurchaseEvents = [new() { ID = "now", STime = began, ETime = ends }, new() { ID = "before", STime = began.AddDays(-1), ETime = began.AddHours(1) }];
-            account.ListEvents = [new() { ID = "festival", STime = began, ETime = ends, HourExtendDoiThuong = 0, Shops = [new() { PackageName = "EventOffer_1", StockCount = 1, Content = new() { ["Gem"] = 70 } }] }];
+            account.ListEvents = [new() { ID = "festival", STime = began, ETime = ends, HourExtendDoiThuong = 0,
+                Shops = [new() { PackageName = "EventOffer_1", StockCount = 1, Content = new() { ["Gem"] = 70 } }] }];
         });
         Assert.Equal(70, Buy("EventOffer_1", OfferType.ServerEventOffer).generalReward!.GetGem());
         Assert.Equal("Item already purchased", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));

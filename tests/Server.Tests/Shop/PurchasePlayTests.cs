@@ -20,7 +20,8 @@ public sealed class PurchasePlayTests : OnTheRoad
     void AssertBought(long gemsBefore, int times = 1)
     {
         var isKnown = false;
-        GameClient.Instance!.SendRequest<UserInfoResponse>("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "pocketmoney"] }), _ => isKnown = true);
+        GameClient.Instance!.SendRequest<UserInfoResponse>("RequestGetUserInfo",
+            Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "pocketmoney"] }), _ => isKnown = true);
         game.Until(() => isKnown);
         GameClient.Instance.RequestGetUserInfo(["gamer", "pocketmoney"], isRunInBackground: true);
         game.Settle();

@@ -1,6 +1,9 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whatever becomes of the question or the answer, what can be had for money, time or a video is paid and got once or not at all, and the player sees what is true.</summary>
+/// <summary>
+/// Whatever becomes of the question or the answer, what can be had for money, time or a video is paid and got once or not at all,
+/// and the player sees what is true.
+/// </summary>
 public sealed class ShopWeatherTests : RichPlayerTests
 {
     const int Gold = 100_000, Gems = 5_000;
@@ -43,7 +46,8 @@ public sealed class ShopWeatherTests : RichPlayerTests
     }
 
     public static TheoryData<string> Deeds =>
-        ["FreeChest", "Chest", "Gold", "DealChest", "Cards", "Material", "Stamina", "StaminaForVideo", "Ticket", "TicketForVideo", "OtherDeals", "Idle", "MoreIdle", "ChapterChest"];
+        ["FreeChest", "Chest", "Gold", "DealChest", "Cards", "Material", "Stamina", "StaminaForVideo", "Ticket",
+            "TicketForVideo", "OtherDeals", "Idle", "MoreIdle", "ChapterChest"];
 
     /// <summary>What it costs in gems, or less than nothing where it brings some.</summary>
     static long PriceOf(string deed) => deed switch

@@ -11,9 +11,11 @@ public sealed class SideModeTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    StartModPhuResponse Start(int mode, bool gems = false) => server.Ask<StartModPhuResponse>("RequestGoToModPhu", new StartModPhuRequest { modPhuType = mode, payGemToPlay = gems });
+    StartModPhuResponse Start(int mode, bool gems = false) =>
+        server.Ask<StartModPhuResponse>("RequestGoToModPhu", new StartModPhuRequest { modPhuType = mode, payGemToPlay = gems });
 
-    EndModPhuResponse End(string? id, int mode, float share) => server.Ask<EndModPhuResponse>("RequestEndModPhu", new EndModPhuRequest { battleModePhuId = id, battleType = mode, perFinished = share });
+    EndModPhuResponse End(string? id, int mode, float share) =>
+        server.Ask<EndModPhuResponse>("RequestEndModPhu", new EndModPhuRequest { battleModePhuId = id, battleType = mode, perFinished = share });
 
     UserInfoResponse OpenLastTry(int mode) => server.Ask<UserInfoResponse>("SoldAdsPlayModPhu", new PayAdsPlayModPhuRequest { modPhuType = mode });
 
@@ -24,7 +26,8 @@ public sealed class SideModeTests : IDisposable
         using var _ = world.Enter();
         ConfigManager.Prepare(world.Resources);
         var (rocks, rushes) = (ConfigManager.modPhuConfig.rockMods, ConfigManager.modPhuConfig.towerMods);
-        foreach (var (mode, beginners, others) in (ReadOnlySpan<(BattleMode, int, int)>)[(BattleMode.RockBuilder, rocks.beginers.Count, rocks.random.Count), (BattleMode.TowerRush, rushes.beginers.Count, rushes.random.Count)])
+        foreach (var (mode, beginners, others) in (ReadOnlySpan<(BattleMode, int, int)>)[(BattleMode.RockBuilder, rocks.beginers.Count, rocks.random.Count),
+            (BattleMode.TowerRush, rushes.beginers.Count, rushes.random.Count)])
             for (var gid = 1; gid <= 30; gid++)
             {
                 var boards = Enumerable.Range(0, beginners + 4 * others).Select(game => SideModeBoards.Choose(mode, gid, game)).ToList();

@@ -135,7 +135,8 @@ public sealed class NeighbourTests
             Json.Write(mira.Ask(ClanRequests.Search, new())), Json.Write(mira.Ask(ClanRequests.Show, new() { clanID = hill })), Json.Write(mira.Ask(ClanChatRequests.Next, new())),
         ];
 
-        static bool IsAboutResidents(string answer) => Residents.Names.Any(name => answer.Contains($"\"{name}\"", StringComparison.Ordinal) || answer.Contains($"{name}\\", StringComparison.Ordinal))
+        static bool IsAboutResidents(string answer) =>
+            Residents.Names.Any(name => answer.Contains($"\"{name}\"", StringComparison.Ordinal) || answer.Contains($"{name}\\", StringComparison.Ordinal))
             || answer.Contains("10995116", StringComparison.Ordinal);
     }
 

@@ -31,12 +31,14 @@ public sealed class ResidentTests : IDisposable
             Assert.True(one.BestTrophy(now, season.Begins) <= one.BestTrophy(later, season.Begins));
             Assert.InRange(one.Trophy(now, season.Begins), 0, one.BestTrophy(now, season.Begins));
             Assert.Equal((one.Name, one.Flag, one.Trophy(now, season.Begins), one.CardLevel(ConfigManager.towerConfig.towerConfigInfos[0], now)),
-                (again.Find(gid)!.Name, again.Find(gid)!.Flag, again.Find(gid)!.Trophy(now, season.Begins), again.Find(gid)!.CardLevel(ConfigManager.towerConfig.towerConfigInfos[0], now)));
+                (again.Find(gid)!.Name, again.Find(gid)!.Flag, again.Find(gid)!.Trophy(now, season.Begins),
+                    again.Find(gid)!.CardLevel(ConfigManager.towerConfig.towerConfigInfos[0], now)));
             var (middle, end) = (now.AddDays(1), now.AddDays(2));
             Assert.Equal(Told(one.News(now, end)), Told([.. one.News(now, middle), .. one.News(middle, end)]));
         }
 
-        static IEnumerable<(DateTime, SrvMssType, string?, string?)> Told(IEnumerable<(DateTime Time, ServerMessageChat News)> all) => all.Select(static said => (said.Time, said.News.type, said.News.str1, said.News.str3));
+        static IEnumerable<(DateTime, SrvMssType, string?, string?)> Told(IEnumerable<(DateTime Time, ServerMessageChat News)> all) =>
+            all.Select(static said => (said.Time, said.News.type, said.News.str1, said.News.str3));
     }
 
     /// <summary>For a decent player, who has 360 trophies after a week, 850 after two and 1,900 after two months.</summary>
@@ -49,7 +51,8 @@ public sealed class ResidentTests : IDisposable
             {
                 var (now, trophies) = (opened.AddDays(day), (int)(2000 * (1 - Math.Exp((3 - day) / 20.0))));
                 var others = Town(seed).At(now).Select(one => one.BestTrophy(now, Season.At(now).Begins)).Where(static best => best > 0).OrderDescending().Take(99).ToList();
-                var (above, below) = (others.Where(best => best > trophies).DefaultIfEmpty(int.MaxValue).Min(), others.Where(best => best <= trophies).DefaultIfEmpty(int.MinValue).Max());
+                var (above, below) = (others.Where(best => best > trophies).DefaultIfEmpty(int.MaxValue).Min(),
+                    others.Where(best => best <= trophies).DefaultIfEmpty(int.MinValue).Max());
                 if (above - (long)trophies < 200 && trophies - (long)below < 200) near++;
             }
         Assert.True(near > .9 * days, $"{near} of {days}");

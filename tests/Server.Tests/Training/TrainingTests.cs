@@ -126,7 +126,8 @@ public sealed class TrainingTests : ServedTests
         using var next = FirstStart();
         next.Run(1);
         Assert.IsType<PopupNewChapter>(Assert.Single(PopupManager.instance!.activePopups));
-        Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing], PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
+        Assert.Equal([TutorialStats.Done, TutorialStats.Done, TutorialStats.Done, TutorialStats.Doing],
+            PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
     }
 
     /// <summary>Who opens a card while its chest still shows it may have spent everything on it.</summary>

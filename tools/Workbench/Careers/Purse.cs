@@ -41,7 +41,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
 
         double Value(string tower) => habit.LikesShiny ? Shine(tower) : worth.Of(tower);
         IEnumerable<string> Shiniest() => worth.Ranking.OrderByDescending(Shine);
-        double Shine(string tower) => (int)Enum.Parse<ERarity>(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!.cardQuality) + ShineOfLevel * Account.FindTower(tower)!.towerCardLevel;
+        double Shine(string tower) =>
+            (int)Enum.Parse<ERarity>(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!.cardQuality) + ShineOfLevel * Account.FindTower(tower)!.towerCardLevel;
     }
 
     public void SpendGold()
@@ -59,7 +60,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
     Wish? Prefer(List<Wish> wishes, List<Wish> affordable)
     {
         if (affordable.Count == 0) return null;
-        if (habit.LikesShiny) return affordable.Find(wish => wish.Kind == WishKind.Card && Account.IsInCurrentDeck(wish.Name)) ?? affordable.Find(static wish => wish.Kind != WishKind.Goods);
+        if (habit.LikesShiny)
+            return affordable.Find(wish => wish.Kind == WishKind.Card && Account.IsInCurrentDeck(wish.Name)) ?? affordable.Find(static wish => wish.Kind != WishKind.Goods);
         var best = affordable.MaxBy(static wish => wish.PerCost)!;
         var isWorthSaving = wishes.Exists(wish => wish.PerCost * habit.Patience > best.PerCost && wish.Price.goldTieuHao <= Wallet.currentGolds * Within);
         return isWorthSaving ? null : best;
@@ -80,7 +82,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
             var wishes = new Wishes(server, worth);
             wishes.ForGold();
             var all = wishes.ForGems();
-            var best = habit.LikesShiny ? all.Where(wish => wish.Price.gemTieuHao <= Wallet.currentGems).MaxBy(static wish => wish.Price.gemTieuHao) : all.MaxBy(static wish => wish.PerCost);
+            var best = habit.LikesShiny ? all.Where(wish => wish.Price.gemTieuHao <= Wallet.currentGems).MaxBy(static wish => wish.Price.gemTieuHao)
+                : all.MaxBy(static wish => wish.PerCost);
             if (best is not { Gain: > 0 } || best.Price.gemTieuHao > Wallet.currentGems) return;
             Get(best);
         }
@@ -92,7 +95,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
         for (var bought = 0; bought < MostAtOnce; bought++)
         {
             var worth = Worth();
-            var best = Account.ListOffers!.Select(offer => (Offer: offer, Price: offer.GetConfig()?.Money, Gain: OfOffer(offer, worth))).Where(static o => o.Price is not null && o.Gain > 0).MaxBy(static o => o.Gain / (double)o.Price!);
+            var best = Account.ListOffers!.Select(offer => (Offer: offer, Price: offer.GetConfig()?.Money, Gain: OfOffer(offer, worth)))
+                .Where(static o => o.Price is not null && o.Gain > 0).MaxBy(static o => o.Gain / (double)o.Price!);
             if (best.Offer is not { } wanted || best.Price > Account.pocketMoney!.Money) return;
             if (!server.Ask(StoreRequests.Purchase, new() { PackageName = wanted.PackageName, Type = wanted.Type }).IsOk) return;
             day.News.Add(wanted.PackageName);
@@ -103,7 +107,8 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
     {
         _ when IsSoldOut(offer) => 0,
         OfferType.TruongThanhOffer => worth.PerGem * ConfigManager.chapterGrowthFund.totalGemReward_1x10 / 2,
-        OfferType.BattlePassOffer => Account.BattlePass is { Premium: false } pass ? pass.RewardsPremium.Take(Math.Max(pass.CurrentLevel, 1)).Sum(cell => worth.Of(cell.Reward)) : 0,
+        OfferType.BattlePassOffer =>
+            Account.BattlePass is { Premium: false } pass ? pass.RewardsPremium.Take(Math.Max(pass.CurrentLevel, 1)).Sum(cell => worth.Of(cell.Reward)) : 0,
         _ => worth.Of(offer.GetConfig()!.Content),
     };
 

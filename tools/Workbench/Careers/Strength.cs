@@ -13,7 +13,8 @@ static class Strength
     static readonly Dictionary<string, double> towers = new()
     {
         ["Crossbow"] = 1, ["Magic"] = 1.1, ["Bombard"] = 1.12, ["Slow"] = .75, ["Blaze"] = .85, ["Hydra"] = .85, ["Poison"] = 1.05, ["FlaggerAttack"] = .3, ["FlaggerSpeed"] = .3,
-        ["FocusFire"] = 1.45, ["Pirate"] = .9, ["Lazer"] = 1.95, ["Radiance"] = .65, ["Blinder"] = 1.2, ["Sniper"] = 1.6, ["Stormeye"] = 2, ["Solar"] = 2.1, ["Flash"] = 1.5, ["Scout"] = 1.6,
+        ["FocusFire"] = 1.45, ["Pirate"] = .9, ["Lazer"] = 1.95, ["Radiance"] = .65, ["Blinder"] = 1.2, ["Sniper"] = 1.6,
+        ["Stormeye"] = 2, ["Solar"] = 2.1, ["Flash"] = 1.5, ["Scout"] = 1.6,
         ["Wukong"] = 1.45, ["BlackSmith"] = 1.1, ["Ninja"] = 2.3,
     };
 
@@ -32,7 +33,8 @@ static class Strength
         var skills = account.FindTower(tower)!.masteryRightLevel / 2;
         return towers[tower] * Growth(AttributeType.BasicDamage) * Growth(AttributeType.AttackSpeed) * Math.Sqrt(Growth(AttributeType.Range)) * (1 + PerSkill * skills);
 
-        double Growth(AttributeType type) => now.GetValueAttribute(type, 0) / first.GetValueAttribute(type, 0) * (1 + now.GetValueAttribute(ConfigManager.GetTypeExtraAttribute(type), 0) / 100);
+        double Growth(AttributeType type) =>
+            now.GetValueAttribute(type, 0) / first.GetValueAttribute(type, 0) * (1 + now.GetValueAttribute(ConfigManager.GetTypeExtraAttribute(type), 0) / 100);
     }
 
     static double Shared(UserInfo account)

@@ -20,7 +20,8 @@ sealed class Wishes(OwnServer server, Worth worth)
         foreach (var card in Account.listTower!)
         {
             var (design, level) = (ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!, card.towerCardLevel);
-            if (level < 1 || level >= design.requireTowerCardPerLevel.Length || card.currentTowerCards < design.requireTowerCardPerLevel[level] || Wallet.currentShards < design.requireShardPerLevel[level]) continue;
+            if (level < 1 || level >= design.requireTowerCardPerLevel.Length || card.currentTowerCards < design.requireTowerCardPerLevel[level]
+                || Wallet.currentShards < design.requireShardPerLevel[level]) continue;
             var price = new TruResourceInfo(design.requireGoldPerLevel[level], design.requireShardPerLevel[level]);
             yield return new(WishKind.Card, card.codeName, worth.OfLevel(card), price,
                 () => server.Ask(CardRequests.LevelUp, new() { towerCodeName = card.codeName })) { Extras = worth.InGold(price) };
@@ -44,9 +45,11 @@ sealed class Wishes(OwnServer server, Worth worth)
             var design = ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!;
             var learned = ConfigManager.towerConfig.GetQuality(design.cardQuality)!.MasteryLevel(card.currentTowerMasteryExp);
             foreach (var isLeft in new[] { true, false })
-                if ((isLeft ? design.masteryAttributesLeft : design.masteryAttributesRight)?.Find(s => s.id == (isLeft ? card.masteryLeftLevel : card.masteryRightLevel)) is { } step
+                if ((isLeft ? design.masteryAttributesLeft
+                    : design.masteryAttributesRight)?.Find(s => s.id == (isLeft ? card.masteryLeftLevel : card.masteryRightLevel)) is { } step
                     && learned >= step.masteryLevelRequire && Wallet.currentRunes >= step.resourceTieuHao.runeTieuHao && Wallet.currentShards >= step.resourceTieuHao.shardTieuHao)
-                    yield return new(WishKind.Mastery, card.codeName, isLeft ? worth.Of(() => card.masteryLeftLevel++, () => card.masteryLeftLevel--) : worth.Of(() => card.masteryRightLevel++, () => card.masteryRightLevel--),
+                    yield return new(WishKind.Mastery, card.codeName,
+                        isLeft ? worth.Of(() => card.masteryLeftLevel++, () => card.masteryLeftLevel--) : worth.Of(() => card.masteryRightLevel++, () => card.masteryRightLevel--),
                         step.resourceTieuHao, () => server.Ask(CardRequests.LearnMastery, new() { codeName = card.codeName, masteryAttribute = step }))
                         { Extras = worth.InGold(step.resourceTieuHao) };
         }
@@ -74,6 +77,7 @@ sealed class Wishes(OwnServer server, Worth worth)
         if (!Account.IsUnlockHeroSkin()) yield break;
         foreach (var skin in Account.ListSkins!)
             if (skin.GetOwnned == 0 && ConfigManager.heroSkinConfigs.GetValueOrDefault(skin.Name) is { GemPurchase: > 0 } design)
-                yield return new(WishKind.Goods, skin.Name, worth.OfSkin(skin.Name), new(RewardChung.GEM, design.GemPurchase), () => server.Ask(CardRequests.BuySkin, new() { skin = skin.Name }));
+                yield return new(WishKind.Goods, skin.Name, worth.OfSkin(skin.Name), new(RewardChung.GEM, design.GemPurchase),
+                    () => server.Ask(CardRequests.BuySkin, new() { skin = skin.Name }));
     }
 }

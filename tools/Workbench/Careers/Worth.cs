@@ -80,14 +80,18 @@ sealed class Worth
 
     /// <summary>By the best that it can be swapped for.</summary>
     double OfEventMoney(string money) => account.ListEvents!.Where(live => live.VPName == money)
-        .SelectMany(static live => live.Exchanges).Where(static prize => prize.Exchanged < prize.Attempt).Select(prize => Of(prize.Reward) / prize.VPRequired).DefaultIfEmpty(0).Max();
+        .SelectMany(static live => live.Exchanges).Where(static prize => prize.Exchanged < prize.Attempt)
+        .Select(prize => Of(prize.Reward) / prize.VPRequired).DefaultIfEmpty(0).Max();
 
-    public double OfSkin(string name) => account.ListSkins!.Find(skin => skin.Name == name) is not { GetOwnned: 0 } skin ? 0 : Of(() => skin.GetOwnned = 1, () => skin.GetOwnned = 0);
+    public double OfSkin(string name) =>
+        account.ListSkins!.Find(skin => skin.Name == name) is not { GetOwnned: 0 } skin ? 0 : Of(() => skin.GetOwnned = 1, () => skin.GetOwnned = 0);
 
     double OfChest(string name)
     {
-        if ((ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) ?? ConfigManager.shopConfig.dailyChestInfos.Find(chest => chest.codeName == name)) is not { } design) return 0;
-        return design.cardsInChest.Sum(line => line.rate / 100 * line.count * Math.Max(1, design.chestCount) is var count && towers.Keys.Where(tower => Quality(tower) == line.quality).ToList() is { Count: > 0 } choice
+        if ((ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name)
+            ?? ConfigManager.shopConfig.dailyChestInfos.Find(chest => chest.codeName == name)) is not { } design) return 0;
+        return design.cardsInChest.Sum(line => line.rate / 100 * line.count * Math.Max(1, design.chestCount) is var count
+            && towers.Keys.Where(tower => Quality(tower) == line.quality).ToList() is { Count: > 0 } choice
             ? choice.Average(tower => OfCards(tower, count)) : 0);
     }
 

@@ -15,7 +15,8 @@ sealed class ChapterRule : ContentRule
             var (where, chapter) = ($"Chapters/Chapter_{i}_Config", chapters[i]!);
             if (i >= tables.Boards!.chapterBoards.Count) yield return $"BattleGround chapter {i}: there is no board";
             if (chapter.listHardModes.Length == 0) yield return $"{where} listHardModes: no hard levels";
-            if (chapter.rewardPlayChapter is not [var first, ..] || !first.ContainsKey("MasteryExpPlayChapter")) yield return $"{where} rewardPlayChapter: MasteryExpPlayChapter is missing";
+            if (chapter.rewardPlayChapter is not [var first, ..] || !first.ContainsKey("MasteryExpPlayChapter"))
+                yield return $"{where} rewardPlayChapter: MasteryExpPlayChapter is missing";
             if (chapter.rewardInMode.Length != chapter.listHardModes.Length + 1) yield return $"{where} rewardInMode: an entry for each level is needed";
         }
     }

@@ -6,12 +6,14 @@ sealed class EnemyRule : ContentRule
 {
     static readonly string[] skilled =
     [
-        "Necromancer", "TwinDeer", "TwinDeerFriend", "Mabu", "ManaShield", "OldTree", "ShieldCaster", "Medusa", "CorruptedMedusa", "Witch", "Joker", "JokerCorrupted", "Spider", "Bull", "Brute", "BruteV2",
+        "Necromancer", "TwinDeer", "TwinDeerFriend", "Mabu", "ManaShield", "OldTree", "ShieldCaster", "Medusa", "CorruptedMedusa",
+        "Witch", "Joker", "JokerCorrupted", "Spider", "Bull", "Brute", "BruteV2",
     ];
 
     static readonly Dictionary<string, BotAttributeType[]> needs = new()
     {
-        ["Anine"] = [bearHpRatio], ["AnieCorrupted"] = [bearHpRatio], ["TwinDeer"] = [bearHpRatio, distanceFromBear, reviveHpPer], ["TwinDeerFriend"] = [bearHpRatio, distanceFromBear, reviveHpPer],
+        ["Anine"] = [bearHpRatio], ["AnieCorrupted"] = [bearHpRatio], ["TwinDeer"] = [bearHpRatio, distanceFromBear, reviveHpPer],
+        ["TwinDeerFriend"] = [bearHpRatio, distanceFromBear, reviveHpPer],
         ["Necromancer"] = [maxBotsSpawn, delayBetweenChildren, childHpRatio, childSpeedRatio], ["JellyFish"] = [numSpilit], ["Mabu"] = [hpHealPer],
         ["ManaShield"] = [maxShields], ["ManaShieldV2"] = [maxShields], ["ShieldCaster"] = [bloodShield, rangerSkill], ["OldTree"] = [hpHealPer, rangeActive],
         ["ToxicZombie"] = [toxicHpPer, timeToBeToxic], ["Medusa"] = [timeFrozen], ["Witch"] = [rangerSkill], ["Spider"] = [AOE, bulletSpeed, timeFrozen],
@@ -26,7 +28,8 @@ sealed class EnemyRule : ContentRule
             var skills = skilled.Contains(enemy.codeName) ? [delayBetweenActive, maxStayTime] : Array.Empty<BotAttributeType>();
             foreach (var type in needs.GetValueOrDefault(enemy.codeName, []).Concat(skills).Concat([defInit, baseHP, baseSpeed]))
                 if (!enemy.CheckHasAttribute(type)) yield return $"BotConfigs {enemy.codeName}: {type} is missing";
-            if (enemy.codeName == "JellyFish" && enemy.GetValueInArrayAttribute(spilitHp, (int)enemy.GetValueAttribute(numSpilit) - 1) <= 0) yield return "BotConfigs JellyFish: too few spilitHp";
+            if (enemy.codeName == "JellyFish" && enemy.GetValueInArrayAttribute(spilitHp, (int)enemy.GetValueAttribute(numSpilit) - 1) <= 0)
+                yield return "BotConfigs JellyFish: too few spilitHp";
         }
         string[] wanted = ["NormalBot", "MiniBoss", "TreasureGoblin", "JellyFish", "Bear", "BearCorrupted", "TwinDeer", "TwinDeerFriend", "GreedyGoblinLeoThap"];
         foreach (var name in wanted)

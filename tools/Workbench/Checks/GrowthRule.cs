@@ -20,7 +20,9 @@ sealed class GrowthRule : ContentRule
         if (tables.User!.requireExpLevels is not [0, _, ..]) yield return "UserConfig: requireExpLevels must begin with 0";
         foreach (var (key, least) in ((string, int)[])[("BaseGold", tables.Chapters._allChapterInfors.Count), ("chapterHpRatio", 1), ("ScaleTower", TowerAttribute.MergeLevels)])
             if (tables.Tuning.Count(key) < least) yield return $"otherConfig: {key} needs at least {least} values";
-        if (tables.Trophy!.listRankName.Length != tables.Trophy.listTrophyRequire.Length || tables.Trophy.listReward.Length != tables.Trophy.listTrophyRequire.Length) yield return "TrophyConfig: the lists have different lengths";
-        if (tables.PvP!.RangeFindByStep is not { Length: > 0 } || tables.PvP.hpRatio is not { Length: > 0 }) yield return "PvPConfig: RangeFindByStep and hpRatio must not be empty";
+        if (tables.Trophy!.listRankName.Length != tables.Trophy.listTrophyRequire.Length || tables.Trophy.listReward.Length != tables.Trophy.listTrophyRequire.Length)
+            yield return "TrophyConfig: the lists have different lengths";
+        if (tables.PvP!.RangeFindByStep is not { Length: > 0 } || tables.PvP.hpRatio is not { Length: > 0 })
+            yield return "PvPConfig: RangeFindByStep and hpRatio must not be empty";
     }
 }

@@ -15,8 +15,10 @@ sealed class ItemRule : ContentRule
             }
         for (var skill = AdditionalSkill.Multishot; skill < AdditionalSkill.NUM_ADDITIONAL_SKILLS; skill++)
         {
-            if (items.GetAdditionalSkillInfor(skill) is not { listStats.Count: SkillMerge.HighestLevel } found) yield return $"ItemConfig: {skill} needs {SkillMerge.HighestLevel} levels";
-            else if (skill is AdditionalSkill.Multishot or AdditionalSkill.RangeUp or AdditionalSkill.MoneyUp && found.listStats[0].StatsInfors.Count != 1) yield return $"ItemConfig: {skill} must have exactly one value";
+            if (items.GetAdditionalSkillInfor(skill) is not { listStats.Count: SkillMerge.HighestLevel } found)
+                yield return $"ItemConfig: {skill} needs {SkillMerge.HighestLevel} levels";
+            else if (skill is AdditionalSkill.Multishot or AdditionalSkill.RangeUp or AdditionalSkill.MoneyUp && found.listStats[0].StatsInfors.Count != 1)
+                yield return $"ItemConfig: {skill} must have exactly one value";
         }
     }
 }

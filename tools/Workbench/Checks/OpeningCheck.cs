@@ -42,6 +42,7 @@ static class OpeningCheck
     {
         if (!thing.Active) return [];
         var below = thing.Children.SelectMany(SmallLetters);
-        return thing.Get<Label>() is { Text.Length: > 0 } label && label.Layout.Size < LeastLetters ? below.Append($"\"{label.Text}\" has letters of {label.Layout.Size:0.#}, which nobody can read on a small screen") : below;
+        return thing.Get<Label>() is { Text.Length: > 0 } label && label.Layout.Size < LeastLetters
+            ? below.Append($"\"{label.Text}\" has letters of {label.Layout.Size:0.#}, which nobody can read on a small screen") : below;
     }
 }

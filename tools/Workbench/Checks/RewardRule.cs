@@ -16,7 +16,8 @@ sealed class RewardRule : ContentRule
 
     static IEnumerable<(string Where, RewardChung Bag)> Bags(ConfigTables tables) =>
     [
-        .. tables.Chapters._allChapterInfors.SelectMany((c, i) => Of($"Chapters/Chapter_{i}_Config", [.. c!.rewardPlayChapter, .. c.rewardInMode.SelectMany(m => m.rewardInWaves).Select(w => w.generalReward)])),
+        .. tables.Chapters._allChapterInfors.SelectMany((c, i) =>
+            Of($"Chapters/Chapter_{i}_Config", [.. c!.rewardPlayChapter, .. c.rewardInMode.SelectMany(m => m.rewardInWaves).Select(w => w.generalReward)])),
         .. tables.Quests!.nhiemVu.SelectMany(q => Of("NhiemVuConfig " + q.codename, q.reward)),
         .. Of("LoginAchievementConfig", [.. tables.LoginAchievement!.rewardInAchievement.Select(r => r.generalReward)]),
         .. Of("LoginRewardConfig", [.. tables.LoginRewards!.rewards]),

@@ -34,7 +34,8 @@ sealed class TextRule : ContentRule
         .. tables.Items.listAdditional.SelectMany(s => Of("ItemConfig " + s.type, s.type + "_desc")),
         .. tables.Events!.events.SelectMany(e => Of("EventConfig " + e.type, e.codeName, e.description)),
         .. tables.Chapters._allChapterInfors.SelectMany((c, i) => Of($"Chapters/Chapter_{i}_Config", c!.codeName)),
-        .. tables.UnlockFeatures!.requires.Where(r => !funds.Contains(r.mode)).SelectMany(r => Of("RequireUnlockEventMode", r.mode == EventModeType.Event ? "EventIsLocked" : r.mode + "Locked")),
+        .. tables.UnlockFeatures!.requires.Where(r => !funds.Contains(r.mode))
+            .SelectMany(r => Of("RequireUnlockEventMode", r.mode == EventModeType.Event ? "EventIsLocked" : r.mode + "Locked")),
         .. tables.Talents!.talents.SelectMany(t => Of("TalentConfig " + t.codeName, t.talentName)),
         .. tables.Shop!.chestInfos.SelectMany(c => Of("ShopConfig " + c.codeName, c.name, c.codeName + "_name")),
         .. tables.Shop.goldInfos.SelectMany(g => Of("ShopConfig goldInfos", g.name)),
@@ -50,7 +51,8 @@ sealed class TextRule : ContentRule
     /// <summary>The attributes that a step of a mastery branch describes.</summary>
     static IEnumerable<AttributeInfo> Masteries(ConfigTables tables)
     {
-        var used = tables.Towers!.towerConfigInfos.SelectMany(t => t.masteryAttributesLeft.Concat(t.masteryAttributesRight)).Select(step => step.towerAtb.attributeType).ToHashSet();
+        var used = tables.Towers!.towerConfigInfos.SelectMany(t => t.masteryAttributesLeft.Concat(t.masteryAttributesRight))
+            .Select(step => step.towerAtb.attributeType).ToHashSet();
         return tables.Attributes!.attributeInfos.Where(a => used.Contains(a.attributeType));
     }
 

@@ -30,5 +30,6 @@ sealed class WaveRule : ContentRule
     }
 
     static IEnumerable<string> Gates(string where, IEnumerable<BotGateInfor> groups, IEnumerable<BoardInfor> board) =>
-        groups.Select(g => g.type).Distinct().Where(gate => gate > BLOCKTYPE.GATE3 || !board.Any(b => b.type == gate && b.pos is { Length: > 0 })).Select(gate => $"{where}: the board has no {gate}");
+        groups.Select(g => g.type).Distinct().Where(gate => gate > BLOCKTYPE.GATE3 || !board.Any(b => b.type == gate && b.pos is { Length: > 0 }))
+            .Select(gate => $"{where}: the board has no {gate}");
 }

@@ -11,7 +11,9 @@ sealed class BenchCommand : Command
 {
     const double Slack = 1.3;
 
-    static readonly Measure[] measures = [new TableMeasure(), new MemoryMeasure(), new EveningMeasure(), new FrameMeasure(), new InterfaceMeasure(), new MenuMeasure(), new CardMeasure(), new ClanMeasure(), new FightMeasure(), new BattleMeasure(), new BoardMeasure(), new ScreenMeasure(), new DuelMeasure(), new EnemyMeasure(), new ServerMeasure(), new TownMeasure(), new StartMeasure()];
+    static readonly Measure[] measures = [new TableMeasure(), new MemoryMeasure(), new EveningMeasure(), new FrameMeasure(), new InterfaceMeasure(), new MenuMeasure(),
+        new CardMeasure(), new ClanMeasure(), new FightMeasure(), new BattleMeasure(), new BoardMeasure(), new ScreenMeasure(), new DuelMeasure(),
+        new EnemyMeasure(), new ServerMeasure(), new TownMeasure(), new StartMeasure()];
 
     public override string Name => "bench";
     public override string Usage => "[frame|battle|board...] [--check]";
@@ -20,7 +22,8 @@ sealed class BenchCommand : Command
     public override int Run(Arguments arguments)
     {
         var figures = new Dictionary<string, double>();
-        foreach (var measure in measures.Where(m => arguments.Plain.Count == 0 || arguments.Plain.Any(word => m.GetType().Name.StartsWith(word, StringComparison.OrdinalIgnoreCase))))
+        foreach (var measure in measures.Where(m =>
+            arguments.Plain.Count == 0 || arguments.Plain.Any(word => m.GetType().Name.StartsWith(word, StringComparison.OrdinalIgnoreCase))))
             measure.Run((name, value) =>
             {
                 figures[name] = value;

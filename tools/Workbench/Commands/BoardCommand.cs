@@ -87,12 +87,14 @@ sealed class BoardCommand : DrawingCommand
         gate.SetPicture("tiles/gate");
         gate.ShowPart("asleep", asleep);
         var place = gate.Picture!.Label!.Value;
-        Stand<BoardLabel>(world, 0.4f, column, l => (l.Text, l.Style, l.Ground, l.Order) = (number, new TextStyle { Size = place.Z }, Figure.UsualGround + place.Y / Figure.UnitsPerCell, 1));
+        Stand<BoardLabel>(world, 0.4f, column,
+            l => (l.Text, l.Style, l.Ground, l.Order) = (number, new TextStyle { Size = place.Z }, Figure.UsualGround + place.Y / Figure.UnitsPerCell, 1));
     }
 
     static void Events(World world)
     {
-        string[] names = ["Crossbow", "Blaze", "Slow", "Hydra", "Stormeye", "Blinder", "explosion", "merge", "summon", "place-dust", "level-up", "enemy-death-puff", "base-hit", "Radiance"];
+        string[] names = ["Crossbow", "Blaze", "Slow", "Hydra", "Stormeye", "Blinder", "explosion", "merge", "summon",
+            "place-dust", "level-up", "enemy-death-puff", "base-hit", "Radiance"];
         for (var i = 0; i < names.Length; i++) Stand<Effect>(world, 3.6f + i / 7 * 1.5f, i % 7 - 3, _ => { }).SetPicture("effects/" + names[i]);
         string[] texts = ["125", "<#FFD84A>980</color>", "<sprite name=\"Gem\">3", "Miss", "Trượt", "أخطأ"];
         for (var i = 0; i < texts.Length; i++) Stand<BoardLabel>(world, 6.3f, i - 2.5f, l => l.Text = texts[i]);

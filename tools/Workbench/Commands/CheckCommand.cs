@@ -6,7 +6,8 @@ sealed class CheckCommand : Command
 {
     public override string Name => "check";
     public override string Usage => "";
-    public override string Help => "reads all content as the game does; names what is wrong in a table and what is not written, drawn or heard, and which screen or popup does not open";
+    public override string Help =>
+        "reads all content as the game does; names what is wrong in a table and what is not written, drawn or heard, and which screen or popup does not open";
 
     public override int Run(Arguments arguments)
     {

@@ -10,7 +10,8 @@ sealed class DuelsCommand : Command
 
     public override string Name => "duels";
     public override string Usage => "[--times 40] [--player decent] [--rival decent] [--trophies N] [--power P] [--seed S] [--enemies all]";
-    public override string Help => "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival, else the one that players with so many trophies meet";
+    public override string Help =>
+        "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival, else the one that players with so many trophies meet";
 
     public override int Run(Arguments arguments)
     {

@@ -17,7 +17,8 @@ sealed class EnemiesCommand : DrawingCommand
         var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns), arguments.Has("water"));
         for (var i = 0; i < kinds.Length; i++)
         {
-            var bot = battle.SpawnBot(1000 * MathF.Pow(3, i % 8), 1, kinds[i].codeName, BLOCKTYPE.GATE1, new GridPos((1 + i / Columns) * RowsApart, 1 + i % Columns), battle.GetBattlefieldCtl()!, 0)!;
+            var bot = battle.SpawnBot(1000 * MathF.Pow(3, i % 8), 1, kinds[i].codeName, BLOCKTYPE.GATE1,
+                new GridPos((1 + i / Columns) * RowsApart, 1 + i % Columns), battle.GetBattlefieldCtl()!, 0)!;
             bot._aiGroundUnit.Enabled = false;
             Mark(bot, i);
         }

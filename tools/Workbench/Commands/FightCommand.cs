@@ -6,7 +6,8 @@ sealed class FightCommand : Command
     const int Width = 720, Height = 1280, Strip = 372, Side = 2;
 
     public override string Name => "fight";
-    public override string Usage => "--tower X[,Y...] [--enemy NormalBot] [--hp 1000000] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
+    public override string Usage =>
+        "--tower X[,Y...] [--enemy NormalBot] [--hp 1000000] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
     public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
 
     public override int Run(Arguments arguments)
@@ -24,7 +25,8 @@ sealed class FightCommand : Command
         Run(fight, arguments.Float("after", 4));
 
         if (arguments.Text("film", "") is { Length: > 0 } output)
-            film.SaveMoments(output, arguments.Int("moments", 8), new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2), Side, Width, () => Run(fight, arguments.Float("every", 0.1f)));
+            film.SaveMoments(output, arguments.Int("moments", 8), new SKRect(0, (Height - Strip) / 2, Width, (Height + Strip) / 2),
+                Side, Width, () => Run(fight, arguments.Float("every", 0.1f)));
         if (fight.Damage > 0) Console.WriteLine($"{fight.Damage / world.Time.GameTime:0.0} damage per second");
         return world.Log.Errors > 0 ? 1 : 0;
     }

@@ -10,8 +10,10 @@ sealed class SceneCommand : Command
     const char Tower = 'T';
 
     public override string Name => "scene";
-    public override string Usage => "OUT.png --enemy X[,Y...] [--map 1...../..T.../.....E] [--tower Z[,Z...]] [--health 2000] [--speed 0.8] [--hurt SECONDS] [--by 0.6] [--after 0] [--moments 12] [--every 0.25]";
-    public override string Help => "draws enemies moment by moment on a board of one's own: 1 gate, E base, # rock, ~ water, T tower; --hurt takes a part of the health of the first then";
+    public override string Usage =>
+        "OUT.png --enemy X[,Y...] [--map 1...../..T.../.....E] [--tower Z[,Z...]] [--health 2000] [--speed 0.8] [--hurt SECONDS] [--by 0.6] [--after 0] [--moments 12] [--every 0.25]";
+    public override string Help =>
+        "draws enemies moment by moment on a board of one's own: 1 gate, E base, # rock, ~ water, T tower; --hurt takes a part of the health of the first then";
 
     public override int Run(Arguments arguments)
     {
@@ -55,6 +57,7 @@ sealed class SceneCommand : Command
     static void Draw(Film film, BoardCamera camera, GridPos size, string output, Arguments arguments)
     {
         var (first, last) = (camera.WorldToCanvasPosition(new(1 - Above, 0, 1 - Around)), camera.WorldToCanvasPosition(new(size.x + Around, 0, size.y + Around)));
-        film.SaveMoments(output, arguments.Int("moments", 12), new SKRect(first.X, Height - first.Y, last.X, Height - last.Y), Across, Shown, () => film.Run(arguments.Float("every", 0.25f)));
+        film.SaveMoments(output, arguments.Int("moments", 12), new SKRect(first.X, Height - first.Y, last.X, Height - last.Y),
+            Across, Shown, () => film.Run(arguments.Float("every", 0.25f)));
     }
 }

@@ -45,7 +45,8 @@ sealed class ShotCommand : Command
         film.Run(0.1);
         Samples.Show(path, template);
         film.Run(arguments.Float("after", Samples.MomentOf(path)));
-        if (arguments.Has("film")) film.SaveMoments(output, arguments.Int("moments", 24), new SKRect(0, 0, width, height), Across, FilmWidth, () => film.Run(arguments.Float("every", 0.4f)));
+        if (arguments.Has("film"))
+            film.SaveMoments(output, arguments.Int("moments", 24), new SKRect(0, 0, width, height), Across, FilmWidth, () => film.Run(arguments.Float("every", 0.4f)));
         else film.Save(output);
         if (world.Log.Errors > 0) Console.Error.WriteLine($"{path}: {world.Log.Errors} errors");
         return world.Log.Errors == 0;

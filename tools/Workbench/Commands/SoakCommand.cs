@@ -16,7 +16,8 @@ sealed class SoakCommand : Command
 
     sealed record Played(BattlePlan Plan, string Player, BattleReport Report)
     {
-        public override string ToString() => $"battle {BattleCommand.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}";
+        public override string ToString() =>
+            $"battle {BattleCommand.Option(Plan.Mode)}--chapter {Plan.Chapter + 1} --hard {Plan.HardLevel} --seed {Plan.Seed} --power {Plan.Power} --player {Player}";
     }
 
     public override string Name => "soak";
@@ -34,7 +35,8 @@ sealed class SoakCommand : Command
             else done.Add(Play(i, chapters, (ulong)(seed + i)));
         });
         Console.WriteLine($"{done.Count} battles in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
-        foreach (var group in done.GroupBy(static p => (p.Plan.Mode, Chapter: p.Plan.Mode == BattleMode.Normal ? p.Plan.Chapter : -1, p.Player)).OrderBy(static g => g.Key)) Console.WriteLine(Row(group.Key.Mode, group.Key.Chapter, group.Key.Player, [.. group]));
+        foreach (var group in done.GroupBy(static p => (p.Plan.Mode, Chapter: p.Plan.Mode == BattleMode.Normal ? p.Plan.Chapter : -1, p.Player)).OrderBy(static g => g.Key))
+            Console.WriteLine(Row(group.Key.Mode, group.Key.Chapter, group.Key.Player, [.. group]));
         Console.WriteLine($"met: {string.Join(", ", done.SelectMany(static p => p.Report.Offers).CountBy(static o => o).OrderByDescending(static o => o.Value).Select(static o => $"{o.Value} {o.Key}"))}");
         return ShowFaults(done) ? 1 : 0;
     }
@@ -66,7 +68,8 @@ sealed class SoakCommand : Command
         return new Played(plan, player, run.Play(ScriptedPlayer.Create(player, plan.Seed)));
     }
 
-    static string Row(BattleMode mode, int chapter, string player, List<Played> played) => $"{(mode == BattleMode.Normal ? $"chapter {chapter + 1}" : mode),-11} {player,-8} {played.Count,4} battles {100 * played.Average(static p => p.Report.Share),3:0} % done {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes";
+    static string Row(BattleMode mode, int chapter, string player, List<Played> played) =>
+        $"{(mode == BattleMode.Normal ? $"chapter {chapter + 1}" : mode),-11} {player,-8} {played.Count,4} battles {100 * played.Average(static p => p.Report.Share),3:0} % done {100.0 * played.Count(static p => p.Report.Result == "WIN") / played.Count,3:0} % won {played.Average(static p => p.Report.Waves),4:0.0} of {played[0].Report.OfWaves} waves {played.Average(static p => p.Report.Seconds) / 60,4:0.0} minutes";
 
     static bool ShowFaults(IEnumerable<Played> done)
     {

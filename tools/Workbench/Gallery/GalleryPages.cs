@@ -67,7 +67,8 @@ static class GalleryPages
         paper.AddFilledFrame("panel");
         paper.AddRibbon("Panel", 508, 10, 420);
         var content = paper.AddFilled("Content", 48, 112, 48, 64);
-        (string Text, string Colour)[] rows = [("Open", Tint.Plain), ("Ready to claim, own message", Tint.Good), ("Gift, first place", Tint.Gold), ("Own rank", Tint.Blue), ("Done, sold", Tint.Grey)];
+        (string Text, string Colour)[] rows = [("Open", Tint.Plain), ("Ready to claim, own message", Tint.Good),
+            ("Gift, first place", Tint.Gold), ("Own rank", Tint.Blue), ("Done, sold", Tint.Grey)];
         for (var i = 0; i < rows.Length; i++)
         {
             var row = content.AddRow(0, i * 140, 920, 124, rows[i].Colour);
@@ -106,7 +107,8 @@ static class GalleryPages
         page.Children[^1].AddSelection();
         page.AddCard(548, 820).Show("Scout", Tint.Common, 4, 12, 20);
         page.Children[^1].AddLock("Chapter 4");
-        (float Share, string Colour, string Text)[] bars = [(0.6f, Tint.Blue, "12/20"), (1, Tint.Green, "20/20"), (1, Tint.Yellow, "New!"), (0.3f, Tint.Red, ""), (0.02f, Tint.Blue, "1/50")];
+        (float Share, string Colour, string Text)[] bars = [(0.6f, Tint.Blue, "12/20"), (1, Tint.Green, "20/20"),
+            (1, Tint.Yellow, "New!"), (0.3f, Tint.Red, ""), (0.02f, Tint.Blue, "1/50")];
         for (var i = 0; i < bars.Length; i++) page.AddBar(24 + i * 210, 1200, 196, 56, bars[i].Share, bars[i].Colour, bars[i].Text);
         string[] prizes = ["icons/Gold", "icons/Gem", "icons/Chest_Epic", "towers/Crossbow"];
         for (var i = 0; i < prizes.Length; i++) page.AddTile(prizes[i], "2500", 24 + i * 262, 1300, 240, qualities[3 - i]);

@@ -24,7 +24,8 @@ static class LargePiecePages
         things[2].Accompany("towers/Pirate");
         things[3].IsLocked = true;
         var second = page.AddCord(230);
-        second.Hang([page.AddHangingThing("GrowthFund", "Growth", () => { }), page.AddHangingThing("Gem_2", "Bonus", () => { }), page.AddHangingThing("TongHopQuangCao", "Free", () => { })]);
+        second.Hang([page.AddHangingThing("GrowthFund", "Growth", () => { }), page.AddHangingThing("Gem_2", "Bonus", () => { }),
+            page.AddHangingThing("TongHopQuangCao", "Free", () => { })]);
         second.LetDown();
         page.AddScene("scenes/Clan", 80, 476, 920, 364);
         var banner = page.AddScene("banners/TowerRush", 32, 856, 1016, 380, turns: true, corners: 1.1f);

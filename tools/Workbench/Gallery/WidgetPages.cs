@@ -56,7 +56,8 @@ static class WidgetPages
     {
         page.AddIcon("Gem", 120, top + 70, 120).Object.Add<TweenAlpha>(t => (t.style, t.to) = (UITweener.Style.PingPong, 1));
         page.AddIcon("Star", 320, top + 70, 120).Object.Add<TweenRotation>(t => (t.style, t.to) = (UITweener.Style.Loop, new Vector3(0, 0, -360)));
-        page.AddFrame("plate", 460, top + 20, 120, 100, Tint.Blue).Object.Add<TweenRectTran>(t => (t.style, t.from, t.to) = (UITweener.Style.PingPong, new Vector2(120, 100), new Vector2(240, 60)));
+        page.AddFrame("plate", 460, top + 20, 120, 100, Tint.Blue).Object
+            .Add<TweenRectTran>(t => (t.style, t.from, t.to) = (UITweener.Style.PingPong, new Vector2(120, 100), new Vector2(240, 60)));
         for (var i = 0; i < 3; i++)
         {
             var rune = page.AddIcon("Rune", 760 + i * 110, top + 70, 100).Object;

@@ -14,7 +14,8 @@ sealed class EveningMeasure : Measure
     static readonly Action[] popups =
     [
         () => PopupSetting.Create(), () => PopupSelectLanguage.Create(), () => PopupChooseAvatar.Create(), () => PopupChooseYourName.Create(), () => PopupLeaderboard.Create(),
-        () => PopupMail.Creat(), () => PopupAllOffer.Creat(), () => PopupPurchaseVePVP.Creat(), () => PopupRewardLeaderboard.Creat(ConfigManager.leaderBoardConfig.listRewardTrophy),
+        () => PopupMail.Creat(), () => PopupAllOffer.Creat(), () => PopupPurchaseVePVP.Creat(),
+        () => PopupRewardLeaderboard.Creat(ConfigManager.leaderBoardConfig.listRewardTrophy),
         () => PopupConfirm.Create(Localization.Get("quit_confirm_msg"), null, hasNoBtn: true),
     ];
 

@@ -10,7 +10,8 @@ sealed class StartMeasure : Measure
     public override void Run(Action<string, double> report)
     {
         var program = Path.Combine(Environment.CurrentDirectory, "out", "game", OperatingSystem.IsWindows() ? "WindingKeep.exe" : "WindingKeep");
-        if (!File.Exists(program) || OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        if (!File.Exists(program)
+            || OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
         {
             Console.Error.WriteLine("start.* needs a display and the game built by ./play --build: left out");
             return;

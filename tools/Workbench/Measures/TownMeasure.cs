@@ -37,7 +37,8 @@ sealed class TownMeasure : Measure
         using var filling = store.Begin();
         for (var gid = 1; gid <= players; gid++)
         {
-            (account.GID, account.pvpTrophy!.highestTrophy, account.listTower![gid % account.listTower.Count].towerCardLevel) = (gid, 1 + (int)(gid * 2654435761L % 5000), gid % 30);
+            (account.GID, account.pvpTrophy!.highestTrophy, account.listTower![gid % account.listTower.Count].towerCardLevel) = (gid,
+                1 + (int)(gid * 2654435761L % 5000), gid % 30);
             town.Standings.Write(account, now);
         }
         store.Commit();

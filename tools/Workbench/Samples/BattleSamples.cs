@@ -38,7 +38,8 @@ static class BattleSamples
         Delay.Real(GUIManager.Instance!, 0.6f, () =>
         {
             for (var i = 0; i < cells.Length; i++)
-                HandDrops.Drop(BattleController.Instance!._listInventory.Slots[i], BattleController.Instance.GetBattlefieldCtl()!.GetBlockControllerFromPos(cells[i].X, cells[i].Y)!);
+                HandDrops.Drop(BattleController.Instance!._listInventory.Slots[i],
+                    BattleController.Instance.GetBattlefieldCtl()!.GetBlockControllerFromPos(cells[i].X, cells[i].Y)!);
         });
     }
 
@@ -121,7 +122,8 @@ static class BattleSamples
             battle._waveController.stageNum = battle._waveController.GetAllWaveInfor()!.waveInfors.Count;
             battle._gameController.CheckCurrentWave();
             battle._gameController.ShowIconNexWave();
-            foreach (var type in (ReadOnlySpan<ITEMTYPE>)[ITEMTYPE.item_range, ITEMTYPE.item_atkspd, ITEMTYPE.item_up_star, ITEMTYPE.item_atk, ITEMTYPE.item_range]) battle._listItem.AddItem(new ItemType(type, 3));
+            foreach (var type in (ReadOnlySpan<ITEMTYPE>)[ITEMTYPE.item_range, ITEMTYPE.item_atkspd, ITEMTYPE.item_up_star, ITEMTYPE.item_atk, ITEMTYPE.item_range])
+                battle._listItem.AddItem(new ItemType(type, 3));
             battle._waveController.SpawnBots();
         });
     }
@@ -206,7 +208,9 @@ static class BattleSamples
     static void Explain(ItemType type)
     {
         Battle();
-        Delay.Real(GUIManager.Instance!, 0.4f, () => PopupItemTooltip.Create(new CompleteItemInfor(type), World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null).Object.Rect!.MiddleOnCanvas));
+        Delay.Real(GUIManager.Instance!, 0.4f,
+            () => PopupItemTooltip.Create(new CompleteItemInfor(type),
+                World.Current.Find<BattleDrag>()!.Hand.First(static place => place.Slot.Item is not null).Object.Rect!.MiddleOnCanvas));
     }
 
     sealed class Seller : IBattleServer, IReviveSeller

@@ -16,8 +16,10 @@ static class ClanSamples
 
     static readonly (string Flag, string Name, int Trophies, bool AsksFirst)[] clans =
     [
-        ("SE", "Mapleguard", 21480, false), ("GB", "TeaAndTowers", 18920, false), ("VN", "RedDragons", 17340, true), ("BR", "JungleDrums", 15210, false), ("PL", "WinterOwls", 12875, false),
-        ("JP", "KeepersOfTheNorth", 11460, true), ("EG", "SandCastles", 9990, false), ("US", "PixelBakers", 8120, false), ("GR", "Olympians", 7650, false), ("IN", "Monsoon", 6040, false), ("NO", "Fjord", 5100, false),
+        ("SE", "Mapleguard", 21480, false), ("GB", "TeaAndTowers", 18920, false), ("VN", "RedDragons", 17340, true),
+        ("BR", "JungleDrums", 15210, false), ("PL", "WinterOwls", 12875, false),
+        ("JP", "KeepersOfTheNorth", 11460, true), ("EG", "SandCastles", 9990, false), ("US", "PixelBakers", 8120, false),
+        ("GR", "Olympians", 7650, false), ("IN", "Monsoon", 6040, false), ("NO", "Fjord", 5100, false),
     ];
 
     static UserInfo Player => GameClient.Instance!.UInfo;
@@ -31,13 +33,17 @@ static class ClanSamples
 
     static ClanData Describe(int number, bool hasAsked = false) => new()
     {
-        ClanID = Clan + number, Name = clans[number].Name, Avatar = Flags.GetSpriteIdx(clans[number].Flag), Trophy = clans[number].Trophies, memberCount = 17 - number, OwnerGID = number == 0 ? 1 : 2,
-        recruitType = clans[number].AsksFirst ? RecruitType.PrivateJoin : RecruitType.OpenToJoin, clanDes = number switch { 0 => "Tea at nine, dragons at ten. Everybody helps everybody.", 2 => "Slow and steady. Tell us your best maze!", _ => "We drum all night. Beginners welcome!" }, requestGID = hasAsked ? [1] : [],
+        ClanID = Clan + number, Name = clans[number].Name, Avatar = Flags.GetSpriteIdx(clans[number].Flag),
+        Trophy = clans[number].Trophies, memberCount = 17 - number, OwnerGID = number == 0 ? 1 : 2,
+        recruitType = clans[number].AsksFirst ? RecruitType.PrivateJoin : RecruitType.OpenToJoin,
+        clanDes = number switch { 0 => "Tea at nine, dragons at ten. Everybody helps everybody.", 2 => "Slow and steady. Tell us your best maze!", _ => "We drum all night. Beginners welcome!" },
+        requestGID = hasAsked ? [1] : [],
     };
 
     static List<LeaderBoardTrophyData> People(int from = 0) => [.. people.Skip(from).Select((player, number) => new LeaderBoardTrophyData
     {
-        GID = from + number + 1, Name = player.Name, avatar = Flags.GetSpriteIdx(player.Flag), Trophy = player.Trophies - 40, highestTrophy = player.Trophies, lastLogin = TimeUtils.Now.AddHours(-player.Hours),
+        GID = from + number + 1, Name = player.Name, avatar = Flags.GetSpriteIdx(player.Flag), Trophy = player.Trophies - 40,
+        highestTrophy = player.Trophies, lastLogin = TimeUtils.Now.AddHours(-player.Hours),
     })];
 
     public static void Find() => Search().ShowListClan([.. Enumerable.Range(0, clans.Length).Select(static number => Describe(number))], false);
@@ -77,7 +83,8 @@ static class ClanSamples
     {
         Begin(hasClan: true);
         (string, string, int)[] waiting = [("GB", "Wrenna", 1430), ("TR", "Fennick", 980), ("KR", "Haneul", 2105), ("NL", "Tulipan", 655), ("IT", "<size=90>Oswin", 870)];
-        var players = waiting.Take(count).Select(static (player, number) => new LeaderBoardTrophyData { GID = 33 + number * 5, avatar = Flags.GetSpriteIdx(player.Item1), Name = player.Item2, highestTrophy = player.Item3 }).ToList();
+        var players = waiting.Take(count).Select(static (player, number) =>
+            new LeaderBoardTrophyData { GID = 33 + number * 5, avatar = Flags.GetSpriteIdx(player.Item1), Name = player.Item2, highestTrophy = player.Item3 }).ToList();
         var clan = Describe(0);
         clan.requestGID = players.ConvertAll(static player => player.GID);
         PopupApprove.Create(Clan).ShowList(clan, players);
@@ -109,7 +116,8 @@ static class ClanSamples
         Tell(4, SrvMssType.BuyBattlePassSrvMss, "Juniper", claimed: 3);
         return said;
 
-        void Say(int who, string text) => said.Add(new ClanChatData { ID = (round * 100 + said.Count).ToString(), GID = who, ClanID = Clan, DisplayName = who == 0 ? "" : people[who - 1].Name, Message = text });
+        void Say(int who, string text) =>
+            said.Add(new ClanChatData { ID = (round * 100 + said.Count).ToString(), GID = who, ClanID = Clan, DisplayName = who == 0 ? "" : people[who - 1].Name, Message = text });
 
         void Tell(int who, SrvMssType type, string name, string? tower = null, string? level = null, int claimed = 0)
         {

@@ -18,7 +18,8 @@ static class ClimbSamples
     {
         MenuSamples.At(3);
         Player.displayName = "Juniper";
-        Player.leoThapData = new LeoThapData { currentLeoThapGroup = hasJoined ? "7" : "", rankIndex = 2, numPlayBattleToday = plays, nextFreePlayTime = TimeUtils.Now.AddSeconds(18_753) };
+        Player.leoThapData = new LeoThapData { currentLeoThapGroup = hasJoined ? "7" : "", rankIndex = 2,
+            numPlayBattleToday = plays, nextFreePlayTime = TimeUtils.Now.AddSeconds(18_753) };
         PopupLeoThap.Creat(new JoinLeoThapResponse
         {
             lisUsers = hasJoined ? Group() : [], endTime = TimeUtils.Now.AddSeconds(148_329), bossIndex = 1, battleUInfor = isWaiting ? new() : null,
@@ -27,7 +28,8 @@ static class ClimbSamples
 
     static List<UserLeoThapData> Group() => [.. group.Select(static (climber, i) => new UserLeoThapData
     {
-        GID = i == 3 ? GameClient.Instance!.UInfo.GID : 1000 + i, displayName = i == 3 ? Player.displayName! : climber.Name, numWaveCleard = climber.Wave - 1, dmgInFinalWave = climber.Damage,
+        GID = i == 3 ? GameClient.Instance!.UInfo.GID : 1000 + i, displayName = i == 3 ? Player.displayName! : climber.Name,
+        numWaveCleard = climber.Wave - 1, dmgInFinalWave = climber.Damage,
     })];
 
     public static void Floors()

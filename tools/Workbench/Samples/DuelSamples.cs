@@ -37,7 +37,8 @@ static class DuelSamples
             var teams = ConfigManager.modPhuConfig.towerMods.beginers[0].towerPacks;
             var (one, other) = DuelRecord.Build("duel",
                 new DuelRecord.Side(new PvPTrophy { GID = Player, Name = "Juniper", Avatar = 3, Trophy = 1240 }, ConfigManager.pvpConfig.Even(teams[0])),
-                new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 }, ConfigManager.pvpConfig.Even(teams[1])), new RandomSource(3));
+                new DuelRecord.Side(new PvPTrophy { GID = Opponent, Name = "Mira the Brave", Avatar = 12, Trophy = 1310 },
+                    ConfigManager.pvpConfig.Even(teams[1])), new RandomSource(3));
             one.blessingItems = other.blessingItems = Gift;
             hall.Begin((one, BattlePvpClient.Instance), (other, rival.Client));
         }
@@ -111,7 +112,8 @@ static class DuelSamples
     {
         Battle(1);
         Delay.Real(GUIManager.Instance!, 7, () => PopupPVPResult.Create(
-            result == PvpResult.NOT_END ? null : new PvpBattleResult { Result = result, trophy = trophies, reward = new GeneralReward { ["Gold"] = 480, ["MasteryExp_Magic"] = 60 } },
+            result == PvpResult.NOT_END ? null
+                : new PvpBattleResult { Result = result, trophy = trophies, reward = new GeneralReward { ["Gold"] = 480, ["MasteryExp_Magic"] = 60 } },
             Shown()));
     }
 

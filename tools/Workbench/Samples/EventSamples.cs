@@ -3,13 +3,15 @@ namespace WindingKeep.Workbench;
 /// <summary>The events between two waves that the wheel announces, and the boosts and blessings.</summary>
 static class EventSamples
 {
-    static readonly ItemType[] items = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_atkspd, 3, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.IceAtk, 1)]), new(ITEMTYPE.item_up_star, 1)];
+    static readonly ItemType[] items = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_atkspd, 3, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.IceAtk, 1)]),
+        new(ITEMTYPE.item_up_star, 1)];
 
     static EventInforInBattle Planned(EventTypeNum kind, bool hasExtra = false)
     {
         BattleSamples.Battle();
         if (hasExtra) BattleSamples.BuyPremium();
-        return new EventInforInBattle { type = kind, listItems = [.. items], isShowAds = hasExtra, required = new ParamsForEachChapter<float> { codename = "Medusa", _params = [] } };
+        return new EventInforInBattle { type = kind, listItems = [.. items], isShowAds = hasExtra,
+            required = new ParamsForEachChapter<float> { codename = "Medusa", _params = [] } };
     }
 
     public static void Roll(EventTypeNum kind) => PopupRandomEvent.Create(kind == EventTypeNum.MagicalHats ? new HatsOffer(Planned(kind)) : new ChallengeOffer(Planned(kind)));

@@ -27,7 +27,8 @@ static class FestivalSamples
         festival.Exchanges[^1].Exchanged = festival.Exchanges[^1].Attempt;
         (account.ListEvents, account.ListDapTrungEvents, account.ListPurchaseEvents) = ([festival], [eggs], [patron]);
         account.ListManulOffers = [Begin(new GamerManualOfferStoreData(plan.Workshops[0].Designs[0]), 0.9)];
-        account.ListOffers = [.. from type in new[] { OfferType.ServerEventOffer, OfferType.DapTrungEventOffer, OfferType.ManualOffer } from package in CashShopUtils.Section(type).Keys select new OfferStoreData { PackageName = package, Type = type }];
+        account.ListOffers = [.. from type in new[] { OfferType.ServerEventOffer, OfferType.DapTrungEventOffer, OfferType.ManualOffer }
+            from package in CashShopUtils.Section(type).Keys select new OfferStoreData { PackageName = package, Type = type }];
         festival.Shops[0].PurchaseCount = festival.Shops[0].StockCount;
         PopupNewOffer.MarkAllAsSeen(account);
         NetworkDataSync.SyncAll();

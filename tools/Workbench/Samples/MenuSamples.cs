@@ -81,7 +81,8 @@ static class MenuSamples
     {
         At(3);
         string[] modes = ["RockBuilder", "TowerRush", "LeoThap"];
-        GameClient.Instance!.UInfo.modePhuDatas = [.. modes.Select((mode, i) => new Account.ModePhuData { modePhuName = mode, canUnlock = i < unlocked, numPlay = i == 0 ? rocks : i == 1 ? rush : 0 })];
+        GameClient.Instance!.UInfo.modePhuDatas =
+            [.. modes.Select((mode, i) => new Account.ModePhuData { modePhuName = mode, canUnlock = i < unlocked, numPlay = i == 0 ? rocks : i == 1 ? rush : 0 })];
         NetworkDataSync.SyncAll();
     }
 
@@ -100,7 +101,8 @@ static class MenuSamples
             Sample("TongHopQuangCao", "Home_FreeGifts"), Sample("GrowthFund", "Home_Growth") with { HasAlert = true, IsQuiet = true }, Sample("Gem_2", "Home_Bonus"),
         ],
         [Sample("Premium", "Premium"), Sample("BattlePass", "Home_Pass") with { HasAlert = true }, Sample("LoginCalendar", "Home_SevenDays") with { HasAlert = true }],
-        [Sample("Quests", "Home_Quests") with { HasAlert = true }, Sample("IdleReward", "Home_Idle"), Sample("Clan", "Home_Clan") with { Opens = Configuration.EventModeType.GrowthFund_2 }]);
+        [Sample("Quests", "Home_Quests") with { HasAlert = true }, Sample("IdleReward", "Home_Idle"),
+            Sample("Clan", "Home_Clan") with { Opens = Configuration.EventModeType.GrowthFund_2 }]);
         if (isOpen) home.grpButtons.ShowDown();
     }
 
@@ -112,7 +114,8 @@ static class MenuSamples
         Experienced();
         var quests = GameClient.Instance!.UInfo.listNhiemVu!;
         quests.AddRange(from name in new[] { "FINISH_CHAPTER_2", "KILL_BOSSES_5", "FINISH_HARD_MODE_3" } select new Account.NhiemVuData { Codename = "Daily_" + name });
-        foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("KILL_BOSSES_5", 2), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) }) quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
+        foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("KILL_BOSSES_5", 2), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) })
+            quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
         quests.Find(static quest => quest.Codename == "Daily_UPGRADE_HERO")!.GetReward = true;
         Menu.PopupNhiemVuHangNgay.Creat();
     }
@@ -141,16 +144,19 @@ static class MenuSamples
     {
         Shop();
         var account = GameClient.Instance!.UInfo;
-        Menu.PopupPlusCard.Creat(account, Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Hydra")!, new() { codeName = "Hydra", towerCardLevel = 2, currentTowerCards = 1 }, 4);
+        Menu.PopupPlusCard.Creat(account, Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Hydra")!,
+            new() { codeName = "Hydra", towerCardLevel = 2, currentTowerCards = 1 }, 4);
     }
 
     /// <summary>With everything that is offered for money.</summary>
     public static void Packages(Action? show = null, int most = int.MaxValue)
     {
         Shop();
-        GameClient.Instance!.UInfo.ListOffers = [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
+        GameClient.Instance!.UInfo.ListOffers =
+            [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
             from package in Configuration.CashShopUtils.Section(type).Keys.Take(most)
-            select new Configuration.OfferStoreData { PackageName = package, Type = type, ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
+            select new Configuration.OfferStoreData { PackageName = package, Type = type,
+                ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
         Menu.PopupNewOffer.MarkAllAsSeen(GameClient.Instance.UInfo);
         NetworkDataSync.SyncAll();
         show?.Invoke();

@@ -68,7 +68,8 @@ static class ModeSamples
     public static void Fallen()
     {
         Climb();
-        Soon(static () => PopupEndGame.Creat(new ResultInfor(ResultBattle.LOSE, 11, 0, 4, 0), new GeneralReward { ["Gold"] = 420, ["MasteryExp_Magic"] = 70 }, BattleMode.LeoThap).ShowResult());
+        Soon(static () =>
+            PopupEndGame.Creat(new ResultInfor(ResultBattle.LOSE, 11, 0, 4, 0), new GeneralReward { ["Gold"] = 420, ["MasteryExp_Magic"] = 70 }, BattleMode.LeoThap).ShowResult());
     }
 
     public static void Climb()

@@ -35,7 +35,8 @@ static class NeighbourSamples
         MenuSamples.Experienced();
         var client = GameClient.Instance!;
         client.topTrophy = [.. Enumerable.Range(0, players.Length).Select(Trophies)];
-        client.topCrit = client.topTrophy!.ConvertAll(static row => new LeaderBoardCritData { GID = row.GID, Name = row.Name, avatar = row.avatar, critDMG = 100 + row.Trophy / 17f });
+        client.topCrit =
+            client.topTrophy!.ConvertAll(static row => new LeaderBoardCritData { GID = row.GID, Name = row.Name, avatar = row.avatar, critDMG = 100 + row.Trophy / 17f });
         (client.UpdateTopTrophyTime, client.UpdateTopCritTime) = (TimeUtils.Now, TimeUtils.Now);
         client.UInfo.pvpTrophy = Trophies(5);
         client.UInfo.pvpTrophy.ETime = TimeUtils.Now.AddDays(5.5);
@@ -44,7 +45,8 @@ static class NeighbourSamples
 
     static LeaderBoardTrophyData Trophies(int place) => new()
     {
-        GID = place == 5 ? GameClient.Instance!.UInfo.GID : 1000 + place, Name = players[place].Name, avatar = Flags.GetSpriteIdx(players[place].Flag), Trophy = players[place].Trophies, highestTrophy = players[place].Trophies,
+        GID = place == 5 ? GameClient.Instance!.UInfo.GID : 1000 + place, Name = players[place].Name, avatar = Flags.GetSpriteIdx(players[place].Flag),
+        Trophy = players[place].Trophies, highestTrophy = players[place].Trophies,
     };
 
     public static void Mail()

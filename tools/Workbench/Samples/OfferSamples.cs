@@ -7,7 +7,8 @@ static class OfferSamples
     {
         [EventTypeNum.DropItem] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 1), new(ITEMTYPE.item_range, 3)],
         [EventTypeNum.DropItemPVP] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_summon, 1)],
-        [EventTypeNum.Merchant] = [new(ITEMTYPE.item_atk, 2, [new(AdditionalSkill.Multishot, 1)]), new(ITEMTYPE.item_atkspd, 1), new(ITEMTYPE.item_range, 3), new(ITEMTYPE.item_summon, 1)],
+        [EventTypeNum.Merchant] = [new(ITEMTYPE.item_atk, 2, [new(AdditionalSkill.Multishot, 1)]), new(ITEMTYPE.item_atkspd, 1),
+            new(ITEMTYPE.item_range, 3), new(ITEMTYPE.item_summon, 1)],
         [EventTypeNum.Forge] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 2), new(ITEMTYPE.item_range, 1)],
     };
 

@@ -12,7 +12,8 @@ static class PackageSamples
     {
         MenuSamples.Packages();
         foreach (var type in Enum.GetValues<OfferType>().Where(static type => !Account.ListOffers!.Exists(offer => offer.Type == type)))
-            Account.ListOffers!.AddRange(CashShopUtils.Section(type).Keys.Select(package => new OfferStoreData { PackageName = package, Type = type, ExpireTime = DateTime.MaxValue }));
+            Account.ListOffers!.AddRange(CashShopUtils.Section(type).Keys.Select(package =>
+                new OfferStoreData { PackageName = package, Type = type, ExpireTime = DateTime.MaxValue }));
         Tarvik.GUI.Pellix.ScreenMain.instance!.mainScroll.GoToPanel(Tarvik.GUI.Pellix.ScreenMain.Home, atOnce: true);
         NetworkDataSync.SyncAll();
     }
@@ -20,7 +21,8 @@ static class PackageSamples
     public static void Workshop()
     {
         Customer();
-        var shops = CashShopUtils.GetManualOfferConfigs().Select(static (offer, place) => new ManualOfferShopConfig { PackageName = offer.Key, Content = offer.Value.Content, StockCount = 2, IdxPrefab = place + 1 });
+        var shops = CashShopUtils.GetManualOfferConfigs()
+            .Select(static (offer, place) => new ManualOfferShopConfig { PackageName = offer.Key, Content = offer.Value.Content, StockCount = 2, IdxPrefab = place + 1 });
         Account.ListManulOffers = [new() { ID = "Workshop", ETime = TimeUtils.Now.AddDays(3), Shops = [.. shops] }];
         PopupManualOffers.Create(Account.ListManulOffers[0]);
     }
@@ -65,7 +67,8 @@ static class PackageSamples
     public static void Pass(int level, bool isGolden = false)
     {
         Customer();
-        var pass = new GamerBattlePassData(ConfigManager.programmeConfig.Passes[0].Designs[0]) { ID = "Gardens", CurrentLevel = level, CurrentExp = 40, Premium = isGolden, ETime = TimeUtils.Now.AddDays(12.4) };
+        var pass = new GamerBattlePassData(ConfigManager.programmeConfig.Passes[0].Designs[0]) { ID = "Gardens", CurrentLevel = level,
+            CurrentExp = 40, Premium = isGolden, ETime = TimeUtils.Now.AddDays(12.4) };
         for (var i = 0; i < level - 1; i++) (pass.RewardsNormal[i].Claimed, pass.RewardsPremium[i].Claimed) = (true, isGolden);
         for (var i = 0; i < pass.Tasks.Length; i++)
         {

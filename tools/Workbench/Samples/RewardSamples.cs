@@ -11,7 +11,8 @@ static class RewardSamples
         MenuSamples.Quests();
         Engine.World.Current.Input.PointerMove(new(860, 1420));
         for (var i = 0; i < 2; i++)
-            Engine.Delay.Real(PopupNhiemVuHangNgay.Instance!, 0.5f + i, static () => PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 250, ["Gem"] = 10 }, "daily_quest"));
+            Engine.Delay.Real(PopupNhiemVuHangNgay.Instance!, 0.5f + i,
+                static () => PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 250, ["Gem"] = 10 }, "daily_quest"));
     }
 
     /// <summary>On its way to the bar.</summary>
@@ -25,7 +26,8 @@ static class RewardSamples
 
     public static void Mixed() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50, ["Shard"] = 6, ["Card_Crossbow"] = 24, ["Card_Hydra"] = 9, ["Card_Sniper"] = 1 });
 
-    public static void Things() => Claim(new GeneralReward { ["Star"] = 3, ["TheLuc"] = 10, ["Skin_SniperNight"] = 1, ["VP_PVPTicket"] = 4, ["MasteryExp_Magic"] = 30, ["MasteryExp_Hydra"] = 12, ["Rune"] = 5 });
+    public static void Things() => Claim(new GeneralReward { ["Star"] = 3, ["TheLuc"] = 10, ["Skin_SniperNight"] = 1, ["VP_PVPTicket"] = 4,
+        ["MasteryExp_Magic"] = 30, ["MasteryExp_Hydra"] = 12, ["Rune"] = 5 });
 
     public static void Chests() => Claim(new GeneralReward { ["Gold"] = -4, Chests = [new ChestReward { Name = "Chest_Rare" }, new ChestReward { Name = "Chest_Epic" }] });
 
@@ -64,8 +66,10 @@ static class RewardSamples
     {
         MenuSamples.Experienced();
         var account = Account.UserInfo.Current;
-        account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4, ["Card_Crossbow"] = 3, ["Card_Slow"] = 2, ["Card_Magic"] = 1, ["Card_Bombard"] = 1 };
-        account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5, ["Card_Magic"] = 3, ["Card_Slow"] = 1, ["Card_Bombard"] = 1 };
+        account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4,
+            ["Card_Crossbow"] = 3, ["Card_Slow"] = 2, ["Card_Magic"] = 1, ["Card_Bombard"] = 1 };
+        account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5,
+            ["Card_Magic"] = 3, ["Card_Slow"] = 1, ["Card_Bombard"] = 1 };
         account.afkRewardData.lastClaimTime = Core.TimeUtils.Now.AddHours(-5.7);
         account.chapterDatas!.ForEach(static chapter => chapter.numPlays = 3);
         Menu.PopupAfkReward.Create();

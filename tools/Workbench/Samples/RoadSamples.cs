@@ -7,7 +7,8 @@ static class RoadSamples
 {
     static UserInfo Player => GameClient.Instance!.UInfo;
 
-    static readonly string[][] teams = [["Crossbow", "Magic", "Bombard", "Blaze", "Hydra"], ["Crossbow", "Slow", "Poison", "FlaggerAttack", "Sniper"], ["Magic", "Blaze", "BlackSmith", "Solar", "Stormeye"]];
+    static readonly string[][] teams = [["Crossbow", "Magic", "Bombard", "Blaze", "Hydra"], ["Crossbow", "Slow", "Poison", "FlaggerAttack", "Sniper"],
+        ["Magic", "Blaze", "BlackSmith", "Solar", "Stormeye"]];
 
     sealed class EmptyHall : IDuelHub
     {

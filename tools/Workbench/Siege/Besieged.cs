@@ -66,13 +66,16 @@ sealed class Besieged(string folder, int players, ulong seed)
                 wild.Learn(answer);
                 if (RequestBook.Find(name) is { Changes: true } && text.Contains(token, StringComparison.Ordinal) && Owner(text) == gid)
                     Say("TOLD", Json.Write(new Promise(number, name, text, stamp, Digest(answer))));
-                if (i % CheckEvery == 0) Check(Json.Read<LoginResponse>(await server.Answer("RequestGetUserInfo", Json.Write(new GetUserInfoRequest { GID = gid, token = token, Props = UserInfo.ALL_PROPS }), $"{stamp}look"))?.UInfo, name);
+                if (i % CheckEvery == 0)
+                    Check(Json.Read<LoginResponse>(await server.Answer("RequestGetUserInfo",
+                        Json.Write(new GetUserInfoRequest { GID = gid, token = token, Props = UserInfo.ALL_PROPS }), $"{stamp}look"))?.UInfo, name);
             }
             // That is how the server says that this is no request.
             catch (InvalidDataException) { }
             catch (Exception failure)
             {
-                Say("FAULT", $"{name} failed: {failure.GetType().Name} {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault()?.Trim()} at {text[..Math.Min(300, text.Length)]}");
+                Say("FAULT",
+                    $"{name} failed: {failure.GetType().Name} {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault()?.Trim()} at {text[..Math.Min(300, text.Length)]}");
             }
             if (Interlocked.Increment(ref asked) % CountEvery == 0) Say("ASKED", CountEvery.ToString());
         }
@@ -96,7 +99,8 @@ sealed class Besieged(string folder, int players, ulong seed)
         if (account?.gamer is not { } wallet) return;
         var wrong = new (string What, bool IsWrong)[]
         {
-            ("gold below zero", wallet.currentGolds < 0), ("gems below zero", wallet.currentGems < 0), ("shards below zero", wallet.currentShards < 0), ("runes below zero", wallet.currentRunes < 0),
+            ("gold below zero", wallet.currentGolds < 0), ("gems below zero", wallet.currentGems < 0),
+            ("shards below zero", wallet.currentShards < 0), ("runes below zero", wallet.currentRunes < 0),
             ("stamina below zero", wallet.TheLuc is { Val: < 0 }), ("things below zero", account.ListVPTT!.Exists(static held => held.Quantity < 0)),
             ("too much pocket money", account.pocketMoney is { Money: < 0 or > 100 }), ("cards below zero", account.listTower!.Exists(static tower => tower.currentTowerCards < 0)),
             ("a deck with holes", account.GetTowerInDeck(account.GetCurrentDeck()).Any(string.IsNullOrEmpty)),

@@ -23,7 +23,8 @@ sealed class SiegeCommand : Command
         if (arguments.Text("inside", "") is { Length: > 0 } inside) return Hold(inside, players, seed);
         var folder = Directory.CreateTempSubdirectory("winding-keep-siege").FullName;
         var (chance, watch, kills) = (new RandomSource((ulong)seed), Stopwatch.StartNew(), 0);
-        for (; watch.Elapsed.TotalMinutes < arguments.Float("minutes", 1); kills++) Besiege(folder, players, seed + kills, TimeSpan.FromSeconds(ShortestRun + chance.Next(LongestRun - ShortestRun)));
+        for (; watch.Elapsed.TotalMinutes < arguments.Float("minutes", 1); kills++)
+            Besiege(folder, players, seed + kills, TimeSpan.FromSeconds(ShortestRun + chance.Next(LongestRun - ShortestRun)));
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"{asked} requests, {kills} kills, {faults.Values.Sum()} faults");
         foreach (var (fault, count) in faults.OrderByDescending(static f => f.Value).Take(20)) Console.WriteLine($"{count} x {fault}");

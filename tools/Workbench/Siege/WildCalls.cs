@@ -12,9 +12,11 @@ sealed class WildCalls(string address, RandomSource chance, WildRequests wild)
     static readonly MethodInfo[] talk = [.. Methods(typeof(ChatHub))], fights = [.. Methods(typeof(BattleHub))];
 
     readonly HubConnection chat = Line(address + ServerLines.Chat, null);
-    readonly HubConnection duels = Line(address + ServerLines.Duels, static line => line.AddMessagePackProtocol(static options => options.SerializerOptions = PvPActionFormatter.Options));
+    readonly HubConnection duels = Line(address + ServerLines.Duels,
+        static line => line.AddMessagePackProtocol(static options => options.SerializerOptions = PvPActionFormatter.Options));
 
-    static IEnumerable<MethodInfo> Methods(Type hub) => hub.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static method => !method.IsVirtual);
+    static IEnumerable<MethodInfo> Methods(Type hub) =>
+        hub.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(static method => !method.IsVirtual);
 
     static HubConnection Line(string address, Action<IHubConnectionBuilder>? encoding)
     {

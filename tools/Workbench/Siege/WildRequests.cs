@@ -9,7 +9,8 @@ sealed class WildRequests(RandomSource chance)
     const int Deepest = 3, MostEntries = 4, KnownWords = 400;
 
     static readonly long[] numbers = [0, 0, 1, 1, 2, 3, 5, 10, 100, -1, -1000, int.MaxValue, int.MinValue];
-    static readonly string[] oddWords = ["", " ", "\0", "'; DROP TABLE player; --", "../../payload.key", "<color=#FF0000>", "[LOCAL]Yes", "SrvMss_Kick", "\ud83d\ude00\u202e", new('x', 3000)];
+    static readonly string[] oddWords = ["", " ", "\0", "'; DROP TABLE player; --", "../../payload.key", "<color=#FF0000>",
+        "[LOCAL]Yes", "SrvMss_Kick", "\ud83d\ude00\u202e", new('x', 3000)];
 
     static readonly (string Name, Type Ask)[] known =
     [

@@ -85,7 +85,8 @@ public sealed class EndScene : Component
     {
         var battle = BattleController.Instance;
         var fighters = (battle?.GetMainListTowerController()?._lisTowerController ?? []).OrderByDescending(static t => t._level).Select(static t => t._infor);
-        var names = fighters.Concat(battle?.BattleRecord?.allTowerInfors?.listTowers ?? []).Select(static t => t.codeName).Concat((UserInfo.Current.listTower ?? []).Select(static t => t.codeName));
+        var names = fighters.Concat(battle?.BattleRecord?.allTowerInfors?.listTowers ?? []).Select(static t => t.codeName)
+            .Concat((UserInfo.Current.listTower ?? []).Select(static t => t.codeName));
         return [.. names.Select(static name => ConfigManager.GetTowerSkeleton(name)).OfType<string>().Distinct()];
     }
 

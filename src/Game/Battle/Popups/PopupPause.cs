@@ -12,7 +12,8 @@ public sealed class PopupPause : Popup<PopupPause>
     public static readonly Template Template = Define(popup =>
     {
         var panel = popup.panel = popup.AddPanel(Localization.Get("PopupPause_Title"), 0, hasButtons: false);
-        var goOn = panel.Content.AddButton(Localization.Get("Btn_Continue"), (Width - GoOnWidth) / 2, FirstTop, GoOnWidth, GoOnHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: 58);
+        var goOn = panel.Content.AddButton(Localization.Get("Btn_Continue"), (Width - GoOnWidth) / 2, FirstTop, GoOnWidth,
+            GoOnHeight, Tint.Green, () => popup.OnCloseBtnClick(false), size: 58);
         popup.later = panel.Content.AddButton(Localization.Get("PopupPause_Later"), (Width - GoOnWidth) / 2, 0, GoOnWidth, QuitHeight, Tint.Blue, popup.PutAside, size: 50);
         popup.later.Object.SetActive(false);
         popup.warning = panel.Content.AddText(Localization.Get("PopupPause_QuitEnds"), 0, 0, Width, WarningHeight, Letters.Soft(36, TextAlign.Centre));
@@ -62,7 +63,8 @@ public sealed class PopupPause : Popup<PopupPause>
     /// <summary>Whoever could come back later is asked whether that is what he wants.</summary>
     void AskToQuit()
     {
-        if (BattleController.Instance?.Mode is { CanWait: true }) PopupConfirm.Create(Localization.Get("GiveUpLeoThap"), Quit, null, Localization.Get("PopupPause_Quit"))?.PreferNo();
+        if (BattleController.Instance?.Mode is { CanWait: true })
+            PopupConfirm.Create(Localization.Get("GiveUpLeoThap"), Quit, null, Localization.Get("PopupPause_Quit"))?.PreferNo();
         else Quit();
     }
 

@@ -12,7 +12,8 @@ public sealed class PopupShowBossInWave : Popup<PopupShowBossInWave>
     public static readonly Template Template = Define(popup =>
     {
         var panel = popup.panel = popup.AddPanel(Localization.Get("PopupShowBossInWave_Title"), MostContent, isWide: true, ribbon: Tint.Red);
-        popup.listBotItems = panel.AddRowList(Step, static list => ShowBotItem.Create(list, Width, RowHeight), (row, number) => row.Get<ShowBotItem>()!.SetItem(popup.bosses[number]));
+        popup.listBotItems = panel.AddRowList(Step, static list => ShowBotItem.Create(list, Width, RowHeight),
+            (row, number) => row.Get<ShowBotItem>()!.SetItem(popup.bosses[number]));
         panel.AddMainButton(Localization.Get("BtnOk"), () => popup.OnCloseBtnClick(false));
     });
 

@@ -117,7 +117,8 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
     public void ShowHint()
     {
         hiding?.Stop();
-        (scaleObj.TitleText, scaleObj.Ribbon!.Colour) = IsCurse(type) ? (Localization.Get("PopupSmartHint_Curse"), Tint.Purple) : (Localization.Get("PopupSmartHint_Title"), Tint.Blue);
+        (scaleObj.TitleText, scaleObj.Ribbon!.Colour) = IsCurse(type) ? (Localization.Get("PopupSmartHint_Curse"), Tint.Purple)
+            : (Localization.Get("PopupSmartHint_Title"), Tint.Blue);
         var (picture, mark) = HintPictures.Of(type);
         hintImg.SetPicture(picture);
         hintMark.SetPicture(mark);

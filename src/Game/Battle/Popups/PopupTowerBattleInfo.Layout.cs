@@ -2,7 +2,8 @@ namespace WindingKeep.Battle;
 
 public sealed partial class PopupTowerBattleInfo
 {
-    const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, DotWidth = 48, Step = 112, RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
+    const float Width = 920, HeaderTop = -28, DescriptionTop = 200, DescriptionGap = 12, DotWidth = 48, Step = 112,
+        RowGap = Step - AttributeOnTower.Height, ColumnStep = 468, RunsOn = 24;
     const float UsualTop = 190, HighestTop = 160, LowestBottom = 1888, HandTop = 1492, PanelAround = 112 + 64, TowerAndAbove = 74, TowerAndRibbon = 112;
 
     PopupPanel panel = null!;
@@ -109,7 +110,8 @@ public sealed partial class PopupTowerBattleInfo
         itemInfos.Add(infor);
         infor.ShowInfor(shownItems[index].Item.ToItemType());
         row.PutAt(0, top, Width, infor.Height);
-        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton), ButtonWidth, ButtonHeight, Tint.Blue, () => OnBtnUnequipClick(index), size: 42);
+        var button = row.AddButton(Localization.Get("Btn_TakeOff"), TextWidth - 10, MathF.Min((infor.Height - ButtonHeight) / 2, LowestButton),
+            ButtonWidth, ButtonHeight, Tint.Blue, () => OnBtnUnequipClick(index), size: 42);
         (button.Object.Name, button.Interactable) = ("Unequip" + index, couldUnequip);
         return infor.Height;
     }

@@ -70,7 +70,8 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
     void Follow(TowerController standing)
     {
         shownVersion = standing.StatsVersion;
-        if ((int)standing._level != currentTier || standing.blockController != cell || CanUnequip(standing) != couldUnequip || HasOtherItems(standing._itemController.items)) Init();
+        if ((int)standing._level != currentTier || standing.blockController != cell || CanUnequip(standing) != couldUnequip
+            || HasOtherItems(standing._itemController.items)) Init();
         else ShowRange();
     }
 

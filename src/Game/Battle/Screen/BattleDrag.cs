@@ -198,7 +198,8 @@ public sealed class BattleDrag : Component
         if (refusal != BattleRefusal.None) home?.Greet();
         if (refusal == BattleRefusal.PutTowerInvalid && cell is { type: BLOCKTYPE.WATER, isStore: false }) Say("PutOnWaterInvalid", MessagePopupType.TEXT);
         else if (refusal == BattleRefusal.PutTowerInvalid && isTower && cell is { isStore: true }) Say("PutOnTowerInvalid", MessagePopupType.TEXT);
-        else if (refusal == BattleRefusal.PutItemInvalid && item is not null && cell?._towerController is not null) PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
+        else if (refusal == BattleRefusal.PutItemInvalid && item is not null && cell?._towerController is not null)
+            PopupMessage.Create(MessagePopupType.TEXT, ItemInfo.EffectOf(item));
         else if (refusal is not (BattleRefusal.None or BattleRefusal.NotNow)) Say(refusal);
         else if (merges) (view as InvetoryUIElement)?.Celebrate();
     }
@@ -206,7 +207,8 @@ public sealed class BattleDrag : Component
     public static void Say(BattleRefusal refusal)
     {
         QuarnTools.PlaySound("refused");
-        Say(refusal.ToString(), refusal is BattleRefusal.PutItemInvalid or BattleRefusal.PutItemInventoryFull or BattleRefusal.CheckHasPathEnd ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
+        Say(refusal.ToString(),
+            refusal is BattleRefusal.PutItemInvalid or BattleRefusal.PutItemInventoryFull or BattleRefusal.CheckHasPathEnd ? MessagePopupType.TEXT : MessagePopupType.FAST_TEXT);
     }
 
     static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));

@@ -55,7 +55,8 @@ public sealed class InvetoryUIElement : HandPlace
     /// <summary>It grows with its level as it does on the board, until it fills its place.</summary>
     public static void ShowImgTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
-        figure.Scale = figure.Rect.Width / DrawnTower * MathF.Min(LargestTower, ConfigManager.GetSacleTowerByTier((int)level) / ConfigManager.GetSacleTowerByTier((int)TOWERLEVEL.LEVEL2));
+        figure.Scale = figure.Rect.Width / DrawnTower
+            * MathF.Min(LargestTower, ConfigManager.GetSacleTowerByTier((int)level) / ConfigManager.GetSacleTowerByTier((int)TOWERLEVEL.LEVEL2));
         figure.SetPicture(ConfigManager.GetTowerPicture(tower.codeName, tower.skinName));
         figure.StandOnPlate(level);
     }

@@ -14,12 +14,14 @@ sealed class PondHint : Component
     public static void ShowOnce(SceneObject above)
     {
         var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), above.World.Settings);
-        if (settings.Has(key) || Battle.Mode is not { HasHints: true } || Battle.GetBattlefieldCtl()?.blocks.Find(static cell => cell.type == BLOCKTYPE.WATER) is not { } pond) return;
+        if (settings.Has(key) || Battle.Mode is not { HasHints: true }
+            || Battle.GetBattlefieldCtl()?.blocks.Find(static cell => cell.type == BLOCKTYPE.WATER) is not { } pond) return;
         settings.Set(key, 1);
         var place = above.World.Camera.WorldToCanvasPosition(pond.Position);
         var left = Math.Clamp(place.X - Width / 2, Margin, Canvas.Width - Width - Margin);
         var hint = above.AddFilled("PondHint");
-        hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height, Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
+        hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
+            Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
         hint.DropIn();
         hint.Add<PondHint>().shownAt = hint.World.Time.RealTime;
     }

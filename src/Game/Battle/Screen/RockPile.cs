@@ -6,7 +6,8 @@ public sealed class RockPile : HandPlace
     const float Width = 652, Height = 300, RockWidth = 190, HopStep = 0.03f, HopSeconds = 0.25f;
 
     /// <summary>From the lowest row to the top. More rocks are only counted.</summary>
-    static readonly Vector2[] places = [new(126, 200), new(256, 200), new(386, 200), new(516, 200), new(191, 144), new(321, 144), new(451, 144), new(256, 88), new(386, 88), new(321, 34)];
+    static readonly Vector2[] places = [new(126, 200), new(256, 200), new(386, 200), new(516, 200), new(191, 144),
+        new(321, 144), new(451, 144), new(256, 88), new(386, 88), new(321, 34)];
 
     readonly Image[] rocks = new Image[places.Length];
     Label count = null!;

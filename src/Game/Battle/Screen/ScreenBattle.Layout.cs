@@ -46,7 +46,8 @@ public sealed partial class ScreenBattle
         panel.AddFrame("panel", -30, 0, 1140, 500, Tint.Night).CatchesPointer = true;
         hand = panel.AddFilled("Content");
         buttons = hand.AddFilled("Buttons");
-        summon = buttons.AddButton(Localization.Get("Battle_Summon"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
+        summon = buttons.AddButton(Localization.Get("Battle_Summon"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight,
+            Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
         summon.Refused = SayWhyNoSummon;
         summonButton = summon.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [summon.Object.Add<AttentionPulse>()]);
         start = buttons.AddButton(Localization.Get("Btn_Start"), ButtonLeft, StartTop, ButtonWidth, ButtonHeight, Tint.Green, ControlStartWave, size: 62);

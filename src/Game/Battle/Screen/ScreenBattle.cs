@@ -242,7 +242,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         if (Mode.NextWave is NextWaveIcon.Boss or NextWaveIcon.Enemies && Mode.listShowYBotsInWave.Count > 0) ShowBossInWave();
         else if (Mode.NextWave != NextWaveIcon.Enemies)
-            PopupMessage.Create(MessagePopupType.FAST_TEXT, Localization.Get(Mode.NextWave switch { NextWaveIcon.Drop => "DropItem", NextWaveIcon.Event => "PopupRandomEvent_Title", _ => "StrongWave" }));
+            PopupMessage.Create(MessagePopupType.FAST_TEXT,
+                Localization.Get(Mode.NextWave switch { NextWaveIcon.Drop => "DropItem", NextWaveIcon.Event => "PopupRandomEvent_Title", _ => "StrongWave" }));
     }
 
     void SayWhyNoSummon()

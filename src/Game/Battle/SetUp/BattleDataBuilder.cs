@@ -38,7 +38,8 @@ public sealed class BattleDataBuilder(UserInfo account)
             else attributes.Add(step.towerAtb);
         }
         var skin = account.GetSkinsSpecAttribute(card.skinName);
-        return new TowerInfor(codeName, attributes.ConvertAll(a => CalculateTowerAttributeInBattle(design, a.attributeType, GetTowerStartValue(a, bonuses, skin, card.towerCardLevel))), card.skinName);
+        return new TowerInfor(codeName,
+            attributes.ConvertAll(a => CalculateTowerAttributeInBattle(design, a.attributeType, GetTowerStartValue(a, bonuses, skin, card.towerCardLevel))), card.skinName);
     }
 
     static TowerAttribute CalculateTowerAttributeInBattle(TowerConfigInfo design, AttributeType type, int start) =>

@@ -48,7 +48,8 @@ public sealed partial class BattleEventDraw(RandomSource random)
                 required = kind.hasRequired ? Require(chosen.type, chosen.tier, waves, slot.wave) : null,
             };
             if (chosen.type == EventTypeNum.Forge) made.adsItems = chooseItems(offer);
-            else if (chosen.type == EventTypeNum.Merchant && merchantHasAds) made.adsItems = ChooseItems(ConfigManager.eventInforConfig.adsItem, 1, onlyForTowers: false, unlike: made.listItems);
+            else if (chosen.type == EventTypeNum.Merchant && merchantHasAds)
+                made.adsItems = ChooseItems(ConfigManager.eventInforConfig.adsItem, 1, onlyForTowers: false, unlike: made.listItems);
             drawn.Add(made);
         }
         return drawn;

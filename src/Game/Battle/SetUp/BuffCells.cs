@@ -20,7 +20,8 @@ public static class BuffCells
     }
 
     /// <summary>The cells that are lit from the start. What is left of the free ones is held in reserve.</summary>
-    public static List<BuffBlock> RandomBuffBlock(List<Vector2Board> free, List<TowerAttribute> applyAttributes, List<BuffBlock> availableBuffBlocks, TalentInfo? talent, RandomSource random)
+    public static List<BuffBlock> RandomBuffBlock(List<Vector2Board> free, List<TowerAttribute> applyAttributes,
+        List<BuffBlock> availableBuffBlocks, TalentInfo? talent, RandomSource random)
     {
         availableBuffBlocks.Clear();
         var lit = new List<BuffBlock>();

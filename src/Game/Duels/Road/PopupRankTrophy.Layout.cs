@@ -28,7 +28,8 @@ public sealed partial class PopupRankTrophy
         BuildTeam(Part("Team"));
         grpReady = Part("Ready");
         grpReady.Add<VeChoiPvPUI>().Build(LineTop);
-        AddMain(grpReady, "FindMatch", Localization.Get("PopupRankTrophy_FindMatch"), Tint.Yellow, OnBtnFindMatchClick, 68, Prices.Write(ConfigManager.pvpConfig.TicketName, "x1")).Object.Add<AttentionPulse>();
+        AddMain(grpReady, "FindMatch", Localization.Get("PopupRankTrophy_FindMatch"), Tint.Yellow, OnBtnFindMatchClick, 68,
+            Prices.Write(ConfigManager.pvpConfig.TicketName, "x1")).Object.Add<AttentionPulse>();
         grpFindmatching = Part("Search");
         remainFindingTime = grpFindmatching.AddText("", 150, LineTop, 780, 60, Letters.Bright(40));
         spinner = grpFindmatching.AddImage("ui/spinner", 0, 0, SpinnerSize, SpinnerSize).Object;

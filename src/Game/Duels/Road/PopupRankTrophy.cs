@@ -77,7 +77,8 @@ public sealed partial class PopupRankTrophy : Popup<PopupRankTrophy>
 
     public static void ShowSeasonRule() => PopupConfirm.Create(Localization.Get("SeasonRule"), null, title: Localization.Get("SeasonInfo"), showBgContent: true);
 
-    public void OnBtnInfoPvPDoiHinhClick() => PopupConfirm.Create(Localization.Get("RuleDoiHinhPvP_Content"), null, title: Localization.Get("RuleDoiHinhPvP_Title"), showBgContent: true);
+    public void OnBtnInfoPvPDoiHinhClick() =>
+        PopupConfirm.Create(Localization.Get("RuleDoiHinhPvP_Content"), null, title: Localization.Get("RuleDoiHinhPvP_Title"), showBgContent: true);
 
     public void OnBtnChangeDoiHinh()
     {

@@ -57,7 +57,8 @@ public sealed class TrophyRoad : Component
     void Walk(int trophies, int highest)
     {
         var (from, reached) = (currentTrophy, highestTrophy);
-        walk = Tween.Share(this, WalkSeconds, share => Step((int)MathF.Round(from + (trophies - from) * share), reached)).Ease(Ease.InOutQuad).InRealTime().OnDone(() => Show(trophies, highest));
+        walk = Tween.Share(this, WalkSeconds, share => Step((int)MathF.Round(from + (trophies - from) * share), reached))
+            .Ease(Ease.InOutQuad).InRealTime().OnDone(() => Show(trophies, highest));
     }
 
     /// <summary>Whatever is reached on the way lights up.</summary>

@@ -53,7 +53,8 @@ public static class EventPanels
     const float Frame = 25, Width = 966, Lip = 64, Radius = 26, BannerHeight = 322, FadeBelow = 0.16f, FadeAbove = 0.3f, FirstTop = 26, TitleBelowBanner = 44;
 
     /// <summary>From one height of the canvas to another. A banner that begins lower leaves room for what hangs from the frame, and fades there too.</summary>
-    public static EventPanel AddEventPanel(this PopupBase popup, string banner, string title, string colour, float top = 170, float bottom = 1790, float bannerTop = FirstTop, string? colourBelow = null)
+    public static EventPanel AddEventPanel(this PopupBase popup, string banner, string title, string colour, float top = 170,
+        float bottom = 1790, float bannerTop = FirstTop, string? colourBelow = null)
     {
         var panel = popup.AddPanel("", 0, isWide: true, hasButtons: false, highestTop: top);
         panel.Stretch(top, bottom);

@@ -91,7 +91,8 @@ public static class Buttons
     const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 29;
 
     /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
-    public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height, string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)
+    public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height,
+        string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)
     {
         var button = Frame(parent, left, top, width, height, colour, clicked);
         var (corners, middle) = Measures(height);
@@ -112,7 +113,8 @@ public static class Buttons
         button.Face.AddText(text, EdgeWidth * corners, y - size, width - 2 * EdgeWidth * corners, size * 2, Letters.Bright(size));
 
     /// <summary>A button with only an icon.</summary>
-    public static KitButton AddIconButton(this SceneObject parent, string icon, float left, float top, float width, float height, string colour = Tint.Blue, Action? clicked = null, float iconSize = 0)
+    public static KitButton AddIconButton(this SceneObject parent, string icon, float left, float top, float width, float height,
+        string colour = Tint.Blue, Action? clicked = null, float iconSize = 0)
     {
         var button = Frame(parent, left, top, width, height, colour, clicked);
         var (corners, middle) = Measures(height);
@@ -122,7 +124,8 @@ public static class Buttons
     }
 
     /// <summary>An icon on scenery with its name below it. All of it is the button.</summary>
-    public static (Button Button, Label Name, ButtonAlert Alert) AddPictureButton(this SceneObject parent, string icon, string text, float x, float y, Action clicked, float size = 132, float width = 180)
+    public static (Button Button, Label Name, ButtonAlert Alert) AddPictureButton(this SceneObject parent, string icon, string text,
+        float x, float y, Action clicked, float size = 132, float width = 180)
     {
         var made = Pieces.Begin(parent, icon, x - width / 2, y - size / 2, width, size + 48);
         var button = made.Add<Button>();

@@ -14,7 +14,8 @@ public static class Scenes
     /// What stands on a scene keeps its place, whatever the script. A banner with words on it <paramref name="turns"/> with the
     /// script, as a mirror image. The picture may lie in "scenes", in "banners" or anywhere else.
     /// </summary>
-    public static KitScene AddScene(this SceneObject parent, string picture, float left, float top, float width, float height, string colour = Tint.Night, bool turns = false, float focus = 0.5f, float corners = 0.82f)
+    public static KitScene AddScene(this SceneObject parent, string picture, float left, float top, float width, float height,
+        string colour = Tint.Night, bool turns = false, float focus = 0.5f, float corners = 0.82f)
     {
         var made = Pieces.Begin(parent, picture, left, top, width, height);
         made.Add<ReadingOrder>().Follows = turns;
@@ -28,7 +29,8 @@ public static class Scenes
     }
 
     /// <summary>A picture that fills a box, without a frame.</summary>
-    public static PictureWindow AddPictureWindow(this SceneObject parent, string picture, float left, float top, float width, float height, float radius = 0, string? colour = null, string? parts = null)
+    public static PictureWindow AddPictureWindow(this SceneObject parent, string picture, float left, float top, float width,
+        float height, float radius = 0, string? colour = null, string? parts = null)
     {
         var made = Pieces.Begin(parent, picture, left, top, width, height);
         var window = made.Add<PictureWindow>();

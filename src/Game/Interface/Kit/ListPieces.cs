@@ -28,7 +28,8 @@ public static class ListPieces
     }
 
     /// <summary>A list of any length. Rows are made when first needed and filled again and again.</summary>
-    public static RowList AddRowList(this SceneObject parent, float left, float top, float width, float height, float step, Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, int columns = 1)
+    public static RowList AddRowList(this SceneObject parent, float left, float top, float width, float height, float step,
+        Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, int columns = 1)
     {
         var scroll = parent.AddScroll(left, top, width, height);
         return scroll.Object.Add<RowList>(l => (l.Scroll, l.Step, l.Make, l.Fill, l.Columns) = (scroll, step, make, fill, columns));

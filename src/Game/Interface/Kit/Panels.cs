@@ -27,7 +27,8 @@ public static class Panels
     };
 
     /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
-    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true, bool hasButtons = true, float highestTop = PopupPanel.HighestTop, bool hasGround = true)
+    public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true,
+        bool hasButtons = true, float highestTop = PopupPanel.HighestTop, bool hasGround = true)
     {
         if (hasGround) popup.AddGround(hasClose);
         var width = isWide ? 1016 : 840;
@@ -61,7 +62,8 @@ public static class Panels
     public static void Shield(this Graphic ground) => (ground.CatchesPointer, ground.Object.Layer) = (true, ObjectLayer.Hover);
 
     /// <summary>A ribbon around a middle.</summary>
-    public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Blue, float scale = PopupPanel.RibbonScale, float size = 56)
+    public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width,
+        string colour = Tint.Blue, float scale = PopupPanel.RibbonScale, float size = 56)
     {
         var ground = parent.AddFrame("ribbon", x - width / 2, y - 46 * scale, width, 112 * scale, colour, scale);
         // Between the light on the upper edge and the golden line on the lower one.

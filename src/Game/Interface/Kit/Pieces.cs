@@ -69,7 +69,8 @@ public static class Pieces
     }
 
     /// <summary>A picture that is stretched; its border keeps its shape.</summary>
-    public static Image AddFrame(this SceneObject parent, string picture, float left, float top, float width, float height, string? colour = null, float corners = 1, string? parts = null)
+    public static Image AddFrame(this SceneObject parent, string picture, float left, float top, float width,
+        float height, string? colour = null, float corners = 1, string? parts = null)
     {
         var image = parent.AddImage("ui/" + picture, left, top, width, height, colour, parts);
         (image.Fit, image.Corners) = (ImageFit.Sliced, corners);

@@ -10,7 +10,8 @@ public readonly record struct RowEntry(int Flag, string Name, long Trophies, int
 /// <summary>A player or a clan in a list: place, flag, name, trophies. All of it may be the button.</summary>
 public sealed class PlayerRow : Component
 {
-    const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 62, PlaceBesidePole = 52, PoleX = 12, TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
+    const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 62, PlaceBesidePole = 52, PoleX = 12,
+        TrophyWidth = 68, CountWidth = 130, Gap = 14, Middle = 60, Margin = 26;
     const float MiddleAboveNote = 42, BannerWidth = 72, SmallBanner = 54, CountSize = 40, ScoreSize = 34;
 
     Image? flag;
@@ -75,7 +76,8 @@ public static class PlayerRows
     public const float Height = 129, Step = 145;
 
     /// <summary>Buttons at the right end (112 wide, 126 apart) need room of their own.</summary>
-    public static PlayerRow AddPlayerRow(this SceneObject parent, float left, float top, Action? clicked = null, float width = 920, bool isClan = false, bool hasPlace = false, float buttonsRoom = 0)
+    public static PlayerRow AddPlayerRow(this SceneObject parent, float left, float top, Action? clicked = null, float width = 920,
+        bool isClan = false, bool hasPlace = false, float buttonsRoom = 0)
     {
         var row = parent.AddRow(left, top, width, Height).Add<PlayerRow>();
         row.Build(isClan, hasPlace, buttonsRoom, clicked);

@@ -90,10 +90,12 @@ public sealed class PopupPanel : Component
     }
 
     /// <summary>Two choices, the wanted one second.</summary>
-    public (KitButton First, KitButton Second) AddPair(string first, Action firstClicked, string second, Action secondClicked, string firstColour = Tint.Blue, string secondColour = Tint.Green)
+    public (KitButton First, KitButton Second) AddPair(string first, Action firstClicked, string second, Action secondClicked,
+        string firstColour = Tint.Blue, string secondColour = Tint.Green)
     {
         var width = IsWide ? 420 : 372;
-        var made = (Object.AddButton(first, 0, 0, width, ButtonHeight, firstColour, firstClicked, size: 52), Object.AddButton(second, 0, 0, width, ButtonHeight, secondColour, secondClicked, size: 52));
+        var made = (Object.AddButton(first, 0, 0, width, ButtonHeight, firstColour, firstClicked, size: 52),
+            Object.AddButton(second, 0, 0, width, ButtonHeight, secondColour, secondClicked, size: 52));
         var side = ReadingOrder.IsMirrored(Object) ? -1 : 1;
         StandOnEdge(made.Item1, -side * (width + ButtonGap) / 2f);
         StandOnEdge(made.Item2, side * (width + ButtonGap) / 2f);

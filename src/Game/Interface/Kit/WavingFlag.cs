@@ -81,7 +81,8 @@ public sealed class WavingFlag : Graphic
         if (from > Hem && to < 1 - Hem)
         {
             var half = width * ClothHeight / 2;
-            using var light = new SKPaint { Color = slope > 0 ? SKColors.White.WithAlpha((byte)MathF.Min(Lightest, slope * Contrast)) : Ink.Outline.WithAlpha((byte)MathF.Min(Darkest, -slope * Contrast)) };
+            using var light = new SKPaint { Color = slope > 0 ? SKColors.White.WithAlpha((byte)MathF.Min(Lightest, slope * Contrast))
+                : Ink.Outline.WithAlpha((byte)MathF.Min(Darkest, -slope * Contrast)) };
             canvas.DrawRect(new SKRect(left, -half, right, half), light);
         }
         canvas.Restore();

@@ -22,7 +22,8 @@ public static class ListEdges
     public static TarvikScrollRectDirectionNotice AddMarkers(this TarvikScrollRect scroll)
     {
         var view = scroll.Object.Rect!;
-        return scroll.Object.Add<TarvikScrollRectDirectionNotice>(n => (n.upNotice, n.downNotice) = (Mark(scroll, MarkWidth / 2, 90), Mark(scroll, view.Height - MarkWidth / 2, -90)));
+        return scroll.Object.Add<TarvikScrollRectDirectionNotice>(n =>
+            (n.upNotice, n.downNotice) = (Mark(scroll, MarkWidth / 2, 90), Mark(scroll, view.Height - MarkWidth / 2, -90)));
     }
 
     static SceneObject Mark(TarvikScrollRect scroll, float y, float degrees)

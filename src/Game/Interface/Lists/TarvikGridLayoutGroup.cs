@@ -54,7 +54,8 @@ public sealed class TarvikGridLayoutGroup : LayoutGroup
         var isAcross = startAxis == Axis.Horizontal;
         var perLine = isAcross ? columns : rows;
         var shown = isAcross
-            ? (X: constraint == Constraint.FixedColumnCount ? constraintCount : Math.Clamp(columns, 1, children.Count), Y: Math.Min(Math.Max(rows, 1), Lines(children.Count, columns)))
+            ? (X: constraint == Constraint.FixedColumnCount ? constraintCount : Math.Clamp(columns, 1, children.Count),
+                Y: Math.Min(Math.Max(rows, 1), Lines(children.Count, columns)))
             : (X: Math.Min(Math.Max(columns, 1), Lines(children.Count, rows)), Y: constraint == Constraint.FixedRowCount ? constraintCount : Math.Clamp(rows, 1, children.Count));
         var start = StartOf(BlockOf(shown.X, shown.Y));
         var fromRight = (startCorner is Corner.UpperRight or Corner.LowerRight) != IsMirrored;

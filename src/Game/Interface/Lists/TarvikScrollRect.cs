@@ -137,7 +137,8 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     void Notice(Vector2 offset)
     {
         var reach = contentMax - contentMin;
-        if (content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize && Vector2.Distance(reach, shownReach) < NeedsMargin) return;
+        if (content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize
+            && Vector2.Distance(reach, shownReach) < NeedsMargin) return;
         (shownPosition, shownContentSize, shownReach, shownViewSize) = (content.AnchoredPosition, content.Size, reach, View.Size);
         ShowScrollbars(offset);
         onValueChanged?.Invoke(normalizedPosition);

@@ -2,7 +2,10 @@ namespace Tarvik.GUI;
 
 public enum MessagePopupType { TEXT, ERROR, FAST_TEXT }
 
-/// <summary>A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once. It never covers what has just been pressed.</summary>
+/// <summary>
+/// A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once. It
+/// never covers what has just been pressed.
+/// </summary>
 public sealed class PopupMessage : Popup<PopupMessage>
 {
     const float Swollen = 1.2f, TextSize = 42, Rest = 30, Risen = 40, Covered = 230, Aside = 460;

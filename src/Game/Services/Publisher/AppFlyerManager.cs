@@ -75,7 +75,8 @@ public sealed class AppFlyerManager
 
     public static void LogLevelComplete(int chapterID) => Send($"completed_level_{chapterID}");
 
-    public static void LogLevelFail(int chapterID, int failedCount) => Send("level_fail", new() { ["level"] = $"chapter_{chapterID}", ["timeplayed"] = TrackingEvent.Text(failedCount) });
+    public static void LogLevelFail(int chapterID, int failedCount) =>
+        Send("level_fail", new() { ["level"] = $"chapter_{chapterID}", ["timeplayed"] = TrackingEvent.Text(failedCount) });
 
     public static void LogBattleStart(int chapterID, string battleID, int hardmodeLevel) =>
         Send("Battle_Start", new() { ["chapter"] = TrackingEvent.Text(chapterID), ["battle_id"] = battleID, ["hardmode"] = TrackingEvent.Text(hardmodeLevel) });
@@ -85,7 +86,8 @@ public sealed class AppFlyerManager
     {
         if (end.IsWon) Send("Battle_End", new()
         {
-            ["result"] = bool.TrueString, ["time"] = TrackingEvent.Text(end.Seconds), ["chapter"] = TrackingEvent.Text(end.Chapter), ["hard_mode"] = TrackingEvent.Text(end.HardMode),
+            ["result"] = bool.TrueString, ["time"] = TrackingEvent.Text(end.Seconds), ["chapter"] = TrackingEvent.Text(end.Chapter),
+            ["hard_mode"] = TrackingEvent.Text(end.HardMode),
             ["tower_count"] = TrackingEvent.Text(end.TowerCount), ["tower_value"] = TrackingEvent.Text(end.TowerValue), ["wave_count"] = TrackingEvent.Text(end.WaveCount),
             ["merge_count"] = TrackingEvent.Text(end.MergeCount), ["sum_talent_level"] = TrackingEvent.Text(end.SumTalent), ["battle_id"] = end.BattleID,
         });

@@ -26,7 +26,8 @@ public sealed class KConfigInit : IKInit
 
     static (ConfigResponse?, Exception?) UpdateFromWeb(PublisherEntrance publisher, ConfigRequest asked)
     {
-        var request = new HttpRequest(publisher.Http) { RequestType = HttpMethod.Post, URL = publisher.Address + "/abtestingservice/sdk-request/get-config", JsonBody = Json.Write(asked) };
+        var request = new HttpRequest(publisher.Http) { RequestType = HttpMethod.Post,
+            URL = publisher.Address + "/abtestingservice/sdk-request/get-config", JsonBody = Json.Write(asked) };
         return (Read(request.InvokeAndGet()), request.Exception);
     }
 

@@ -7,7 +7,8 @@ public sealed class KFile(string folder, string fileName)
 
     readonly SafeFile file = new(GetFilePath(folder, fileName));
 
-    public static string GetFilePath(string folder, string fileName) => Path.Combine(folder, "data", fileName.EndsWith(Ending, StringComparison.Ordinal) ? fileName : fileName + Ending);
+    public static string GetFilePath(string folder, string fileName) =>
+        Path.Combine(folder, "data", fileName.EndsWith(Ending, StringComparison.Ordinal) ? fileName : fileName + Ending);
 
     public string? Load(Func<string, bool>? isWhole = null)
     {

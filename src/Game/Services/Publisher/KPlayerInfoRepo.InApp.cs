@@ -13,7 +13,8 @@ public static partial class KPlayerInfoRepo
 {
     public static class InApp
     {
-        const string Totals = "Analytic_SDK_Data_In_App_Ltv", Count = "Analytic_SDK_Data_In_App_Count", Level = "Analytic_SDK_Data_First_In_App_Lv", Day = "Analytic_SDK_Data_First_In_App_Day";
+        const string Totals = "Analytic_SDK_Data_In_App_Ltv", Count = "Analytic_SDK_Data_In_App_Count",
+            Level = "Analytic_SDK_Data_First_In_App_Lv", Day = "Analytic_SDK_Data_First_In_App_Day";
 
         public static int InAppCount => Pool.GetOrDefault<int>(Count);
         public static int? FirstInAppLv => Pool.GetOrDefault<int?>(Level);

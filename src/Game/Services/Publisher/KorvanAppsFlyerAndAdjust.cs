@@ -12,7 +12,8 @@ public sealed class KorvanAppsFlyerAndAdjust
     /// <summary>By which name the records know what the attribution calls by another.</summary>
     static readonly Dictionary<string, string> names = new()
     {
-        ["adgroup_id"] = "appsflyerAdgroupID", ["orig_cost"] = "appsflyerOrigCost", ["af_cost_currency"] = "appsflyerAfCostCurrency", ["is_first_launch"] = "appsflyerIsFirstLaunch",
+        ["adgroup_id"] = "appsflyerAdgroupID", ["orig_cost"] = "appsflyerOrigCost", ["af_cost_currency"] = "appsflyerAfCostCurrency",
+        ["is_first_launch"] = "appsflyerIsFirstLaunch",
         ["campaign_id"] = "appsflyerCampaignID", ["af_c_id"] = "appsflyerAfCid", ["media_source"] = "appsflyerMediaSource", ["advertising_id"] = "appsflyerAdvertisingID",
         ["af_status"] = "appsflyerAfStatus", ["cost_cents_USD"] = "appsflyerCostCentsUsd", ["af_cost_value"] = "appsflyerAfCostValue", ["af_cost_model"] = "appsflyerAfCostModel",
         ["af_ad"] = "appsflyerAfAD", ["is_retargeting"] = "appsflyerIsRetargeting", ["adgroup"] = "appsflyerAdgroup",

@@ -43,7 +43,8 @@ public abstract class KorvanConfig
     public static string? RunningAbTesting => Answer.runningAbTesting;
 
     /// <summary>Which variants he has: "shop_layout:2_bonus:True".</summary>
-    public static string AbTestingString => Answer.abTestingFields.Count == 0 ? "" : string.Join('_', Answer.TestingConfigs().Select(static value => $"{value.Key}:{TextOf(value.Value)}"));
+    public static string AbTestingString =>
+        Answer.abTestingFields.Count == 0 ? "" : string.Join('_', Answer.TestingConfigs().Select(static value => $"{value.Key}:{TextOf(value.Value)}"));
 
     static string TextOf(JsonElement? value) => value is not { } known ? "" : known.ValueKind switch
     {

@@ -56,7 +56,8 @@ public static class KorvanTarvikSDKInit
         if (KorvanMain.InitComplete) new KInAppLog(productId, price, currencyCode, where, transactionId, purchaseToken, currentLevel).Send();
     }
 
-    public static void AdsLog(AdType type, string adWhere, string? adPrecision, string? adCountry, string? adNetwork, string? adMediation, int currentLevel, double adRev, double? adLtv)
+    public static void AdsLog(AdType type, string adWhere, string? adPrecision, string? adCountry, string? adNetwork,
+        string? adMediation, int currentLevel, double adRev, double? adLtv)
     {
         if (KorvanMain.InitComplete) new KAdLog(type, adWhere, adPrecision, adCountry, adNetwork, adMediation, currentLevel, adRev, adLtv).Send();
     }

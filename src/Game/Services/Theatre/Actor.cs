@@ -74,7 +74,8 @@ public sealed class Actor
 
     public Wait Tremble(float seconds, float strength = 9)
     {
-        Tween.To(figure, 0, 1, seconds, t => figure.Object.LocalPosition = new Vector3(MathF.Sin(t * seconds * 60) * strength * (1 - t), figure.Object.LocalPosition.Y, 0)).Ease(Ease.Linear).InRealTime();
+        Tween.To(figure, 0, 1, seconds, t => figure.Object.LocalPosition = new Vector3(MathF.Sin(t * seconds * 60) * strength * (1 - t), figure.Object.LocalPosition.Y, 0))
+            .Ease(Ease.Linear).InRealTime();
         return Wait.Real(seconds);
     }
 

@@ -16,7 +16,8 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
     {
         var thing = boards.AddPicture(picture, from.X, Ground - from.Y, width).Object;
         var start = thing.LocalPosition;
-        Tween.Share(thing, seconds, t => thing.LocalPosition = start + new Vector3((to.X - from.X) * t, (to.Y - from.Y) * t + height * 4 * t * (1 - t), 0)).Ease(Ease.Linear).InRealTime().OnDone(thing.Destroy);
+        Tween.Share(thing, seconds, t => thing.LocalPosition = start + new Vector3((to.X - from.X) * t, (to.Y - from.Y) * t + height * 4 * t * (1 - t), 0))
+            .Ease(Ease.Linear).InRealTime().OnDone(thing.Destroy);
         Tween.RotateTo(thing, new Vector3(0, 0, -360), seconds).Ease(Ease.Linear).InRealTime();
         return Wait.Real(seconds);
     }
@@ -29,7 +30,8 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
         smoke.Play("explosion", hold: true);
         Delay.Real(smoke, ExplosionSeconds, smoke.Object.Destroy);
         Shake(14);
-        Tween.To(audience, 0, 1, 0.5f, t => audience.Rect!.AnchoredPosition = audience.Rect.AnchoredPosition with { Y = -Canvas.Height / 2 - Duck * MathF.Sin(t * MathF.PI) }).Ease(Ease.OutCubic).InRealTime();
+        Tween.To(audience, 0, 1, 0.5f, t => audience.Rect!.AnchoredPosition = audience.Rect.AnchoredPosition with { Y = -Canvas.Height / 2 - Duck * MathF.Sin(t * MathF.PI) })
+            .Ease(Ease.OutCubic).InRealTime();
     }
 
     /// <summary>Something heavy has come down.</summary>

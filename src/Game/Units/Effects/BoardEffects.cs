@@ -5,7 +5,8 @@ static class BoardEffects
 {
     const float Seconds = 0.7f, CurseSeconds = 3, Ground = 0.2f;
 
-    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f), BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f), Call = Make("call");
+    public static readonly Template Merge = Make("merge", 1.25f), LevelUp = Make("level-up"), Dust = Make("place-dust"), Curse = Make("Blinder", 1.6f),
+        BaseHit = Make("base-hit", 1.3f), Puff = Make("enemy-death-puff", 0.9f), Call = Make("call");
 
     public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
@@ -22,7 +23,8 @@ static class BoardEffects
     static Template Make(string picture, float size = 1) => Make("Prefabs/Board/" + picture, picture, size, Ground);
 
     static Template Behind(string name, string picture, float size) =>
-        new("Prefabs/Board/" + name, made => made.Add<Effect>(e => (e.Sorting, e.Size, e.Ground) = (SortingLayer.Marks, size, Figure.UsualGround)).SetPicture("effects/" + picture));
+        new("Prefabs/Board/" + name,
+            made => made.Add<Effect>(e => (e.Sorting, e.Size, e.Ground) = (SortingLayer.Marks, size, Figure.UsualGround)).SetPicture("effects/" + picture));
 
     /// <summary>Something that is seen for a moment where it happens.</summary>
     public static Template Make(string path, string picture, float size, float ground) =>

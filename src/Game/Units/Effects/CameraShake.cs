@@ -9,7 +9,8 @@ static class CameraShake
     public static void Begin(Component owner, float strength = 16, float seconds = 0.7f)
     {
         var camera = owner.World.Camera;
-        Tween.Share(owner, seconds, t => camera.Shake = new Vector2(MathF.Sin(t * seconds * WavesPerSecondX * MathF.PI), MathF.Sin(t * seconds * WavesPerSecondY * MathF.PI)) * strength * (1 - t))
+        Tween.Share(owner, seconds,
+            t => camera.Shake = new Vector2(MathF.Sin(t * seconds * WavesPerSecondX * MathF.PI), MathF.Sin(t * seconds * WavesPerSecondY * MathF.PI)) * strength * (1 - t))
             .Ease(Ease.Linear).InRealTime();
     }
 }

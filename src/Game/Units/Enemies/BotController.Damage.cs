@@ -84,7 +84,8 @@ public partial class BotController
         BeginToDie(delay);
         this.PostEvent(EventID.OnMonsterDie, this);
         ShowDeath(DeathMotion);
-        if (IsInMainBattlefield()) SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", IsBoss ? BetweenBossDeaths : BetweenDeaths, isWarning: true, from: Position);
+        if (IsInMainBattlefield())
+            SoundFXController.Instance?.PlaySFX(IsBoss ? "boss_dies" : "enemy_dies", IsBoss ? BetweenBossDeaths : BetweenDeaths, isWarning: true, from: Position);
         ProcessExplosionOnDeath();
         BattleController.Instance?.OnBotDie(this, delay, false);
     }

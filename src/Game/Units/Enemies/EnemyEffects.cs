@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
 static class EnemyEffects
 {
-    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720, KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f, StolenHeight = 0.7f;
+    const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720,
+        KnockedSize = 0.25f, Overhead = 0.3f, StolenSize = 0.4f, StolenHeight = 0.7f;
 
     const float ShrugSeconds = 0.7f, WebOpens = 0.25f, WebWears = 0.5f;
 
@@ -18,7 +19,8 @@ static class EnemyEffects
 
     /// <summary>What a goblin carried.</summary>
     public static readonly Template Loot = new("Prefabs/Effect/loot", static made =>
-        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Seconds, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 4, UsualSeconds, 0.8f, 2.4f, 4)).SetPicture("icons/DropItem"));
+        made.Add<Particles>(static p => (p.Sorting, p.Count, p.Seconds, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 4, UsualSeconds, 0.8f, 2.4f, 4))
+            .SetPicture("icons/DropItem"));
 
     static readonly Template gaze = new("Prefabs/Effect/gaze", static made =>
         made.Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF46AE33), new SKColor(0xFFDFFF7A), 0.14f)));

@@ -29,7 +29,8 @@ public sealed class JellyFish : BotController
         (numSpilit, originHpJelly, initSize) = (numSipilt, infor.maxhp, usualSize * MathF.Pow(SizeOfHalf, numSipilt));
         PlaceMarks();
         if (numSipilt > 0)
-            infor = infor with { maxhp = originHpJelly * ConfigManager.botConfigs.FindBotConfig(infor.codename)!.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
+            infor = infor with { maxhp = originHpJelly
+                * ConfigManager.botConfigs.FindBotConfig(infor.codename)!.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
         base.SetStats(infor);
     }
 

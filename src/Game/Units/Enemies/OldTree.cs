@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Heals itself and everybody near it.</summary>
 public sealed class OldTree : SkillBoss
 {
-    internal static Template[] Templates => [EnemyTemplates.Enemy<OldTree>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangeActive, EnemyTemplates.Helping))];
+    internal static Template[] Templates =>
+        [EnemyTemplates.Enemy<OldTree>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangeActive, EnemyTemplates.Helping))];
 
     protected override bool IsSeenComing => true;
 

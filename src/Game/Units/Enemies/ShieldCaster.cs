@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Gives itself and everybody near it a shield, in place of an older one.</summary>
 public sealed class ShieldCaster : SkillBoss
 {
-    internal static Template[] Templates => [EnemyTemplates.Enemy<ShieldCaster>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, EnemyTemplates.Helping))];
+    internal static Template[] Templates =>
+        [EnemyTemplates.Enemy<ShieldCaster>(more: EnemyTemplates.Reach(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, EnemyTemplates.Helping))];
 
     protected override bool IsSeenComing => true;
 

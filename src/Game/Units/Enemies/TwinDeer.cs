@@ -7,7 +7,8 @@ public sealed class TwinDeer : SkillBoss
 
     /// <summary>From one who helps to who is being helped up.</summary>
     static void AddBond(BotController bot) =>
-        EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill).Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
+        EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill)
+            .Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
 
     const string First = "TwinDeer", Second = "TwinDeerFriend";
     /// <summary>From the number of the first to that of its twin, so that both boards of a duel call it the same.</summary>

@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>While one lives, only towers near one can attack.</summary>
 public sealed class VampireCorrupted : Magnet, IMakesTowersMagnetic
 {
-    internal static Template[] Templates => [EnemyTemplates.Boss<VampireCorrupted>(more: EnemyTemplates.Reach(VisualBot.Aura, BotAttributeType.magneticRange, new SKColor(0xFFC9FCFF)))];
+    internal static Template[] Templates =>
+        [EnemyTemplates.Boss<VampireCorrupted>(more: EnemyTemplates.Reach(VisualBot.Aura, BotAttributeType.magneticRange, new SKColor(0xFFC9FCFF)))];
 
     public bool updateThisFrame { get; set; }
 

@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Steals a tower near her until the wave ends, but only from the middle of a cell.</summary>
 public sealed class Witch : SkillBoss
 {
-    internal static Template[] Templates => [EnemyTemplates.Boss<Witch>(more: EnemyTemplates.ReachOfCells(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, new SKColor(0xFFB58CFF)))];
+    internal static Template[] Templates =>
+        [EnemyTemplates.Boss<Witch>(more: EnemyTemplates.ReachOfCells(VisualBot.ActivateSkill, BotAttributeType.rangerSkill, new SKColor(0xFFB58CFF)))];
 
     readonly List<BlockController> near = [];
 

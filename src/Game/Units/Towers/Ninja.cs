@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Strong while the four cells beside it are free; its shots begin at their target.</summary>
 public sealed class Ninja : MoodyTower
 {
-    internal static Template[] Templates => [.. TowerTemplates.Tower<Ninja, BulletController>(addLooks: TowerTemplates.AddGlow), .. TowerTemplates.Shot<BombController>("Ninja_Skill")];
+    internal static Template[] Templates =>
+        [.. TowerTemplates.Tower<Ninja, BulletController>(addLooks: TowerTemplates.AddGlow), .. TowerTemplates.Shot<BombController>("Ninja_Skill")];
 
     protected override bool IsRuleMet() => DoesStandAlone();
 

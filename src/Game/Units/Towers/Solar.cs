@@ -3,7 +3,8 @@ namespace WindingKeep.Units;
 /// <summary>Strong in groups of three.</summary>
 public sealed class Solar : MoodyTower
 {
-    internal static Template[] Templates => [.. TowerTemplates.Tower<Solar, BombController>(addLooks: TowerTemplates.AddGlow), .. TowerTemplates.Shot<BombController>("Solar_Skill")];
+    internal static Template[] Templates =>
+        [.. TowerTemplates.Tower<Solar, BombController>(addLooks: TowerTemplates.AddGlow), .. TowerTemplates.Shot<BombController>("Solar_Skill")];
 
     protected override bool IsRuleMet() => NumTower() % 3 == 0;
 

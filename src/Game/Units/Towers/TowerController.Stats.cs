@@ -4,8 +4,10 @@ public partial class TowerController
 {
     const float SmallestFlashChange = 0.001f;
 
-    static readonly TypeStats[] tableStats = [TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
-    static readonly TypeStats[] calculated = [TypeStats.RANGE, TypeStats.ATK, TypeStats.SPEED, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
+    static readonly TypeStats[] tableStats = [TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED, TypeStats.ReduceATK,
+        TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
+    static readonly TypeStats[] calculated = [TypeStats.RANGE, TypeStats.ATK, TypeStats.SPEED, TypeStats.ReduceATK,
+        TypeStats.ReduceATKSPEED, TypeStats.CRITDMG, TypeStats.CRITRATE];
 
     readonly Dictionary<TypeStats, float> buffPassive = [], buffFlash = [], buffAdditionalSkill = [], buffItem = [];
 
@@ -19,7 +21,8 @@ public partial class TowerController
 
     void ResetTables()
     {
-        foreach (var table in (ReadOnlySpan<Dictionary<TypeStats, float>>)[initStats, currentStats, prebattleStats, buffPassive, buffFlash, buffAdditionalSkill, buffItem]) ResetDictionary(table);
+        foreach (var table in (ReadOnlySpan<Dictionary<TypeStats, float>>)[initStats, currentStats, prebattleStats,
+            buffPassive, buffFlash, buffAdditionalSkill, buffItem]) ResetDictionary(table);
         ResetSpecialStats();
         specialStats[TypeStats.NUMSOLARGROUP] = 0;
         initStats[TypeStats.SPEED] = initStats[TypeStats.ReduceATKSPEED] = GetInitStats(AttributeType.AttackSpeed, (int)_level);

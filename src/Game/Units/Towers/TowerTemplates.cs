@@ -12,10 +12,12 @@ static class TowerTemplates
     public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike", BoltSize);
 
     /// <summary>Run from a tower with an aura to those that it strengthens.</summary>
-    public static readonly Template Drumbeat = Wave("Prefabs/Effect/FlaggerAttack_Skill", "FlaggerAttack_Skill"), Gust = Wave("Prefabs/Effect/FlaggerSpeed_Skill", "FlaggerSpeed_Skill");
+    public static readonly Template Drumbeat = Wave("Prefabs/Effect/FlaggerAttack_Skill", "FlaggerAttack_Skill"),
+        Gust = Wave("Prefabs/Effect/FlaggerSpeed_Skill", "FlaggerSpeed_Skill");
 
     /// <summary>Something has gone well, or up in smoke; ice has broken.</summary>
-    public static readonly Template Shine = Event("Prefabs/Effect/Shine", "shine", ground: Figure.UsualGround), Smoke = Event("Prefabs/Effect/Smoke", "smoke"), Shards = Event("Prefabs/Effect/Shards", "hit-ice");
+    public static readonly Template Shine = Event("Prefabs/Effect/Shine", "shine", ground: Figure.UsualGround),
+        Smoke = Event("Prefabs/Effect/Smoke", "smoke"), Shards = Event("Prefabs/Effect/Shards", "hit-ice");
 
     static readonly Template[] towers =
     [
@@ -30,7 +32,8 @@ static class TowerTemplates
     /// <summary>Skins with shots of their own, which fly and strike like those of their towers.</summary>
     static readonly (string Skin, string Shot)[] skins =
     [
-        ("Skin_SniperNight", "Sniper"), ("Skin_NinjaShadow", "Ninja"), ("Skin_NinjaShadow_Skill", "Ninja_Skill"), ("Skin_PirateGhost", "Pirate"), ("Skin_PirateGhost_Skill", "Pirate_Skill"),
+        ("Skin_SniperNight", "Sniper"), ("Skin_NinjaShadow", "Ninja"), ("Skin_NinjaShadow_Skill", "Ninja_Skill"),
+        ("Skin_PirateGhost", "Pirate"), ("Skin_PirateGhost_Skill", "Pirate_Skill"),
         ("Skin_SolarLantern", "Solar"), ("Skin_WukongJade", "Wukong"), ("Skin_WukongJade_Skill", "Wukong_Skill"),
     ];
 
@@ -45,7 +48,8 @@ static class TowerTemplates
     public static Template[] Tower<T, TShot>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
         [Tower<T>(code, addLooks), .. Shot<TShot>(code ?? typeof(T).Name)];
 
-    public static Template Tower<T>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() => new($"Prefabs/Tower/{code ?? typeof(T).Name}Prefab", made =>
+    public static Template Tower<T>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() =>
+        new($"Prefabs/Tower/{code ?? typeof(T).Name}Prefab", made =>
     {
         made.Layer = ObjectLayer.Tower;
         made.Add<T>();

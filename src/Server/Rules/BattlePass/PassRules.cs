@@ -8,7 +8,8 @@ static class PassRules
 
     public static ClaimRewardResponse ClaimTask(Visit visit, ClaimNhiemVuEventRequest request)
     {
-        if (Find(visit, request.eventID) is not { } pass || pass.Tasks.ElementAtOrDefault(request.nvIdx) is not { } task || task.GetStatCurrent() is not { } stage || task.progress < stage.stat)
+        if (Find(visit, request.eventID) is not { } pass || pass.Tasks.ElementAtOrDefault(request.nvIdx) is not { } task
+            || task.GetStatCurrent() is not { } stage || task.progress < stage.stat)
             return Refusal.Of<ClaimRewardResponse>("InvalidRequest");
         if (stage.claimed != 0) return Refusal.Of<ClaimRewardResponse>("Claimed");
         return new() { rewards = Rewards.Give(visit, Take(pass, stage)) };
@@ -28,7 +29,8 @@ static class PassRules
     }
 
     public static ClaimRewardResponse ClaimRewards(Visit visit, BattlePassRequest request) =>
-        Find(visit, request.eventID) is { } pass && pass.HaveRewardCanClaim() ? new() { rewards = Rewards.Give(visit, TakeAll(pass)) } : Refusal.Of<ClaimRewardResponse>("InvalidRequest");
+        Find(visit, request.eventID) is { } pass && pass.HaveRewardCanClaim()
+            ? new() { rewards = Rewards.Give(visit, TakeAll(pass)) } : Refusal.Of<ClaimRewardResponse>("InvalidRequest");
 
     /// <summary>All that is reached and was not taken yet.</summary>
     public static GeneralReward TakeAll(GamerBattlePassData pass)

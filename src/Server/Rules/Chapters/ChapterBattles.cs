@@ -25,7 +25,8 @@ static class ChapterBattles
         var kept = visit.Player.Chapter;
         if (!kept.Is(request.battleID)) return Refusal.Of<EndBattleRespone>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         Forget(visit);
-        if (request.waveClear < 0 || request.waveClear > kept.Waves || !RunningBattles.HadTime(visit, kept, request.waveClear)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
+        if (request.waveClear < 0 || request.waveClear > kept.Waves || !RunningBattles.HadTime(visit, kept, request.waveClear))
+            return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer", "chapters") };
 
         return new EndBattleRespone { generalReward = Book(visit, kept.Record!, request) };
     }
@@ -64,7 +65,9 @@ static class ChapterBattles
         var kept = visit.Player.Chapter;
         if (kept.IsUnheard) visit.Wallet.TheLuc!.Val += ConfigManager.GetTheLucPlayCost();
         Forget(visit);
-        if (kept is { Record: { } battle, Board: { } board } && RunningBattles.HadTime(visit, kept, board.wave)) Book(visit, battle, new EndBattleRequest { waveClear = board.wave, waveInfor = board, countBotDie = board.deeds?.botDie ?? 0, countBossDie = board.deeds?.bossDie ?? 0 });
+        if (kept is { Record: { } battle, Board: { } board } && RunningBattles.HadTime(visit, kept, board.wave))
+            Book(visit, battle,
+                new EndBattleRequest { waveClear = board.wave, waveInfor = board, countBotDie = board.deeds?.botDie ?? 0, countBossDie = board.deeds?.bossDie ?? 0 });
         return new UserInfoResponse();
     }
 
@@ -79,7 +82,8 @@ static class ChapterBattles
     /// <summary>A hard level opens when the one before it, or the normal mode, was cleared.</summary>
     static bool IsOpen(UserInfo account, int chapter, int hardModeLevel)
     {
-        if (account.FindChapter(chapter) is not { } reached || ConfigManager.chapterConfigs.Find(chapter) is not { } design || chapter >= ConfigManager.GetRealChapterCount()) return false;
+        if (account.FindChapter(chapter) is not { } reached || ConfigManager.chapterConfigs.Find(chapter) is not { } design
+            || chapter >= ConfigManager.GetRealChapterCount()) return false;
         if (hardModeLevel == 0) return true;
         return hardModeLevel > 0 && hardModeLevel < reached.hardModeDatas.Length && !account.IsLockedEventMode(EventModeType.HardMode)
             && reached.hardModeDatas[hardModeLevel - 1].highestWave >= design.WaveCount - 1;

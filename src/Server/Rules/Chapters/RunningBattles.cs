@@ -4,7 +4,8 @@ namespace WindingKeep.Server;
 static class RunningBattles
 {
     /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
-    public static UserInfoResponse Save<TRecord, TBoard>(Visit visit, KeptBattle<TRecord, TBoard> battle, string? id, TBoard? board) where TRecord : BattleUInfo where TBoard : SaveWaveInfor
+    public static UserInfoResponse Save<TRecord, TBoard>(Visit visit, KeptBattle<TRecord, TBoard> battle, string? id,
+        TBoard? board) where TRecord : BattleUInfo where TBoard : SaveWaveInfor
     {
         if (!battle.Is(id) || board is null || board.wave < 0 || board.wave > battle.Waves || !Fits(board, battle.Record!))
             return Refusal.Of<UserInfoResponse>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
@@ -52,7 +53,8 @@ static class RunningBattles
     static bool Fits(SaveWaveInfor board, BattleUInfo battle)
     {
         var cells = battle.size is { } size ? size.x * size.y : 0;
-        return ((System.Collections.ICollection?[])[board.tower, board.inventory, board.summonItem, board.queueItems, board.buffBlocks, board.neftBlocks, board.offer?.listItems, board.offer?.adsItems, (board as LeoThapSaveWaveInfor)?.listBuffsLeoThap])
+        return ((System.Collections.ICollection?[])[board.tower, board.inventory, board.summonItem, board.queueItems, board.buffBlocks, board.neftBlocks,
+            board.offer?.listItems, board.offer?.adsItems, (board as LeoThapSaveWaveInfor)?.listBuffsLeoThap])
             .All(things => things is null || things.Count <= cells);
     }
 }

@@ -13,7 +13,8 @@ static class ClanChatRules
     public static ClanChatRespone Next(Visit visit, NextClanChatRequest request)
     {
         visit.Town.Life.CatchUp(visit.Clan, visit.Now);
-        return visit.Town.Clans.HomeOf(visit.Account.GID) is var (clan, joined) ? new() { listChat = visit.Town.Chat.Since(clan, request.lastTimeChat, joined, visit.Now) } : Refusal.Of<ClanChatRespone>("");
+        return visit.Town.Clans.HomeOf(visit.Account.GID) is var (clan, joined)
+            ? new() { listChat = visit.Town.Chat.Since(clan, request.lastTimeChat, joined, visit.Now) } : Refusal.Of<ClanChatRespone>("");
     }
 
     public static ClanChatRespone All(Visit visit, GIDRequest request) => Next(visit, new());
@@ -39,7 +40,8 @@ static class ClanChatRules
     public static ChatDataRespone ClaimGift(Visit visit, ChatDataRequest request)
     {
         var (chat, gid) = (visit.Town.Chat, visit.Account.GID);
-        if (visit.Town.Clans.HomeOf(gid) is not var (clan, since) || !long.TryParse(request.chatID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || chat.Find(clan, id) is not { RewardData: { Reward: { } promised } gift } message
+        if (visit.Town.Clans.HomeOf(gid) is not var (clan, since) || !long.TryParse(request.chatID, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            || chat.Find(clan, id) is not { RewardData: { Reward: { } promised } gift } message
             || message.GID == gid || message.CreatTime < since)
             return Refusal.Of<ChatDataRespone>("InvalidRequest");
         if (gift.IsClaimed(gid) || !message.CheckHaveReward())

@@ -7,7 +7,8 @@ static class ClanOwnerRules
 
     public static UserInfoResponse ChangeFlag(Visit visit, ChangeAvatarRequest request) => Change(visit, Flags.IsOne(request.id), clan => clan with { Flag = request.id });
 
-    public static UserInfoResponse ChangeRule(Visit visit, ChangeAvatarRequest request) => Change(visit, Enum.IsDefined((RecruitType)request.id), clan => clan with { Rule = (RecruitType)request.id });
+    public static UserInfoResponse ChangeRule(Visit visit, ChangeAvatarRequest request) =>
+        Change(visit, Enum.IsDefined((RecruitType)request.id), clan => clan with { Rule = (RecruitType)request.id });
 
     public static UserInfoResponse ChangeWords(Visit visit, ChangeClanDesRequest request)
     {
@@ -26,7 +27,8 @@ static class ClanOwnerRules
     public static GetListUserApproveRespone Applicants(Visit visit, GetListUserApproveRequest request)
     {
         visit.Town.Life.CatchUp(request.clanID, visit.Now);
-        return OwnClan(visit, request.clanID) is { } clan ? new() { clanData = ClanRecords.Describe(visit, clan), listPlayer = ClanRecords.People(visit, clan, MemberState.Asked) } : ClanRules.Outdated<GetListUserApproveRespone>();
+        return OwnClan(visit, request.clanID) is { } clan ? new() { clanData = ClanRecords.Describe(visit, clan), listPlayer = ClanRecords.People(visit, clan, MemberState.Asked) }
+            : ClanRules.Outdated<GetListUserApproveRespone>();
     }
 
     /// <summary>What comes too late is no mistake of the leader: it is a success that says why nobody has joined.</summary>

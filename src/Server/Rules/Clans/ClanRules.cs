@@ -33,7 +33,8 @@ static class ClanRules
     public static GetClanInfoRespone Show(Visit visit, GeClanInfoRequest request)
     {
         visit.Town.Life.CatchUp(request.clanID, visit.Now);
-        return visit.Town.Clans.Find(request.clanID) is { } clan ? new() { clanData = ClanRecords.Describe(visit, clan), listPlayer = ClanRecords.People(visit, clan, MemberState.Member) } : new();
+        return visit.Town.Clans.Find(request.clanID) is { } clan
+            ? new() { clanData = ClanRecords.Describe(visit, clan), listPlayer = ClanRecords.People(visit, clan, MemberState.Member) } : new();
     }
 
     /// <summary>Into a clan that asks first the player comes when its leader has said so.</summary>
@@ -47,7 +48,8 @@ static class ClanRules
             if (clans.LeftAt(gid) + Rest > visit.Now) return Refusal.Of<JoinClanRespone>("WaitToJoinClan");
             if (!visit.Town.HasRoom(clan.ID)) return Refusal.Of<JoinClanRespone>("ClanIsFull");
             if (clan.Rule == RecruitType.OpenToJoin) visit.Town.Admit(clan, gid, visit.Now);
-            else if (clans.Who(clan.ID, MemberState.Asked).Count >= ConfigManager.clanConfig.MaxRequestQueue || clans.AskedBy(gid).Count >= MostAsked) return Refusal.Of<JoinClanRespone>("TooManyRequests");
+            else if (clans.Who(clan.ID, MemberState.Asked).Count >= ConfigManager.clanConfig.MaxRequestQueue || clans.AskedBy(gid).Count >= MostAsked)
+                return Refusal.Of<JoinClanRespone>("TooManyRequests");
             else clans.Set(clan.ID, gid, MemberState.Asked, visit.Now);
         }
         else if (visit.Clan != 0 && visit.Clan != clan.ID) return Outdated<JoinClanRespone>();

@@ -32,7 +32,8 @@ static class ClimbBattles
         var climb = visit.Player.Climb;
         if (!climb.Is(request.battleID)) return Refusal.Of<EndBattleRespone>("leoThapBattleNotRecognized", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
         Forget(visit);
-        if (request.waveClear < 0 || request.waveClear > climb.Waves || !RunningBattles.HadTime(visit, climb, request.waveClear)) return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer") };
+        if (request.waveClear < 0 || request.waveClear > climb.Waves || !RunningBattles.HadTime(visit, climb, request.waveClear))
+            return new EndBattleRespone { resultDeny = true, UInfo = visit.Parts("gamer") };
         return new EndBattleRespone { generalReward = Book(visit, climb, request.waveClear, request.dmgInWave) };
     }
 

@@ -86,7 +86,8 @@ static class ClimbRules
 
     /// <summary>In the last climb that is over, from 0.</summary>
     public static int? LastPlace(Visit visit) =>
-        visit.Town.Climbs.Of(visit.Account.GID) is { } climb && climb.endTime <= visit.Now ? PlaceOf(visit.Account.GID, visit.Town.Ranking(climb, visit.Now)) : visit.Player.ClimbPlace;
+        visit.Town.Climbs.Of(visit.Account.GID) is { } climb && climb.endTime <= visit.Now
+            ? PlaceOf(visit.Account.GID, visit.Town.Ranking(climb, visit.Now)) : visit.Player.ClimbPlace;
 
     /// <summary>From 0. Whoever never climbed is the last, however few there were.</summary>
     static int PlaceOf(long gid, List<UserLeoThapData> ranking)

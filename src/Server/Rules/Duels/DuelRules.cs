@@ -86,7 +86,8 @@ static class DuelRules
     {
         NoteLostDuel(visit);
         var answer = new GetPVPBattleResultResponse { UInfo = visit.Parts("trophy", "vptt") };
-        if (visit.Player.Duel is { getReward: false } duel) (answer.pvpBattleUInfor, answer.result) = (duel, new() { Result = duel.result, trophy = duel.trophy, reward = duel.reward });
+        if (visit.Player.Duel is { getReward: false } duel)
+            (answer.pvpBattleUInfor, answer.result) = (duel, new() { Result = duel.result, trophy = duel.trophy, reward = duel.reward });
         return answer;
     }
 

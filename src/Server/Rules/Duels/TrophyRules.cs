@@ -6,7 +6,8 @@ static class TrophyRules
     public static NhanRewardTrophyRespone ClaimStep(Visit visit, NhanRewardTrophyRequest request)
     {
         var (road, step) = (ConfigManager.trophyConfig, request.index);
-        if (step < 0 || step >= road.listTrophyRequire.Length || visit.Account.pvpTrophy!.highestTrophy < road.listTrophyRequire[step]) return Refusal.Of<NhanRewardTrophyRespone>("InvalidRequest");
+        if (step < 0 || step >= road.listTrophyRequire.Length || visit.Account.pvpTrophy!.highestTrophy < road.listTrophyRequire[step])
+            return Refusal.Of<NhanRewardTrophyRespone>("InvalidRequest");
         var claims = visit.Account.rewardTrophy!;
         // The upper steps are lost with each season, and can be reached again.
         var claimed = road.listTrophyRequire[step] > ConfigManager.pvpConfig.MocRankTruongThanh ? claims.listRankTruongThanhClaimed : claims.listClaimed;

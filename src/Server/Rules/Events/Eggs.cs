@@ -7,7 +7,8 @@ static class Eggs
 
     public static ClaimRewardResponse Smash(Visit visit, DapTrungEventRequest request)
     {
-        if (Find(visit, request.eventID) is not { DapTrungCfg.Length: > 0, CostOpenEggs.Length: > 0 } house || request.nvIdx < 0 || request.nvIdx >= house.DapTrungDatas.Length || house.DapTrungDatas[request.nvIdx] is not null)
+        if (Find(visit, request.eventID) is not { DapTrungCfg.Length: > 0, CostOpenEggs.Length: > 0 } house || request.nvIdx < 0
+            || request.nvIdx >= house.DapTrungDatas.Length || house.DapTrungDatas[request.nvIdx] is not null)
             return Refusal.Of<ClaimRewardResponse>("InvalidRequest");
         if (house.SoLuotDapTrung() == 0) return Refusal.Of<ClaimRewardResponse>("HetLuotDoiThuongEvent");
         if (!Payment.Take(visit.Account, house.VPName, house.GetCostDapTrung())) return Refusal.Of<ClaimRewardResponse>("NotEnoughMaterial");

@@ -17,7 +17,8 @@ static class MailRules
 
     public static TraThuongResponse Claim(Visit visit, ClaimMailRewardRequest request)
     {
-        if (visit.Town.Mailbox.Find(visit.Account.GID, request.claimMailData?.ID ?? "", visit.Now) is not { content: { reward: { } promised, link: "" } } mail || mail.clientVersion > request.ver)
+        if (visit.Town.Mailbox.Find(visit.Account.GID, request.claimMailData?.ID ?? "", visit.Now) is not { content: { reward: { } promised, link: "" } } mail
+            || mail.clientVersion > request.ver)
             return Refusal.Of<TraThuongResponse>("InvalidRequest");
         if (mail.status == MailStatus.Received) return Refusal.Of<TraThuongResponse>("Claimed");
         visit.Town.Mailbox.Set(mail, MailStatus.Received);

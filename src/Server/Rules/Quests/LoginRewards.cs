@@ -24,7 +24,8 @@ static class LoginRewards
         return all;
     }
 
-    static IEnumerable<RewardDoneWave> Reached(Visit visit) => ConfigManager.loginAchievementConfig.rewardInAchievement.Where(prize => prize.requireWave <= visit.Wallet.loginAchievementData!.missionProgress);
+    static IEnumerable<RewardDoneWave> Reached(Visit visit) =>
+        ConfigManager.loginAchievementConfig.rewardInAchievement.Where(prize => prize.requireWave <= visit.Wallet.loginAchievementData!.missionProgress);
 
     static bool IsTaken(Visit visit, RewardDoneWave prize) => visit.Account.loginAchievementRewards!.Exists(old => old.requireWave == prize.requireWave);
 

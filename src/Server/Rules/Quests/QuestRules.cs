@@ -18,7 +18,8 @@ static class QuestRules
     public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
     {
         var quest = Find(visit, request);
-        if (quest is null || QuestProgress.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design || !QuestProgress.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
+        if (quest is null || QuestProgress.Design(quest) is not { function: NhiemVuFunction.WATCH_ADS or NhiemVuFunction.WATCHADS_GETREWARD } design
+            || !QuestProgress.IsOpen(visit, design)) return Refuse(visit, "InvalidRequest");
         if (quest.Luot >= design.luot) return Refuse(visit, "OutOfAttempt");
         if (design.function == NhiemVuFunction.WATCHADS_GETREWARD) quest.Luot++;
         QuestProgress.Count(visit, NhiemVuFunction.WATCH_ADS);

@@ -44,7 +44,8 @@ static class RewardDraw
     }
 
     static bool IsPlain(string code) =>
-        code is RewardChung.GEM or RewardChung.SHARD or RewardChung.RUNE or RewardChung.STAR or RewardChung.THELUC || code.StartsWith(RewardChung.ItemPrefix, StringComparison.Ordinal);
+        code is RewardChung.GEM or RewardChung.SHARD or RewardChung.RUNE or RewardChung.STAR or RewardChung.THELUC
+            || code.StartsWith(RewardChung.ItemPrefix, StringComparison.Ordinal);
 
     /// <summary>The towers that learn from an experience with this code.</summary>
     static IEnumerable<string> Learners(Visit visit, string code)
@@ -88,7 +89,8 @@ static class RewardDraw
 
     static void AddCards(Visit visit, string quality, long count, RewardChung into)
     {
-        foreach (var tower in OneOf(visit, visit.Account.listTower!.Select(t => t.codeName).Where(t => Quality(t) == quality))) into.AddReward(RewardChung.CardPrefix + tower, count);
+        foreach (var tower in OneOf(visit, visit.Account.listTower!.Select(t => t.codeName).Where(t => Quality(t) == quality)))
+            into.AddReward(RewardChung.CardPrefix + tower, count);
     }
 
     static string? Quality(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality;

@@ -18,7 +18,8 @@ static class DailyDeals
     /// <summary>Others come at once, and stay no longer than the old ones would have.</summary>
     public static NhiemVuResponse RenewForVideo(Visit visit, WatchAdsRequest request)
     {
-        if (DailyLimit.Use(visit.Account.adsData!.listAdsRefeshShopIDs, ConfigManager.GetMaxAdsRefeshShop(), request.adsId) is { } reason) return Refusal.Outdated<NhiemVuResponse>(reason);
+        if (DailyLimit.Use(visit.Account.adsData!.listAdsRefeshShopIDs, ConfigManager.GetMaxAdsRefeshShop(), request.adsId) is { } reason)
+            return Refusal.Outdated<NhiemVuResponse>(reason);
         Change(visit);
         return new NhiemVuResponse();
     }

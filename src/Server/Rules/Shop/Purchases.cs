@@ -15,7 +15,8 @@ static class Purchases
     {
         var purse = visit.Account.pocketMoney!;
         if (purse.IsOff) return Refusal.Of<PurchaseResponse>("iap_not_init");
-        if (visit.Account.ListOffers!.Find(offer => offer.Type == request.Type && offer.PackageName == request.PackageName) is not { } offer || offer.GetConfig() is not { Money: { } price } design)
+        if (visit.Account.ListOffers!.Find(offer => offer.Type == request.Type && offer.PackageName == request.PackageName) is not { } offer
+            || offer.GetConfig() is not { Money: { } price } design)
             return Refusal.Of<PurchaseResponse>("InvalidRequest");
         var shelf = PackageOffers.Shelves(visit).FirstOrDefault(shelf => shelf.Type == offer.Type && shelf.Shop.PackageName == offer.PackageName).Shop;
         if (shelf is not null && shelf.PurchaseCount >= shelf.StockCount) return Refusal.Of<PurchaseResponse>("Item already purchased");

@@ -25,7 +25,8 @@ static class ShopSales
     static ShopResponse Sell(Visit visit, ShopOffer? offer)
     {
         if (offer is not { Price: >= 0, Currency: RewardChung.GEM or RewardChung.GOLD or ShopOffer.Money }) return Refusal.Outdated<ShopResponse>("InvalidRequest");
-        var missing = offer.Currency == ShopOffer.Money ? Payment.Take(visit.Account.pocketMoney!, offer.Price / 100m) : Payment.Take(visit.Wallet, new(offer.Currency, offer.Price));
+        var missing = offer.Currency == ShopOffer.Money ? Payment.Take(visit.Account.pocketMoney!, offer.Price / 100m)
+            : Payment.Take(visit.Wallet, new(offer.Currency, offer.Price));
         if (missing is not null) return Refusal.Outdated<ShopResponse>(missing);
         if (offer.Goods == Goods.Chest) Book(visit, offer.Name).OpenCount++;
         return new ShopResponse { generalReward = Rewards.Give(visit, offer.Contents), dealID = ShopOffer.Always };

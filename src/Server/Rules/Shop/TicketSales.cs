@@ -11,7 +11,8 @@ static class TicketSales
         {
             if (Payment.Take(visit.Wallet, new(RewardChung.GEM, rules.GemPerTicket)) is { } missing) return Refusal.Outdated<UserInfoResponse>(missing);
         }
-        else if (DailyLimit.Use(visit.Account.adsData!.listAdsPvPTicket, rules.BonusTicketPerDay, request.AdToken ?? "") is { } reason) return Refusal.Outdated<UserInfoResponse>(reason);
+        else if (DailyLimit.Use(visit.Account.adsData!.listAdsPvPTicket, rules.BonusTicketPerDay, request.AdToken ?? "") is { } reason)
+            return Refusal.Outdated<UserInfoResponse>(reason);
         road.turnBonusTicket++;
         Rewards.Credit(visit.Account, rules.TicketName, 1);
         return new UserInfoResponse();

@@ -31,7 +31,8 @@ public sealed class DropItemUI : Component
         ground = Object.AddFilledFrame("slot", Tint.Night, 1.3f);
         words = Object.AddFilled("Words").Add<OpacityGroup>();
         words.Object.AddText(ItemInfo.NameOf(design), Side, NameTop, Width - 2 * Side, NameHeight, Letters.Bright(42));
-        var effect = words.Object.AddText(ItemInfo.EffectOf(design), Side, 0, Width - 2 * Side, TextHeight, Letters.Bright(32) with { Colour = ItemInfo.IsCarried(design) ? Ink.Good : Ink.White }, wraps: true);
+        var effect = words.Object.AddText(ItemInfo.EffectOf(design), Side, 0, Width - 2 * Side, TextHeight,
+            Letters.Bright(32) with { Colour = ItemInfo.IsCarried(design) ? Ink.Good : Ink.White }, wraps: true);
         effect.Object.PutAt(Side, NameTop + NameHeight, Width - 2 * Side, MathF.Min(TextHeight, effect.PreferredHeight));
         img = Object.AddImage(ConfigManager.GetIconSprite(design.sprite) ?? "", (Width - PictureSize) / 2, PictureTop, PictureSize, PictureSize);
         (img.Opacity, words.Opacity) = (0, 0);

@@ -19,7 +19,8 @@ public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, Buff
         {
             var boost = Offer.Choices[i];
             cards[i].Object.Name = $"Boost{i}";
-            cards[i].Show(ConfigManager.GetBuffPassive(boost.Type.ToString()) ?? "", Emphasize(Localization.Format($"BuffPassive_{boost.Type}", Write(boost.Param1), Write(boost.Param2))));
+            cards[i].Show(ConfigManager.GetBuffPassive(boost.Type.ToString()) ?? "",
+                Emphasize(Localization.Format($"BuffPassive_{boost.Type}", Write(boost.Param1), Write(boost.Param2))));
         }
         Array.ConvertAll(cards, static c => c.Object).ComeIn();
         if (cards.Length == 0) OnCloseBtnClick(false);

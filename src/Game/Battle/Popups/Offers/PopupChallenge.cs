@@ -11,7 +11,8 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
     {
         popup.isModal = true;
         popup.panel = popup.AddPanel("", ItemsTop + TileSize + 30, ribbon: Tint.Red, hasClose: false);
-        var (noThanks, acceptChallenge) = popup.panel.AddPair(Localization.Get("PopupChallenge_Decline"), () => popup.OnCloseBtnClick(false), Localization.Get("PopupChallenge_Accept"), popup.DoChallenge);
+        var (noThanks, acceptChallenge) = popup.panel.AddPair(Localization.Get("PopupChallenge_Decline"), () => popup.OnCloseBtnClick(false),
+            Localization.Get("PopupChallenge_Accept"), popup.DoChallenge);
         (noThanks.Object.Name, acceptChallenge.Object.Name) = ("Decline", "Accept");
         popup.AddPreviewButton();
     });
@@ -26,7 +27,8 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
             content.AddPicture("ui/rays", Width / 2, PictureHeight / 2, 520, parts: "glow");
             content.AddIcon(Offer.Kind.ToString(), Width / 2, PictureHeight / 2, PictureHeight - 30);
         }
-        content.AddText(Localization.Get(Offer.IsFree ? "BaseHPChallengeFree" : $"{Offer.Kind}Desc"), 0, DescriptionTop, Width, DescriptionHeight, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        content.AddText(Localization.Get(Offer.IsFree ? "BaseHPChallengeFree" : $"{Offer.Kind}Desc"), 0, DescriptionTop,
+            Width, DescriptionHeight, Letters.Dark(40, TextAlign.Centre), wraps: true);
         for (var i = 0; i < Offer.Items.Count; i++)
         {
             var prize = ItemPrizes.Of(Offer.Items[i]);

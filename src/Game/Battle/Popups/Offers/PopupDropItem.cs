@@ -55,7 +55,8 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         // Who has premium would only lose something with the other button.
         if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
         var video = new VideoExtra(this, "drop_item");
-        AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2, Tint.Green, () => video.Ask(CloseDropItemPopupAds));
+        AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2,
+            Tint.Green, () => video.Ask(CloseDropItemPopupAds));
     }
 
     void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, () => OnCloseBtnClick(false));

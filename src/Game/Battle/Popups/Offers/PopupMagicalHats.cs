@@ -23,7 +23,8 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         popup.AddGround(closes: false);
         popup.Object.AddLight(860).Opacity = 0.5f;
         popup.Object.AddRibbon(Localization.Get("MagicalHats"), 540, 300, 860, Tint.Purple, 1.4f, 72);
-        popup.description = popup.Object.AddText($"<color=#F6C063>{Localization.Get("ValuableRewads")}</color> {Localization.Get("descHatsEvent")}", 90, 380, 900, 130, Letters.Bright(44), wraps: true);
+        popup.description = popup.Object.AddText($"<color=#F6C063>{Localization.Get("ValuableRewads")}</color> {Localization.Get("descHatsEvent")}",
+            90, 380, 900, 130, Letters.Bright(44), wraps: true);
         popup.infoRow = popup.Object.AddRow(InfoLeft, InfoTop, InfoWidth, 250);
         popup._inforItemPannel = popup.infoRow.AddItemInfo(0, 0, InfoWidth);
         popup.infoRow.SetActive(false);

@@ -58,7 +58,8 @@ public sealed class DWHLog : ILog
 
     public void PropertyLog(int maxPassedLevel, string name, string value, int priority) => After(maxPassedLevel).PropertyLog(name, value, priority);
 
-    public void ResourceLog(FlowType flowType, string itemType, string itemId, string currency, long amount) => new KResourceLog(flowType, itemType, itemId, currency, amount, null).Send();
+    public void ResourceLog(FlowType flowType, string itemType, string itemId, string currency, long amount) =>
+        new KResourceLog(flowType, itemType, itemId, currency, amount, null).Send();
 
     public void ResourceLog(int maxPassedLevel, FlowType flowType, string itemType, string itemId, string currency, long amount) =>
         After(maxPassedLevel).ResourceLog(flowType, itemType, itemId, currency, amount);

@@ -13,7 +13,8 @@ public sealed class KInAppLog : BaseKorvanLog
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public int? currentLevel;
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? purchaseMethod;
 
-    public KInAppLog(string productId, decimal localizedPrice, string? isoCurrencyCode, string where, string transactionId, string? purchaseToken, int? currentLevel, string? purchaseMethod = null)
+    public KInAppLog(string productId, decimal localizedPrice, string? isoCurrencyCode, string where, string transactionId,
+        string? purchaseToken, int? currentLevel, string? purchaseMethod = null)
     {
         if (string.IsNullOrEmpty(isoCurrencyCode)) World.Current.Log.Note("Dwh Log invalid field: Null or empty currency code of InAppLog, considering it as USD");
         this.isoCurrencyCode = string.IsNullOrEmpty(isoCurrencyCode) ? "USD" : isoCurrencyCode;

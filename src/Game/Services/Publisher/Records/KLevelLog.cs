@@ -26,7 +26,8 @@ public sealed class KLevelLog : BaseKorvanLog
     public override void Send()
     {
         var pool = KDataPool.Instance;
-        if (pool.HasKey("HasPassedLevel_" + LevelId)) status = status switch { LevelStatus.Fail => LevelStatus.ReplayFail, LevelStatus.Pass => LevelStatus.ReplayPass, _ => status };
+        if (pool.HasKey("HasPassedLevel_" + LevelId))
+            status = status switch { LevelStatus.Fail => LevelStatus.ReplayFail, LevelStatus.Pass => LevelStatus.ReplayPass, _ => status };
         else if (status == LevelStatus.Pass)
         {
             KPlayerInfoRepo.MaxPassedLevel = currentLevel;
