@@ -50,7 +50,11 @@ begin_build() {
 }
 
 # Runs something that builds, and whose servers may outlive it without keeping others waiting.
-build() { "$@" 9<&-; }
+build() {
+    "$@" 9<&- && return
+    echo "Winding Keep could not be built; the reason stands above. The first time it needs the internet, 2 GB on the disk and a folder that you may write to." >&2
+    exit 1
+}
 
 end_build() { exec 9<&-; }
 
