@@ -41,8 +41,9 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         Object.Add<AccountView>().Changed = Refill;
     }
 
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || GameClient.Instance is not { } client ? [] :
-        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { Opens = EventModeType.BattlePass, HasAlert = CheckBattlePassAlert(pass, client), IsQuiet = !HasPassPrize(pass) }];
+    /// <summary>It comes when the way on it opens; what was done before counts.</summary>
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || account.IsLockedEventMode(EventModeType.BattlePass) || GameClient.Instance is not { } client ? [] :
+        [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { HasAlert = CheckBattlePassAlert(pass, client), IsQuiet = !HasPassPrize(pass) }];
 
     static bool CheckBattlePassAlert(GamerBattlePassData pass, GameClient client) => !client.IsOpenedBattlePass(pass.ID) || HasPassPrize(pass);
 

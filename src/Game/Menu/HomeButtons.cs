@@ -8,6 +8,7 @@ namespace WindingKeep.Menu;
 sealed class HomeButtons : NetworkDataSync
 {
     const float SecondsBetweenLooks = 60;
+    const int ChaptersToLearn = 3;
 
     /// <summary>On the cord: what comes and goes.</summary>
     static readonly Func<UserInfo, IEnumerable<HomeButton>>[] cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome, PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome];
@@ -34,10 +35,25 @@ sealed class HomeButtons : NetworkDataSync
         // The last popups close while the whole menu goes.
         if (this == null) return;
         untilLook = SecondsBetweenLooks;
-        home.ShowButtons(Ask(cord), Ask(left), Ask(right));
+        var account = GameClient.Instance!.UInfo;
+        var isCalled = account.chapterDatas is [{ numPlays: 0 }] || NormalChestGroup.HasWaiting(account);
+        var (atRight, atLeft) = (Ask(right, ref isCalled), Ask(left, ref isCalled));
+        home.ShowButtons(Ask(cord, ref isCalled), atLeft, atRight);
     }
 
-    static List<HomeButton> Ask(Func<UserInfo, IEnumerable<HomeButton>>[] features) => [.. features.SelectMany(static feature => feature(GameClient.Instance!.UInfo))];
+    /// <summary>Whoever is still finding his way is called by one thing at a time: the first battle, then the chests, then the buttons one after the other.</summary>
+    static List<HomeButton> Ask(Func<UserInfo, IEnumerable<HomeButton>>[] features, ref bool isCalled)
+    {
+        var account = GameClient.Instance!.UInfo;
+        var buttons = features.SelectMany(feature => feature(account)).ToList();
+        for (var i = 0; i < buttons.Count && account.GetHighestChapter() < ChaptersToLearn; i++)
+        {
+            if (!buttons[i].HasAlert || buttons[i].IsLocked || buttons[i].IsQuiet) continue;
+            if (isCalled) buttons[i] = buttons[i] with { IsQuiet = true };
+            isCalled = true;
+        }
+        return buttons;
+    }
 
     public override void SyncNetworkData() => Look();
 

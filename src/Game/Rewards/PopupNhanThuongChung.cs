@@ -6,8 +6,10 @@ namespace WindingKeep.Menu;
 /// </summary>
 public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
-    /// <summary>What is granted for a row of a list, of which several are often claimed one after the other.</summary>
-    static readonly string[] rows = ["daily_quest", "watch_ads", "NhiemVuEvent", "NhiemVuDapTrungEvent", "ClaimChatReward"];
+    const float SecondsToLook = 1.5f;
+
+    /// <summary>What is granted for one of many, which are often claimed one after the other: rows of a list, and the chests along the waves.</summary>
+    static readonly string[] rows = ["chapter", "daily_quest", "watch_ads", "NhiemVuEvent", "NhiemVuDapTrungEvent", "ClaimChatReward"];
 
     PrizePage? page;
     PassingPrizes? passing;
@@ -56,7 +58,14 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         var stage = page = this.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), OnPressContinue);
         stage.Button.Object.Name = "Continue";
         stage.Shown += () => ClanShare.Offer(stage, items);
+        if (chestReward.Length > 0) stage.Shown += () => Delay.Real(this, SecondsToLook, OpenByItself);
         stage.ShowItems(items);
+    }
+
+    /// <summary>Whoever looks at one of the things, or tells the clan, takes his time.</summary>
+    void OpenByItself()
+    {
+        if (chestOpenCount == 0 && PopupManager.instance!.activePopups[^1] == this) OnPressContinue();
     }
 
     public void HurryUp() => page?.HurryUp();

@@ -46,6 +46,33 @@ public sealed class MenuTests : InterfaceFixture
         while (Player.chapterDatas!.Count <= chapter) Player.chapterDatas.Add(new() { chapterID = Player.chapterDatas.Count, numPlays = 9 });
     }
 
+    /// <summary>Two prizes wait behind buttons, and for some time one in a chest.</summary>
+    [Fact]
+    public void Newcomers_are_called_by_one_thing_at_a_time()
+    {
+        foreach (var quest in Player.listNhiemVu!) quest.Luot = 9999;
+        Player.gamer!.loginAchievementData = new() { RegisterTime = TimeUtils.Now, dayLogin = 1, missionProgress = 99 };
+        var first = Player.chapterDatas![0];
+        Assert.Equal("", Calling());
+        first.numPlays = 1;
+        Assert.Equal("Quests", Calling());
+        first.hardModeDatas[0].highestWave = 3;
+        Assert.Equal("Chest1-1", Calling());
+        first.hardModeDatas[0].isTake[0] = true;
+        Assert.Equal("Quests", Calling());
+        ReachChapter(3);
+        foreach (var chapter in Player.chapterDatas) chapter.hardModeDatas = first.hardModeDatas;
+        Assert.Equal("LoginCalendar Quests", Calling());
+
+        string Calling()
+        {
+            NetworkDataSync.SyncAll();
+            ScreenMain.instance!.grpChapter.Object.GetInChildren<NormalChestGroup>()!.LoadChestGroup();
+            return string.Join(' ', ScreenMain.instance!.grpChapter.Object.GetAllInChildren<ButtonAlert>()
+                .Where(static dot => dot.alert.ActiveInHierarchy && dot.alert.Get<Image>()!.PictureName == "icons/RedDot").Select(static dot => dot.Object.Get<RewardChestButton>() is null ? dot.Object.Name : "Chest1-1").Order());
+        }
+    }
+
     void Swipe(float way)
     {
         Finger.Drag(new Vector2(540, 500), new Vector2(540 + way, 520));

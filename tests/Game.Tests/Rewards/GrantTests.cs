@@ -57,7 +57,7 @@ public sealed class GrantTests : MenuFixture
     [Fact]
     public void Gold_is_owned_after_Continue_and_the_bar_counts_it_as_it_arrives()
     {
-        PopupNhanThuongChung.Create(Answer(2600), new GeneralReward { ["Gold"] = 2500 }, "chapter");
+        PopupNhanThuongChung.Create(Answer(2600), new GeneralReward { ["Gold"] = 2500 }, "mail");
         Run(2);
         Assert.Equal(100, Player.gamer!.currentGolds);
         Finger.Tap("Continue");
@@ -113,6 +113,19 @@ public sealed class GrantTests : MenuFixture
         Assert.Equal(2, tiles.Count);
         Assert.All(tiles, tile => Assert.True(Vector2.Distance(tile, pressed) < 250));
         Assert.Equal(language == "Arabic", tiles[0].X > tiles[1].X);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_opens_by_itself_unless_the_player_looks_at_something_else(bool looks)
+    {
+        PopupNhanThuongChung.Create(Answer(900), new GeneralReward { ["Card_Crossbow"] = 8, Chests = [Chest(("Gold", 500))] }, "chapter");
+        Run(1.5);
+        Assert.Null(PopupOpenChest.Instance);
+        if (looks) CardPages.ShowCard("Crossbow");
+        Run(3);
+        Assert.Equal(looks, PopupOpenChest.Instance is null);
     }
 
     [Fact]

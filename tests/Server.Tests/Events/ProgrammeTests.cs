@@ -38,6 +38,7 @@ public sealed class ProgrammeTests : IDisposable
     public void For_a_year_something_is_always_on()
     {
         server.Now = opening.AddHours(1);
+        Win();
         HashSet<string> passes = [], seen = [];
         for (var day = 0; day < 13 * 28; day++, server.Now = server.Now.AddDays(1))
         {
@@ -242,6 +243,8 @@ public sealed class ProgrammeTests : IDisposable
     {
         server.Now = opening.AddDays(14);
         server.Edit(static player => player.Account.pocketMoney!.Money = 30);
+        Assert.Empty(server.Account.ListPurchaseEvents!);
+        Win();
         TakeMail();
         var id = Assert.Single(server.Account.ListPurchaseEvents!).ID;
         Assert.Equal("InvalidRequest", Why(Claim(0)));

@@ -25,8 +25,6 @@ public sealed class ClaimTests : OnTheRoad
         game.Tap("Chest1-1");
         game.Until(static () => PopupNhanThuongChung.Instance is not null);
         game.Run(2);
-        game.Tap("Continue");
-        game.Run(2);
         Assert.Equal((gems + 20, true, false), (Wallet.currentGems, PlayedGame.Account.FindChapter(0)!.IsTaken(0), PlayedGame.Account.FindChapter(0)!.IsTaken(1)));
         game.Tap("Chest1-1");
         game.Settle();

@@ -3,13 +3,14 @@ namespace WindingKeep.Server;
 /// <summary>Brings to an account what the calendar has on, and takes away what is over, also when the player was away for weeks.</summary>
 static class Programme
 {
+    /// <summary>Who has not cleared a chapter yet has other things to find out than what to buy.</summary>
     public static void BringUpToDate(Visit visit)
     {
         Unclaimed.Send(visit);
         var (account, plan, gid, ended, early) = (visit.Account, ConfigManager.programmeConfig, visit.Account.GID, visit.Player.Ended, visit.Player.Early);
         Renew(visit, account.ListEvents!, ref ended.Festival, ref early.Festival, plan.Festivals, design => new GamerEventData(design) { GID = gid }, HasMoneyLeft);
         Renew(visit, account.ListDapTrungEvents!, ref ended.House, ref early.House, plan.Eggs, design => new GamerDapTrungEventData(design) { GID = gid }, HasHammersLeft);
-        Renew(visit, account.ListPurchaseEvents!, ref ended.Patron, ref early.Patron, account.pocketMoney!.IsOff ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
+        Renew(visit, account.ListPurchaseEvents!, ref ended.Patron, ref early.Patron, account.pocketMoney!.IsOff || account.GetHighestChapter() == 0 ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
         Renew(visit, account.ListManulOffers!, ref ended.Workshop, ref early.Workshop, plan.Workshops, design => new GamerManualOfferStoreData(design) { GID = gid });
         List<GamerBattlePassData> passes = account.BattlePass is { } pass ? [pass] : [];
         Renew(visit, passes, ref ended.Pass, ref early.Pass, plan.Passes, design => new GamerBattlePassData(design) { GID = gid }, static _ => true);
