@@ -119,9 +119,8 @@ public sealed class TutorialController : GameController
     {
         if (IsOver) return;
         World.Time.Scale = 1;
-        // Nobody asks who he is when he comes again.
-        foreach (var met in Waves.botInfors)
-            if (ConfigManager.botConfigs.IsBoss(met.codeName)) World.Settings.Set(PlayePrefKey.Of(met.codeName, UserInfo.Current), 1);
+        // Nobody asks who they are when those of the last wave come again.
+        foreach (var met in Waves.botInfors) World.Settings.Set(PlayePrefKey.Of(met.codeName, UserInfo.Current), 1);
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
         AppFlyerManager.LogFTUEStep(7, "training_battle_end");

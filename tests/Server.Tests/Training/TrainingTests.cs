@@ -112,6 +112,7 @@ public sealed class TrainingTests : ServedTests
             // The merged tower keeps them further away than anything before it.
             Assert.True(deepest[18] < MathF.Min(deepest[9], deepest[14]), string.Join(' ', deepest));
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
+            Assert.True(game.World.Settings.Has(PlayePrefKey.Of("MiniBoss", PlayedGame.Account)), "Somebody will ask who the boss of the lessons is");
             game.Player.Finger.Tap("Continue");
             game.Until(static () => PopupNewChapter.Instance is not null);
             game.Run(2);
