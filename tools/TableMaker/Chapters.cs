@@ -85,7 +85,7 @@ static class Chapters
             [
                 // The third falls to a single arrow of the Archer who has just been merged.
                 Lesson(1, ("NormalBot", 4, 48)), Lesson(2, ("NormalBot", 5, 60)), Lesson(3, ("NormalBot", 6, 38)), Lesson(4, ("ImpBot", 8, 54)),
-                Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 480)),
+                Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 300)),
             ],
         },
     };

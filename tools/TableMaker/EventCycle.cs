@@ -2,7 +2,7 @@ using static WindingKeep.Events.NhiemVuFunction;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Festivals, eggs, patrons, the workshop and the pass: four weeks in which something is always on.</summary>
+/// <summary>Festivals, eggs, patrons, the workshop and the pass: four weeks in which something is always on, and never only something to buy for two of them.</summary>
 static class EventCycle
 {
     const int Cycle = 28, Week = 7, PassDays = 25;
@@ -14,8 +14,8 @@ static class EventCycle
     public static ProgrammeConfig Table => new()
     {
         Festivals = [Regular("LanternFestival", 0, Week, stars.Select(Festival))],
-        Eggs = [Regular("Hatchery", Week, Week, stars.Select(Hatchery))],
-        Patrons = [Regular("Patron", 2 * Week, Week, [Patron])],
+        Eggs = [Regular("Hatchery", 2 * Week, Week, stars.Select(Hatchery))],
+        Patrons = [Regular("Patron", Week, Week, [Patron])],
         Workshops = [Regular("Workshop", 3 * Week, Week, [Workshop])],
         Passes = [Regular("Gardens", 0, PassDays, heroes.Select(Pass))],
     };

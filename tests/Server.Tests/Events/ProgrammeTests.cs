@@ -46,7 +46,7 @@ public sealed class ProgrammeTests : IDisposable
             var now = server.Now;
             var week = day / 7 % 4;
             LiveEvent[] running = [.. account.ListEvents!, .. account.ListDapTrungEvents!, .. account.ListPurchaseEvents!, .. account.ListManulOffers!];
-            Assert.Equal(((string[])["LanternFestival", "Hatchery", "Patron", "Workshop"])[week], Assert.Single(running, live => live.IsRunning(now)).ID.Split('_')[0]);
+            Assert.Equal(((string[])["LanternFestival", "Patron", "Hatchery", "Workshop"])[week], Assert.Single(running, live => live.IsRunning(now)).ID.Split('_')[0]);
             Assert.True(account.BattlePass!.IsOpen(now));
             Assert.Equal(opening.AddDays(day / 28 * 28), account.BattlePass.STime);
             passes.Add(account.BattlePass.ID);
@@ -104,7 +104,7 @@ public sealed class ProgrammeTests : IDisposable
             foreach (var mode in (int[])[(int)BattleMode.RockBuilder, (int)BattleMode.TowerRush])
                 Ask(SideModeRequests.End, new() { battleModePhuId = Ask(SideModeRequests.Start, new() { modPhuType = mode }).battleModPhuId, battleType = mode, perFinished = 1 });
             if (day == 6) Assert.Equal([], Unfinished(Festival.Tasks));
-            if (day == 13) Assert.Equal([], Unfinished(Hatchery.Tasks));
+            if (day == 20) Assert.Equal([], Unfinished(Hatchery.Tasks));
         }
         Assert.Equal([], Pass.Tasks.Where(static task => task.progress < task.statsNhiemVu[^1].stat).Select(static task => (task.function, task.progress)));
 
@@ -160,7 +160,7 @@ public sealed class ProgrammeTests : IDisposable
     [Fact]
     public void A_few_eggs_are_opened_each_dearer_than_the_last_and_each_with_another_prize()
     {
-        server.Now = opening.AddDays(7);
+        server.Now = opening.AddDays(14);
         server.Edit(static player => player.Account.ListVPTT!.Add(new VPTT { Name = Hammers, Quantity = 160 }));
         foreach (var egg in (int[])[-1, 20]) Assert.Equal("InvalidRequest", Why(Smash(egg)));
         for (var egg = 0; egg < 5; egg++)
@@ -241,7 +241,7 @@ public sealed class ProgrammeTests : IDisposable
     [Fact]
     public void A_patron_thanks_once_for_what_was_spent()
     {
-        server.Now = opening.AddDays(14);
+        server.Now = opening.AddDays(7);
         server.Edit(static player => player.Account.pocketMoney!.Money = 30);
         Assert.Empty(server.Account.ListPurchaseEvents!);
         Win();
@@ -262,7 +262,7 @@ public sealed class ProgrammeTests : IDisposable
     public void Where_nothing_is_sold_no_patron_comes()
     {
         server.Restart(hasPurse: false);
-        server.Now = opening.AddDays(14);
+        server.Now = opening.AddDays(7);
         Assert.Empty(server.Account.ListPurchaseEvents!);
     }
 

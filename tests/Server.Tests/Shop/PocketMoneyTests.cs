@@ -96,7 +96,7 @@ public sealed class PocketMoneyTests : RuleTests
         });
         Assert.Equal(70, Buy("EventOffer_1", OfferType.ServerEventOffer).generalReward!.GetGem());
         Assert.Equal("Item already purchased", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
-        Assert.Equal([2, 0], Server.Account.ListPurchaseEvents!.Select(static patron => patron.SoTienDaNap));
+        Assert.Equal([2, 0], Server.Account.ListPurchaseEvents!.Take(2).Select(static patron => patron.SoTienDaNap));
         Server.Now = Server.Now.AddDays(2);
         Assert.Equal("InvalidRequest", Why(Buy("EventOffer_1", OfferType.ServerEventOffer)));
     }
