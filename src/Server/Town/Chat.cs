@@ -5,7 +5,7 @@ namespace WindingKeep.Server;
 /// <summary>What clans say and tell, with the gifts in it.</summary>
 sealed class Chat
 {
-    const int DaysKept = 14, Page = 50;
+    const int DaysKept = 14, Page = 50, EarlierNews = 4;
     /// <summary>Games count from what they saw last. A little earlier something may have changed without them.</summary>
     static readonly TimeSpan overlap = TimeSpan.FromSeconds(10);
     /// <summary>Times travel in milliseconds, and games tell lines apart by them.</summary>
@@ -20,6 +20,8 @@ sealed class Chat
         """;
 
     const string Columns = "SELECT id, clan, time, changed, gid, name, text, gift FROM chat";
+
+    const string IsPlainNews = $"(gift IS NULL AND instr(text, '{ClanChatData.News}') = 1)";
 
     readonly Database database;
 
@@ -48,14 +50,16 @@ sealed class Chat
 
     /// <summary>
     /// The newest of what was said or has changed since, in order. Old lines are hidden rather than thrown away: the clock may be ahead.
-    /// Who came and won before the listener was there is no news to him.
+    /// Of who came and won before the listener was there he hears the latest only: enough to see that somebody is at home.
     /// </summary>
     public List<ClanChatData> Since(long clan, DateTime time, DateTime joined, DateTime now)
     {
         var (since, oldest) = (Math.Max(0, time.Ticks - overlap.Ticks), now.AddDays(-DaysKept).Ticks);
-        var lines =
-            database.Rows($"{Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest AND (time >= $joined OR gift IS NOT NULL OR instr(text, '{ClanChatData.News}') <> 1) ORDER BY time DESC LIMIT $page", Read,
-            ("$clan", clan), ("$joined", joined.Ticks - joined.Ticks % Apart), ("$since", since), ("$oldest", oldest), ("$page", Page));
+        var lines = database.Rows($"""
+            {Columns} WHERE clan = $clan AND changed > $since AND time >= $oldest AND (time >= $joined OR NOT {IsPlainNews}
+                OR id IN (SELECT id FROM chat WHERE clan = $clan AND time < $joined AND {IsPlainNews} ORDER BY time DESC LIMIT $earlier))
+            ORDER BY time DESC LIMIT $page
+            """, Read, ("$clan", clan), ("$joined", joined.Ticks - joined.Ticks % Apart), ("$earlier", EarlierNews), ("$since", since), ("$oldest", oldest), ("$page", Page));
         lines.Reverse();
         return lines.ConvertAll(AddTakers);
     }

@@ -24,7 +24,7 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal(closed.ClanID, mira.Home().clanID);
         var before = mira.Read();
         Assert.NotEmpty(before);
-        Assert.All(before, line => Assert.True(line.RewardData is not null || !line.IsNews || line.CreatTime >= mira.Home().joinTime));
+        Assert.InRange(before.Count(line => line.IsNews && line.RewardData is null && line.CreatTime < mira.Home().joinTime), 1, 4);
         Assert.All(before.Where(static line => line.RewardData is not null), line => Assert.False(mira.Take(line).IsOk));
 
         // Looking more often brings nothing more, and what is told late comes after what was seen.
