@@ -32,7 +32,8 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         lbNextLevel = body.AddText("", 64, 256, 80, 72, Letters.Bright(46));
         grpNhanThuong = body.AddFilled("Rewards").Add<GroupNhanThuongBattlePass>(rewards => rewards.Build(OnClickBuyPremium));
         tasks = body.AddFilled("Tasks");
-        grpNhiemVu = new(tasks.AddColumn(48, TasksTop, 920, body.Rect!.Height - TasksTop - TasksBelow, TaskGap).content!.Object, place => GameClient.Instance!.RequestClaimNhiemVuBattlePass(GetEventID(), place));
+        grpNhiemVu = new(tasks.AddColumn(48, TasksTop, 920, body.Rect!.Height - TasksTop - TasksBelow, TaskGap).content!.Object,
+            place => GameClient.Instance!.RequestClaimNhiemVuBattlePass(GetEventID(), place));
         tabs = body.AddTabs(48, 346, 920, [Localization.Get("PopupBattlePass_Rewards"), Localization.Get("Event_Tasks")], ShowPage, onColour: true);
         effectActivePremium = body.AddBox("Confetti", 820, 700, 0, 0);
         effectActivePremium.SetActive(false);
@@ -42,7 +43,8 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
     }
 
     /// <summary>It comes when the way on it opens; what was done before counts.</summary>
-    public static IEnumerable<HomeButton> AtHome(UserInfo account) => account.BattlePass is not { } pass || account.IsLockedEventMode(EventModeType.BattlePass) || GameClient.Instance is not { } client ? [] :
+    public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
+        account.BattlePass is not { } pass || account.IsLockedEventMode(EventModeType.BattlePass) || GameClient.Instance is not { } client ? [] :
         [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { HasAlert = CheckBattlePassAlert(pass, client), IsQuiet = !HasPassPrize(pass) }];
 
     static bool CheckBattlePassAlert(GamerBattlePassData pass, GameClient client) => !client.IsOpenedBattlePass(pass.ID) || HasPassPrize(pass);

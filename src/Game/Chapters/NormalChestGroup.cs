@@ -25,7 +25,9 @@ public sealed class NormalChestGroup : NetworkDataSync
     static UserInfo Account => GameClient.Instance!.UInfo;
 
     /// <summary>Some chest can be opened.</summary>
-    public static bool HasWaiting(UserInfo account) => account.chapterDatas?.Exists(static chapter => chapter.hardModeDatas is [var normal, ..] && ConfigManager.chapterConfigs.Find(chapter.chapterID)?.rewardInMode[0].rewardInWaves
+    public static bool HasWaiting(UserInfo account) =>
+        account.chapterDatas?.Exists(static chapter =>
+            chapter.hardModeDatas is [var normal, ..] && ConfigManager.chapterConfigs.Find(chapter.chapterID)?.rewardInMode[0].rewardInWaves
         .Where((chest, place) => normal.highestWave + 1 >= chest.requireWave && !chapter.IsTaken(place)).Any() == true) == true;
 
     /// <summary>Counted from the parent's upper left corner.</summary>

@@ -11,7 +11,8 @@ sealed class HomeButtons : NetworkDataSync
     const int ChaptersToLearn = 3;
 
     /// <summary>On the cord: what comes and goes.</summary>
-    static readonly Func<UserInfo, IEnumerable<HomeButton>>[] cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome, PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome];
+    static readonly Func<UserInfo, IEnumerable<HomeButton>>[] cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome,
+        PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome];
 
     /// <summary>In the left column, three at most.</summary>
     static readonly Func<UserInfo, IEnumerable<HomeButton>>[] left = [PopupPremiumOffer.AtHome, PopupBattlePass.AtHome, PopupLoginAchievement.AtHome];

@@ -69,7 +69,8 @@ public sealed class MenuTests : InterfaceFixture
             NetworkDataSync.SyncAll();
             ScreenMain.instance!.grpChapter.Object.GetInChildren<NormalChestGroup>()!.LoadChestGroup();
             return string.Join(' ', ScreenMain.instance!.grpChapter.Object.GetAllInChildren<ButtonAlert>()
-                .Where(static dot => dot.alert.ActiveInHierarchy && dot.alert.Get<Image>()!.PictureName == "icons/RedDot").Select(static dot => dot.Object.Get<RewardChestButton>() is null ? dot.Object.Name : "Chest1-1").Order());
+                .Where(static dot => dot.alert.ActiveInHierarchy && dot.alert.Get<Image>()!.PictureName == "icons/RedDot")
+                .Select(static dot => dot.Object.Get<RewardChestButton>() is null ? dot.Object.Name : "Chest1-1").Order());
         }
     }
 

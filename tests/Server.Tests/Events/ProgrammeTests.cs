@@ -108,7 +108,8 @@ public sealed class ProgrammeTests : IDisposable
         }
         Assert.Equal([], Pass.Tasks.Where(static task => task.progress < task.statsNhiemVu[^1].stat).Select(static task => (task.function, task.progress)));
 
-        static IEnumerable<(NhiemVuFunction, int)> Unfinished(NhiemVuEventConfig[] tasks) => tasks.Where(static task => !task.CanClaim()).Select(static task => (task.function, task.progress));
+        static IEnumerable<(NhiemVuFunction, int)> Unfinished(NhiemVuEventConfig[] tasks) =>
+            tasks.Where(static task => !task.CanClaim()).Select(static task => (task.function, task.progress));
     }
 
     [Fact]

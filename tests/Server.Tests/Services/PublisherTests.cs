@@ -39,7 +39,8 @@ public sealed partial class PublisherTests : ServedTests
         for (var i = 0; i < count; i++) new KEventLog(name + i, null, null).Send();
     }
 
-    List<string> Steps => publisher.Records("/event-log-v2").Where(static record => record.Event == "k_sdk_event_data").Select(static record => record.Data.GetProperty("eventName$").GetString()!).ToList();
+    List<string> Steps => publisher.Records("/event-log-v2").Where(static record => record.Event == "k_sdk_event_data")
+        .Select(static record => record.Data.GetProperty("eventName$").GetString()!).ToList();
 
     [GeneratedRegex("[0-9a-f]{8}-?[0-9a-f]{4}-?[0-9a-f]{4}-?[0-9a-f]{4}-?[0-9a-f]{12}")]
     private static partial Regex Id();
@@ -58,8 +59,10 @@ public sealed partial class PublisherTests : ServedTests
             (static () => new KResourceLog(FlowType.Sink, "playBattle", "chapter", "energy", -5, 1), "k_sdk_resource_data",
                 """{"flowType$":1,"itemType$":"playBattle","currency$":"energy","itemId":"chapter","amount":0,"currentLevel":1}""", []),
             (static () => new KPropertyLog("hand", "left", -1, null), "k_sdk_property_data", """{"pName$":"hand","pValue$":"left","priority":0}""", []),
-            (static () => new KEventLog("found", new() { ["what"] = "a hat" }, 3), "k_sdk_event_data", """{"eventName$":"found","paramsStr":"{\"what\":\"a hat\"}","currentLevel":3}""", []),
-            (static () => new KSessionLog("pvp", TimeSpan.FromSeconds(61.9), 2), "k_sdk_session_data", """{"gameMode$":"pvp","sessionTime":61,"modeTotalTime":61,"currentLevel":2}""", []),
+            (static () => new KEventLog("found", new() { ["what"] = "a hat" }, 3), "k_sdk_event_data",
+                """{"eventName$":"found","paramsStr":"{\"what\":\"a hat\"}","currentLevel":3}""", []),
+            (static () => new KSessionLog("pvp", TimeSpan.FromSeconds(61.9), 2), "k_sdk_session_data",
+                """{"gameMode$":"pvp","sessionTime":61,"modeTotalTime":61,"currentLevel":2}""", []),
             (static () => new KFilteredFunnelLog("Way", "begin", 0, 1), "k_sdk_funnel_data",
                 $$"""{"funnelName$":"Way","funnelDay$":"{{today}}","priority$":0,"action":"begin","currentLevel":1}""", [("apiId\":0", "apiId\":1")]),
             (static () => new KFunnelLog("Way", "arrive", 2, null), "k_sdk_funnel_data",
@@ -75,7 +78,8 @@ public sealed partial class PublisherTests : ServedTests
             (static () => new KInAppLog("gems", 4.99m, "", "shop", "t1", null, 4), "k_sdk_in_app_data",
                 """{"productId$":"gems","where$":"shop","isoCurrencyCode":"USD","transactionId":"t1","localizedPrice":4.99,"currentLevel":4}""",
                 [("level$\":0", "level$\":3"), ("inAppCount\":0", "inAppCount\":1"), ("\"adCount\":0", "\"adCount\":1"), ("rewardAdCount\":0", "rewardAdCount\":1"),
-                    ("inAppLtv\":0", "inAppLtv\":4.99"), ("maxInApp\":0", "maxInApp\":4.99"), ("unknown", "USD"), ("\"idFv", "\"firstIapDay\":\"2026-03-04\",\"firstIapLevel\":3,\"idFv"), ("\"sessionsSum", "\"adLtv\":1.25,\"sessionsSum")]),
+                    ("inAppLtv\":0", "inAppLtv\":4.99"), ("maxInApp\":0", "maxInApp\":4.99"), ("unknown", "USD"),
+                    ("\"idFv", "\"firstIapDay\":\"2026-03-04\",\"firstIapLevel\":3,\"idFv"), ("\"sessionsSum", "\"adLtv\":1.25,\"sessionsSum")]),
         ];
         using var game = Open();
         const int before = 2;
@@ -85,10 +89,13 @@ public sealed partial class PublisherTests : ServedTests
         new KFilteredFunnelLog("Way", "fly", 5, 1).Send();
         game.Until(() => publisher.Records("/event-log-v2").Count > before);
 
-        var expected = kinds.Select(static kind => kind.Event + " {" + kind.Counted.Aggregate(Common, static (text, count) => text.Replace(count.Before, count.After, StringComparison.Ordinal)) + "," + kind.Own[1..^1] + Attribution);
-        var heard = publisher.Records("/event-log-v2").Skip(before).Select(static record => record.Event + " " + OfThisDevice().Replace(Id().Replace(record.Data.GetRawText(), "#"), "*"));
+        var expected = kinds.Select(static kind => kind.Event + " {"
+            + kind.Counted.Aggregate(Common, static (text, count) => text.Replace(count.Before, count.After, StringComparison.Ordinal)) + "," + kind.Own[1..^1] + Attribution);
+        var heard = publisher.Records("/event-log-v2").Skip(before)
+            .Select(static record => record.Event + " " + OfThisDevice().Replace(Id().Replace(record.Data.GetRawText(), "#"), "*"));
         Assert.Equal(string.Join('\n', expected), string.Join('\n', heard));
-        Assert.EndsWith("""{"clientSendTime":1772625600000,"event":"k_sdk_in_app_data","packageName":"winding-keep","platform":"android","URL":"ADDRESS/event-log-v2"}"""[1..].Replace("ADDRESS", publisher.Address, StringComparison.Ordinal),
+        Assert.EndsWith("""{"clientSendTime":1772625600000,"event":"k_sdk_in_app_data","packageName":"winding-keep","platform":"android","URL":"ADDRESS/event-log-v2"}"""[1..]
+            .Replace("ADDRESS", publisher.Address, StringComparison.Ordinal),
             Json.Read<string[]>(publisher.Heard[^1].Body)![^1], StringComparison.Ordinal);
     }
 
@@ -106,7 +113,8 @@ public sealed partial class PublisherTests : ServedTests
         game.Until(static () => LogSendService.Analytics.Count == 0);
         Assert.Equal("Login_FAILED_ASSETBUNDLE_CONFIG Login_LOADED_GAME_CONFIG_FROM_CLIENT Login_StartLoginDevice Login_DoneDeviceAccount Login_LoginResponseOK Login_LoadMainScreen Login_DoneMainScreen "
             + "FTUE_Step_1_training_battle_start FTUE_Step_2_training_battle_start_wave_1 FTUE_Step_7_training_battle_end",
-            string.Join(' ', publisher.Records("/analytics").Select(static step => step.Event).Where(static step => step.StartsWith("Login_", StringComparison.Ordinal) || step.StartsWith("FTUE_", StringComparison.Ordinal))));
+            string.Join(' ', publisher.Records("/analytics").Select(static step => step.Event)
+                .Where(static step => step.StartsWith("Login_", StringComparison.Ordinal) || step.StartsWith("FTUE_", StringComparison.Ordinal))));
     }
 
     /// <summary>Refused, answered by somebody else, or heard without a word: all comes again, and is known again.</summary>
@@ -198,13 +206,15 @@ public sealed partial class PublisherTests : ServedTests
     [Fact]
     public void What_is_tried_out_comes_to_a_second_place()
     {
-        publisher.Values = $$$"""{"configs":{"kCoreAnalyticTesting":true,"kCoreAnalyticTestingBatchUrl":"{{{publisher.Address}}}/batch/trial","kCoreAnalyticTestingSingleUrl":"no address at all"}}""";
+        publisher.Values =
+            $$$"""{"configs":{"kCoreAnalyticTesting":true,"kCoreAnalyticTestingBatchUrl":"{{{publisher.Address}}}/batch/trial","kCoreAnalyticTestingSingleUrl":"no address at all"}}""";
         using (var game = Open())
         {
             Send(2);
             game.Until(static () => LogSendService.Instance.Count + LogSendService.Tests.Count == 0);
         }
-        Assert.Equal(publisher.Records("/event-log-v2").Select(static record => record.Data.GetRawText()), publisher.Records("/trial").Select(static record => record.Data.GetRawText()));
+        Assert.Equal(publisher.Records("/event-log-v2").Select(static record => record.Data.GetRawText()),
+            publisher.Records("/trial").Select(static record => record.Data.GetRawText()));
         Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
         // What found no way is kept for the next time.
         Assert.Contains("USER_TOTAL_TIME", File.ReadAllText(DataFile), StringComparison.Ordinal);
@@ -249,7 +259,8 @@ public sealed partial class PublisherTests : ServedTests
         Assert.Equal(5, Assert.Single(told, static record => record.Event == "k_sdk_property_data").Data.GetProperty("level$").GetInt32());
         using var next = Open();
         var asked = Json.Read<JsonElement>(publisher.Heard.Last(static request => request.Path.EndsWith("get-config", StringComparison.Ordinal)).Body).GetProperty("properties");
-        Assert.Equal(("android", 7, "left", false), (asked.GetProperty("platform").GetString(), asked.GetProperty("level").GetInt32(), asked.GetProperty("hand").GetString(), asked.TryGetProperty("mood", out _)));
+        Assert.Equal(("android", 7, "left", false),
+            (asked.GetProperty("platform").GetString(), asked.GetProperty("level").GetInt32(), asked.GetProperty("hand").GetString(), asked.TryGetProperty("mood", out _)));
     }
 
     [Fact]

@@ -36,7 +36,8 @@ static class ClanSamples
         ClanID = Clan + number, Name = clans[number].Name, Avatar = Flags.GetSpriteIdx(clans[number].Flag),
         Trophy = clans[number].Trophies, memberCount = 17 - number, OwnerGID = number == 0 ? 1 : 2,
         recruitType = clans[number].AsksFirst ? RecruitType.PrivateJoin : RecruitType.OpenToJoin,
-        clanDes = number switch { 0 => "Tea at nine, dragons at ten. Everybody helps everybody.", 2 => "Slow and steady. Tell us your best maze!", _ => "We drum all night. Beginners welcome!" },
+        clanDes = number switch { 0 => "Tea at nine, dragons at ten. Everybody helps everybody.",
+            2 => "Slow and steady. Tell us your best maze!", _ => "We drum all night. Beginners welcome!" },
         requestGID = hasAsked ? [1] : [],
     };
 

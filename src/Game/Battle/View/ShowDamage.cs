@@ -90,7 +90,8 @@ sealed class ShowDamage : BoardVisual
     void Measure(Painter painter, ref Hit hit)
     {
         var passed = Passed(hit);
-        var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)) * digits[(int)hit.Kind]!.Growth, hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
+        var way = new Vector2(hit.Side * (Begin + Aside * Ease.OutQuad.At(passed)) * digits[(int)hit.Kind]!.Growth,
+            hit.Above + Up * 4 * passed * (1 - passed) - Down * passed * passed);
         hit.Now = World.Camera.WorldToCanvasPosition(hit.Place) + way * World.Camera.At(hit.Place).Scale;
         Span<char> text = stackalloc char[LongestNumber];
         hit.Half = digits[(int)hit.Kind]!.Width(painter, Write(hit.Damage, text)) / 2;

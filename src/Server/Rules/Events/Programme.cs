@@ -10,7 +10,8 @@ static class Programme
         var (account, plan, gid, ended, early) = (visit.Account, ConfigManager.programmeConfig, visit.Account.GID, visit.Player.Ended, visit.Player.Early);
         Renew(visit, account.ListEvents!, ref ended.Festival, ref early.Festival, plan.Festivals, design => new GamerEventData(design) { GID = gid }, HasMoneyLeft);
         Renew(visit, account.ListDapTrungEvents!, ref ended.House, ref early.House, plan.Eggs, design => new GamerDapTrungEventData(design) { GID = gid }, HasHammersLeft);
-        Renew(visit, account.ListPurchaseEvents!, ref ended.Patron, ref early.Patron, account.pocketMoney!.IsOff || account.GetHighestChapter() == 0 ? [] : plan.Patrons, design => new GamerPurchaseEventData(design) { GID = gid });
+        Renew(visit, account.ListPurchaseEvents!, ref ended.Patron, ref early.Patron, account.pocketMoney!.IsOff || account.GetHighestChapter() == 0 ? [] : plan.Patrons,
+            design => new GamerPurchaseEventData(design) { GID = gid });
         Renew(visit, account.ListManulOffers!, ref ended.Workshop, ref early.Workshop, plan.Workshops, design => new GamerManualOfferStoreData(design) { GID = gid });
         List<GamerBattlePassData> passes = account.BattlePass is { } pass ? [pass] : [];
         Renew(visit, passes, ref ended.Pass, ref early.Pass, plan.Passes, design => new GamerBattlePassData(design) { GID = gid }, static _ => true);
@@ -23,7 +24,8 @@ static class Programme
     /// <param name="ended">Goes on when its round comes back: then the clock was ahead.</param>
     /// <param name="early">Begun by a clock that was ahead. It goes on when its time comes.</param>
     /// <param name="isWorthIt">Whether an event is for somebody who comes when its tasks are over already.</param>
-    static void Renew<TDesign, T>(Visit visit, List<T> open, ref T? ended, ref T? early, List<RegularEvent<TDesign>> plans, Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
+    static void Renew<TDesign, T>(Visit visit, List<T> open, ref T? ended, ref T? early, List<RegularEvent<TDesign>> plans,
+        Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
         where TDesign : LiveEvent where T : TDesign
     {
         ended = open.FindLast(live => live.GetTimeEndDoiThuong() <= visit.Now) ?? ended;
