@@ -17,7 +17,7 @@ public sealed class BattleRun : IDisposable
     readonly World.Scope scope;
     readonly BattlePlan plan;
     readonly BattleWatch watch;
-    readonly List<int> silver = [];
+    readonly List<int> silver = [], hearts = [];
     readonly List<string> offers = [];
 
     /// <param name="account">Else a new one plays.</param>
@@ -105,6 +105,7 @@ public sealed class BattleRun : IDisposable
     public void StartWave(ScriptedPlayer player)
     {
         silver.Add(Battle._goldController.currentGold);
+        hearts.Add(Battle.bloodController.CurrentBlood);
         if (Mode.CanMoveRocks) player.LayRocks(new RandomSource(plan.Seed));
         else player.Prepare();
         watch.BeginWave();
@@ -116,7 +117,7 @@ public sealed class BattleRun : IDisposable
         var waves = Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1;
         return new(
             Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), waves, WaveCount, Notes.SideEnd?.PerFinished ?? waves / (float)WaveCount,
-            Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, Battle.GetMainListTowerController()!._lisTowerController.Count,
+            Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, hearts, Battle.GetMainListTowerController()!._lisTowerController.Count,
             Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
     }
 
@@ -127,4 +128,8 @@ public sealed class BattleRun : IDisposable
     }
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<int> Silver, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults);
+public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
+{
+    /// <summary>Without losing a heart.</summary>
+    public bool IsFlawless => Result == "WIN" && Lives == Hearts[0];
+}

@@ -82,14 +82,25 @@ sealed class Career : IDisposable
         LookAround();
         for (var isAwake = true; battles > 0 && isAwake; battles--)
         {
-            var finishOther = games.BeginOther();
-            isAwake = Fight();
-            finishOther?.Invoke();
+            day.Earned += GoldFrom(() =>
+            {
+                var finishOther = games.BeginOther();
+                isAwake = Fight();
+                finishOther?.Invoke();
+                errands.TakeWhatIsDone();
+            });
             Tidy();
         }
-        while (games.BeginOther() is { } finish) finish();
+        while (games.BeginOther() is { } finish) day.Earned += GoldFrom(finish);
         duels.Play();
         LookAround();
+    }
+
+    long GoldFrom(Action deed)
+    {
+        var before = Wallet.currentGolds;
+        deed();
+        return Wallet.currentGolds - before;
     }
 
     /// <summary>When the game is opened, and before it is closed: everything is taken, the shop and the events are visited.</summary>
@@ -97,7 +108,7 @@ sealed class Career : IDisposable
     {
         // The very first battle is fought with what everybody begins with.
         if (Account.chapterDatas![0].numPlays == 0) return;
-        errands.TakeWhatWaits();
+        day.Found += GoldFrom(errands.TakeWhatWaits);
         Tidy();
         var purse = new Purse(server, habit, day);
         purse.SpendGems();
@@ -126,13 +137,14 @@ sealed class Career : IDisposable
         var level = Choose();
         var (chapter, hard) = level;
         var (isNew, waves) = (hard == 0 && !IsCleared(level), Waves(chapter));
-        if (games.PlayChapter(chapter, hard, lost.ContainsKey(level) ? habit.TakesCare : habit.Name, WantsRevive) is not { } cleared) return false;
+        if (games.PlayChapter(chapter, hard, lost.ContainsKey(level) ? habit.TakesCare : habit.Name, WantsRevive) is not var (cleared, isFlawless)) return false;
         var (isWon, power) = (cleared == waves, Strength.Of(Account));
         day.Battles++;
         courage *= isWon ? AfterWin : AfterDefeat;
         if (isWon)
         {
             day.Won++;
+            if (isFlawless) day.Flawless++;
             lost.Remove(level);
             if (isNew) (ClearedOn[chapter], PowerAt[chapter + 1]) = (day.Number, power);
         }

@@ -4,7 +4,9 @@ namespace WindingKeep.Workbench.Careers;
 sealed class Day(int number)
 {
     public int Number => number;
-    public int Battles, Won, Bought, Learned;
+    public int Battles, Won, Flawless, Bought, Learned;
+    /// <summary>Gold that was fought for, and gold that had waited for the player to look in.</summary>
+    public long Earned, Found;
     /// <summary>How often there were two good things to choose between.</summary>
     public int Choices;
     public int Chapter;

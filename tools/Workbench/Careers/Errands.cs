@@ -8,12 +8,13 @@ sealed class Errands(OwnServer server, Habit habit)
 {
     UserInfo Account => server.Account;
 
-    /// <summary>What has come while nobody played.</summary>
+    /// <summary>What has come while nobody played, and what is paid for looking in.</summary>
     public void TakeWhatWaits()
     {
         TakeIdle();
         TakeMail();
         TakeFreeChests();
+        TakeQuests();
     }
 
     /// <summary>What playing has brought.</summary>

@@ -9,8 +9,8 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
 
     UserInfo Account => server.Account;
 
-    /// <returns>How many waves were cleared, or nothing when the player is too tired.</returns>
-    public int? PlayChapter(int chapter, int hardLevel, string player, Func<int, bool> wantsRevive)
+    /// <returns>How many waves were cleared, and whether no heart was lost, or nothing when the player is too tired.</returns>
+    public (int Waves, bool IsFlawless)? PlayChapter(int chapter, int hardLevel, string player, Func<int, bool> wantsRevive)
     {
         if (server.Wallet.TheLuc!.Val < ConfigManager.GetTheLucPlayCost()) return null;
         if (server.Ask(ChapterRequests.StartBattle, new() { chapterID = chapter, hardModeLevel = hardLevel }).battleUInfo is not { } battle) return null;
@@ -21,10 +21,11 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
         {
             if (isRevived) server.Ask(ChapterRequests.SaveWave, new() { battleID = battle.id, waveInfor = wave });
         };
-        Hear(run.Play(ScriptedPlayer.Create(player, begun)));
-        if (run.Notes.End is not { } end) return 0;
+        var report = run.Play(ScriptedPlayer.Create(player, begun));
+        Hear(report);
+        if (run.Notes.End is not { } end) return (0, false);
         if (server.Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battle, end)).resultDeny) server.Faults.Add($"The result of chapter {chapter + 1} is not believed");
-        return end.WaveClear;
+        return (end.WaveClear, report.IsFlawless);
 
         bool BuyRevive() => isRevived = wantsRevive(BattleController.Instance!._waveController.stageNum) && server.Ask(ChapterRequests.Revive, new()).IsOk;
     }

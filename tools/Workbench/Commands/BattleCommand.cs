@@ -48,14 +48,17 @@ sealed class BattleCommand : Command
         return run.Play(ScriptedPlayer.Create(kind, plan.Seed));
     }
 
-    static string Describe(BattleReport r) => $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}";
+    static string Describe(BattleReport r) => $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\nhearts before each wave: {string.Join(' ', r.Hearts)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}";
 
     static int Many(BattlePlan plan, string kind, int times)
     {
         var reports = new BattleReport[times];
         Parallel.For(0, times, i => reports[i] = Play(plan with { Seed = plan.Seed + (ulong)i }, kind));
         var won = reports.Count(static r => r.Result == "WIN");
-        Console.WriteLine($"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}");
+        Console.WriteLine($"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {100.0 * reports.Count(static r => r.IsFlawless) / times:0} % without losing a heart, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}");
+        Console.WriteLine($"    per cent of them that lost hearts in each wave: {string.Join(' ', Enumerable.Range(0, reports[0].OfWaves).Select(wave => (100.0 * reports.Count(r => LostHearts(r, wave)) / times).ToString("0")))}");
         return 0;
     }
+
+    static bool LostHearts(BattleReport report, int wave) => wave < report.Hearts.Count && (wave + 1 < report.Hearts.Count ? report.Hearts[wave + 1] : report.Lives) < report.Hearts[wave];
 }

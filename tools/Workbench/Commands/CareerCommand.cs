@@ -54,9 +54,12 @@ sealed class CareerCommand : Command
 
     static void ShowSummary(Career career) => Console.WriteLine($"""
         chapters cleared on day {Row(career.ClearedOn)}, after {Row(career.Defeats)} defeats, entered with power {string.Join(' ', career.PowerAt.OrderBy(static p => p.Key).Select(static p => p.Value.ToString("0.0")))}
-            won {string.Join(' ', career.Days.Chunk(Week).Select(week => Share(career, week[0].Number, week[^1].Number)))} % by weeks; {career.HardLevels} hard levels cleared; {career.Days.Count(static day => day.Choices == 0)} days without a choice, {career.Days.Count(static day => day.Bought + day.Learned == 0)} without a step forward
+            won {string.Join(' ', career.Days.Chunk(Week).Select(week => Share(career, week[0].Number, week[^1].Number)))} % by weeks, {ByWeek(career, static days => 100.0 * days.Sum(static d => d.Flawless) / Math.Max(1, days.Sum(static d => d.Won)))} % of that without losing a heart; {career.HardLevels} hard levels cleared; {career.Days.Count(static day => day.Choices == 0)} days without a choice, {career.Days.Count(static day => day.Bought + day.Learned == 0)} without a step forward
+            for each piece of gold that waited {ByWeek(career, static days => (double)days.Sum(static d => d.Earned) / Math.Max(1, days.Sum(static d => d.Found)), "0.0")} were fought for
             new legendary towers on day {string.Join(' ', career.LegendsOn)}; {career.DuelsWon} duels won, {career.DuelsLost} lost, {career.Trophies} trophies; {string.Join(", ", career.Events.Select(static e => $"{e.Key} {e.Value}"))}
         """);
+
+    static string ByWeek(Career career, Func<Day[], double> figure, string format = "0") => string.Join(' ', career.Days.Chunk(Week).Select(week => figure(week).ToString(format)));
 
     static string Row(Dictionary<int, int> chapters) => string.Join(' ', chapters.OrderBy(static c => c.Key).Select(static c => $"{c.Key + 1}:{c.Value}"));
 }
