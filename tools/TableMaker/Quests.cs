@@ -11,8 +11,8 @@ static class Quests
     {
         nhiemVu =
         [
-            Daily(LOGIN, 1, 4), Daily(PLAY_CHAPTER, 3, "Chest_Common", 1), .. Around(FINISH_CHAPTER, 1, 1), .. Around(KILL_BOSSES, 1, 2), .. Around(FINISH_HARD_MODE, 3, 1),
-            Daily(KILL_MINIONS, 200), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1, 2), Daily(BUY_DAILY_DEAL, 1),
+            Daily(LOGIN, 1), Daily(PLAY_CHAPTER, 3, "Chest_Common", 1), .. Around(FINISH_CHAPTER, 1, 1), .. Around(KILL_BOSSES, 1, 2), .. Around(FINISH_HARD_MODE, 3, 1),
+            Daily(KILL_MINIONS, 200, 6), Daily(UPGRADE_HERO, 1), Daily(CLAIM_GOLD_AFK, 1), Daily(BUY_DAILY_DEAL, 1),
             Ad("Gem", Chapters.Bag(("Gem", 5))), Ad("Rune", Chapters.Bag(("Rune", 5))),
             .. Enumerable.Range(1, FirstDaysCount).SelectMany(Day),
         ],
@@ -22,7 +22,7 @@ static class Quests
     static NhiemVuConfigInfo Quest(string name, NhiemVuFunction function, int count, NhiemVuType type, GeneralReward reward, int day = 0) =>
         new() { codename = name, function = function, luot = count, type = type, reward = reward, dayMission = day, localize = $"NhiemVu_{function}_Desc" };
 
-    /// <param name="gold">What everybody does pays more, so that who plays little comes along.</param>
+    /// <param name="gold">What a few battles do pays most, so that who plays little comes along.</param>
     static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, int gold = 1) => Daily(function, count, "Gold", -gold);
 
     static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, string prize, long amount) =>
@@ -34,7 +34,7 @@ static class Quests
     {
         for (var chapter = first; chapter < Shop.BaseGold.Length; chapter++)
         {
-            var quest = Daily(function, count, 3);
+            var quest = Daily(function, count, 6);
             (quest.codename, quest.chapter, quest.localize) = ($"{quest.codename}_{chapter}", chapter, $"NhiemVu_{function}_Where");
             yield return quest;
         }

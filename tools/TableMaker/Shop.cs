@@ -79,7 +79,8 @@ static class Shop
 
     public static AfkRewardConfig Idle => new()
     {
-        baseGoldAFK = [.. BaseGold.Select(g => g / 90.0)],
+        // A day away brings little more than one victory.
+        baseGoldAFK = [.. BaseGold.Select(g => g / 300.0)],
         baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
         maxTowerExpAFK = 200, maxAFKTimeByMinute = 1440, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
         extraAFKGemCost = 50, extraAFKMaxTimes = 2, maxDay = 7, minAFKTimeGetRewardByMinute = 5,

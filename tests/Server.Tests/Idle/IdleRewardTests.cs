@@ -38,6 +38,16 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_shown_is_paid_also_when_newer_tables_pay_less()
+    {
+        server.Now += TimeSpan.FromHours(2);
+        server.Edit(static player => player.Account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 5000 });
+        Assert.Equal((5000L, 5000L), (Look().GetGold(), Claim().reward!.GetGold()));
+        server.Now += TimeSpan.FromHours(2);
+        Assert.Equal(GoldOf(hours: 2), Look().GetGold());
+    }
+
+    [Fact]
     public void More_costs_gems_or_a_video_and_comes_twice_a_day()
     {
         server.Edit(static player => player.Account.gamer!.currentGems = 120);

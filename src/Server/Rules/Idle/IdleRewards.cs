@@ -47,12 +47,12 @@ static class IdleRewards
         (idle.afkRewardExtra, idle.crCountDropMaterialExtra) = Collect(visit, idle.afkRewardExtra, idle.lastClaimTimeExtra, rules.maxAFKTimeByMinuteExtra, idle.crCountDropMaterialExtra);
     }
 
-    /// <summary>Gold and experience follow the time. What was found stays as it was found, and more comes with more time.</summary>
+    /// <summary>Gold and experience follow the time, but gold that was shown is never less, also with newer tables. What was found stays as it was found, and more comes with more time.</summary>
     static (GeneralReward Collected, int Finds) Collect(Visit visit, GeneralReward? before, DateTime since, double most, int finds)
     {
         var (collected, highest, rules) = (new GeneralReward(), visit.Account.GetHighestChapter(), ConfigManager.afkRewardConfig!);
         var minutes = Math.Clamp((visit.Now - since).TotalMinutes, 0, most);
-        Add(RewardChung.GOLD, ConfigManager.CalculateBaseGoldAFK(highest, minutes));
+        Add(RewardChung.GOLD, Math.Max(before?.GetGold() ?? 0, ConfigManager.CalculateBaseGoldAFK(highest, minutes)));
         if (visit.Account.chapterDatas!.Exists(chapter => chapter.chapterID >= rules.chapterRequireGetMasteryExp - 1 && chapter.numPlays > 0))
             Add(RewardChung.AllMastery, Math.Min(ConfigManager.GetMaxTowerExpAFK(), ConfigManager.CalculateBaseEXPTowerAFK(highest, minutes)));
         foreach (var (code, count) in before ?? [])
