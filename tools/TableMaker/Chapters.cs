@@ -7,12 +7,12 @@ static class Chapters
     static readonly Chapter[] chapters =
     [
         new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0.6, FirstBoss: 0.8, LastBoss: 0.6),
-        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.35, FirstBoss: 0.8, LastBoss: 0.55),
-        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.35, FirstBoss: 0.8),
-        new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], ("Poison", 8), Rise: 0.8, FirstBoss: 1, LastBoss: 0.65),
-        new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), Rise: 0.6, LastBoss: 0.75),
-        new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.5, LastBoss: 1.2),
-        new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"], ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], ("Lazer", 9), LastBoss: 0.6),
+        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55),
+        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"], ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.9, FirstBoss: 0.8),
+        new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"], [1, 4], ("Poison", 8), Rise: 0.9, FirstBoss: 1, LastBoss: 0.65),
+        new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"], ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), Rise: 0.8, LastBoss: 0.75),
+        new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "Anine/ShieldCaster/BotYeti"], ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.8, LastBoss: 0.9),
+        new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"], ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], ("Lazer", 9), Rise: 1, LastBoss: 0.6),
         new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ShieldCaster/BeetleBot"], ["Bull", "Razor", "BruteV2"], [1, 6], ("Blinder", 15), Rise: 0.5, LastBoss: 0.65),
         new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"], ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.6),
         new(6, 14, 1, ["NormalBot/FireCatCorrupted/WingBot", "AnieCorrupted/FireCatCorrupted/ToxicZombie", "BotYetiV2/AnieCorrupted/MiniBoss"], ["Necromancer", "JokerCorrupted", "VampireCorrupted"], [1, 3, 8], ("Wukong", 9), SecondBoss: 0.55),
@@ -30,25 +30,26 @@ static class Chapters
         allWaveInfor = new AllWaveInfor
         {
             hpRatio = 1,
-            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise, FirstWave = .45, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss }.Make(),
+            waveInfors = new Waves { Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise, Spread = 25, BossShare = .8, FirstWave = .4, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss }.Make(),
         },
         listHardModes = HardRules.Levels,
-        rewardInMode = [Milestones(chapter), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],
+        rewardInMode = [Milestones(chapter, isFirst: number == 1), .. Enumerable.Range(1, 3).Select(level => HardReward(chapter.Waves, level))],
         rewardPlayChapter =
         [
             .. Enumerable.Range(0, 4).Select(level => Bag(("Gold", Gold(number, level)), ("MasteryExpPlayChapter", 40 + 10 * number))),
         ],
     };
 
-    /// <summary>The later the chapter, the more of a day's gold comes from quests and idle towers: who fights all day isn't done within two weeks.</summary>
-    static long Gold(int number, int level) => (31 - number + 10 * level) * Shop.BaseGold[number - 1] / 10;
+    /// <summary>The later the chapter, the more of a day's gold comes from quests: who fights all day isn't done within two weeks.</summary>
+    static long Gold(int number, int level) => (40 - 2 * number + 10 * level) * Shop.BaseGold[number - 1] / 10;
 
-    static RewardInMode Milestones(Chapter chapter) => new()
+    /// <summary>In its first minutes a new player opens one chest after the other, so the first chapter holds a single one.</summary>
+    static RewardInMode Milestones(Chapter chapter, bool isFirst) => new()
     {
         rewardInWaves =
         [
             new RewardDoneWave { requireWave = 4, generalReward = Bag(("Gem", 20)) },
-            new RewardDoneWave { requireWave = 8, generalReward = Bag(("Chest_Common", 1), ("Gold", -3)) },
+            new RewardDoneWave { requireWave = 8, generalReward = isFirst ? Bag(("Gold", -6)) : Bag(("Chest_Common", 1), ("Gold", -3)) },
             new RewardDoneWave { requireWave = chapter.Waves, generalReward = Bag(("Chest_Rare", 1), ("Gem", 30), ("Card_" + chapter.Gift.Tower, chapter.Gift.Cards)) },
         ],
     };

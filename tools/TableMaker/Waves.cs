@@ -3,6 +3,14 @@ namespace WindingKeep.TableMaker;
 /// <summary>The recipe by which all waves are mixed.</summary>
 sealed class Waves
 {
+    /// <summary>
+    /// In the last wave the last of a group is so many times as strong as the first, which makes a group no stronger as a whole. So a
+    /// defence that is a little too weak costs a heart, and not all of them.
+    /// </summary>
+    public double Spread { get; init; } = 1;
+    /// <summary>From one to the next, or the last of three giants would be a boss.</summary>
+    const double MostGrowth = 1.5;
+
     /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
     const double OutOfNewGate = .3, StrongerPerWave = .1;
 
@@ -17,6 +25,9 @@ sealed class Waves
     /// <summary>How much stronger the last wave is against the first than in other chapters.</summary>
     public double Rise { get; init; }
 
+    /// <summary>A boss who gets through takes all hearts at once. Where crowds take them one by one he has to be weaker.</summary>
+    public double BossShare { get; init; } = 1;
+
     /// <summary>Whoever builds no mazes loses to the last boss more than to all others.</summary>
     public double LastBoss { get; init; } = 1;
 
@@ -26,7 +37,7 @@ sealed class Waves
 
     /// <summary>Whoever has built something that doesn't work should see it before it costs the battle.</summary>
     public double FirstWave { get; init; } = 1;
-    const int MildWaves = 6;
+    const int MildWaves = 9;
 
     public static double Hp(int wave) => Enemies.BaseHp * (1 + .22 * (wave - 1) + .085 * (wave - 1) * (wave - 1));
 
@@ -60,7 +71,10 @@ sealed class Waves
     {
         var kind = Enemies.Find(code);
         var crowd = Crowd * (8 + wave / 2.0);
-        return new BotGateInfor(code, gate, (int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), Number(OwnHp(wave) * kind.Hp * AtGate(gate, wave)), Speed(code), Delay(code), 1, 0, 0, 0);
+        var (count, hp) = ((int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), OwnHp(wave) * kind.Hp * AtGate(gate, wave));
+        var growth = Math.Min(MostGrowth, Math.Pow(1 + (Spread - 1) * (wave - 1) / (Count - 1), 1.0 / Math.Max(1, count - 1)));
+        var first = hp * count / Enumerable.Range(0, count).Sum(i => Math.Pow(growth, i));
+        return new BotGateInfor(code, gate, count, Number(first), Speed(code), Delay(code), 1, 0, 0, growth > 1 ? (float)Math.Round(growth, 3) : 0);
     }
 
     double AtGate(BLOCKTYPE gate, int wave) => Gates[(int)gate] is > 1 and var opened ? Math.Min(1, OutOfNewGate + StrongerPerWave * (wave - opened)) : 1;
@@ -75,7 +89,7 @@ sealed class Waves
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? LastBoss : wave == 5 ? FirstBoss : wave == 10 ? SecondBoss : 1;
-        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * early * AtGate(gate, wave)), Number(Enemies.BaseSpeed * speed), 2, 1, 0, 0, 0);
+        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * BossShare * early * AtGate(gate, wave)), Number(Enemies.BaseSpeed * speed), 2, 1, 0, 0, 0);
     }
 
     static float Number(double value) => (float)Math.Round(value, 2);

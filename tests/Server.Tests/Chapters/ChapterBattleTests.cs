@@ -216,19 +216,19 @@ public sealed class ChapterBattleTests : IDisposable
     [Fact]
     public void A_chest_opens_once_when_its_wave_was_reached_and_gives_what_it_shows()
     {
-        server.End(server.Start().battleUInfo!, 7);
-        Assert.False(server.OpenChest(1).IsOk);
-        server.End(server.Start().battleUInfo!, 8);
+        server.End(server.Start().battleUInfo!, 9);
+        Assert.False(server.OpenChest(2).IsOk);
+        server.End(server.Start().battleUInfo!, 10);
         var before = server.Account;
-        var opened = server.OpenChest(1);
+        var opened = server.OpenChest(2);
         var chest = Assert.Single(opened.generalReward!.Chests!);
-        Assert.Equal("Chest_Common", chest.Name);
+        Assert.Equal("Chest_Rare", chest.Name);
         Assert.True(chest.IsHaveCard());
         var all = opened.generalReward.ShortenToRewardChung();
         Assert.Equal(before.GetCurrentGold() + all.GetGold(), opened.UInfo!.GetCurrentGold());
         foreach (var card in opened.UInfo.listTower!)
             Assert.Equal(before.FindTower(card.codeName)!.currentTowerCards + all.GetValueOrDefault("Card_" + card.codeName), card.currentTowerCards);
-        Assert.Equal("[LOCAL]Claimed", server.OpenChest(1).ErrorMessage);
+        Assert.Equal("[LOCAL]Claimed", server.OpenChest(2).ErrorMessage);
         foreach (var none in (int[])[-1, 3]) Assert.False(server.OpenChest(none).IsOk);
     }
 }

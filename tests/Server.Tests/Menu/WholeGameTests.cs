@@ -37,7 +37,7 @@ public sealed class WholeGameTests : InstalledGame
     /// <summary>Everything in it is the player's when the last page is put away.</summary>
     static void OpenChest(PlayedGame game, string chest)
     {
-        var (gold, cards) = (PlayedGame.Account.GetCurrentGold(), Cards());
+        var (gems, cards) = (PlayedGame.Account.GetCurrentGem(), Cards());
         game.Run(1.5);
         game.Player.Finger.Tap(chest);
         foreach (var button in (string[])["Continue", "Skip", "CloseChest"])
@@ -48,8 +48,8 @@ public sealed class WholeGameTests : InstalledGame
         }
         game.Run(2);
         Assert.Empty(PopupManager.instance!.activePopups);
-        Assert.True(PlayedGame.Account.GetCurrentGold() > gold && Cards() > cards);
-        Assert.Equal([false, true, false], PlayedGame.Account.FindChapter(0)!.hardModeDatas[0].isTake);
+        Assert.True(PlayedGame.Account.GetCurrentGem() > gems && Cards() > cards);
+        Assert.Equal([false, false, true], PlayedGame.Account.FindChapter(0)!.hardModeDatas[0].isTake);
 
         static long Cards() => PlayedGame.Account.listTower!.Sum(static t => (long)t.currentTowerCards);
     }
@@ -77,7 +77,7 @@ public sealed class WholeGameTests : InstalledGame
             game.Player.Finger.Tap("Go");
             game.Run(4);
             game.Player.Finger.Tap("Continue");
-            OpenChest(game, "Chest1-2");
+            OpenChest(game, "Chest1-3");
             EnterBattle(game);
             game.Player.PlayUntil(static () => Battle.IsInWaveBattle && Battle._waveController.stageNum == 2, () =>
             {
