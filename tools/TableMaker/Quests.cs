@@ -49,7 +49,8 @@ static class Quests
 
     public static LoginAchievementConfig FirstDays => new()
     {
-        rewardInAchievement = [Stars(12, "Chest_Rare", 1), Stars(28, "Card_FlaggerSpeed", 3), Stars(44, "Chest_Epic", 1), Stars(60, "Card_Radiance", 3), Stars(84, "Chest_Legendary", 1)],
+        rewardInAchievement = [Stars(12, "Chest_Rare", 1), Stars(28, "Card_FlaggerSpeed", 3), Stars(44, "Chest_Epic", 1),
+            Stars(60, "Card_Radiance", 3), Stars(84, "Chest_Legendary", 1)],
     };
 
     static RewardDoneWave Stars(int stars, string code, long count) => new() { requireWave = stars, generalReward = Chapters.Bag((code, count)) };

@@ -24,7 +24,8 @@ static class Shop
                 ],
                 goldInfos = [Gold(1, -2, 60), Gold(2, -7, 200), Gold(3, -20, 500)],
                 dailyCardInfos = [.. cards],
-                dailyChestInfos = [Deal(Chest("Common", "Gold", -2, 0, 60, ("Common", 10, 100), ("Rare", 2, 100)), "-33%"), Deal(Chest("Rare", "Gem", 96, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)), "-20%")],
+                dailyChestInfos = [Deal(Chest("Common", "Gold", -2, 0, 60, ("Common", 10, 100), ("Rare", 2, 100)), "-33%"),
+                    Deal(Chest("Rare", "Gem", 96, 0, 0, ("Common", 14, 100), ("Rare", 6, 100), ("Epic", 1, 40)), "-20%")],
                 dailyMaterialInfos =
                 [
                     new MaterialInfo { name = "Rune", icon = "Rune", codeName = "Rune", count = 20, currency = "Gold", price = -3, rarity = ERarity.Rare },
@@ -72,8 +73,10 @@ static class Shop
     {
         itemTier = Towers.Codes.ToDictionary(t => "Card_" + t.Code, t => t.Quality)
             .Concat(Growth.Skins.Keys.Select(s => KeyValuePair.Create(s, "Legendary")))
-            .Concat(new[] { "Common", "Rare", "Epic", "Legendary" }.SelectMany(q => new[] { KeyValuePair.Create("Chest_" + q, q), KeyValuePair.Create("Quality_" + q, q), KeyValuePair.Create("MasteryExpRandom_" + q, q) }))
-            .Concat([KeyValuePair.Create("X10Chest_Epic", "Epic"), KeyValuePair.Create("Gem", "Epic"), KeyValuePair.Create("Gold", "Legendary"), KeyValuePair.Create("Rune", "Rare"), KeyValuePair.Create("Shard", "Rare")])
+            .Concat(new[] { "Common", "Rare", "Epic", "Legendary" }.SelectMany(q =>
+                new[] { KeyValuePair.Create("Chest_" + q, q), KeyValuePair.Create("Quality_" + q, q), KeyValuePair.Create("MasteryExpRandom_" + q, q) }))
+            .Concat([KeyValuePair.Create("X10Chest_Epic", "Epic"), KeyValuePair.Create("Gem", "Epic"), KeyValuePair.Create("Gold", "Legendary"),
+                KeyValuePair.Create("Rune", "Rare"), KeyValuePair.Create("Shard", "Rare")])
             .ToDictionary(),
     };
 
@@ -93,11 +96,13 @@ static class Shop
             List<GeneralReward> steps = [.. Enumerable.Range(1, BaseGold.Length).Select(n => Chapters.Bag(("Gem", 20 + 40 * n)))];
             // Where no fund was chosen yet the game names the second sum, and sells the first fund.
             var total = (int)steps.Sum(static step => step.GetGem());
-            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10, totalGemReward_1x10 = total, totalGemReward_11x30 = total };
+            return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10,
+                totalGemReward_1x10 = total, totalGemReward_11x30 = total };
         }
     }
 
-    static readonly OrderedDictionary<string, OfferStoreConfig> gems = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))), ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
+    static readonly OrderedDictionary<string, OfferStoreConfig> gems = Section(("GemPack_1", "$0.99", Chapters.Bag(("Gem", 100))),
+        ("GemPack_2", "$4.99", Chapters.Bag(("Gem", 500))), ("GemPack_3", "$9.99", Chapters.Bag(("Gem", 1200))),
         ("GemPack_4", "$19.99", Chapters.Bag(("Gem", 2500))), ("GemPack_5", "$49.99", Chapters.Bag(("Gem", 6500))), ("GemPack_6", "$99.99", Chapters.Bag(("Gem", 14000))));
 
     public static IEnumerable<OfferStoreConfig> GemPacks => gems.Values;
@@ -116,10 +121,14 @@ static class Shop
             ("ChapterPack_1", 1, "$0.99", ERarity.Rare, Chapters.Bag(("Gem", 120), ("Rune", 40), ("Chest_Rare", 1))),
             ("ChapterPack_4", 4, "$3.99", ERarity.Epic, Chapters.Bag(("Gem", 300), ("Rune", 60), ("Chest_Epic", 1))),
             ("ChapterPack_7", 7, "$9.99", ERarity.Legendary, Chapters.Bag(("Gem", 800), ("Shard", 25), ("Chest_Legendary", 1)))),
-        ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))), ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
-        ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
-        ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 20), ("Gem", 180))), ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 50), ("Gem", 450))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 100), ("Gem", 1100)))),
-        ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))), ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),
+        ["PremiumOffer"] = Section(("PremiumOffer_1", "$2.99", Chapters.Bag(("ExpriteDay", 7), ("Gem", 250))),
+            ("PremiumOffer_2", "$8.99", Chapters.Bag(("ExpriteDay", 30), ("Gem", 900)))),
+        ["ServerEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Gift", 60), ("Gem", 100))),
+            ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Gift", 160), ("Gem", 300))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Gift", 350), ("Gem", 700)))),
+        ["DapTrungEventOffer"] = Section(("EventOffer_1", "$1.99", Chapters.Bag(("VP_Hammer", 20), ("Gem", 180))),
+            ("EventOffer_2", "$4.99", Chapters.Bag(("VP_Hammer", 50), ("Gem", 450))), ("EventOffer_3", "$9.99", Chapters.Bag(("VP_Hammer", 100), ("Gem", 1100)))),
+        ["ManualOffer"] = Section(("ManualOffer_1", "$2.99", Chapters.Bag(("Gem", 200), ("Chest_Rare", 2))),
+            ("ManualOffer_2", "$6.99", Chapters.Bag(("Gem", 500), ("Chest_Epic", 2))), ("ManualOffer_3", "$14.99", Chapters.Bag(("Gem", 1200), ("Chest_Legendary", 1)))),
         ["BattlePassOffer"] = Section(("BattlePass_Premium", "$4.99", new GeneralReward())),
     };
 

@@ -28,7 +28,8 @@ public sealed class ChapterBattleTests : IDisposable
         Assert.Equal((false, Prize), (won.resultDeny, won.generalReward!.GetGold()));
         Assert.Equal([0, 1], won.UInfo!.chapterDatas!.Select(c => c.chapterID));
         Assert.Contains(won.UInfo.ListOffers!, static offer => offer.Type == OfferType.ChapterOffer);
-        Assert.Equal((waves - 1, waves, 1, 0), (won.UInfo.chapterDatas![0].hardModeDatas[0].highestWave, won.UInfo.chapterDatas[0].highestWave, won.UInfo.chapterDatas[0].numPlays, won.UInfo.chapterDatas[0].failCount));
+        Assert.Equal((waves - 1, waves, 1, 0), (won.UInfo.chapterDatas![0].hardModeDatas[0].highestWave, won.UInfo.chapterDatas[0].highestWave,
+            won.UInfo.chapterDatas[0].numPlays, won.UInfo.chapterDatas[0].failCount));
 
         Assert.Equal(Json.Write(won), Json.Write(server.End(battle, waves, "the end")));
         Assert.Equal(ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED, server.End(battle, waves).ErrorCode);
@@ -63,7 +64,8 @@ public sealed class ChapterBattleTests : IDisposable
         server.Save(battle, 0);
         server.Save(battle, 4);
         var after = GiveUp().UInfo!;
-        Assert.Equal((gold + Prize * 4 / 10, 3, 1, 1), (after.GetCurrentGold(), after.FindChapter(0)!.hardModeDatas[0].highestWave, after.FindChapter(0)!.numPlays, after.FindChapter(0)!.failCount));
+        Assert.Equal((gold + Prize * 4 / 10, 3, 1, 1),
+            (after.GetCurrentGold(), after.FindChapter(0)!.hardModeDatas[0].highestWave, after.FindChapter(0)!.numPlays, after.FindChapter(0)!.failCount));
         Assert.True(server.OpenChest(0).IsOk);
         Assert.Null(server.SignIn().battleUInfo);
 
@@ -84,7 +86,8 @@ public sealed class ChapterBattleTests : IDisposable
         var battle = server.Start(1).battleUInfo!;
         server.Save(battle, 4);
         var gold = server.Account.GetCurrentGold();
-        var tuning = GameContent.Shared.Find<TextAsset>("Configs/otherConfig")!.Text.Replace("\"NumChapter\": 10", "\"NumChapter\": 1").Replace("\"RealChapterCount\": 10", "\"RealChapterCount\": 1");
+        var tuning = GameContent.Shared.Find<TextAsset>("Configs/otherConfig")!.Text.Replace("\"NumChapter\": 10", "\"NumChapter\": 1")
+            .Replace("\"RealChapterCount\": 10", "\"RealChapterCount\": 1");
         server.PlayBy(TablesTests.Zip(("Configs/otherConfig.json", tuning)));
         Assert.True((isGivenUp ? GiveUp() : server.End(battle, 4)).IsOk);
         var after = server.Account;

@@ -108,7 +108,8 @@ public sealed class WholeGameTests : InstalledGame
         {
             EnterBattle(game);
             if (moment == Moment.BeforeTheFirstWave) game.Player.Build();
-            else game.Player.PlayUntil(() => moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWaveBattle && Battle._waveController.stageNum == 3, () =>
+            else game.Player.PlayUntil(() =>
+                moment == Moment.WithAnOfferOpen ? Battle.battleEvent.Offer is not null : Battle.IsInWaveBattle && Battle._waveController.stageNum == 3, () =>
             {
                 game.Player.Build();
                 board = Board();

@@ -180,7 +180,8 @@ sealed class Career : IDisposable
 
     /// <summary>What the quests of today promise for a victory there.</summary>
     long AskedFor(Level level) => ConfigManager.nhiemVuConfig.nhiemVu
-        .Where(quest => quest.TakesTurns() && quest.chapter == level.Chapter + 1 && (level.Hard > 0 || quest.function != NhiemVuFunction.FINISH_HARD_MODE) && Account.listNhiemVu!.Exists(mine => mine.Codename == quest.codename && mine.Luot < quest.luot))
+        .Where(quest => quest.TakesTurns() && quest.chapter == level.Chapter + 1 && (level.Hard > 0 || quest.function != NhiemVuFunction.FINISH_HARD_MODE)
+            && Account.listNhiemVu!.Exists(mine => mine.Codename == quest.codename && mine.Luot < quest.luot))
         .Sum(quest => Account.GetTotalGoldRewardByBaseVal(quest.reward.GetGold()));
 
     bool HasHope(Level level) => Strength.Of(Account) >= lost.GetValueOrDefault(level);

@@ -32,7 +32,8 @@ sealed class Errands(OwnServer server, Habit habit)
         server.Ask(IdleRequests.Look, new());
         var (idle, rules) = (Account.afkRewardData!, ConfigManager.afkRewardConfig!);
         if ((server.Now - idle.lastClaimTime).TotalMinutes >= rules.minAFKTimeGetRewardByMinute) server.Ask(IdleRequests.Claim, new());
-        if (habit.Videos > 0 && idle.afkRewardExtra!.Count > 0 && (server.Now - idle.lastClaimTimeExtra).TotalMinutes >= rules.maxAFKTimeByMinuteExtra && Account.adsData!.listAdsExtraAFKIDs.Count < ConfigManager.GetExtraAFKMaxTimes())
+        if (habit.Videos > 0 && idle.afkRewardExtra!.Count > 0 && (server.Now - idle.lastClaimTimeExtra).TotalMinutes >= rules.maxAFKTimeByMinuteExtra
+            && Account.adsData!.listAdsExtraAFKIDs.Count < ConfigManager.GetExtraAFKMaxTimes())
             server.Ask(IdleRequests.ClaimExtra, new() { adsId = Guid.NewGuid().ToString() });
     }
 
@@ -55,7 +56,8 @@ sealed class Errands(OwnServer server, Habit habit)
             NhiemVuData? Find() => Account.listNhiemVu!.Find(q => q.Codename == design.codename);
         }
         foreach (var prize in ConfigManager.loginAchievementConfig.rewardInAchievement)
-            if (server.Wallet.loginAchievementData!.missionProgress >= prize.requireWave && !Account.loginAchievementRewards!.Exists(taken => taken.requireWave == prize.requireWave))
+            if (server.Wallet.loginAchievementData!.missionProgress >= prize.requireWave
+                && !Account.loginAchievementRewards!.Exists(taken => taken.requireWave == prize.requireWave))
                 server.Ask(QuestRequests.ClaimMilestone, new() { requireWave = prize.requireWave });
     }
 
@@ -66,7 +68,8 @@ sealed class Errands(OwnServer server, Habit habit)
             var modes = ConfigManager.chapterConfigs.Find(chapter)!.rewardInMode;
             for (var mode = 0; mode < modes.Length; mode++)
                 for (var chest = 0; chest < modes[mode].rewardInWaves.Count; chest++)
-                    if (Account.chapterDatas[chapter].hardModeDatas[mode] is var level && level.highestWave + 1 >= modes[mode].rewardInWaves[chest].requireWave && !level.isTake.ElementAtOrDefault(chest))
+                    if (Account.chapterDatas[chapter].hardModeDatas[mode] is var level && level.highestWave + 1 >= modes[mode].rewardInWaves[chest].requireWave
+                        && !level.isTake.ElementAtOrDefault(chest))
                         server.Ask(ChapterRequests.OpenChapterChest, new() { chapterId = chapter, hardMode = mode, chestId = chest });
         }
     }
@@ -82,7 +85,8 @@ sealed class Errands(OwnServer server, Habit habit)
         var fund = Account.growthInfor!;
         if (!fund.isUnLock) return;
         for (var chapter = 0; chapter < Account.chapterDatas!.Count; chapter++)
-            if (UserInfo.HasCleared(Account.chapterDatas[chapter]) && chapter < fund.isChapterClamp.Count && !Account.growthInfor!.isChapterClamp[chapter]) server.Ask(ShopRequests.ClaimChapterGrowth, new() { chapter = chapter });
+            if (UserInfo.HasCleared(Account.chapterDatas[chapter]) && chapter < fund.isChapterClamp.Count && !Account.growthInfor!.isChapterClamp[chapter])
+                server.Ask(ShopRequests.ClaimChapterGrowth, new() { chapter = chapter });
     }
 
     void TakeFirstPurchase()

@@ -24,7 +24,8 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
         var report = run.Play(ScriptedPlayer.Create(player, begun));
         Hear(report);
         if (run.Notes.End is not { } end) return (0, false);
-        if (server.Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battle, end)).resultDeny) server.Faults.Add($"The result of chapter {chapter + 1} is not believed");
+        if (server.Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battle, end)).resultDeny)
+            server.Faults.Add($"The result of chapter {chapter + 1} is not believed");
         return (end.WaveClear, report.IsFlawless);
 
         bool BuyRevive() => isRevived = wantsRevive(BattleController.Instance!._waveController.stageNum) && server.Ask(ChapterRequests.Revive, new()).IsOk;
@@ -55,12 +56,14 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
         var climb = server.Ask(ClimbRequests.Look, new());
         if (climb.expireTime) server.Ask(ClimbRequests.ClaimPrize, new());
         if (climb.expireTime || climb.lisUsers is null) climb = server.Ask(ClimbRequests.Join, new());
-        if (server.Now >= climb.endTime.AddHours(-ConfigManager.leoThapConfig.lockPlayTime) || server.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 }).battleUInfo is not { } battle) return null;
+        if (server.Now >= climb.endTime.AddHours(-ConfigManager.leoThapConfig.lockPlayTime)
+            || server.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 }).battleUInfo is not { } battle) return null;
         var played = Play(NextPlan(BattleMode.LeoThap), Json.Copy(Account), battle);
         return () =>
         {
             Hear(played.Result.Report);
-            if (played.Result.Notes.End is { } end) server.Ask(ClimbRequests.EndBattle, Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battle, end));
+            if (played.Result.Notes.End is { } end)
+                server.Ask(ClimbRequests.EndBattle, Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battle, end));
         };
     }
 

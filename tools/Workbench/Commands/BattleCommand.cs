@@ -12,7 +12,8 @@ sealed class BattleCommand : Command
 
     public override string Name => "battle";
     public override string Usage => "--chapter N [--mode climb|rocks|rush] [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
-    public override string Help => "plays a chapter without a window, a climb, or a board of a side mode (for a rush --hard chooses the team); with --times the seeds from S on, side by side, as a table row";
+    public override string Help =>
+        "plays a chapter without a window, a climb, or a board of a side mode (for a rush --hard chooses the team); with --times the seeds from S on, side by side, as a table row";
 
     public override int Run(Arguments arguments)
     {
@@ -48,7 +49,8 @@ sealed class BattleCommand : Command
         return run.Play(ScriptedPlayer.Create(kind, plan.Seed));
     }
 
-    static string Describe(BattleReport r) => $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\nhearts before each wave: {string.Join(' ', r.Hearts)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}";
+    static string Describe(BattleReport r) =>
+        $"{r.Result}: {r.Waves} of {r.OfWaves} waves, {r.Share:P0}, {r.Lives} lives, {r.Seconds:0} s, {r.Towers} towers, {r.Merges} merges, {r.Kills} enemies gone\nsilver before each wave: {string.Join(' ', r.Silver)}\nhearts before each wave: {string.Join(' ', r.Hearts)}\n{string.Concat(r.Faults.Select(static f => $"FAULT {f}\n"))}state {r.Hash}";
 
     static int Many(BattlePlan plan, string kind, int times)
     {
@@ -60,5 +62,6 @@ sealed class BattleCommand : Command
         return 0;
     }
 
-    static bool LostHearts(BattleReport report, int wave) => wave < report.Hearts.Count && (wave + 1 < report.Hearts.Count ? report.Hearts[wave + 1] : report.Lives) < report.Hearts[wave];
+    static bool LostHearts(BattleReport report, int wave) =>
+        wave < report.Hearts.Count && (wave + 1 < report.Hearts.Count ? report.Hearts[wave + 1] : report.Lives) < report.Hearts[wave];
 }

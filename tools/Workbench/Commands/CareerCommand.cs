@@ -11,13 +11,15 @@ sealed class CareerCommand : Command
 
     public override string Name => "career";
     public override string Usage => "[--days 60] [--player decent|careless|greedy] [--seed S] [--times N]";
-    public override string Help => "lets a player live by the rules of the server, with real battles and a clock of its own, and fails when a sensible player is refused something; with --times several lives side by side, as one row each";
+    public override string Help =>
+        "lets a player live by the rules of the server, with real battles and a clock of its own, and fails when a sensible player is refused something; with --times several lives side by side, as one row each";
 
     public override int Run(Arguments arguments)
     {
         var (days, times, seed) = (arguments.Int("days", 60), arguments.Int("times", 1), (ulong)arguments.Int("seed", 1));
         var name = arguments.Text("player", "decent");
-        var habit = Array.Find(Habit.All, habit => habit.Name == name) ?? throw new UsageException($"Players are {string.Join(", ", Habit.All.Select(static habit => habit.Name))}");
+        var habit = Array.Find(Habit.All, habit => habit.Name == name)
+            ?? throw new UsageException($"Players are {string.Join(", ", Habit.All.Select(static habit => habit.Name))}");
         var start = Stopwatch.GetTimestamp();
         var careers = new Career[times];
         Parallel.For(0, times, i =>

@@ -16,7 +16,8 @@ static class IdleRewards
     {
         BringUpToDate(visit);
         var idle = visit.Account.afkRewardData!;
-        if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute) return Refusal.Outdated<ClaimAFKRewardRespone>("InvalidRequest");
+        if ((visit.Now - idle.lastClaimTime).TotalMinutes < ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute)
+            return Refusal.Outdated<ClaimAFKRewardRespone>("InvalidRequest");
         var reward = Rewards.Give(visit, idle.afkRewards!);
         (idle.afkRewards, idle.lastClaimTime, idle.crCountDropMaterial) = (new GeneralReward(), visit.Now, 0);
         QuestProgress.Count(visit, NhiemVuFunction.CLAIM_GOLD_AFK);
@@ -44,10 +45,14 @@ static class IdleRewards
     {
         var (idle, rules) = (visit.Account.afkRewardData!, ConfigManager.afkRewardConfig!);
         (idle.afkRewards, idle.crCountDropMaterial) = Collect(visit, idle.afkRewards, idle.lastClaimTime, rules.maxAFKTimeByMinute, idle.crCountDropMaterial);
-        (idle.afkRewardExtra, idle.crCountDropMaterialExtra) = Collect(visit, idle.afkRewardExtra, idle.lastClaimTimeExtra, rules.maxAFKTimeByMinuteExtra, idle.crCountDropMaterialExtra);
+        (idle.afkRewardExtra, idle.crCountDropMaterialExtra) = Collect(visit, idle.afkRewardExtra, idle.lastClaimTimeExtra,
+            rules.maxAFKTimeByMinuteExtra, idle.crCountDropMaterialExtra);
     }
 
-    /// <summary>Gold and experience follow the time, but gold that was shown is never less, also with newer tables. What was found stays as it was found, and more comes with more time.</summary>
+    /// <summary>
+    /// Gold and experience follow the time, but gold that was shown is never less, also with newer tables. What was found stays
+    /// as it was found, and more comes with more time.
+    /// </summary>
     static (GeneralReward Collected, int Finds) Collect(Visit visit, GeneralReward? before, DateTime since, double most, int finds)
     {
         var (collected, highest, rules) = (new GeneralReward(), visit.Account.GetHighestChapter(), ConfigManager.afkRewardConfig!);
