@@ -8,6 +8,8 @@ namespace WindingKeep.Tests;
 
 public partial class SourceTextTests
 {
+    const int Widest = 180;
+
     [Fact]
     public void Every_text_that_the_code_asks_for_is_written_in_every_language()
     {
@@ -26,6 +28,18 @@ public partial class SourceTextTests
         }
     }
 
+    [Fact]
+    public void Every_line_fits_a_screen()
+    {
+        var wide = from room in (string[])["src", "tests", "tools"]
+                   from file in Directory.GetFiles(Path.Combine(Project, room), "*.cs", SearchOption.AllDirectories)
+                   where !file.Contains(Path.DirectorySeparatorChar + "obj" + Path.DirectorySeparatorChar)
+                   from line in Words().Replace(File.ReadAllText(file), "").Split('\n')
+                   where line.Length > Widest
+                   select $"{Path.GetRelativePath(Project, file)}: {line.Trim()}";
+        Assert.True(!wide.Any(), string.Join("\n", wide));
+    }
+
     internal static string Project
     {
         get
@@ -40,4 +54,8 @@ public partial class SourceTextTests
     /// <summary>Also what the server refuses with, and either of two texts.</summary>
     [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|PopupMessage\.Refuse|VideoExtra\.Offer|Refusal\.(?:Of|Outdated)<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
     private static partial Regex LiteralKey();
+
+    /// <summary>What the program says may be longer than a line of code.</summary>
+    [GeneratedRegex(@"'(?:\\.|[^'\\])'|""""""[\s\S]*?""""""|""(?:\\.|[^""\\\n])*""")]
+    private static partial Regex Words();
 }
