@@ -1,5 +1,3 @@
-using WindingKeep.Engine;
-
 namespace WindingKeep.Desktop;
 
 /// <summary>The user's folder, held by one running game at a time.</summary>

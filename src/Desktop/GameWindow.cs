@@ -1,8 +1,6 @@
 using System.Numerics;
 using SDL;
 using SkiaSharp;
-using WindingKeep.Engine;
-using static SDL.SDL3;
 
 namespace WindingKeep.Desktop;
 

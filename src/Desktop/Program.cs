@@ -1,7 +1,6 @@
 using System.Runtime;
 using WindingKeep.Core;
 using WindingKeep.Desktop;
-using WindingKeep.Engine;
 using WindingKeep.Network;
 
 GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;

@@ -1,8 +1,7 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Diagnostics;
 using WindingKeep.Battle;
 using WindingKeep.Core;
-using WindingKeep.Engine;
 using WindingKeep.Network;
 using WindingKeep.Server;
 using WindingKeep.Services;

@@ -1,8 +1,6 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.CompilerServices;
 using SDL;
-using WindingKeep.Engine;
-using static SDL.SDL3;
 
 namespace WindingKeep.Desktop;
 

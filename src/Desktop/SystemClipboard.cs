@@ -1,6 +1,3 @@
-using WindingKeep.Engine;
-using static SDL.SDL3;
-
 namespace WindingKeep.Desktop;
 
 /// <summary>What was copied in any program.</summary>

@@ -1,7 +1,5 @@
 using System.Runtime.InteropServices;
 using SDL;
-using WindingKeep.Engine;
-using static SDL.SDL3;
 
 namespace WindingKeep.Desktop;
 

@@ -1,2 +1,4 @@
 global using System.Numerics;
 global using SkiaSharp;
+global using System.Collections.Concurrent;
+global using System.Text;

@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Core;
 
 /// <summary>The list of everything that is made from a template.</summary>

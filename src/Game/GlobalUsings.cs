@@ -16,3 +16,8 @@ global using WindingKeep.Interface.Kit;
 global using Tarvik.UI;
 global using Tarvik.GUI.Pellix;
 global using WindingKeep.Menu;
+global using System.Collections;
+global using System.Globalization;
+global using System.Text.Json.Serialization;
+global using System.Text.Json;
+global using WindingKeep.Duels;

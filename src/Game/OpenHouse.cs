@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Core;
 
 /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits, and back to the opening screen.</summary>

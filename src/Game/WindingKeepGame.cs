@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Core;
 
 /// <summary>What the program does with a new world.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Players;
 
 /// <summary>

@@ -8,3 +8,7 @@ global using WindingKeep.Network;
 global using WindingKeep.Social;
 global using WindingKeep.Interface;
 global using WindingKeep.Duels;
+global using Microsoft.AspNetCore.SignalR;
+global using Microsoft.Data.Sqlite;
+global using System.Diagnostics;
+global using System.Globalization;

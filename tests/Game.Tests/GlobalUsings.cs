@@ -15,3 +15,5 @@ global using WindingKeep.Events;
 global using WindingKeep.Services;
 global using WindingKeep.Social;
 global using Tarvik.UI;
+global using Tarvik.GUI.Pellix;
+global using WindingKeep.Players;

@@ -13,3 +13,7 @@ global using WindingKeep.Duels;
 global using WindingKeep.Events;
 global using Tarvik.GUI.Pellix;
 global using WindingKeep.Interface.Kit;
+global using System.Diagnostics;
+global using System.Text.Json;
+global using System.Text;
+global using WindingKeep.Services;

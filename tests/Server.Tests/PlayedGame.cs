@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The game as the program runs it, without a window: from the title to the main screen by way of a server.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A store whose customer agrees, declines, or never says anything.</summary>

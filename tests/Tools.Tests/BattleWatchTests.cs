@@ -1,4 +1,3 @@
-using WindingKeep.Core;
 using WindingKeep.Players;
 
 namespace WindingKeep.Tests;

@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Workbench.Checks;
 

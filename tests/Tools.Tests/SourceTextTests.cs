@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using WindingKeep.Configuration;
-using WindingKeep.Core;
 using WindingKeep.Engine;
 using WindingKeep.Interface;
 

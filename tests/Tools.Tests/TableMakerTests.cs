@@ -1,4 +1,3 @@
-using WindingKeep.Core;
 using WindingKeep.TableMaker;
 
 namespace WindingKeep.Tests;

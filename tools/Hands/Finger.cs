@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Battle;
-using WindingKeep.Engine;
 using WindingKeep.Interface;
 
 namespace WindingKeep.Hands;

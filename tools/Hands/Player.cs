@@ -1,9 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
-using Tarvik.GUI;
-using WindingKeep.Battle;
 using WindingKeep.Configuration;
-using WindingKeep.Engine;
 using WindingKeep.Services;
 
 namespace WindingKeep.Hands;

@@ -1,7 +1,3 @@
-using WindingKeep.Duels;
-using WindingKeep.Server;
-using WindingKeep.Units;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Two games without windows and the hall between them, frame by frame in step: the same seed is the same duel.</summary>

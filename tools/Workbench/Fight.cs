@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>A road with towers on both sides and enemies that hardly die on it.</summary>

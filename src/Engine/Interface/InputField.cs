@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace WindingKeep.Engine;
 
 /// <summary>

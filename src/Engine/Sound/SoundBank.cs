@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace WindingKeep.Engine;
 
 /// <summary>All sounds of the game, rendered from their recipes in the background while the game starts.</summary>

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace WindingKeep.Engine;
 
 /// <summary>Settings as a text: a line "key=value" each, with a last line that shows that the file is whole. Players may add lines below it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Account;
 
 /// <summary>The money for the store: a little at the start, and a little more on every day that is played. The server keeps it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Menu;
 
 /// <summary>One skin: how the tower looks in it, what it gives, and the one thing that can be done with it now.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Social;
 
 public sealed partial class ClanChatClient

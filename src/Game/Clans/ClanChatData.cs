@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Social;
 
 /// <summary>A message of a clan's chat.</summary>

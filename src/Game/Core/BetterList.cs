@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace WindingKeep.Core;
 
 /// <summary>A growable array that keeps its room when it is emptied, for what is filled again and again.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Network;
 
 /// <summary>What every request carries.</summary>

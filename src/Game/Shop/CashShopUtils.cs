@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>The offers for real money: a section per kind, and in it a package per name.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>The chapters of the campaign, by index, and the tutorial battle.</summary>

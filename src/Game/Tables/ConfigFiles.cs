@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>Finds the text of a table: in a downloaded bundle by the last part of its name, else in the built-in copy.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>Which picture shows what tables, rewards and servers name. Without one the answer is none.</summary>

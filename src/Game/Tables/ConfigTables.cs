@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>All design tables of one version of the game. They are read together and never change afterwards.</summary>

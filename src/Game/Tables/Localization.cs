@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Interface;
 
 /// <summary>Every text that a player reads, by key, in the language of the world that is being stepped.</summary>

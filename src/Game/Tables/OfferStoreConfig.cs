@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Configuration;
 
 /// <summary>Kinds of offers; each name is also a section of the offer table.</summary>

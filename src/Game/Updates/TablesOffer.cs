@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.Json;
-
 namespace WindingKeep.Network;
 
 /// <summary>What a server says about the tables that it plays by.</summary>

@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Microsoft.AspNetCore.SignalR;
-
 namespace WindingKeep.Server;
 
 /// <summary>Every call takes a turn of the server. Whoever calls without a pause waits between his own calls, so that nobody else waits for him.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Microsoft.AspNetCore.SignalR;
-
 namespace WindingKeep.Server;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace WindingKeep.Server;
 
 /// <summary>The database file of the accounts, and a second copy of it that takes its place when it is damaged or gone.</summary>

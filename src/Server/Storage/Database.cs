@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace WindingKeep.Server;
 
 /// <summary>An open database file, and what is asked of it. One at a time may use it.</summary>

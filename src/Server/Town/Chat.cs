@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace WindingKeep.Server;
 
 /// <summary>What clans say and tell, with the gifts in it.</summary>

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Microsoft.Data.Sqlite;
-
 namespace WindingKeep.Server;
 
 /// <summary>Who belongs together. The table itself keeps anybody from being in two clans, whatever a rule forgets.</summary>

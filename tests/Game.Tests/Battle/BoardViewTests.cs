@@ -1,5 +1,4 @@
 using SkiaSharp;
-using WindingKeep.Players;
 
 namespace WindingKeep.Tests;
 

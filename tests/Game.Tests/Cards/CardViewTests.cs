@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Towers as they are shown outside and inside of the collection.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Tests;
 
 /// <summary>A deck is arranged by pulling towers into its places, or by tapping them.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The main screen and what it opens, by pressing what can be seen.</summary>

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Tests;
 
 public sealed class OfferCarouselTests : InterfaceFixture

@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Tests;
 
 /// <summary>The banners of the ways to play. Each side mode has three tries a day.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Tests;
 
 public sealed class RushTests

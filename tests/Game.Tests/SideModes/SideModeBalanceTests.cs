@@ -1,5 +1,3 @@
-using WindingKeep.Players;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Whoever changes a tower or an enemy changes these boards as well, and sees it here.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A fallen castle stands up for a visit to the theatre, and the battle goes on as it was.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using WindingKeep.Players;
 
 namespace WindingKeep.Server.Tests;

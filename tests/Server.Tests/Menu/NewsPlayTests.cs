@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The first days, what is new, and a game that begins again in another language.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Services;
-
 namespace WindingKeep.Server.Tests;
 
 public sealed class HttpRequestTests : IDisposable

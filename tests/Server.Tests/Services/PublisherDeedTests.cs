@@ -1,6 +1,3 @@
-using System.Text.Json;
-using WindingKeep.Services;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What the publisher hears of what a player does: all of it, and once.</summary>

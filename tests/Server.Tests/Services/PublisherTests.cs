@@ -1,6 +1,4 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
-using WindingKeep.Services;
 
 namespace WindingKeep.Server.Tests;
 

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Server.Tests;
 
 /// <summary>What players see of each other.</summary>

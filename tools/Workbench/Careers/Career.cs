@@ -1,4 +1,3 @@
-using WindingKeep.Events;
 using Level = (int Chapter, int Hard);
 
 namespace WindingKeep.Workbench.Careers;

@@ -1,6 +1,3 @@
-using WindingKeep.Duels;
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>

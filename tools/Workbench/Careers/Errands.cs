@@ -1,6 +1,3 @@
-using WindingKeep.Events;
-using WindingKeep.Social;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>Takes whatever shows a red dot, and does with events what can be done.</summary>

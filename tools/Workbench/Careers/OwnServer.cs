@@ -1,5 +1,3 @@
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>A server with a clock that jumps, and the one player who talks to it. Whatever it refuses is a fault: the game would not have asked.</summary>

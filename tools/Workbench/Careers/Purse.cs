@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>Spends money as this player would.</summary>

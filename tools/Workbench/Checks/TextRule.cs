@@ -1,6 +1,3 @@
-using System.Text.Json;
-using WindingKeep.Interface;
-
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>Every text that the tables name stands in every language.</summary>

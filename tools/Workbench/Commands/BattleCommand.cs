@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Workbench.Commands;
 
 sealed class BattleCommand : Command

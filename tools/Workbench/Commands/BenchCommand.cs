@@ -1,4 +1,3 @@
-using System.Text.Json;
 using WindingKeep.Workbench.Measures;
 
 namespace WindingKeep.Workbench.Commands;

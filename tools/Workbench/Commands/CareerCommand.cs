@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using WindingKeep.Workbench.Careers;
 
 namespace WindingKeep.Workbench.Commands;

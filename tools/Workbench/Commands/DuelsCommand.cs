@@ -1,5 +1,3 @@
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench.Commands;
 
 sealed class DuelsCommand : Command

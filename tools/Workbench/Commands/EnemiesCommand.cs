@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>

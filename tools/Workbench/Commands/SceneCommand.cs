@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>A film of enemies on a board drawn in text: with turns, rocks, water and towers where a skill needs them.</summary>

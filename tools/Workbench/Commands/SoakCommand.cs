@@ -1,6 +1,3 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Commands;
 
 sealed class SoakCommand : Command

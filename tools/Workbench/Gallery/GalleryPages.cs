@@ -1,5 +1,3 @@
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The kit on its walls, a page for each kind of thing.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Interface.Kit;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The kit's larger pieces: what hangs in the sky, what events and offers stand on, flags and lessons.</summary>

@@ -1,5 +1,4 @@
 using Tarvik.UI;
-using WindingKeep.Interface.Kit;
 
 namespace WindingKeep.Workbench;
 

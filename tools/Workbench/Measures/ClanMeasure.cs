@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A chat of a hundred messages: opened, and pulled up and down.</summary>

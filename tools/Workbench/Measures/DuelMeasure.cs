@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A duel as it is seen, both boards in the same wave. The rival plays beside it and isn't counted.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Thirty enemies on their way, slowed, poisoned and burning, with everything that is shown of them.</summary>

@@ -1,5 +1,3 @@
-using WindingKeep.Interface;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A long evening in one game: short battles of several modes, and popups opened and closed in between. What it holds must not grow.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A steady fight of the rules alone: towers of all ways to shoot, with items of all skills, against a row of enemies.</summary>

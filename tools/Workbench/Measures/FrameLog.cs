@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>How long frames took, and what they allocated.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A steady scene of 150 moving figures, 80 interface pictures and 40 labels, against a bare loop that copies the same images.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>A screen full of widgets that nobody touches, and a long list that runs.</summary>

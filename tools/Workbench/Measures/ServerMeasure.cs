@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Players who each save the full board of a late wave, again and again, in a database file as it is used in play.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Starts the real program until its first picture and until its main screen, and a program that only opens a window. Needs a display and the built game.</summary>

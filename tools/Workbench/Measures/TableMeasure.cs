@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>The first reading of all tables in a fresh process, the runtime's own preparations included.</summary>

@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench.Measures;
 
 /// <summary>Boards and places on a server that a hundred thousand people play on, and on one that has a single player and residents.</summary>

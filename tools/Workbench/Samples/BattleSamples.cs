@@ -1,5 +1,3 @@
-using WindingKeep.Interface;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>What the popups of a battle show when there is a lot to show.</summary>

@@ -1,6 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The cards of somebody who has played for a while.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Interface.Kit;
-using WindingKeep.Social;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The clans of the neighbourhood, and the player's own.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Duels;
-using WindingKeep.Server;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>A real duel: the game that is shown plays against a rival beside it, and neither knows that it is a picture.</summary>

@@ -1,6 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Events;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Festival, egg house and patron of somebody who takes part in all of them.</summary>

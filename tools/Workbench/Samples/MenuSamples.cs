@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The main screen of somebody who has played for a while.</summary>

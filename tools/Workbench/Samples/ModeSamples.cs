@@ -1,5 +1,3 @@
-using WindingKeep.Interface;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The side modes and the climb, whose rules this player knows already.</summary>

@@ -1,6 +1,3 @@
-using WindingKeep.Interface.Kit;
-using WindingKeep.Social;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Other players and what comes from them.</summary>

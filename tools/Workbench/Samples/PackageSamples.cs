@@ -1,5 +1,3 @@
-using WindingKeep.Events;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>What is sold for money beside the shop: the workshop, premium, the growth fund and the pass.</summary>

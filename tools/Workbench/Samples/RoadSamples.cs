@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The trophy road, with a hall that never finds anybody.</summary>

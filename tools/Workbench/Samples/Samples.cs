@@ -1,5 +1,3 @@
-using Tarvik.GUI.Pellix;
-using WindingKeep.Interface;
 using WindingKeep.Services;
 
 namespace WindingKeep.Workbench;

@@ -1,5 +1,3 @@
-using WindingKeep.Units;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>Towers of a running battle that are asked what they are.</summary>

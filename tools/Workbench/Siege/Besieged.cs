@@ -1,9 +1,6 @@
-using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Text;
-using System.Text.Json;
 using Microsoft.Extensions.DependencyInjection;
-using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Siege;
 

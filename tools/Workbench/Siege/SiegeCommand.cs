@@ -1,7 +1,3 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
-using System.Text.Json;
-
 namespace WindingKeep.Workbench.Siege;
 
 sealed class SiegeCommand : Command

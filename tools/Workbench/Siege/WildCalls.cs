@@ -1,8 +1,6 @@
 using System.Reflection;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
-using WindingKeep.Duels;
-using WindingKeep.Server;
 
 namespace WindingKeep.Workbench.Siege;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What a climb has given to all towers so far, on the paper of the pause.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>What a boosted or cursed cell does to its tower, in words.</summary>

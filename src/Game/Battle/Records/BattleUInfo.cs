@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Battle;
 
 /// <summary>Everything a battle begins with.</summary>

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Core;
 
 /// <summary>Writes decimals so that they can be told from whole numbers: 2.0, not 2.</summary>

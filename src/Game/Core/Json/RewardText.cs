@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Core;
 
 /// <summary>A reward bag is an object whose members are reward codes, beside the few members of its own.</summary>

@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Core;
 
 /// <summary>All stored times are UTC, written without a zone and to the millisecond.</summary>

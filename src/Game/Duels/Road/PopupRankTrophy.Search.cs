@@ -1,5 +1,3 @@
-using WindingKeep.Duels;
-
 namespace WindingKeep.Menu;
 
 public sealed partial class PopupRankTrophy

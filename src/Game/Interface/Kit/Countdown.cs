@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>Counts down to a moment, second by second. The last ten seconds are red.</summary>

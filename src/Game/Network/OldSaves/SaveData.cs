@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Network;
 
 /// <summary>An account as one text. One that can't be read is none.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Services;
 
 /// <summary>Says who asks, so that the publisher can choose variants for him.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Services;
 
 /// <summary>Looks once, when the publisher's values are there, whether he wants this game to be newer.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Text.Json;
-
 namespace WindingKeep.Services;
 
 /// <summary>Asks the publisher for his values, once in each run of the game. Whatever goes wrong, those of last time hold.</summary>

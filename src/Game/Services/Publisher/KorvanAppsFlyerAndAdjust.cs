@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace WindingKeep.Services;
 
 /// <summary>Where the player came from: what the attribution answers about this install, kept for the next start. All records carry it.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace WindingKeep.Services;
 
 /// <summary>Starts the services of the publisher once, when a player has signed in. Until that is done, nothing is recorded.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Services;
 
 /// <summary>The events of the game's analytics, one for each moment. Before the gate is open they are gone without a trace.</summary>

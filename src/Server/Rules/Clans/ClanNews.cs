@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>News that a game wants to have told. Only what the player can have achieved becomes a message, and none of the texts that came with it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace WindingKeep.Server;
 
 /// <summary>Which packages a player can have for money: those of the tables as soon as he is far enough, and those of the events under way.</summary>

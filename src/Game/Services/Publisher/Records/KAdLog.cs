@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Services;
 
 public enum AdType { Banner, Interstitial, Reward, AppOpen, Native }

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Services;
 
 /// <summary>A player has come one step further on a way that the publisher looks at.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Services;
 
 public enum FlowType { Source, Sink }

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Services;
 
 /// <summary>How long a mode was played, now and altogether.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace WindingKeep.Services;
 
 /// <summary>A named event with its values: numbers and texts, in their order.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace WindingKeep.Services;
 
 /// <summary>Makes a sequence of a routine. Whoever wants to hear of failures decides about them himself: then the sequence goes on.</summary>

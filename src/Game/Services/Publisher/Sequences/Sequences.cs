@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace WindingKeep.Services;
 
 /// <summary>Waits for what the engine can wait for.</summary>

@@ -1,0 +1,2 @@
+global using WindingKeep.Engine;
+global using static SDL.SDL3;
