@@ -14,7 +14,6 @@ public sealed class BattleRun : IDisposable
     /// <summary>An hour, also when the game's own time stands still.</summary>
     const long MostFrames = 3600 * 15;
 
-    readonly World.Scope scope;
     readonly BattlePlan plan;
     readonly BattleWatch watch;
     readonly List<int> silver = [], hearts = [];
@@ -25,8 +24,7 @@ public sealed class BattleRun : IDisposable
     public BattleRun(Resources content, BattlePlan plan, UserInfo? account = null, BattleUInfo? record = null)
     {
         this.plan = plan;
-        World = new World(plan.Seed, content);
-        scope = World.Enter();
+        World = new World(plan.Seed, content).Entered();
         Battle = WindingKeepGame.CreateServices(World);
         Battle.Server = Notes;
         watch = new BattleWatch(World, Battle);
@@ -121,11 +119,7 @@ public sealed class BattleRun : IDisposable
             Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
     }
 
-    public void Dispose()
-    {
-        scope.Dispose();
-        World.Dispose();
-    }
+    public void Dispose() => World.Dispose();
 }
 
 public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts,

@@ -26,8 +26,7 @@ public class CoverTests
         var resources = new Resources();
         foreach (var (name, text) in new[] { ("panel", Panel), ("holed", Holed), ("clips", Swinging) })
             resources.Add("Art/ui/" + name, new TextAsset(name, Encoding.UTF8.GetBytes(text)));
-        using var world = new World(resources: resources);
-        using var scope = world.Enter();
+        using var world = new World(resources: resources).Entered();
         using Renderer whole = new(world) { SparesHidden = false }, sparing = new(world);
         whole.Painter.RenewingMilliseconds = sparing.Painter.RenewingMilliseconds = double.MaxValue;
         using SKBitmap all = new(540, 960), spared = new(540, 960);

@@ -59,8 +59,7 @@ public class DrawingFigureTests
     [Fact]
     public void Marks_of_clips_are_told_once_in_game_time_also_without_a_window()
     {
-        using var world = new World(resources: Art());
-        using var scope = world.Enter();
+        using var world = new World(resources: Art()).Entered();
         var figure = world.Create("Tower").Add<Figure>();
         figure.SetPicture("towers/Archer");
         var told = new List<string>();
@@ -84,8 +83,7 @@ public class DrawingFigureTests
     [Fact]
     public void Unknown_names_and_other_motions_do_not_interrupt_a_figure()
     {
-        using var world = new World(resources: Art());
-        using var scope = world.Enter();
+        using var world = new World(resources: Art()).Entered();
         var figure = world.Create("Tower").Add<Figure>();
         figure.SetPicture("towers/Archer");
         var told = new List<string>();
@@ -121,8 +119,7 @@ public class DrawingFigureTests
     [Fact]
     public void Every_look_is_visible_and_parts_come_and_go()
     {
-        using var world = new World(resources: Art());
-        using var scope = world.Enter();
+        using var world = new World(resources: Art()).Entered();
         using var renderer = new Renderer(world);
         var figure = world.Create("Tower").Add<Figure>(f => f.Ground = 0);
         figure.SetPicture("towers/Archer");
@@ -147,8 +144,7 @@ public class DrawingFigureTests
     [InlineData(6)]
     public void A_figure_that_walks_on_leaves_nothing_behind(float scale)
     {
-        using var world = new World(resources: WithSnail());
-        using var scope = world.Enter();
+        using var world = new World(resources: WithSnail()).Entered();
         using var renderer = new Renderer(world);
         AddSnail(world, scale);
         using var bitmap = new SKBitmap(1080, 1920);
@@ -174,8 +170,7 @@ public class DrawingFigureTests
     [InlineData(0.3f, 4)]
     public void In_the_dark_below_a_popup_figures_stand_still(float darkness, int moments)
     {
-        using var world = new World(resources: WithSnail());
-        using var scope = world.Enter();
+        using var world = new World(resources: WithSnail()).Entered();
         using var renderer = new Renderer(world);
         var ground = AddSnail(world, 1).CreateChild("Ground");
         ground.Add<Rect>().Fill();
@@ -218,8 +213,7 @@ public class DrawingFigureTests
     [Fact]
     public void After_a_resize_everything_stays_in_its_place()
     {
-        using var world = new World(resources: Art());
-        using var scope = world.Enter();
+        using var world = new World(resources: Art()).Entered();
         using var renderer = new Renderer(world);
         world.Create("Tower").Add<Figure>(f => f.Ground = 0).SetPicture("towers/Archer");
         Look(world, renderer);

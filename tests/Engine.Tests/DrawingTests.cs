@@ -60,8 +60,7 @@ public class DrawingTests
     [Fact]
     public void Drawing_changes_nothing_and_covers_only_the_portrait_canvas()
     {
-        using var world = new World(resources: Art(("enemies/Hat", Figure), ("enemies/clips", ClipsText)));
-        using var scope = world.Enter();
+        using var world = new World(resources: Art(("enemies/Hat", Figure), ("enemies/clips", ClipsText))).Entered();
         world.Create("Unit").Add<Figure>().SetPicture("enemies/Hat");
         world.Frame(Clock.UsualFrame);
         var (random, looks, tree) = (world.Random.State, world.LooksRandom.State, world.InterfaceVersion);
@@ -78,8 +77,7 @@ public class DrawingTests
     public void Beside_the_canvas_the_land_goes_on_and_is_drawn_again_only_when_it_changes()
     {
         const string Land = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920"><rect width="1080" height="1920" fill="#EE4B4B"/></svg>""";
-        using var world = new World(resources: Art(("maps/red", Land)));
-        using var scope = world.Enter();
+        using var world = new World(resources: Art(("maps/red", Land))).Entered();
         var root = world.Create("Interface");
         root.Add<InterfaceRoot>();
         var land = root.CreateChild("Land");

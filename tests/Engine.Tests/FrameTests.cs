@@ -5,8 +5,7 @@ public class FrameTests
     [Fact]
     public void A_frame_goes_through_its_phases_in_order()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var told = new List<string>();
         var probe = world.AddProbe("A", told);
         Delay.Game(probe, 0, () => told.Add("game delay"));
@@ -50,8 +49,7 @@ public class FrameTests
     [Fact]
     public void A_failing_hook_action_or_routine_ends_alone()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         world.Log.Written += (_, _) => { };
         var told = new List<string>();
         var bad = world.AddProbe("Bad", told, does: _ => throw new InvalidOperationException("on purpose"));

@@ -1,8 +1,10 @@
 namespace WindingKeep.Tests;
 
-public class InterfaceTests
+public sealed class InterfaceTests : IDisposable
 {
-    readonly World world = new();
+    readonly World world = new World().Entered();
+
+    public void Dispose() => world.Dispose();
 
     SceneObject Box(string name, SceneObject? parent, float left, float top, float width, float height)
     {
@@ -27,7 +29,6 @@ public class InterfaceTests
     [Fact]
     public void A_tap_clicks_the_topmost_button_and_a_drag_moves_the_list_below_it()
     {
-        using var scope = world.Enter();
         var told = new List<string>();
         var root = Box("root", null, 0, 0, 1080, 1920);
         var list = Box("list", root, 0, 0, 500, 500);
@@ -74,7 +75,6 @@ public class InterfaceTests
     [Fact]
     public void A_button_rests_when_the_pointer_leaves_the_window_unless_it_is_held()
     {
-        using var scope = world.Enter();
         var button = Box("button", Box("root", null, 0, 0, 1080, 1920), 100, 100, 200, 200).Add<Button>();
         var place = new Vector2(150, 1920 - 150);
         world.Input.PointerMove(place);
@@ -92,7 +92,6 @@ public class InterfaceTests
     [Fact]
     public void A_double_press_does_not_reach_what_its_first_half_has_uncovered()
     {
-        using var scope = world.Enter();
         var told = new List<string>();
         var root = Box("root", null, 0, 0, 1080, 1920);
         var (place, elsewhere) = (new Vector2(150, 1920 - 150), new Vector2(150, 1920 - 650));
@@ -126,7 +125,6 @@ public class InterfaceTests
     [Fact]
     public void A_column_follows_its_rows_and_its_frame_follows_the_column()
     {
-        using var scope = world.Enter();
         var root = Box("root", null, 0, 0, 1080, 1920);
         var column = Box("column", root, 0, 0, 300, 50);
         column.Add<VerticalLayout>(l => (l.Spacing, l.Padding) = (10, new Border(20)));

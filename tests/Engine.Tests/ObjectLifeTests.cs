@@ -79,8 +79,7 @@ public class ObjectLifeTests
     [Fact]
     public void A_second_single_destroys_itself_and_a_late_one_takes_over()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var warnings = 0;
         world.Log.Written += (_, _) => warnings++;
         var first = world.Create<Manager>();
@@ -98,8 +97,7 @@ public class ObjectLifeTests
     [Fact]
     public void A_remembered_life_is_over_when_the_object_lives_again()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var unit = world.Create<Manager>();
         Life<Manager> remembered = unit;
         var called = 0;

@@ -5,8 +5,7 @@ public class TimeTests
     [Fact]
     public void Routines_run_at_once_wait_on_their_clock_and_follow_each_other()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var told = new List<string>();
         var owner = world.AddProbe("Owner", []);
         var inner = owner.StartRoutine(Inner());
@@ -51,8 +50,7 @@ public class TimeTests
     [InlineData(false)]
     public void Routines_end_with_their_object_or_when_it_is_switched_off(bool destroy)
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var owner = world.AddProbe("Owner", []);
         var (steps, cleaned) = (0, false);
         owner.StartRoutine(Count());
@@ -85,8 +83,7 @@ public class TimeTests
     [Fact]
     public void Tweens_arrive_exactly_and_die_silently_with_their_owner()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var (moving, dying) = (world.Create("Moving"), world.Create("Dying"));
         var done = 0;
         Tween.MoveTo(moving, new Vector3(3, 0, 0), 0.25f).Ease(Ease.OutBack).OnDone(() => done++);

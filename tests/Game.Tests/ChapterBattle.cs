@@ -3,12 +3,9 @@ namespace WindingKeep.Tests;
 /// <summary>A battle of a chapter with the game's own tables, from its record to its end. Whoever keeps and shows it writes down what it hears.</summary>
 sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
 {
-    readonly World.Scope scope;
-
     public ChapterBattle(int chapter = 0, int hardMode = 0, ulong seed = 1)
     {
-        World = GameWorlds.Make(seed);
-        scope = World.Enter();
+        World = GameWorlds.Make(seed).Entered();
         Battle = WindingKeepGame.CreateServices(World);
         Account = GameClient.Instance!.UInfo = NewAccount.Create(1, World.UtcNow);
         (Account.currentChapter, Account.currentHardMode) = (chapter, hardMode);
@@ -110,9 +107,5 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     void IBattleHud.ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode) => Results.Add(result);
     void IBattleHud.ShowHint(HintType hint, string? text) => Hints.Add((hint, text));
 
-    public void Dispose()
-    {
-        scope.Dispose();
-        World.Dispose();
-    }
+    public void Dispose() => World.Dispose();
 }

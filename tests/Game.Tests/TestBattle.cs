@@ -14,13 +14,10 @@ sealed class TestBattle : IDisposable
         return resources;
     });
 
-    readonly World.Scope scope;
-
     /// <summary>Another mode than that of the chapters can be enabled before the board is laid.</summary>
     public TestBattle(string map, ulong seed = 1, Action? prepare = null)
     {
-        World = new World(seed, content.Value);
-        scope = World.Enter();
+        World = new World(seed, content.Value).Entered();
         SetUp = World.Create<BattleUserInfor>();
         Controller = World.Create<BattleController>();
         Controller.EnableMainGame();
@@ -98,11 +95,7 @@ sealed class TestBattle : IDisposable
         for (var i = 0; i < seconds * 60; i++) World.Frame(Clock.UsualFrame);
     }
 
-    public void Dispose()
-    {
-        scope.Dispose();
-        World.Dispose();
-    }
+    public void Dispose() => World.Dispose();
 
     public sealed class Walker : BotController
     {

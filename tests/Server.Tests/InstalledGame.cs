@@ -8,7 +8,6 @@ public abstract class InstalledGame : IDisposable
     public void Dispose()
     {
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>The accounts of an older game lie where they lay.</summary>

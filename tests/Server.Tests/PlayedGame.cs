@@ -5,8 +5,6 @@ sealed class PlayedGame : IDisposable
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    readonly World.Scope scope;
-
     /// <summary>On the main screen, where a player comes who has accepted the terms and needs no lessons. Without a server it plays by itself.</summary>
     public PlayedGame(ServerAccess? server = null) : this(server is null ? null : () => Task.FromResult(server), new Settings())
     {
@@ -22,9 +20,8 @@ sealed class PlayedGame : IDisposable
     /// <summary>Just opened.</summary>
     public PlayedGame(Func<Task<ServerAccess>>? findServer, Settings settings, string? tables = null)
     {
-        World = new World(1, GameContent.Shared, settings);
+        World = new World(1, GameContent.Shared, settings).Entered();
         World.Log.Written += (level, text) => Said.Add($"{level}: {text}");
-        scope = World.Enter();
         WindingKeepGame.Begin(World);
         (AccountEntrance.Of(World).FindServer, AccountEntrance.Of(World).TablesFolder) = (findServer, tables);
         _ = WindingKeepGame.Load(World);
@@ -105,9 +102,5 @@ sealed class PlayedGame : IDisposable
         });
     }
 
-    public void Dispose()
-    {
-        scope.Dispose();
-        World.Dispose();
-    }
+    public void Dispose() => World.Dispose();
 }

@@ -60,6 +60,5 @@ public abstract class RichPlayerTests : IDisposable
         Road.Dispose();
         Server.Dispose();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 }

@@ -13,6 +13,5 @@ public abstract class ServedTests : IDisposable
     {
         Server.Dispose();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 }

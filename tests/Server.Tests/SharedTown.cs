@@ -102,6 +102,5 @@ public abstract class SharedTown : IDisposable
             await app.DisposeAsync();
         }).Wait();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 }

@@ -18,8 +18,7 @@ public partial class SourceTextTests
         Assert.NotEmpty(asked);
         foreach (var language in ConfigTables.LoadConfigs(new ConfigFiles(GameContent.Shared), null).SupportLangues)
         {
-            using var world = new World(resources: GameContent.Shared);
-            using var scope = world.Enter();
+            using var world = new World(resources: GameContent.Shared).Entered();
             ConfigManager.SetLanguage(language);
             ConfigManager.LoadConfigs_Client();
             var missing = asked.FindAll(static key => !Localization.Has(key));

@@ -11,6 +11,7 @@ public sealed partial class World : IDisposable
     readonly ConcurrentQueue<Action> posted = new();
     readonly Dictionary<int, Action> scenes = [];
     bool isInBackground;
+    Scope? stay;
 
     public World(ulong seed = 1, Resources? resources = null, Settings? settings = null)
     {
@@ -104,6 +105,13 @@ public sealed partial class World : IDisposable
 
     /// <summary>Makes this the current world of the thread until the scope ends.</summary>
     public Scope Enter() => new(this);
+
+    /// <summary>The same until this world is disposed, for whoever has made it.</summary>
+    public World Entered()
+    {
+        stay = Enter();
+        return this;
+    }
 
     public readonly struct Scope : IDisposable
     {
@@ -203,5 +211,6 @@ public sealed partial class World : IDisposable
             RunDestroyHooks();
         }
         Settings.Flush();
+        stay?.Dispose();
     }
 }

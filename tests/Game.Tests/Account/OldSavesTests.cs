@@ -7,8 +7,7 @@ public sealed class OldSavesTests
     public void An_old_save_can_be_read_without_telling_anybody_its_secret_or_touching_the_account()
     {
         const string Request = """{"name":"\"token\":\"of a friend\"","token":"se\"cret","GID": 3,"GIDs":[4]}""";
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         var said = new List<string>();
         world.Log.Written += (_, text) => said.Add(text);
         UserInfo.Current = new UserInfo { GID = 12 };

@@ -78,8 +78,7 @@ public class BattleDataTests
     public void A_towers_value_grows_with_card_masteries_blessings_talent_and_skin(
         int cardLevel, AttributeType type, int left, int right, int blessing, int talent, bool skin, int first, int second)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         UseTables(type, left, right, blessing);
         var tower = new BattleDataBuilder(Player(cardLevel, learned: 1, talent, skin)).GenerateTowerInfor("Plain", []);
         Assert.Equal([first, second], ValuesOf(tower, type)[..2]);
@@ -88,8 +87,7 @@ public class BattleDataTests
     [Fact]
     public void Masteries_add_new_abilities_and_some_work_in_the_whole_battle()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         UseTables();
         var wholeBattle = new List<TowerAttribute>();
         var tower = new BattleDataBuilder(Player(cardLevel: 1, learned: 4)).GenerateTowerInfor("Plain", wholeBattle);
@@ -109,8 +107,7 @@ public class BattleDataTests
     [InlineData(0, 50000, 9, 0, "10 10 10 10 10 10 10 10 10")]
     public void Free_cells_are_lit_by_talent_and_slates(int? talent, int slate, int lit, int held, string strengths)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         UseTables();
         var free = BuffCells.GetAllBlockCanRandomBuff(new Vector2Board(5, 5), []);
         Assert.Equal("(2, 2) (2, 3) (2, 4) (3, 2) (3, 3) (3, 4) (4, 2) (4, 3) (4, 4)", string.Join(' ', free));

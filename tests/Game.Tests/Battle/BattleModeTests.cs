@@ -80,8 +80,7 @@ public class BattleModeTests
     [Fact]
     public void After_a_climb_the_menu_shows_the_chapter_that_was_chosen_before()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client();
         WindingKeepGame.Begin(world);
         world.Frame(Clock.UsualFrame);

@@ -7,8 +7,7 @@ public sealed class SideModeBalanceTests
 
     static ModPhuData Tables()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         return ConfigManager.modPhuConfig;
     }
 

@@ -103,8 +103,7 @@ public class RecordTests
     [Fact]
     public void An_answer_replaces_only_the_parts_it_carries()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client();
         var user = new UserInfo { gamer = new GamerData { currentGolds = 5 }, chapterDatas = [new ChapterData()],
             listTower = [new TowerData { codeName = "Crossbow", towerCardLevel = 5 }] };

@@ -30,8 +30,7 @@ public class RecordsSocialTests
     [Fact]
     public void A_new_player_has_every_try_of_the_side_modes()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         var modes = UserInfo.SetDefaultModePhuData();
         Assert.Contains("RockBuilder", modes.Select(mode => mode.modePhuName));
         Assert.All(modes, mode => Assert.Equal((0, false, false), (mode.numPlay, mode.canUnlock, mode.payPlay)));

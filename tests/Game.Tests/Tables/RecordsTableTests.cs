@@ -27,8 +27,7 @@ public class RecordsTableTests
     [InlineData(4, 2, 2)]
     public void Found_items_get_skills_by_their_level(int level, int given, int skillLevels)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         var skills = Enumerable.Range(0, given).Select(i => new AdditionalSkillType((AdditionalSkill)i, 1)).ToList();
         var item = new CompleteItemInfor(new ItemType(ITEMTYPE.item_atk, level, skills));
         Assert.Equal(skillLevels, item.additionalSkills.Sum(s => s._level));
@@ -52,8 +51,7 @@ public class RecordsTableTests
     [Fact]
     public void Offers_are_found_by_kind_and_named_in_the_players_language()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         var (name, gems) = CashShopUtils.GetGemOfferConfigs().First();
         Assert.Equal(gems.Content.GetGem(), CashShopUtils.GetOfferConfig(name, OfferType.GemOffer)!.Content.GetGem());
         Assert.Null(CashShopUtils.GetOfferConfig(name, OfferType.ChapterOffer));

@@ -35,8 +35,7 @@ public class TableTests
     [Fact]
     public void No_mastery_sells_twice_what_a_tower_can_only_have_once()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client();
         foreach (var tower in ConfigManager.towerConfig.towerConfigInfos)
         {
@@ -50,8 +49,7 @@ public class TableTests
     [Fact]
     public void A_broken_download_leaves_the_built_in_tables_in_force()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         world.Log.Written += (_, _) => { };
         ConfigManager.LoadConfigs_Client(name => name == "TalentConfig" ? """{ "talents": [{ "codeName": "News" }] }"""u8.ToArray() : null);
         Assert.NotNull(ConfigManager.GetTalentConfigInfo("News"));
@@ -65,8 +63,7 @@ public class TableTests
     [Fact]
     public void What_a_new_download_leaves_out_stays_as_it_was()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? """{ "showBots": [], "afkRewards": { "Rune": 7 } }"""u8.ToArray() : null);
         Assert.Empty(ConfigManager.chapterConfigs._allChapterInfors);
         Assert.Equal(["English"], ConfigManager.supportLangues);
@@ -83,8 +80,7 @@ public class TableTests
     [InlineData(0, "Sniper", 5, true)]
     public void A_clan_hears_about_some_levels_of_cards(int every, string card, int level, bool isNews)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? Encoding.UTF8.GetBytes($$"""{ "showBots": [], "NormalCardLevelShare": {{every}} }""") : null);
         Assert.Equal(isNews, ConfigManager.IsLevelNews(ConfigManager.towerConfig.GetTowerConfigInfor(card)!, level));
     }
@@ -95,8 +91,7 @@ public class TableTests
     [InlineData("../../etc/passwd", "English")]
     public void The_game_speaks_the_chosen_language_as_far_as_it_can(string chosen, string spoken)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         Assert.Equal(chosen == spoken, ConfigManager.SetLanguage(chosen));
         world.Settings.Set("language", chosen);
         ConfigManager.LoadConfigs_Client();
@@ -111,8 +106,7 @@ public class TableTests
     [InlineData("""[]""")]
     public void A_broken_download_of_the_loose_values_gives_way_to_the_built_in_ones(string table)
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         ConfigManager.LoadConfigs_Client(name => name == "otherConfig" ? System.Text.Encoding.UTF8.GetBytes(table) : name.StartsWith("Localization") ? [] : null);
         Assert.Equal((10, 1), (ConfigManager.chapterConfigs._allChapterInfors.Count, world.Log.Errors));
         Assert.NotEqual("ok", Localization.Get("ok"));
@@ -135,8 +129,7 @@ public class TableTests
         var resources = new Resources();
         resources.Add("Configs/otherConfig", new TextAsset("otherConfig", """{ "showBots": [] }"""u8.ToArray()));
         resources.Add("Configs/ItemConfig", new TextAsset("ItemConfig", """{ "items": 5 }"""u8.ToArray()));
-        using var world = new World(resources: resources);
-        using var scope = world.Enter();
+        using var world = new World(resources: resources).Entered();
         Assert.Contains("ItemConfig", Assert.Throws<InvalidDataException>(() => ConfigManager.LoadConfigs_Client()).Message);
         Assert.False(ConfigManager.loaded);
     }
@@ -162,8 +155,7 @@ public class TableTests
     [Fact]
     public void Texts_fall_back_to_the_first_language_and_then_to_their_key()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         Assert.True(Localization.LoadCSV("KEY,English,Arabic\r\na,\"one, \"\"two\"\"\",واحد\nb,line\\nbreak,\nc Mobile,small,\nc,large,\nd,\"over\nlines\"\n{0} of,{0} of {1},"u8.ToArray()));
         Assert.Equal(("one, \"two\"", "line\nbreak", "small", "over\nlines", "nothing"),
             (Localization.Get("a"), Localization.Get("b"), Localization.Get("c"), Localization.Get("d"), Localization.Get("nothing")));
@@ -184,8 +176,7 @@ public class TableTests
     [Fact]
     public void Cards_talents_and_blessings_make_the_critical_hits()
     {
-        using var world = GameWorlds.Make();
-        using var scope = world.Enter();
+        using var world = GameWorlds.Make().Entered();
         var user = new UserInfo { listTower = [new TowerData { codeName = "Crossbow", towerCardLevel = 1 }] };
         Assert.Equal((0f, 200f), (user.GetCritRate(), user.GetCritDamage()));
         user.listTower[0].towerCardLevel = 5;
@@ -199,8 +190,7 @@ public class TableTests
     [Fact]
     public void Pools_hand_out_the_oldest_and_forget_the_destroyed()
     {
-        using var world = new World();
-        using var scope = world.Enter();
+        using var world = new World().Entered();
         var template = new Template("Effects/Test", _ => { });
         var (first, second) = (SimplePool.Spawn(template), SimplePool.Spawn(template));
         SimplePool.Despawn(first);

@@ -10,8 +10,7 @@ public class EnemyLifeTests
     {
         get
         {
-            using var world = GameWorlds.Make();
-            using var scope = world.Enter();
+            using var world = GameWorlds.Make().Entered();
             return [.. ConfigManager.botConfigs.botConfigs.Select(c => c.codeName)];
         }
     }

@@ -3,16 +3,9 @@ namespace WindingKeep.Server.Tests;
 /// <summary>An account is brought up to the present tables whenever it is read.</summary>
 public sealed class AccountGrowthTests : IDisposable
 {
-    readonly World world = new(3, GameContent.Shared);
-    readonly World.Scope scope;
+    readonly World world = new World(3, GameContent.Shared).Entered();
 
-    public AccountGrowthTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void What_has_come_into_the_game_since_is_added_and_what_is_there_stays()

@@ -36,8 +36,7 @@ public sealed class MailTests : IDisposable
     public void Old_mail_makes_room_and_gifts_stay_longest()
     {
         using var database = new Database(Memory());
-        using var world = new World(1, GameContent.Shared);
-        using var entered = world.Enter();
+        using var world = new World(1, GameContent.Shared).Entered();
         var (box, now) = (new Mailbox(database, town.Now), town.Now);
         box.Send(1, now, "Season", "gift", new() { ["Gem"] = 5 });
         for (var i = 0; i < 70; i++) box.Send(1, now, "Season", $"note {i}");

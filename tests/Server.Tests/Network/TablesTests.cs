@@ -84,8 +84,7 @@ public sealed class TablesTests : IDisposable
     [Fact]
     public void Tables_of_which_no_game_can_be_made_are_refused_whole()
     {
-        using var world = new World(1, GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(1, GameContent.Shared).Entered();
         foreach (var (name, text) in ((string, string)[])[("TowerConfig", "{}"), ("TowerConfig", "{ no table"),
             ("otherConfig", """{ "showBots": [] }"""), ("BattleGround", """{ "chapterBoards": [] }""")])
         {

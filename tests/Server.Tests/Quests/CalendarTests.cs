@@ -150,8 +150,7 @@ public sealed class CalendarTests : IDisposable
     [Fact]
     public void Side_modes_can_be_tried_anew_at_midnight()
     {
-        using var world = new World(3, GameContent.Shared);
-        using var entered = world.Enter();
+        using var world = new World(3, GameContent.Shared).Entered();
         var player = new PlayerState { Account = NewAccount.Create(1, server.Now) };
         foreach (var mode in player.Account.modePhuDatas!) (mode.numPlay, mode.payPlay) = (2, true);
         Assert.All(TriesAt(server.Now.Date.AddDays(1).AddSeconds(-1)), static tries => Assert.Equal((2, true), tries));
@@ -170,8 +169,7 @@ public sealed class CalendarTests : IDisposable
     [InlineData(5, 3, 5, 3)]
     public void Duel_tickets_come_back_every_few_hours_up_to_a_full_purse(int held, int hours, int after, int begun)
     {
-        using var world = new World(3, GameContent.Shared);
-        using var entered = world.Enter();
+        using var world = new World(3, GameContent.Shared).Entered();
         var (ticket, start) = (ConfigManager.pvpConfig.TicketName, server.Now);
         var player = new PlayerState { Account = NewAccount.Create(1, start) };
         player.Account.ListVPTT!.Find(item => item.Name == ticket)!.Quantity = held;

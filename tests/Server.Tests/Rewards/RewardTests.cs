@@ -1,14 +1,18 @@
 namespace WindingKeep.Server.Tests;
 
-public class RewardTests
+public sealed class RewardTests : IDisposable
 {
+    readonly World world = new World(11, GameContent.Shared).Entered();
+    readonly Visit visit;
+
+    public RewardTests() => visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
+
+    public void Dispose() => world.Dispose();
+
     [Fact]
     public void Every_promise_becomes_what_the_player_gets()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var account = NewAccount.Create(1, world.UtcNow);
-        var visit = new Visit(new PlayerState { Account = account }, world.UtcNow, world.Random);
+        var account = visit.Account;
         var skin = account.ListSkins![0].Name;
         var rare = ConfigManager.towerConfig.towerConfigInfos.Where(t => t.cardQuality == "Rare").Select(t => t.codeName).ToHashSet();
         var unknown = account.listTower!.First(t => t.towerCardLevel == 0 && !rare.Contains(t.codeName));
@@ -45,9 +49,6 @@ public class RewardTests
     [Fact]
     public void A_skin_that_somebody_has_already_is_worth_gems()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
         foreach (var skin in visit.Account.ListSkins!)
         {
             Assert.Equal(0, Rewards.Give(visit, new GeneralReward { [skin.Name] = 1 }).GetGem());
@@ -59,10 +60,7 @@ public class RewardTests
     [Fact]
     public void Only_towers_below_the_highest_mastery_learn()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var account = NewAccount.Create(1, world.UtcNow);
-        var visit = new Visit(new PlayerState { Account = account }, world.UtcNow, world.Random);
+        var account = visit.Account;
         var deck = account.GetTowerInDeck(account.GetCurrentDeck());
         var (master, last) = (account.FindTower(deck[0])!, account.FindTower(deck[1])!);
         var needed = ConfigManager.towerConfig.GetQuality("Common")!.towerRequireExp[^1];
@@ -82,9 +80,6 @@ public class RewardTests
     [Fact]
     public void A_tenfold_chest_holds_ten_times_the_cards()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
         const string chest = "X10Chest_Epic";
         var common = ConfigManager.shopConfig.chestInfos.Find(static design => design.codeName == chest)!.cardsInChest.Find(static line => line.quality == "Common")!;
         var got = Rewards.Give(visit, new GeneralReward { Chests = [new ChestReward { Name = chest }] }).ShortenToRewardChung();
@@ -96,9 +91,6 @@ public class RewardTests
     [Fact]
     public void The_shop_says_how_often_a_tenfold_chest_holds_a_legendary_card()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
         var design = ConfigManager.shopConfig.FindChest("X10Chest_Epic")!;
         var chests = Rewards.Give(visit, new GeneralReward { Chests = [.. Enumerable.Repeat(new ChestReward { Name = design.codeName }, 2000)] }).Chests!;
         var share =
@@ -111,9 +103,6 @@ public class RewardTests
     [Fact]
     public void Chests_are_hardly_ever_the_same_twice_in_a_row()
     {
-        using var world = new World(11, GameContent.Shared);
-        using var entered = world.Enter();
-        var visit = new Visit(new PlayerState { Account = NewAccount.Create(1, world.UtcNow) }, world.UtcNow, world.Random);
         var drawn = Rewards.Give(visit, new GeneralReward { ["Chest_Common"] = 1000 }).Chests!.Select(static chest => string.Join(' ', chest.Keys)).ToList();
         Assert.InRange(drawn.Zip(drawn.Skip(1)).Count(static pair => pair.First == pair.Second), 0, 10);
     }

@@ -4,11 +4,8 @@ public sealed class HttpRequestTests : IDisposable
 {
     readonly TestPublisher publisher = new();
     readonly HttpClient http = new();
-    readonly World world = new(1, GameContent.Shared);
-    readonly World.Scope scope;
+    readonly World world = new World(1, GameContent.Shared).Entered();
     readonly string folder = Directory.CreateTempSubdirectory("fetched").FullName;
-
-    public HttpRequestTests() => scope = world.Enter();
 
     [Fact]
     public void Answers_refusals_and_silence_are_told_apart_and_none_is_thrown()
@@ -63,7 +60,6 @@ public sealed class HttpRequestTests : IDisposable
     public void Dispose()
     {
         publisher.Now = Mood.Listens;
-        scope.Dispose();
         world.Dispose();
         http.Dispose();
         publisher.Dispose();

@@ -22,8 +22,7 @@ public sealed class SideModeTests : IDisposable
     [Fact]
     public void Every_board_comes_once_before_one_returns_and_none_twice_a_day()
     {
-        using var world = new World(1, GameContent.Shared);
-        using var _ = world.Enter();
+        using var world = new World(1, GameContent.Shared).Entered();
         ConfigManager.Prepare(world.Resources);
         var (rocks, rushes) = (ConfigManager.modPhuConfig.rockMods, ConfigManager.modPhuConfig.towerMods);
         foreach (var (mode, beginners, others) in (ReadOnlySpan<(BattleMode, int, int)>)[(BattleMode.RockBuilder, rocks.beginers.Count, rocks.random.Count),

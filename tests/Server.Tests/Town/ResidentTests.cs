@@ -5,16 +5,9 @@ public sealed class ResidentTests : IDisposable
 {
     static readonly DateTime opened = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    readonly World world = new(3, GameContent.Shared);
-    readonly World.Scope scope;
+    readonly World world = new World(3, GameContent.Shared).Entered();
 
-    public ResidentTests() => scope = world.Enter();
-
-    public void Dispose()
-    {
-        scope.Dispose();
-        world.Dispose();
-    }
+    public void Dispose() => world.Dispose();
 
     static Residents Town(int seed) => new((ulong)seed, opened, Residents.Names);
 

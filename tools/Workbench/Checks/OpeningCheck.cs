@@ -17,8 +17,7 @@ static class OpeningCheck
 
     static List<string> Open(Resources resources, string path, string language)
     {
-        using var world = new World(resources: resources);
-        using var scope = world.Enter();
+        using var world = new World(resources: resources).Entered();
         using var film = new Film(world, Width, Height);
         try
         {

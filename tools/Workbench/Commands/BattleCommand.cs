@@ -36,8 +36,7 @@ sealed class BattleCommand : Command
 
     public static int CountChapters()
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         return ConfigManager.GetRealChapterCount();
     }
 

@@ -14,8 +14,7 @@ sealed class FightCommand : Command
     {
         var towers = arguments.Text("tower", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (towers.Length == 0) throw new UsageException("--tower is missing");
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, Width, Height);
         var fight = new Fight(world, arguments.Text("enemy", "NormalBot"), Known<BLOCKTYPE>(arguments.Text("beside", "PATH"))) { Health = arguments.Float("hp", 1e6f) };
         Show(world);

@@ -34,8 +34,7 @@ sealed class GalleryCommand : Command
     static int Open(int page, Arguments arguments, Action<Film> show)
     {
         if (page >= GalleryPages.All.Length) throw new UsageException($"There are {GalleryPages.All.Length} pages");
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, Width, Height);
         Stage.SetUp(world, arguments.Text("language", "English"));
         film.Run(0.1);

@@ -16,8 +16,7 @@ sealed class SceneCommand : Command
     public override int Run(Arguments arguments)
     {
         var output = arguments.Word(0, "OUT.png");
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, Width, Height);
         var rows = arguments.Text("map", "1...../..T.../.....E").Split('/');
         var battle = Arena.Begin(world, rows);

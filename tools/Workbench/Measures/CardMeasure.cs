@@ -14,8 +14,7 @@ sealed class CardMeasure : Measure
 
     internal static void Scroll(string name, Action show, Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, 1080, 1920);
         Stage.SetUp(world, "English");
         show();

@@ -13,8 +13,7 @@ sealed class ClanMeasure : Measure
 
     static void Open(Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, 1080, 1920);
         Stage.SetUp(world, "English");
         ClanSamples.Chat(Rounds);

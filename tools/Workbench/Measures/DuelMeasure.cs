@@ -7,8 +7,7 @@ sealed class DuelMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        using var world = new World(3, GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(3, GameContent.Shared).Entered();
         Stage.SetUp(world, "English");
         using var film = new Film(world, 1080, 1920);
         var rival = DuelSamples.Battle(1);

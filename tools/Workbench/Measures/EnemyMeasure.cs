@@ -7,8 +7,7 @@ sealed class EnemyMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, 1080, 1920);
         var battle = Arena.Begin(world, new GridPos(12, 8));
         for (var i = 0; i < Enemies; i++)

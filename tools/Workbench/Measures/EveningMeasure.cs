@@ -19,8 +19,7 @@ sealed class EveningMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, 1080, 1920);
         Stage.SetUp(world, "English");
         world.DefineScene(GameScenes.Battle, static () => { });

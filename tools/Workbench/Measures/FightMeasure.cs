@@ -26,8 +26,7 @@ sealed class FightMeasure : Measure
 
     static long Run(string[] towers, List<double> times)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         var fight = new Fight(world);
         for (var i = 0; i < towers.Length; i++) fight.Put(i, towers[i], TOWERLEVEL.LEVEL3, Item(i));
         fight.Begin();

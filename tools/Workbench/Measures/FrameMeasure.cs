@@ -8,8 +8,7 @@ sealed class FrameMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         Fill(world);
         using var film = new Film(world, 1080, 1920);
         for (var i = 0; i < Warmup; i++) film.Step();

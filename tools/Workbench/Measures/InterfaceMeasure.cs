@@ -7,8 +7,7 @@ sealed class InterfaceMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        using var world = new World(resources: GameContent.Shared).Entered();
         using var film = new Film(world, 1080, 1920);
         Stage.SetUp(world, "English");
         GalleryPages.OnPaper(PopupManager.instance!.Object.AddPage());
