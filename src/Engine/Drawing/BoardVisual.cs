@@ -20,13 +20,7 @@ public abstract class BoardVisual : Component
     /// <summary>The look has changed: its images are made anew before it is next shown.</summary>
     protected void Repaint() => Made = 0;
 
-    /// <summary>Takes over a value that the look depends on.</summary>
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Repaint();
-    }
+    protected override void OnChanged() => Repaint();
 
     /// <summary>Whether images must be made now. After a resize the old ones are shown stretched until their turn comes.</summary>
     protected bool NeedsImages(Painter painter, float scale)

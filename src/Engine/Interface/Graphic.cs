@@ -24,15 +24,7 @@ public abstract class Graphic : Component, IPointerTarget
     /// <summary>The look has changed: its image is made anew before it is next shown.</summary>
     protected void Repaint() => version = 0;
 
-    /// <summary>Takes over a value that the look depends on.</summary>
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        OnChanged();
-    }
-
-    protected virtual void OnChanged() => Repaint();
+    protected override void OnChanged() => Repaint();
 
     /// <summary>The image as it was last made.</summary>
     protected Baked? Baked { get; set; }

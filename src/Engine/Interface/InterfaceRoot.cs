@@ -11,18 +11,9 @@ public sealed class InterfaceRoot : Component
 
     static readonly WorldLocal<Ranking> rankings = new(() => new Ranking());
 
-    int order;
+    public int Order { get; set => Set(ref field, value); }
 
-    public int Order
-    {
-        get => order;
-        set
-        {
-            if (order == value) return;
-            order = value;
-            World.InterfaceVersion++;
-        }
-    }
+    protected override void OnChanged() => World.InterfaceVersion++;
 
     protected override void OnWake()
     {

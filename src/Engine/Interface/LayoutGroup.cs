@@ -30,10 +30,8 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
     public Border Padding { get => padding; set => Set(ref padding, value); }
     public Alignment Align { get => align; set => Set(ref align, value); }
 
-    protected void Set<T>(ref T field, T value)
+    protected override void OnChanged()
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
         if (Object is not null && Object.Rect is not null) LayoutQueue.Mark(Object);
     }
 

@@ -5,7 +5,7 @@ public enum PressState : byte { Normal, Hover, Pressed, Disabled }
 /// <summary>Something that can be pressed. How it looks in each state is up to those who listen.</summary>
 public abstract class Selectable : Component, IPointerTarget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    bool interactable = true, hovered, pressed;
+    bool hovered, pressed;
 
     public event Action<PressState>? StateChanged;
 
@@ -13,20 +13,13 @@ public abstract class Selectable : Component, IPointerTarget, IPointerEnter, IPo
 
     bool IPointerTarget.CatchesPointer => true;
 
-    public bool Interactable
-    {
-        get => interactable;
-        set
-        {
-            if (interactable == value) return;
-            interactable = value;
-            Settle();
-        }
-    }
+    public bool Interactable { get; set => Set(ref field, value); } = true;
+
+    protected override void OnChanged() => Settle();
 
     void Settle()
     {
-        var now = !interactable ? PressState.Disabled : pressed ? PressState.Pressed : hovered ? PressState.Hover : PressState.Normal;
+        var now = !Interactable ? PressState.Disabled : pressed ? PressState.Pressed : hovered ? PressState.Hover : PressState.Normal;
         if (now == State) return;
         State = now;
         StateChanged?.Invoke(now);

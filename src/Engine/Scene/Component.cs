@@ -54,6 +54,17 @@ public abstract class Component : Thing
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
+    /// <summary>Takes over a value that something depends on.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        OnChanged();
+    }
+
+    /// <summary>A value was set to another.</summary>
+    protected virtual void OnChanged() { }
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     /// <summary>Runs the routine to its first wait at once. It ends with the object, or when the object is switched off.</summary>

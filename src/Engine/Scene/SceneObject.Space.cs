@@ -4,44 +4,21 @@ public sealed partial class SceneObject
 {
     const float DegreesToRadians = MathF.PI / 180;
 
-    Vector3 localPosition;
-    Vector3 localRotation;
-    Vector3 localScale = Vector3.One;
     Matrix4x4 toWorld = Matrix4x4.Identity;
     bool moved = true;
 
-    public Vector3 LocalPosition
-    {
-        get => localPosition;
-        set
-        {
-            if (localPosition == value) return;
-            localPosition = value;
-            MarkMoved();
-        }
-    }
+    public Vector3 LocalPosition { get; set => Change(ref field, value); }
 
     /// <summary>Degrees around the x, y and z axes.</summary>
-    public Vector3 LocalRotation
-    {
-        get => localRotation;
-        set
-        {
-            if (localRotation == value) return;
-            localRotation = value;
-            MarkMoved();
-        }
-    }
+    public Vector3 LocalRotation { get; set => Change(ref field, value); }
 
-    public Vector3 LocalScale
+    public Vector3 LocalScale { get; set => Change(ref field, value); } = Vector3.One;
+
+    void Change(ref Vector3 field, Vector3 value)
     {
-        get => localScale;
-        set
-        {
-            if (localScale == value) return;
-            localScale = value;
-            MarkMoved();
-        }
+        if (field == value) return;
+        field = value;
+        MarkMoved();
     }
 
     public Matrix4x4 WorldMatrix
@@ -60,9 +37,9 @@ public sealed partial class SceneObject
     {
         get
         {
-            var matrix = Matrix4x4.CreateScale(localScale);
-            if (localRotation != Vector3.Zero) matrix *= Matrix4x4.CreateFromQuaternion(ToQuaternion(localRotation));
-            matrix.Translation = localPosition;
+            var matrix = Matrix4x4.CreateScale(LocalScale);
+            if (LocalRotation != Vector3.Zero) matrix *= Matrix4x4.CreateFromQuaternion(ToQuaternion(LocalRotation));
+            matrix.Translation = LocalPosition;
             return matrix;
         }
     }
@@ -76,12 +53,12 @@ public sealed partial class SceneObject
     /// <summary>Degrees in the world; parents are taken to turn around one axis only, as they do in this game.</summary>
     public Vector3 Rotation
     {
-        get => Parent is null ? localRotation : localRotation + Parent.Rotation;
+        get => Parent is null ? LocalRotation : LocalRotation + Parent.Rotation;
         set => LocalRotation = Parent is null ? value : value - Parent.Rotation;
     }
 
     /// <summary>The size in the world along each of the object's own axes.</summary>
-    public Vector3 Scale => Parent is null ? localScale : localScale * Parent.Scale;
+    public Vector3 Scale => Parent is null ? LocalScale : LocalScale * Parent.Scale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, ToQuaternion(Rotation));
 

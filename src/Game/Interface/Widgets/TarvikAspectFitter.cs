@@ -6,34 +6,16 @@ public enum AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInPa
 /// <summary>Keeps a rectangle in its proportions. Where the condition doesn't hold, it fills its parent.</summary>
 public class TarvikAspectFitter : Component, IResized
 {
-    AspectMode mode;
-    float ratio = 1;
     bool isFitting;
 
     public ActiveCondition ActiveCondition { get; set; }
 
-    public AspectMode aspectMode
-    {
-        get => mode;
-        set
-        {
-            if (mode == value) return;
-            mode = value;
-            UpdateRect();
-        }
-    }
+    public AspectMode aspectMode { get; set => Set(ref field, value); }
 
     /// <summary>Width by height.</summary>
-    public float aspectRatio
-    {
-        get => ratio;
-        set
-        {
-            if (ratio == value) return;
-            ratio = value;
-            UpdateRect();
-        }
-    }
+    public float aspectRatio { get; set => Set(ref field, value); } = 1;
+
+    protected override void OnChanged() => UpdateRect();
 
     protected override void OnEnable() => UpdateRect();
 
@@ -51,9 +33,9 @@ public class TarvikAspectFitter : Component, IResized
 
     protected virtual void Fit(Rect rect)
     {
-        if (mode == AspectMode.WidthControlsHeight) rect.SetSize(rect.Width, rect.Width / ratio);
-        else if (mode == AspectMode.HeightControlsWidth) rect.SetSize(rect.Height * ratio, rect.Height);
-        else if (mode != AspectMode.None) FitParent(rect, GetParentSize());
+        if (aspectMode == AspectMode.WidthControlsHeight) rect.SetSize(rect.Width, rect.Width / aspectRatio);
+        else if (aspectMode == AspectMode.HeightControlsWidth) rect.SetSize(rect.Height * aspectRatio, rect.Height);
+        else if (aspectMode != AspectMode.None) FitParent(rect, GetParentSize());
     }
 
     void FitParent(Rect rect, Vector2 room)
@@ -61,11 +43,11 @@ public class TarvikAspectFitter : Component, IResized
         rect.Fill();
         var wanted = ActiveCondition switch
         {
-            ActiveCondition.LargerRatio when room.X < room.Y * ratio => room.X / room.Y,
-            ActiveCondition.SmallerRatio when room.X > room.Y * ratio => room.X / room.Y,
-            _ => ratio,
+            ActiveCondition.LargerRatio when room.X < room.Y * aspectRatio => room.X / room.Y,
+            ActiveCondition.SmallerRatio when room.X > room.Y * aspectRatio => room.X / room.Y,
+            _ => aspectRatio,
         };
-        if (room.Y * wanted < room.X != (mode == AspectMode.FitInParent)) rect.SetSize(room.X, room.X / wanted);
+        if (room.Y * wanted < room.X != (aspectMode == AspectMode.FitInParent)) rect.SetSize(room.X, room.X / wanted);
         else rect.SetSize(room.Y * wanted, room.Y);
         rect.AnchoredPosition = Vector2.Zero;
     }
