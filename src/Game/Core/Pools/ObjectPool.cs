@@ -6,29 +6,16 @@ public interface IAstarPooledObject
     void OnEnterPool();
 }
 
-/// <summary>Plain objects for a moment's use. Games side by side share them.</summary>
-public static class ObjectPool<T> where T : class, IAstarPooledObject, new()
+/// <summary>Plain objects for a moment's use.</summary>
+public sealed class ObjectPool<T> : Pool<T> where T : class, IAstarPooledObject, new()
 {
-    static readonly List<T> pool = [];
-
-    public static T Claim()
-    {
-        lock (pool)
-        {
-            if (pool.Count == 0) return new T();
-            var claimed = pool[^1];
-            pool.RemoveAt(pool.Count - 1);
-            return claimed;
-        }
-    }
-
     public static void Release(T released)
     {
-        lock (pool)
+        lock (Waiting)
         {
-            if (pool.Contains(released)) throw new InvalidOperationException("The object is released even though it is in the pool. Are you releasing it twice?");
+            if (Waiting.Contains(released)) throw new InvalidOperationException("The object is released even though it is in the pool. Are you releasing it twice?");
             released.OnEnterPool();
-            pool.Add(released);
+            Waiting.Add(released);
         }
     }
 
@@ -38,40 +25,17 @@ public static class ObjectPool<T> where T : class, IAstarPooledObject, new()
         for (var i = 0; i < count; i++) claimed[i] = Claim();
         foreach (var thing in claimed) Release(thing);
     }
-
-    public static void Clear()
-    {
-        lock (pool) pool.Clear();
-    }
-
-    public static int GetSize()
-    {
-        lock (pool) return pool.Count;
-    }
 }
 
 /// <summary>Stacks for a moment's use. One that is released twice still serves one user at a time.</summary>
-public static class StackPool<T>
+public sealed class StackPool<T> : Pool<Stack<T>>
 {
-    static readonly List<Stack<T>> pool = [];
-
-    public static Stack<T> Claim()
-    {
-        lock (pool)
-        {
-            if (pool.Count == 0) return new Stack<T>();
-            var claimed = pool[^1];
-            pool.RemoveAt(pool.Count - 1);
-            return claimed;
-        }
-    }
-
     public static void Release(Stack<T> stack)
     {
         stack.Clear();
-        lock (pool)
+        lock (Waiting)
         {
-            if (!pool.Contains(stack)) pool.Add(stack);
+            if (!Waiting.Contains(stack)) Waiting.Add(stack);
             else World.CurrentOrNull?.Log.Error("The Stack is released even though it is inside the pool");
         }
     }
@@ -81,15 +45,5 @@ public static class StackPool<T>
         var claimed = new Stack<T>[count];
         for (var i = 0; i < count; i++) claimed[i] = Claim();
         foreach (var stack in claimed) Release(stack);
-    }
-
-    public static void Clear()
-    {
-        lock (pool) pool.Clear();
-    }
-
-    public static int GetSize()
-    {
-        lock (pool) return pool.Count;
     }
 }
