@@ -3,12 +3,7 @@ namespace WindingKeep.Services;
 /// <summary>Fetches a file. Invoking only begins it; the file is there when all of it is.</summary>
 public sealed class FileGetRequest(HttpClient http, string url, string destination) : StartAction
 {
-    volatile Exception? exception;
-    volatile bool isDone;
     volatile int progress;
-
-    public override Exception? Exception => exception;
-    public override bool Done => isDone;
 
     /// <summary>In percent, where the server says how long the file is.</summary>
     public int Progress => progress;
@@ -33,13 +28,14 @@ public sealed class FileGetRequest(HttpClient http, string url, string destinati
                 }
             }
             File.Move(part, destination, overwrite: true);
-            (progress, isDone) = (100, true);
+            progress = 100;
+            End();
         }
         catch (Exception failure)
         {
             // Deleting fails where there is no folder, and then nobody would hear why.
             if (File.Exists(part)) File.Delete(part);
-            exception = failure;
+            Fail(failure);
         }
     }
 }

@@ -5,9 +5,6 @@ namespace WindingKeep.Services;
 /// <summary>One question to the publisher. Whoever invokes it waits for the answer, so never the game itself; it never fails aloud.</summary>
 public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableAction<string>
 {
-    volatile Exception? exception;
-    volatile bool isDone;
-
     public HttpMethod? RequestType { get; init; }
     public string? URL { get; init; }
     public Dictionary<string, string>? Headers { get; init; }
@@ -17,20 +14,18 @@ public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableActi
 
     /// <summary>The text of a successful answer, which may be empty.</summary>
     public string? Result { get; private set; }
-    public override Exception? Exception => exception;
-    public override bool Done => isDone;
 
     public override void Invoke()
     {
         try
         {
             Result = Exchange().GetAwaiter().GetResult();
-            isDone = true;
+            End();
         }
         catch (Exception failure)
         {
             // The publisher names some addresses himself, so anything can be wrong with them.
-            exception = failure;
+            Fail(failure);
         }
     }
 

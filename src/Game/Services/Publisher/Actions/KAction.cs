@@ -24,37 +24,41 @@ public abstract class KAction : IKAction
 /// <summary>Does the work itself.</summary>
 public abstract class StartAction : KAction, IStartAction
 {
+    volatile Exception? exception;
+    volatile bool isDone;
+
+    public sealed override Exception? Exception => exception;
+    public sealed override bool Done => isDone;
+
+    protected void Fail(Exception why) => exception = why;
+
+    protected void End(Exception? failure = null) => (exception, isDone) = (failure, true);
+
     public override bool CanInvoke() => true;
 }
 
-/// <summary>May be done when its condition is met, and that of the one behind it.</summary>
-public abstract class ChainAction(IContinuableAction baseAction) : KAction, IChainAction
+/// <summary>Does what another one does.</summary>
+public abstract class FollowAction(IContinuableAction baseAction) : KAction, IFollowAction
 {
     protected IContinuableAction BaseAction { get; } = baseAction;
 
     public override Exception? Exception => BaseAction.Exception;
     public override bool Done => BaseAction.Done;
 
+    public override void Invoke() => BaseAction.Invoke();
+
+    public override bool CanInvoke() => BaseAction.CanInvoke();
+}
+
+/// <summary>May be done when its condition is met, and that of the one behind it.</summary>
+public abstract class ChainAction(IContinuableAction baseAction) : FollowAction(baseAction), IChainAction
+{
     public override void Cancel()
     {
         base.Cancel();
         BaseAction.Cancel();
     }
-
-    public override void Invoke() => BaseAction.Invoke();
-
-    public override bool CanInvoke() => BaseAction.CanInvoke();
 }
 
 /// <summary>Ends a chain.</summary>
-public abstract class EndAction(IContinuableAction baseAction) : KAction, IEndAction
-{
-    protected IContinuableAction BaseAction { get; } = baseAction;
-
-    public override Exception? Exception => BaseAction.Exception;
-    public override bool Done => BaseAction.Done;
-
-    public override void Invoke() => BaseAction.Invoke();
-
-    public override bool CanInvoke() => BaseAction.CanInvoke();
-}
+public abstract class EndAction(IContinuableAction baseAction) : FollowAction(baseAction), IEndAction;

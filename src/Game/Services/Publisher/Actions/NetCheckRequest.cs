@@ -10,16 +10,10 @@ public sealed class NetCheckRequest(HttpClient http) : StartAction, IContinuable
     static readonly string[] elsewhere = ["fa", "zh"];
 
     readonly string site = SiteFor(SystemLanguage.Code);
-    Exception? exception;
-    volatile bool isDone;
 
     public int TimeoutMs { get; init; } = 10_000;
 
     public bool Result { get; private set; }
-    public override Exception? Exception => exception;
-
-    /// <summary>Also when the answer is no.</summary>
-    public override bool Done => isDone;
 
     static string SiteFor(string language)
     {
@@ -33,12 +27,14 @@ public sealed class NetCheckRequest(HttpClient http) : StartAction, IContinuable
         try
         {
             Result = Ask().GetAwaiter().GetResult();
+            End();
         }
         catch (Exception failure)
         {
-            (Result, exception) = (false, failure);
+            // An answer, too: no.
+            Result = false;
+            End(failure);
         }
-        isDone = true;
     }
 
     public bool InvokeAndGet()

@@ -3,12 +3,6 @@ namespace WindingKeep.Services;
 /// <summary>Calls something. What fails there is logged and remembered, and is not done.</summary>
 public class UnitAction(Action callback) : StartAction
 {
-    Exception? exception;
-    volatile bool isDone;
-
-    public override Exception? Exception => exception;
-    public override bool Done => isDone;
-
     public override void Invoke()
     {
         try
@@ -18,12 +12,10 @@ public class UnitAction(Action callback) : StartAction
         }
         catch (Exception failure)
         {
-            exception = failure;
+            Fail(failure);
             Complain(failure);
         }
     }
-
-    protected void End() => (exception, isDone) = (null, true);
 }
 
 /// <summary>Asks for something. Whoever invokes it hears of a failure himself.</summary>
