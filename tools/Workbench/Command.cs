@@ -11,7 +11,6 @@ abstract class Command
         new ShotCommand(),
         new GalleryCommand(),
         new LookCommand(),
-        new BoardCommand(),
         new EnemiesCommand(),
         new FightCommand(),
         new SceneCommand(),

@@ -49,17 +49,23 @@ sealed class Film(World world, int width, int height) : IDisposable
     }
 
     /// <summary>A part of the picture at one moment after the other, side by side in rows.</summary>
-    public void SaveMoments(string path, int count, SKRect part, int across, int partWidth, Action goOn)
+    public void SaveMoments(string path, int count, SKRect part, int across, int partWidth, Action goOn) => SaveSheet(path, count, part, across, partWidth, i =>
+    {
+        if (i > 0) goOn();
+        return Take();
+    });
+
+    /// <summary>The same part of many pictures, to look through them at once.</summary>
+    public static void SaveSheet(string path, int count, SKRect part, int across, int partWidth, Func<int, SKImage> take)
     {
         const int Gap = 6;
         var partHeight = (int)(partWidth * part.Height / part.Width);
         using var sheet = SKSurface.Create(new SKImageInfo(across * (partWidth + Gap), (count + across - 1) / across * (partHeight + Gap)));
         for (var i = 0; i < count; i++)
         {
-            using var image = Take();
+            using var image = take(i);
             var place = SKRect.Create(i % across * (partWidth + Gap), i / across * (partHeight + Gap), partWidth, partHeight);
             sheet.Canvas.DrawImage(image, part, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            goOn();
         }
         Save(sheet, path);
     }

@@ -1,7 +1,7 @@
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>
-sealed class EnemiesCommand : DrawingCommand
+sealed class EnemiesCommand : Command
 {
     const int Columns = 7, RowsApart = 2;
 
@@ -9,8 +9,12 @@ sealed class EnemiesCommand : DrawingCommand
     public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--water]";
     public override string Help => "draws all enemies on a board with their health and what towers did to them";
 
-    protected override void SetUp(World world, Film film, Arguments arguments)
+    public override int Run(Arguments arguments)
     {
+        var output = arguments.Word(0, "OUT.png");
+        var (width, height) = arguments.Size("size", 1080, 1920);
+        using var world = new World(resources: GameContent.Shared).Entered();
+        using var film = new Film(world, width, height);
         var kinds = ConfigManager.botConfigs.botConfigs;
         var battle = Arena.Begin(world, new GridPos((kinds.Length + Columns - 1) / Columns * RowsApart, Columns), arguments.Has("water"));
         for (var i = 0; i < kinds.Length; i++)
@@ -21,6 +25,8 @@ sealed class EnemiesCommand : DrawingCommand
             Mark(bot, i);
         }
         film.Run(arguments.Float("after", 1));
+        film.Save(output);
+        return world.Log.Errors > 0 ? 1 : 0;
     }
 
     static void Mark(BotController bot, int number)

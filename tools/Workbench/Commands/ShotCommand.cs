@@ -2,7 +2,7 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class ShotCommand : Command
 {
-    const int Across = 8, FilmWidth = 240, MostNamed = 12;
+    const int Across = 8, FilmWidth = 240, SheetAcross = 6, SheetWidth = 360, MostNamed = 12;
 
     public override string Name => "shot";
     public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS] [--film [--moments 24] [--every 0.4]]";
@@ -19,9 +19,12 @@ sealed class ShotCommand : Command
             taken.Add(Path.Combine(folder, template[(template.IndexOf('/') + 1)..].Replace(':', '-') + ".png"));
             if (!Take(template, taken[^1], arguments)) failed++;
         }
-        ContactSheet.Save(taken, Path.Combine(folder, "all.png"));
+        var (width, height) = SizeOf(arguments);
+        Film.SaveSheet(Path.Combine(folder, "all.png"), taken.Count, new SKRect(0, 0, width, height), SheetAcross, SheetWidth, i => SKImage.FromEncodedData(taken[i]));
         return failed > 0 ? 1 : 0;
     }
+
+    static (int Width, int Height) SizeOf(Arguments arguments) => arguments.Size("size", 1080, 1920);
 
     /// <summary>The folder may be left out.</summary>
     static string Complete(string path, string[] known)
@@ -35,9 +38,8 @@ sealed class ShotCommand : Command
 
     static bool Take(string path, string output, Arguments arguments)
     {
-        var (width, height) = arguments.Size("size", 1080, 1920);
-        using var world = new World(resources: GameContent.Shared);
-        using var scope = world.Enter();
+        var (width, height) = SizeOf(arguments);
+        using var world = new World(resources: GameContent.Shared).Entered();
         path = Complete(path, [.. world.Resources.Names<Template>()]);
         var template = world.Resources.Find<Template>(path.Split(':')[0])!;
         using var film = new Film(world, width, height);
