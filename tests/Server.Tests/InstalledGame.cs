@@ -1,15 +1,8 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A game with its own server, as it lies on a player's device: it can be started, played and closed again and again.</summary>
-public abstract class InstalledGame : IDisposable
+public abstract class InstalledGame : FolderTests
 {
-    private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep-home").FullName;
-
-    public void Dispose()
-    {
-        Directory.Delete(folder, recursive: true);
-    }
-
     /// <summary>The accounts of an older game lie where they lay.</summary>
     private protected void Install(string accounts) => File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", accounts), Path.Combine(folder, "accounts.db"));
 

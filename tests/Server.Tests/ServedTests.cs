@@ -1,17 +1,35 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Has a game server of its own, as it lies on a player's device.</summary>
-public abstract class ServedTests : IDisposable
+public abstract class ServedTests : FolderTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-served").FullName;
-
-    protected ServedTests() => Server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+    /// <param name="enrich">Brings a player who was there before to something.</param>
+    protected ServedTests(Action<UserInfo>? enrich = null)
+    {
+        Server = Start();
+        if (enrich is null) return;
+        using (new PlayedGame(Server.Access)) { }
+        Server.Dispose();
+        using (var store = new AccountStore(folder))
+        {
+            var player = Json.Read<PlayerState>(store.Read(1))!;
+            using (var tables = new World(1, GameContent.Shared).Entered())
+            {
+                ConfigManager.Prepare(tables.Resources);
+                enrich(player.Account);
+            }
+            store.Write(1, Json.WriteBytes(player));
+        }
+        Server = Start();
+    }
 
     protected HomeServer Server { get; }
 
-    public virtual void Dispose()
+    HomeServer Start() => Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();
+
+    public override void Dispose()
     {
         Server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 }

@@ -4,11 +4,10 @@ using Microsoft.Extensions.DependencyInjection;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>One server and several whole games that play on it, side by side in one process.</summary>
-public abstract class SharedTown : IDisposable
+public abstract class SharedTown : FolderTests
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep-town").FullName;
     readonly WebApplication app;
     readonly List<PlayedGame> games = [];
     DateTime now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -93,7 +92,7 @@ public abstract class SharedTown : IDisposable
     /// <summary>Can be read on the game's screen.</summary>
     private protected static bool Sees(PlayedGame game, string text) => In(game, () => Finger.Reads(text));
 
-    public virtual void Dispose()
+    public override void Dispose()
     {
         for (var i = games.Count - 1; i >= 0; i--) games[i].Dispose();
         Task.Run(async () =>
@@ -101,6 +100,6 @@ public abstract class SharedTown : IDisposable
             await app.StopAsync();
             await app.DisposeAsync();
         }).Wait();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 }

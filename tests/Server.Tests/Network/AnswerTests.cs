@@ -27,8 +27,8 @@ public sealed class AnswerTests : OnTheRoad
         if (PopupConfirm.Instance is not { } dialog) return;
 
         dialog.OnYesClick();
-        Assert.Equal(code == ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT, game.World.HasQuit);
-        game.Until(() => GUIManager.Instance!.CurrentScreen == GUIManager.Main && PlayedGame.Account.GID > 0);
+        Assert.Equal(code == ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT, Game.World.HasQuit);
+        Game.Until(() => GUIManager.Instance!.CurrentScreen == GUIManager.Main && PlayedGame.Account.GID > 0);
     }
 
     [Theory]
@@ -36,13 +36,13 @@ public sealed class AnswerTests : OnTheRoad
     [InlineData(2, BattleMode.Hard, true)]
     public void A_waiting_battle_goes_on_by_the_rules_of_its_level(int level, BattleMode mode, bool hasCurses)
     {
-        var battle = BattleRecordBuilder.Build(PlayedGame.Account, 0, level, game.World.Random);
+        var battle = BattleRecordBuilder.Build(PlayedGame.Account, 0, level, Game.World.Random);
         Client.LoadAsynchronously(new LoginResponse { battleUInfo = battle,
             saveWaveInfor = new SaveWaveInfor { wave = 4, currentBlood = 2, currentGold = 33, currentNeedToSummon = 9, remainRevie = 0 } });
-        game.Run(0.5);
-        game.Player.Finger.Tap("Yes");
+        Game.Run(0.5);
+        Game.Player.Finger.Tap("Yes");
         Client.UpdateUserInfo(new UserInfo());
-        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Assert.Equal((mode, hasCurses, 5),
             (PlayedGame.Battle.currentMod, PlayedGame.Battle._hardModeController.CurseAfterBoss is not null, PlayedGame.Battle._waveController.stageNum));
         Assert.Equal((2, 33, 9, 0), (PlayedGame.Battle.bloodController.CurrentBlood, PlayedGame.Battle._goldController.currentGold,

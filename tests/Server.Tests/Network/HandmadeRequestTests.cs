@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The envelope as it stands on paper. Nothing of the game's own code seals or opens it here.</summary>
-public sealed class HandmadeRequestTests : IDisposable
+public sealed class HandmadeRequestTests : FolderTests
 {
     const string Key = "AQIDBAUGBwgJCgsMDQ4PEA==", Iv = "ZWZnaGlqa2xtbm9wcXJzdA==";
 
@@ -12,10 +12,6 @@ public sealed class HandmadeRequestTests : IDisposable
     const string SignIn =
         "zlsjr5vmEk0EizaYws7l6m+rnPEXJdBwMRlJXvJ8OGKWey3kLNm6VM/AnW8ift8dK99p9UnqZSAgWiIJ51zSvMhUqhxBmDX+qHunXJgZqQpb2p6ApKH9uyTE" +
         "+uEmKq4hYzBhqA4CjQ8BRsf/9nZ8w7eoCvqygIT+06yWLmNxdg9r1Em4NnVhlANNLH4Omh/f1bzva9qZpQPXalR+nVFBtw==";
-
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-paper").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public async Task The_server_reads_a_form_of_fixed_bytes_and_answers_in_kind()

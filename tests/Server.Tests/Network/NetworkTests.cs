@@ -2,15 +2,14 @@ using System.Net;
 
 namespace WindingKeep.Server.Tests;
 
-public sealed class NetworkTests : IDisposable
+public sealed class NetworkTests : FolderTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-host").FullName;
     Process? program;
 
-    public void Dispose()
+    public override void Dispose()
     {
         Kill();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     [Fact]

@@ -3,14 +3,11 @@ using System.IO.Compression;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tables that a server plays by and its games fetch.</summary>
-public sealed class TablesTests : IDisposable
+public sealed class TablesTests : FolderTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-tables").FullName;
     readonly Settings settings = new();
 
     public TablesTests() => settings.Set("TOS", 1);
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     internal static byte[] Zip(params (string Name, string Text)[] files)
     {

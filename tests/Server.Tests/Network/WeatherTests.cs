@@ -16,45 +16,45 @@ public sealed class WeatherTests : OnTheRoad
     public void What_was_lost_on_the_way_is_sent_again_and_paid_once(Weather weather, string text)
     {
         var (stamina, gems) = (Stamina, Gems);
-        road.Weather = weather;
-        game.Player.Finger.Tap("Play");
-        game.Answer(text, "Yes");
-        game.Answer(text, "Yes");
-        game.Until(() => Finger.Reads(text));
-        road.Weather = Weather.Fair;
-        game.Answer(text, "Yes");
-        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Road.Weather = weather;
+        Game.Player.Finger.Tap("Play");
+        Game.Answer(text, "Yes");
+        Game.Answer(text, "Yes");
+        Game.Until(() => Finger.Reads(text));
+        Road.Weather = Weather.Fair;
+        Game.Answer(text, "Yes");
+        Game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
 
         // Whatever becomes of the board that is kept before each wave, the battle goes on.
-        road.Weather = weather;
-        game.WinWave();
+        Road.Weather = weather;
+        Game.WinWave();
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        road.Weather = Weather.Fair;
-        game.WinWave();
+        Road.Weather = Weather.Fair;
+        Game.WinWave();
         PlayedGame.Battle._waveController.SpawnBots();
         PlayedGame.Battle.DecreaseBlood(3);
-        game.Until(() => PopupRequestHoiSinh.Instance is not null);
-        road.Weather = weather;
-        game.Run(0.5);
-        game.Player.Finger.Tap("ReviveForGems");
-        game.Until(() => Finger.Reads(text));
-        road.Weather = Weather.Fair;
-        game.Answer(text, "Yes");
-        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Game.Until(() => PopupRequestHoiSinh.Instance is not null);
+        Road.Weather = weather;
+        Game.Run(0.5);
+        Game.Player.Finger.Tap("ReviveForGems");
+        Game.Until(() => Finger.Reads(text));
+        Road.Weather = Weather.Fair;
+        Game.Answer(text, "Yes");
+        Game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(gems - ConfigManager.GetGemRevive(), Gems);
 
-        road.Weather = weather;
+        Road.Weather = weather;
         var gold = PlayedGame.Account.GetCurrentGold();
         PlayedGame.Battle.BackToMenu();
-        game.Until(() => Finger.Reads(text));
-        road.Weather = Weather.Fair;
-        game.Answer(text, "Yes");
-        game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
+        Game.Until(() => Finger.Reads(text));
+        Road.Weather = Weather.Fair;
+        Game.Answer(text, "Yes");
+        Game.Until(() => PopupEndGame.Instance is not null && PlayedGame.Account.GetCurrentGold() > gold);
         Assert.Equal((1, 1), (PlayedGame.Account.FindChapter(0)!.numPlays, PlayedGame.Account.GetCurrentHighestWaveInHardMode(0, 0)));
         Assert.False(GameClient.Instance!.IsLastConnectTimeOut);
-        Assert.Equal(0, game.World.Log.Errors);
+        Assert.Equal(0, Game.World.Log.Errors);
     }
 
     [Theory]
@@ -63,17 +63,17 @@ public sealed class WeatherTests : OnTheRoad
     public void A_battle_that_cannot_begin_leads_back_to_the_menu_and_costs_nothing(Weather weather)
     {
         var stamina = Stamina;
-        road.Weather = weather;
-        game.Player.Finger.Tap("Play");
-        game.Until(() => Finger.Reads("TimeOutDisconnect"));
-        road.Weather = Weather.Fair;
-        game.Answer("TimeOutDisconnect", "No");
-        game.Run(5);
-        game.Settle();
+        Road.Weather = weather;
+        Game.Player.Finger.Tap("Play");
+        Game.Until(() => Finger.Reads("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(5);
+        Game.Settle();
         Assert.Equal((GUIManager.Main, stamina), (GUIManager.Instance!.CurrentScreen, Stamina));
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        game.StartBattle();
+        Game.StartBattle();
         Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
     }
 
@@ -81,30 +81,30 @@ public sealed class WeatherTests : OnTheRoad
     public void What_the_server_has_done_is_seen_also_when_the_player_gave_up_on_it()
     {
         var (stamina, gems) = (Stamina, Gems);
-        road.Weather = Weather.AnswerLost;
+        Road.Weather = Weather.AnswerLost;
         GameClient.Instance!.RequestGemBuyTheLuc();
-        game.Until(() => Finger.Reads("TimeOutDisconnect"));
-        road.Weather = Weather.Fair;
-        game.Answer("TimeOutDisconnect", "No");
-        game.Run(0.1);
-        game.Settle();
+        Game.Until(() => Finger.Reads("TimeOutDisconnect"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Run(0.1);
+        Game.Settle();
         Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Stamina, Gems));
     }
 
     [Fact]
     public void A_victory_that_nobody_hears_of_waits_for_the_next_start()
     {
-        game.StartBattle();
-        game.WinWave();
-        game.Settle();
-        road.Weather = Weather.Refused;
+        Game.StartBattle();
+        Game.WinWave();
+        Game.Settle();
+        Road.Weather = Weather.Refused;
         PlayedGame.Battle.BackToMenu();
-        game.Answer("TimeOutDisconnect", "No");
-        game.Until(() => Finger.Reads("BattleNotSaved"));
-        road.Weather = Weather.Fair;
-        game.Answer("BattleNotSaved", "Yes");
-        game.Answer("PlaySaveBattle", "Yes");
-        game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
+        Game.Answer("TimeOutDisconnect", "No");
+        Game.Until(() => Finger.Reads("BattleNotSaved"));
+        Road.Weather = Weather.Fair;
+        Game.Answer("BattleNotSaved", "Yes");
+        Game.Answer("PlaySaveBattle", "Yes");
+        Game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER);
         Assert.Equal(2, PlayedGame.Battle._waveController.stageNum);
     }
 
@@ -112,7 +112,7 @@ public sealed class WeatherTests : OnTheRoad
     public void A_tutorial_goes_on_without_the_server()
     {
         var tutorial = PlayedGame.Account.tutorialInfors = new TutorialInfor(1);
-        road.Weather = Weather.AnswerLost;
+        Road.Weather = Weather.AnswerLost;
         foreach (var (stage, step, next, stats) in ((TutorialStage, int, int, TutorialStats)[])[
             (TutorialStage.CardTutorial, 1, 2, TutorialStats.Done), (TutorialStage.ShopTutorial, 0, 1, TutorialStats.Doing),
             (TutorialStage.ShopTutorial, 1, 2, TutorialStats.Done)])
@@ -120,7 +120,7 @@ public sealed class WeatherTests : OnTheRoad
             var known = tutorial.infor.Find(t => t.stage == stage)!;
             known.step = 0;
             GameClient.Instance!.RequestDoneStepTutorialStage(stage, step);
-            game.Until(() => known.step == next);
+            Game.Until(() => known.step == next);
             Assert.Equal((stage, step, stats), (stage, step, known.stats));
         }
         Assert.Empty(PopupManager.instance!.activePopups);
@@ -131,10 +131,10 @@ public sealed class WeatherTests : OnTheRoad
     {
         for (var time = 1; time <= 2; time++)
         {
-            var before = road.Travellers;
+            var before = Road.Travellers;
             for (var i = 0; i < 5; i++) GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
-            game.Settle();
-            Assert.Equal(2, road.Travellers - before);
+            Game.Settle();
+            Assert.Equal(2, Road.Travellers - before);
         }
     }
 
@@ -142,42 +142,42 @@ public sealed class WeatherTests : OnTheRoad
     [Fact]
     public void A_server_that_comes_back_is_noticed_without_a_battle()
     {
-        road.Weather = Weather.Refused;
-        game.Until(static () =>
+        Road.Weather = Weather.Refused;
+        Game.Until(static () =>
         {
             // One that is turned away in the middle of its question doesn't always hear why.
             GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
             return GameClient.Instance.IsLastConnectTimeOut;
         });
-        game.Player.Finger.Tap("Quests");
+        Game.Player.Finger.Tap("Quests");
         Assert.True(Finger.Reads("ConnectToTheInternet"));
 
-        road.Weather = Weather.Fair;
-        game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
-        game.Player.Finger.Tap("Quests");
-        game.Until(static () => PopupNhiemVuHangNgay.Instance is not null);
+        Road.Weather = Weather.Fair;
+        Game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
+        Game.Player.Finger.Tap("Quests");
+        Game.Until(static () => PopupNhiemVuHangNgay.Instance is not null);
     }
 
     [Fact]
     public void A_server_that_keeps_silent_is_given_up_in_time_and_found_again()
     {
         var ends = new List<string>();
-        road.Weather = Weather.Silent;
+        Road.Weather = Weather.Silent;
         Ask();
         Assert.NotNull(PopupNetworkLoading.Instance);
-        game.Until(() => Finger.Reads("TimeOutDisconnect"));
+        Game.Until(() => Finger.Reads("TimeOutDisconnect"));
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Empty(ends);
-        road.Weather = Weather.Fair;
-        game.Answer("TimeOutDisconnect", "Yes");
-        game.Until(() => ends.Count > 0);
+        Road.Weather = Weather.Fair;
+        Game.Answer("TimeOutDisconnect", "Yes");
+        Game.Until(() => ends.Count > 0);
         Assert.Equal(["answered"], ends);
 
         // Who has left hears no more of it.
         Ask();
         GameClient.Instance!.LogOut();
         // The new welcome comes after the old answer: the server hears one request after the other.
-        game.Until(() => PlayedGame.IsInMenu);
+        Game.Until(() => PlayedGame.IsInMenu);
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Single(ends);
 
@@ -189,16 +189,16 @@ public sealed class WeatherTests : OnTheRoad
     [Fact]
     public void Whoever_closes_the_game_while_the_server_is_slow_finds_all_that_was_built()
     {
-        game.StartBattle();
-        road.HoldBack();
+        Game.StartBattle();
+        Road.HoldBack();
         PlayedGame.Battle.Keep();
         PlayedGame.Battle._listInventory.Summon();
         var board = Board();
-        using (new Timer(_ => road.LetThrough(), null, TimeSpan.FromSeconds(2), Timeout.InfiniteTimeSpan)) game.Dispose();
+        using (new Timer(_ => Road.LetThrough(), null, TimeSpan.FromSeconds(2), Timeout.InfiniteTimeSpan)) Game.Dispose();
 
-        game = new PlayedGame(road.Access);
-        game.Tap("Yes");
-        game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
+        Game = new PlayedGame(Road.Access);
+        Game.Tap("Yes");
+        Game.Until(static () => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Assert.Equal(board, Board());
 
         static string Board() => Json.Write(PlayedGame.Battle.GenerateWaveInforInMainGame());

@@ -1,11 +1,10 @@
 namespace WindingKeep.Server.Tests;
 
-public sealed class HttpRequestTests : IDisposable
+public sealed class HttpRequestTests : FolderTests
 {
     readonly TestPublisher publisher = new();
     readonly HttpClient http = new();
     readonly World world = new World(1, GameContent.Shared).Entered();
-    readonly string folder = Directory.CreateTempSubdirectory("fetched").FullName;
 
     [Fact]
     public void Answers_refusals_and_silence_are_told_apart_and_none_is_thrown()
@@ -57,12 +56,12 @@ public sealed class HttpRequestTests : IDisposable
         Assert.Equal((false, true), (refused.InvokeAndGet(), refused.Done));
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         publisher.Now = Mood.Listens;
         world.Dispose();
         http.Dispose();
         publisher.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 }

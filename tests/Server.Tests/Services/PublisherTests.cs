@@ -15,9 +15,9 @@ public sealed partial class PublisherTests : ServedTests
     static readonly DateTime noon = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
 
     readonly TestPublisher publisher = new() { Values = """{"runningAbTesting":"spring","abTestingFields":["gate","bonus"],"configs":{"gate":2,"bonus":true}}""" };
-    readonly string folder = Directory.CreateTempSubdirectory("publisher").FullName;
+    readonly string kept = Directory.CreateTempSubdirectory("publisher").FullName;
 
-    string DataFile => Path.Combine(folder, "data", "Sdk", "Data.txt");
+    string DataFile => Path.Combine(kept, "data", "Sdk", "Data.txt");
 
     PlayedGame Open(bool isTold = true, string? other = null)
     {
@@ -27,7 +27,7 @@ public sealed partial class PublisherTests : ServedTests
         var game = new PlayedGame(() => Task.FromResult(Server.Access), settings);
         game.World.WallClock = static () => noon;
         // On a busy machine answers take their time.
-        (PublisherEntrance.Of(game.World).Folder, PublisherEntrance.Of(game.World).LongestGoodbye) = (other ?? folder, TimeSpan.FromSeconds(30));
+        (PublisherEntrance.Of(game.World).Folder, PublisherEntrance.Of(game.World).LongestGoodbye) = (other ?? kept, TimeSpan.FromSeconds(30));
         game.Until(static () => KorvanMain.InitComplete);
         return game;
     }
@@ -122,7 +122,7 @@ public sealed partial class PublisherTests : ServedTests
     [InlineData(Mood.Forgets)]
     public void Nothing_is_lost_or_told_twice_even_when_the_game_is_killed(Mood mood)
     {
-        var copy = Path.Combine(folder, "killed");
+        var copy = Path.Combine(kept, "killed");
         using (var killed = Open())
         {
             killed.Run(16);
@@ -196,7 +196,7 @@ public sealed partial class PublisherTests : ServedTests
             said.AddRange(game.Said);
         }
         said.AddRange(publisher.Heard.Select(static request => request.Body));
-        said.AddRange(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        said.AddRange(Directory.EnumerateFiles(kept, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         foreach (var secret in (string[])[token, Server.Access.DeviceID, Server.Access.Key]) Assert.DoesNotContain(said, text => text.Contains(secret, StringComparison.Ordinal));
     }
 
@@ -314,7 +314,7 @@ public sealed partial class PublisherTests : ServedTests
     public override void Dispose()
     {
         publisher.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(kept, recursive: true);
         base.Dispose();
     }
 }

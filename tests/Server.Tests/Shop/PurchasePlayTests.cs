@@ -11,9 +11,9 @@ public sealed class PurchasePlayTests : OnTheRoad
     void BuyGems()
     {
         ScreenMain.instance!.ShowGemShop();
-        game.Run(1);
-        game.Tap("BuyGemPack_1");
-        game.Tap("PayWithPocketMoney");
+        Game.Run(1);
+        Game.Tap("BuyGemPack_1");
+        Game.Tap("PayWithPocketMoney");
     }
 
     /// <summary>As the server has it, and not only the game.</summary>
@@ -22,9 +22,9 @@ public sealed class PurchasePlayTests : OnTheRoad
         var isKnown = false;
         GameClient.Instance!.SendRequest<UserInfoResponse>("RequestGetUserInfo",
             Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "pocketmoney"] }), _ => isKnown = true);
-        game.Until(() => isKnown);
+        Game.Until(() => isKnown);
         GameClient.Instance.RequestGetUserInfo(["gamer", "pocketmoney"], isRunInBackground: true);
-        game.Settle();
+        Game.Settle();
         Assert.Equal((PocketMoney.Start - times * 0.99m, gemsBefore + times * 100, times), (Purse, Gems, PlayedGame.Account.gamer!.PurchaseCount));
     }
 
@@ -35,14 +35,14 @@ public sealed class PurchasePlayTests : OnTheRoad
     public void A_purchase_that_was_lost_is_sent_again_and_paid_once(Weather weather, string text)
     {
         var gems = Gems;
-        road.Weather = weather;
+        Road.Weather = weather;
         BuyGems();
-        game.Answer(text, "Yes");
-        game.Until(() => Finger.Reads(text));
-        road.Weather = Weather.Fair;
-        game.Answer(text, "Yes");
-        game.Until(static () => PopupNhanThuongChung.Instance is not null);
-        game.Run(2);
+        Game.Answer(text, "Yes");
+        Game.Until(() => Finger.Reads(text));
+        Road.Weather = Weather.Fair;
+        Game.Answer(text, "Yes");
+        Game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        Game.Run(2);
         PopupNhanThuongChung.Instance!.OnPressContinue();
         Assert.Equal((Left, gems + 100), (Purse, Gems));
         AssertBought(gems);
@@ -54,13 +54,8 @@ public sealed class PurchasePlayTests : OnTheRoad
     public void Who_gives_up_finds_out_what_the_server_has_done(Weather weather, int bought)
     {
         var gems = Gems;
-        road.Weather = weather;
-        BuyGems();
-        game.Until(static () => Finger.Reads("TimeOutDisconnect"));
-        road.Weather = Weather.Fair;
-        game.Answer("TimeOutDisconnect", "No");
-        game.Run(0.2);
-        game.Settle();
+        Lose(weather, BuyGems);
+        GiveUp();
         Assert.Equal((PocketMoney.Start - bought * 0.99m, gems + bought * 100), (Purse, Gems));
         AssertBought(gems, bought);
     }
@@ -71,12 +66,10 @@ public sealed class PurchasePlayTests : OnTheRoad
     public void A_game_that_is_killed_meanwhile_loses_neither_money_nor_goods(Weather weather, int bought)
     {
         var gems = Gems;
-        road.Weather = weather;
-        BuyGems();
-        game.Until(static () => Finger.Reads("TimeOutDisconnect"));
-        game.Dispose();
-        road.Weather = Weather.Fair;
-        game = new PlayedGame(road.Access);
+        Lose(weather, BuyGems);
+        Game.Dispose();
+        Road.Weather = Weather.Fair;
+        Game = new PlayedGame(Road.Access);
         Assert.Equal((PocketMoney.Start - bought * 0.99m, gems + bought * 100), (Purse, Gems));
     }
 
@@ -85,10 +78,10 @@ public sealed class PurchasePlayTests : OnTheRoad
     {
         var before = Cards;
         GameClient.Instance!.RequestBuyChest("Chest_Common", ShopOffer.FreeChest);
-        game.Until(static () => PopupOpenChest.Instance is not null);
+        Game.Until(static () => PopupOpenChest.Instance is not null);
         Assert.Equal(before, Cards);
-        game.Dispose();
-        game = new PlayedGame(road.Access);
+        Game.Dispose();
+        Game = new PlayedGame(Road.Access);
         Assert.Equal(before + 12, Cards);
         Assert.True(PlayedGame.Account.FreeAgain(ConfigManager.shopConfig.FindChest("Chest_Common")!) > GameClient.Instance!.ServerTime);
     }
@@ -102,18 +95,18 @@ public sealed class PurchasePlayTests : OnTheRoad
         GameClient.Instance!.Store = store;
         NetworkDataSync.SyncAll();
         ScreenMain.instance!.ShowGemShop();
-        game.Run(1);
-        game.Tap("BuyGemPack_1");
+        Game.Run(1);
+        Game.Tap("BuyGemPack_1");
         Assert.Equal(["GemPack_1"], store.Asked);
         store.IsReady = false;
-        game.Tap("BuyGemPack_1");
-        game.Until(static () => Finger.Reads("iap_not_init"));
+        Game.Tap("BuyGemPack_1");
+        Game.Until(static () => Finger.Reads("iap_not_init"));
         Assert.Equal((1, 1), (store.Asked.Count, store.TimesPrepared));
         AssertBought(gems, times: 0);
 
         (store.IsReady, store.Agrees) = (true, true);
-        game.Tap("BuyGemPack_1");
-        game.Until(static () => PopupNhanThuongChung.Instance is not null);
+        Game.Tap("BuyGemPack_1");
+        Game.Until(static () => PopupNhanThuongChung.Instance is not null);
         AssertBought(gems);
     }
 }

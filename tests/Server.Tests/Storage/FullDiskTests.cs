@@ -4,9 +4,8 @@ using Microsoft.Extensions.DependencyInjection;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The server cannot keep anything until somebody makes room.</summary>
-public sealed class FullDiskTests : IDisposable
+public sealed class FullDiskTests : FolderTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("winding-keep-full").FullName;
     readonly WebApplication host;
 
     public FullDiskTests()
@@ -15,10 +14,10 @@ public sealed class FullDiskTests : IDisposable
         Task.Run(() => host.StartAsync()).GetAwaiter().GetResult();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Task.Run(async () => await host.DisposeAsync()).Wait();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     void Set(string pragma) => host.Services.GetRequiredService<GameServer>().Store.Database.Run($"PRAGMA {pragma}");
