@@ -133,12 +133,6 @@ static class CardSamples
         Delay.Real(place, 0.3f, () => place.Object.FindChild("Collection/Scroll/Content/Bombard")!.Get<HoldListener>()!.Held!());
     }
 
-    public static void Talent()
-    {
-        Place(4);
-        Tarvik.GUI.GUIManager.Instance!.GetScreen<ScreenMain>()!.grpTalent.OnSelectedTalent("BlockAura");
-    }
-
     public static void Deck()
     {
         Collect();

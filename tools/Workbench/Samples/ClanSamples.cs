@@ -138,12 +138,6 @@ static class ClanSamples
         Delay.Real(PopupClan.Instance!, 0.1f, static () => PopupClan.Instance!.groupChat.Object.GetInChildren<Tarvik.UI.TarvikScrollRect>()!.verticalNormalizedPosition = 1);
     }
 
-    public static void Write()
-    {
-        Chat();
-        PopupInputFieldChat.Create("Put the Snow Keeper where the way turns twice. He catches them coming and going!");
-    }
-
     public static void LevelUp()
     {
         Begin(hasClan: true);

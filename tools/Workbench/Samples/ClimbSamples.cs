@@ -32,18 +32,6 @@ static class ClimbSamples
         numWaveCleard = climber.Wave - 1, dmgInFinalWave = climber.Damage,
     })];
 
-    public static void Floors()
-    {
-        Lobby(0);
-        PopupLeoThap.Instance!.Object.GetInChildren<RankLeoThapInfo>()!.LoadRank();
-    }
-
-    public static void Prizes()
-    {
-        Lobby(0);
-        PopupLeoThapReward.Creat(ConfigManager.leoThapConfig.rewards[2].rewards, 2);
-    }
-
     public static void End()
     {
         Lobby(0);

@@ -82,12 +82,6 @@ static class FestivalSamples
         });
     }
 
-    public static void HowMany()
-    {
-        Festival(1);
-        PopupConfirmExchangeVP.Create(new RewardChung { ["Chest_Epic"] = 1 }, 2, 5, "VP_Gift", 80);
-    }
-
     public static void Eggs(int page)
     {
         Open();

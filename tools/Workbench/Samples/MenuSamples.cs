@@ -49,13 +49,6 @@ static class MenuSamples
         Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
     }
 
-    /// <summary>What is behind the arrow of the bar.</summary>
-    public static void MoreMoney()
-    {
-        Experienced();
-        World.Current.Find<Menu.TopGroup>()!.ShowMoreResources();
-    }
-
     /// <summary>One of the other places, or between two of them.</summary>
     public static void At(int place)
     {
@@ -173,29 +166,11 @@ static class MenuSamples
         Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.OfDeal(account.dailyTodays![1], account)!, 1);
     }
 
-    public static void MoreStamina()
-    {
-        Experienced();
-        Menu.PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: true);
-    }
-
-    public static void Chapters()
-    {
-        Experienced();
-        Menu.PopupSelectChapter.Creat(4);
-    }
-
     public static void HardModes()
     {
         Experienced();
         var levels = GameClient.Instance!.UInfo.chapterDatas![2].hardModeDatas;
         (levels[1].highestWave, levels[2].highestWave) = (11, 6);
         Menu.PopupSelectHardMode.Creat();
-    }
-
-    public static void HardRules()
-    {
-        HardModes();
-        Menu.PopupHardModeInfo.Creat(3, 3);
     }
 }

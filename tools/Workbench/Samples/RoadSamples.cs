@@ -37,12 +37,6 @@ static class RoadSamples
         PopupRankTrophy.Creat();
     }
 
-    public static void Search()
-    {
-        Road();
-        PopupRankTrophy.Instance!.StartFindMatch();
-    }
-
     /// <summary>Back from a duel that was won.</summary>
     public static void Won()
     {
@@ -55,17 +49,5 @@ static class RoadSamples
     {
         Road();
         PopupSelectHeroPvP.Create(Player.rewardTrophy!.towerPacks);
-    }
-
-    public static void SeasonReward()
-    {
-        Road(4806, 5100);
-        PopupNhanThuongLastSeason.Create(new LeaderBoardTrophyData { ID = "Season_8", highestTrophy = 6420 });
-    }
-
-    public static void SeasonPrizes()
-    {
-        Road();
-        PopupRewardEndSeason.Create();
     }
 }

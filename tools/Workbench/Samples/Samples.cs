@@ -13,11 +13,7 @@ static class Samples
         ["KorvanPopupForceUpdate:Must"] = () => KorvanPopupForceUpdate.Create(isOptional: false),
         ["PopupConfirmUseVP"] = () => PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), Configuration.RewardChung.GEM, 50, null, null),
         ["PopupNetworkLoading"] = () => PopupNetworkLoading.Create(Localization.Get("NetworkLoading")),
-        ["PopupToS:Detail"] = () =>
-        {
-            PopupToS.Create();
-            PopupToS.Instance!.OnPolicyClick();
-        },
+        ["PopupToS:Detail"] = Above(static () => PopupToS.Create(), static () => PopupToS.Instance!.OnPolicyClick()),
         ["PopupLoginSocialFail"] = () => PopupLoginSocialFail.Create(Localization.Get("ConnectToTheInternet"), Localization.Get("ok"), null, null),
         ["PopupReviewApp"] = Above(MenuSamples.Experienced, static () => PopupReviewApp.Create().ChooseStar(4)),
         ["PopupSetting"] = Above(MenuSamples.Experienced, static () => Menu.PopupSetting.Create()),
@@ -82,7 +78,7 @@ static class Samples
         ["ScreenBattle:Flights"] = TowerSamples.Flights,
         ["ScreenIntro:Unanswered"] = MenuSamples.Unanswered,
         ["ScreenMain"] = MenuSamples.Experienced,
-        ["ScreenMain:MoreMoney"] = MenuSamples.MoreMoney,
+        ["ScreenMain:MoreMoney"] = Above(MenuSamples.Experienced, static () => World.Current.Find<TopGroup>()!.ShowMoreResources()),
         ["ScreenMain:Busy"] = () => MenuSamples.Busy(isOpen: false),
         ["ScreenMain:BusyOpen"] = () => MenuSamples.Busy(isOpen: true),
         ["ScreenMain:Beginner"] = MenuSamples.Beginner,
@@ -105,16 +101,8 @@ static class Samples
         ["PopupBattlePass:Begin"] = () => PackageSamples.Pass(0),
         ["PopupBattlePass:First"] = () => PackageSamples.Pass(1),
         ["PopupBattlePass:End"] = () => PackageSamples.Pass(30),
-        ["PopupBattlePass:Tasks"] = () =>
-        {
-            PackageSamples.Pass(7);
-            Menu.PopupBattlePass.Instance!.ShowTasks();
-        },
-        ["PopupConfirmBuyPremiumBattlePass"] = () =>
-        {
-            PackageSamples.Pass(7);
-            Menu.PopupBattlePass.Instance!.OnClickBuyPremium();
-        },
+        ["PopupBattlePass:Tasks"] = Above(static () => PackageSamples.Pass(7), static () => Menu.PopupBattlePass.Instance!.ShowTasks()),
+        ["PopupConfirmBuyPremiumBattlePass"] = Above(static () => PackageSamples.Pass(7), static () => Menu.PopupBattlePass.Instance!.OnClickBuyPremium()),
         ["PopupPremiumOffer"] = () => PackageSamples.Premium(-1),
         ["PopupPremiumOffer:Mine"] = () => PackageSamples.Premium(52),
         ["PopupTruongThanh"] = () => PackageSamples.Fund(isBought: false),
@@ -133,13 +121,13 @@ static class Samples
         ["PopupLeoThap:Gems"] = static () => ClimbSamples.Lobby(1),
         ["PopupLeoThap:Used"] = static () => ClimbSamples.Lobby(2),
         ["PopupLeoThap:Waiting"] = static () => ClimbSamples.Lobby(1, isWaiting: true),
-        ["PopupLeoThap:Floors"] = ClimbSamples.Floors,
-        ["PopupLeoThapReward"] = ClimbSamples.Prizes,
+        ["PopupLeoThap:Floors"] = Above(static () => ClimbSamples.Lobby(0), static () => PopupLeoThap.Instance!.Object.GetInChildren<RankLeoThapInfo>()!.LoadRank()),
+        ["PopupLeoThapReward"] = Above(static () => ClimbSamples.Lobby(0), static () => PopupLeoThapReward.Creat(ConfigManager.leoThapConfig.rewards[2].rewards, 2)),
         ["PopupLeoThapLastBounty"] = ClimbSamples.End,
         ["PopupLeoThapLastBounty:Won"] = ClimbSamples.Won,
         ["PopupClaimLeoThapReward"] = ClimbSamples.Claimed,
         ["ScreenMain:Contents"] = MenuSamples.ChestContents,
-        ["PopupPurchaseTheLuc"] = MenuSamples.MoreStamina,
+        ["PopupPurchaseTheLuc"] = Above(MenuSamples.Experienced, static () => PopupPurchaseTheLuc.Creat(isNotEnoughEnergy: true)),
         ["PopupNhiemVuHangNgay"] = MenuSamples.Quests,
         ["PopupProfile"] = () => NeighbourSamples.Profile(false),
         ["PopupProfile:Clan"] = () => NeighbourSamples.Profile(true),
@@ -150,13 +138,14 @@ static class Samples
         ["PopupRankTrophy"] = static () => RoadSamples.Road(),
         ["PopupRankTrophy:Start"] = static () => RoadSamples.Road(60, 60),
         ["PopupRankTrophy:Top"] = static () => RoadSamples.Road(5400, 5700),
-        ["PopupRankTrophy:Search"] = RoadSamples.Search,
+        ["PopupRankTrophy:Search"] = Above(static () => RoadSamples.Road(), static () => PopupRankTrophy.Instance!.StartFindMatch()),
         ["PopupRankTrophy:Offline"] = static () => RoadSamples.Road(isOnline: false, team: 0),
         ["PopupRankTrophy:Tickets"] = static () => RoadSamples.Road(tickets: 0),
         ["PopupRankTrophy:Won"] = RoadSamples.Won,
         ["PopupSelectHeroPvP"] = RoadSamples.Teams,
-        ["PopupNhanThuongLastSeason"] = RoadSamples.SeasonReward,
-        ["PopupRewardEndSeason"] = RoadSamples.SeasonPrizes,
+        ["PopupNhanThuongLastSeason"] = Above(static () => RoadSamples.Road(4806, 5100),
+            static () => PopupNhanThuongLastSeason.Create(new LeaderBoardTrophyData { ID = "Season_8", highestTrophy = 6420 })),
+        ["PopupRewardEndSeason"] = Above(static () => RoadSamples.Road(), static () => PopupRewardEndSeason.Create()),
         ["PopupLeaderboard"] = () => NeighbourSamples.Board(0),
         ["PopupLeaderboard:Crit"] = () => NeighbourSamples.Board(1),
         ["PopupLeaderboard:Empty"] = () => Menu.PopupLeaderboard.Create(),
@@ -170,7 +159,8 @@ static class Samples
         ["PopupEventsLimit:Over"] = () => FestivalSamples.Festival(0, isOver: true),
         ["PopupEventsLimit:LastDays"] = FestivalSamples.LastDays,
         ["PopupEventsLimit:Lit"] = FestivalSamples.Light,
-        ["PopupConfirmExchangeVP"] = FestivalSamples.HowMany,
+        ["PopupConfirmExchangeVP"] = Above(static () => FestivalSamples.Festival(1),
+            static () => PopupConfirmExchangeVP.Create(new Configuration.RewardChung { ["Chest_Epic"] = 1 }, 2, 5, "VP_Gift", 80)),
         ["PopupDapTrungEvents"] = () => FestivalSamples.Eggs(0),
         ["PopupDapTrungEvents:Eggs"] = () => FestivalSamples.Eggs(1),
         ["PopupDapTrungEvents:Offers"] = () => FestivalSamples.Eggs(2),
@@ -194,7 +184,8 @@ static class Samples
         ["PopupClan:Chat"] = () => ClanSamples.Chat(),
         ["PopupClan:Silence"] = ClanSamples.Silence,
         ["PopupClan:ChatAbove"] = ClanSamples.ChatAbove,
-        ["PopupInputFieldChat"] = ClanSamples.Write,
+        ["PopupInputFieldChat"] = Above(static () => ClanSamples.Chat(),
+            static () => PopupInputFieldChat.Create("Put the Snow Keeper where the way turns twice. He catches them coming and going!")),
         ["PopupApprove"] = () => ClanSamples.Requests(4),
         ["PopupApprove:Nobody"] = () => ClanSamples.Requests(0),
         ["PopupShareClanButton"] = ClanSamples.LevelUp,
@@ -237,18 +228,14 @@ static class Samples
         ["ScreenMain:Cards"] = () => CardSamples.Place(1),
         ["ScreenMain:Replace"] = CardSamples.Replace,
         ["ScreenMain:Hover"] = CardSamples.Hover,
-        ["ScreenMain:Talents"] = CardSamples.Talent,
+        ["ScreenMain:Talents"] = Above(static () => CardSamples.Place(4), static () => ScreenMain.instance!.grpTalent.OnSelectedTalent("BlockAura")),
         ["PopupChonDoiHinh"] = CardSamples.Deck,
         ["PopupAfkReward"] = RewardSamples.Idle,
-        ["PopupAfkExtra"] = () =>
-        {
-            RewardSamples.Idle();
-            Menu.PopupAfkExtra.Creat();
-        },
+        ["PopupAfkExtra"] = Above(RewardSamples.Idle, static () => Menu.PopupAfkExtra.Creat()),
         ["PopupCardLevelUp"] = CardSamples.LevelUp,
         ["PopupSelectHardMode"] = MenuSamples.HardModes,
-        ["PopupHardModeInfo"] = MenuSamples.HardRules,
-        ["PopupSelectChapter"] = MenuSamples.Chapters,
+        ["PopupHardModeInfo"] = Above(MenuSamples.HardModes, static () => PopupHardModeInfo.Creat(3, 3)),
+        ["PopupSelectChapter"] = Above(MenuSamples.Experienced, static () => PopupSelectChapter.Creat(4)),
         ["ScreenBattle"] = BattleSamples.Battle,
         ["ScreenBattle:FreeWay"] = BattleSamples.FreeWay,
         ["ScreenBattle:Wall"] = BattleSamples.Wall,
