@@ -73,6 +73,29 @@ public sealed class OfferPopupTests
         }
     }
 
+    [Theory]
+    [InlineData(false, false, 0, "atk1 atkspd2 range2")]
+    [InlineData(true, false, 1, "atk1 atkspd2")]
+    [InlineData(true, true, 0, "atk1 atkspd2 range2")]
+    public void Who_presses_the_chests_opens_them_and_later_takes_what_he_has_seen(bool hasAds, bool isPremium, int chest, string given)
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.DropItem, hasAds, isPremium);
+        battle.Run(1.2f);
+        var item = PopupDropItem.Instance!.Object.GetAllInChildren<DropItemUI>()[chest];
+        for (var press = 0; press < 5; press++) Press();
+        Assert.Equal((true, ""), (item.isOpened, battle.Items));
+        battle.Run(2);
+        Press();
+        battle.Run(1);
+        Assert.Equal(given, battle.Items);
+
+        void Press()
+        {
+            new Finger(battle.World).Tap(Finger.Middle(item.Object));
+            battle.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void Nothing_covers_the_last_enemy_while_he_falls_and_a_pause_loses_nothing()
     {

@@ -1,24 +1,27 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A chest that opens, and the item that was in it.</summary>
+/// <summary>A chest that opens, and the item that was in it. A press opens the chest, and once the item could be seen, takes it.</summary>
 public sealed class DropItemUI : Component
 {
     public const float Width = 328, Height = 430;
 
     const float PictureTop = 30, PictureSize = 180, NameTop = 208, NameHeight = 58, TextHeight = 130, Side = 32;
-    const float ChestWidth = 240, Rise = 90, RiseSeconds = 0.35f, FadeSeconds = 0.3f;
+    const float ChestWidth = 240, Rise = 90, RiseSeconds = 0.35f, FadeSeconds = 0.3f, SecondsToSee = 1;
 
     ItemType _itemType = null!;
     Image ground = null!, img = null!;
     OpacityGroup words = null!;
     FigureImage iconChest = null!;
+    Action take = null!;
+    bool isSeen;
 
     public bool isOpened { get; private set; }
 
-    internal static DropItemUI Create(SceneObject parent, ItemType item, float left, float top)
+    internal static DropItemUI Create(SceneObject parent, ItemType item, float left, float top, Action take)
     {
         var made = Pieces.Begin(parent, "Item", left, top, Width, Height);
         var entry = made.Add<DropItemUI>();
+        entry.take = take;
         entry.SetStats(item);
         made.Ready();
         return entry;
@@ -29,6 +32,8 @@ public sealed class DropItemUI : Component
         _itemType = item;
         var design = ConfigManager.itemConfigs.GetItemInfor(item) ?? new ItemInfor();
         ground = Object.AddFilledFrame("slot", Tint.Night, 1.3f);
+        ground.CatchesPointer = true;
+        Object.Add<Button>().OnClick(Press);
         words = Object.AddFilled("Words").Add<OpacityGroup>();
         words.Object.AddText(ItemInfo.NameOf(design), Side, NameTop, Width - 2 * Side, NameHeight, Letters.Bright(42));
         var effect = words.Object.AddText(ItemInfo.EffectOf(design), Side, 0, Width - 2 * Side, TextHeight,
@@ -46,6 +51,12 @@ public sealed class DropItemUI : Component
         iconChest.SetPicture("icons/Chest_" + ItemPrizes.Of(_itemType).Colour);
         iconChest.Scale = ChestWidth / iconChest.Picture!.Box.Width;
         chest.Ready();
+    }
+
+    void Press()
+    {
+        if (isSeen) take();
+        else OpenChest();
     }
 
     /// <summary>The lid springs open, and the item rises out of the chest.</summary>
@@ -70,6 +81,7 @@ public sealed class DropItemUI : Component
         }).Ease(Ease.OutBack).InRealTime();
         iconChest.FadeTo(0, FadeSeconds);
         words.FadeTo(1, FadeSeconds).After(FadeSeconds / 2);
+        Delay.Real(this, SecondsToSee, this, static item => item.isSeen = true);
     }
 
     /// <summary>The player has it now.</summary>

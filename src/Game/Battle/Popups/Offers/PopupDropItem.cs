@@ -9,6 +9,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
     const float FirstOpens = 1, NextOpens = 0.5f, NextLeaves = 0.08f;
 
     readonly List<DropItemUI> listDropItems = [];
+    VideoExtra video = null!;
     bool takesExtra;
 
     public static readonly Template Template = Define(popup =>
@@ -25,6 +26,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
     protected override void LoadPopup()
     {
         TrackingEvent.LogEventAdRewardOffer("popup_drop_item");
+        video = new VideoExtra(this, "drop_item");
         for (var i = 0; i < Offer.Items.Count; i++)
         {
             var item = AddItem(i, Offer.Items.Count);
@@ -39,7 +41,8 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
     {
         var inRow = Math.Min(Columns, count - number / Columns * Columns);
         var left = 540 - ((inRow - 1) * Across + DropItemUI.Width) / 2 + number % Columns * Across;
-        var item = DropItemUI.Create(Object, Offer.Items[number], left, FirstTop + number / Columns * Down);
+        var item = DropItemUI.Create(Object, Offer.Items[number], left, FirstTop + number / Columns * Down,
+            Offer.IsExtra(number) || Offer.HasExtra && IsPremium ? TakeAll : Take);
         if (Offer.IsExtra(number)) item.Object.AddIcon(VideoExtra.Icon, DropItemUI.Width - 40, 22, MarkWidth);
         return item;
     }
@@ -54,12 +57,15 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
         Object.AddText(Localization.Get(IsPremium ? "PremiumToOpenChest" : "WatchAdsToOpenChest"), 100, top, 880, TextHeight, Letters.Bright(44), wraps: true);
         // Who has premium would only lose something with the other button.
         if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
-        var video = new VideoExtra(this, "drop_item");
         AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2,
-            Tint.Green, () => video.Ask(CloseDropItemPopupAds));
+            Tint.Green, TakeAll);
     }
 
-    void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, () => OnCloseBtnClick(false));
+    void AddTake(float top, float x, string colour) => AddButton("Take", Localization.Get("PopupDropItem_Take"), top, x, colour, Take);
+
+    void Take() => OnCloseBtnClick(false);
+
+    void TakeAll() => video.Ask(CloseDropItemPopupAds);
 
     void AddButton(string name, string text, float top, float x, string colour, Action clicked) =>
         Object.AddButton(text, 540 + x - ButtonWidth / 2, top, ButtonWidth, ButtonHeight, colour, clicked).Object.Name = name;
