@@ -9,6 +9,7 @@ public sealed class DragTests : FirstBattleFixture
 
     static string? Message => PopupMessage.Instance is { } toast && toast != null && toast.Object.Active ? toast.Object.GetInChildren<Label>()!.Text : null;
 
+    static string StartColour => Finger.Find("Start")!.Get<KitButton>()!.Colour;
     static string Advice => Finger.Find("Advice")!.Get<Label>()!.Text;
 
     Vector2 Place(int slot) => Finger.PlaceOf($"Slot{slot}");
@@ -163,10 +164,10 @@ public sealed class DragTests : FirstBattleFixture
             return Board.WayWatch.IsFree;
         });
         Run(0.1);
-        Assert.Equal((far, Localization.Get("WayOutOfReach")), (tower.blockController, Advice));
+        Assert.Equal((far, Localization.Get("WayOutOfReach"), Tint.Red), (tower.blockController, Advice, StartColour));
         foreach (var step in new[] { 1, 2 }) Build(Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!, Deck[0]);
         Run(0.1);
-        Assert.Equal("", Advice);
+        Assert.Equal(("", Tint.Green), (Advice, StartColour));
     }
 
     [Fact]

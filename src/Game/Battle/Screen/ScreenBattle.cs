@@ -150,6 +150,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (shownFlaw == now) return;
         shownFlaw = now;
         unguarded.SetActive(now.IsOpen);
+        // As red as the way, for whoever doesn't read: green would say that all is well.
+        start.Colour = now.IsOpen ? Tint.Red : Tint.Green;
         Advise();
     }
 
