@@ -15,8 +15,6 @@ sealed class ButtonInShop : IShelfThing
     public ButtonInShop(SceneObject shelf)
     {
         view = shelf.AddOffer(0, 0, OnButtonPress);
-        view.Ground.CatchesPointer = true;
-        view.Object.Add<Button>().OnClick(OnButtonPress);
         wait = view.Object.AddText("", 20, 244, Offers.Width - 40, 56, Letters.Bright(30) with { Colour = Ink.Gold });
         countdown = wait.Object.Add<Countdown>();
         var write = countdown.Write;

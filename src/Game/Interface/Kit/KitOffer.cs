@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Something for sale: its name, picture and count, and a button with the price half over its lower edge.</summary>
+/// <summary>Something for sale: its name, picture and count, and a button with the price half over its lower edge. All of it can be pressed.</summary>
 public sealed class KitOffer : Component
 {
     public Label Title { get; internal set; } = null!;
@@ -55,6 +55,8 @@ public static class Offers
         offer.Count = made.AddText("", CountLeft, CountTop, Width - 2 * CountLeft, CountHeight, Letters.Bright(44, TextAlign.End) with { Colour = Ink.Gold });
         offer.Bar = made.AddBar(34, 258, Width - 68, 42);
         offer.Price = made.AddButton("", 20, 300, Width - 40, 108, Tint.Yellow, buy, size: 42);
+        offer.Ground.CatchesPointer = true;
+        made.Add<Button>().OnClick(() => offer.Price.Clicked?.Invoke());
         made.Ready();
         return offer;
     }
