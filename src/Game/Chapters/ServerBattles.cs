@@ -84,6 +84,6 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
             client.RequestDeleteBattleData();
             PopupManager.instance?.CheckQueuePopup();
         }, Localization.Get("Btn_Continue"), cancel_label: Localization.Get("PopupPause_Quit"));
-        if (question is not null) question.MustBeAnswered = true;
+        if (question is not null) question.WarnOfNo().MustBeAnswered = true;
     }
 }

@@ -43,6 +43,21 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
+    /// <summary>No would end something: it is red, smaller, and apart from the button that one most likely means.</summary>
+    public PopupConfirm WarnOfNo()
+    {
+        const float Less = 80;
+        btnCancel.Colour = Tint.Red;
+        foreach (var (button, change) in new[] { (btnAccept, Less / 2), (btnCancel, -Less) })
+        {
+            var rect = button.Object.Rect!;
+            var (x, width) = (rect.AnchoredPosition.X, rect.Width + change);
+            button.MoveTo(0, 0, width);
+            PopupPanel.StandOnEdge(button, x - MathF.Sign(x) * change / 2);
+        }
+        return this;
+    }
+
     /// <summary>There is no way around the question.</summary>
     public bool MustBeAnswered { get; set; }
 
