@@ -36,6 +36,15 @@ public sealed class EventPopupTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_dared_reads_what_the_items_do()
+    {
+        using var battle = AfterAWaveWith(EventTypeNum.MobSpeedChallenge, hasAds: false, isPremium: false);
+        Do(battle, "Back");
+        var texts = PopupChallenge.Instance!.Object.GetAllInChildren<Label>().Select(static label => label.Text).ToList();
+        Assert.All(offered, item => Assert.Contains(ItemInfo.EffectOf(ConfigManager.itemConfigs.GetItemInfor(item)!), texts));
+    }
+
     [Theory]
     [InlineData(0, "atk1")]
     [InlineData(1, "atkspd2")]

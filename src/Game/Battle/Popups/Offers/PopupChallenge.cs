@@ -4,13 +4,14 @@ namespace WindingKeep.Battle;
 public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
 {
     const float PictureHeight = 330, DescriptionTop = 370, DescriptionHeight = 110, ItemsTop = 500, TileSize = 232, TileStep = 256, Width = 744;
+    const float EffectTop = ItemsTop + TileSize + 8, EffectHeight = 124;
 
     PopupPanel panel = null!;
 
     public static readonly Template Template = Define(static popup =>
     {
         popup.isModal = true;
-        popup.panel = popup.AddPanel("", ItemsTop + TileSize + 30, ribbon: Tint.Red, hasClose: false);
+        popup.panel = popup.AddPanel("", EffectTop + EffectHeight + 30, ribbon: Tint.Red, hasClose: false);
         var (noThanks, acceptChallenge) = popup.panel.AddPair(Localization.Get("PopupChallenge_Decline"), () => popup.OnCloseBtnClick(false),
             Localization.Get("PopupChallenge_Accept"), popup.DoChallenge);
         (noThanks.Object.Name, acceptChallenge.Object.Name) = ("Decline", "Accept");
@@ -29,10 +30,14 @@ public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
         }
         content.AddText(Localization.Get(Offer.IsFree ? "BaseHPChallengeFree" : $"{Offer.Kind}Desc"), 0, DescriptionTop,
             Width, DescriptionHeight, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        var (room, size) = Offer.Items.Count > 1 ? (TileStep - 8, 30) : (Width, 38);
         for (var i = 0; i < Offer.Items.Count; i++)
         {
-            var prize = ItemPrizes.Of(Offer.Items[i]);
-            content.AddTile(prize.Picture, prize.Count, Width / 2 - TileSize / 2 + (i - (Offer.Items.Count - 1) / 2f) * TileStep, ItemsTop, TileSize, prize.Colour);
+            var (item, middle) = (Offer.Items[i], Width / 2 + (i - (Offer.Items.Count - 1) / 2f) * TileStep);
+            var prize = ItemPrizes.Of(item);
+            content.AddTile(prize.Picture, prize.Count, middle - TileSize / 2, ItemsTop, TileSize, prize.Colour);
+            content.AddText(ItemInfo.EffectOf(ConfigManager.itemConfigs.GetItemInfor(item) ?? new ItemInfor()), middle - room / 2, EffectTop, room, EffectHeight,
+                Letters.Dark(size, TextAlign.Centre), wraps: true);
         }
     }
 
