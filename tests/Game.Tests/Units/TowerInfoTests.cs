@@ -125,4 +125,13 @@ public sealed class TowerInfoTests : FirstBattleFixture
         Finger.Tap(Finger.PlaceOf(plain));
         Assert.True(PopupInforSlate.Instance == null);
     }
+
+    [Fact]
+    public void Whoever_wonders_why_the_way_leads_through_a_pond_taps_it()
+    {
+        BattleFlow.Start(1);
+        Run(0.2);
+        Finger.Tap(Finger.PlaceOf(Board.blocks.First(static b => b.type == BLOCKTYPE.WATER)));
+        Assert.True(Finger.Reads("PutOnWaterInvalid"));
+    }
 }
