@@ -13,7 +13,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
     public static readonly Template Template = Define(static popup =>
     {
         var panel = popup.AddEventPanel("Workshop", Localization.Get("Event_Workshop"), "2E8E86", bannerTop: 26, colourBelow: "7A4A2E").Object;
-        panel.AddPurse(PurseLeft, PurseY, beginsThere: true);
+        panel.AddPurse(PurseLeft, PurseY, TextAlign.Start);
         popup.parentTrans = panel.AddColumn(48, ListTop, 920, panel.Rect!.Height - ListTop - 44, Gap).content!.Object;
         popup.Object.Add<AccountView>().Changed = popup.LookAgain;
     });

@@ -35,7 +35,7 @@ public sealed class GroupShop : MenuPlace
         chestTitle = AddTitle("Shop_Chests");
         goldTitle = AddTitle("Shop_Gold");
         gemTitle = AddTitle("Shop_Gems", 560);
-        gemTitle.AddPurse(820, TitleHeight / 2);
+        gemTitle.AddPurse(Canvas.Width - 2 * Margin, TitleHeight / 2, TextAlign.End);
     }
 
     /// <summary>When the deals were sent. Others may have come since.</summary>

@@ -6,13 +6,13 @@ public sealed class PurseSign : NetworkDataSync
     const float Height = 64, Margin = 32;
 
     float x, y;
-    bool beginsThere;
+    TextAlign align;
     Image ground = null!;
     Label text = null!;
 
-    internal void Build(float atX, float atY, bool begins)
+    internal void Build(float atX, float atY, TextAlign aligned)
     {
-        (x, y, beginsThere) = (atX, atY, begins);
+        (x, y, align) = (atX, atY, aligned);
         ground = Object.AddFilledFrame("plate", Tint.Night, Height / 64);
         text = Object.AddText("", 0, -1, 100, Height, Letters.Bright(34) with { Colour = Ink.Gold });
         ground.CatchesPointer = true;
@@ -34,19 +34,19 @@ public sealed class PurseSign : NetworkDataSync
         if (!isOpen) return;
         text.Text = Localization.Format("PocketMoney_Purse", PocketMoney.Write(purse!.Money));
         var width = MathF.Ceiling(text.PreferredWidth) + 2 * Margin;
-        Object.PutAt(beginsThere ? x : x - width / 2, y - Height / 2, width, Height);
+        Object.PutAt(x - width * (int)align / 2, y - Height / 2, width, Height);
         text.Object.PutAt(0, -1, width, Height);
     }
 }
 
 public static class PurseSigns
 {
-    /// <summary>Around a middle, or in line with what begins at the same place. It may lie on the lower edge of a panel.</summary>
-    public static PurseSign AddPurse(this SceneObject parent, float x, float y, bool beginsThere = false)
+    /// <summary>Around a middle, or in line with what begins or ends at the same place. It may lie on the lower edge of a panel.</summary>
+    public static PurseSign AddPurse(this SceneObject parent, float x, float y, TextAlign align = TextAlign.Centre)
     {
         var made = Pieces.Begin(parent, "Purse", x - 50, y - 30, 100, 60);
         var sign = made.Add<PurseSign>();
-        sign.Build(x, y, beginsThere);
+        sign.Build(x, y, align);
         made.Ready();
         return sign;
     }
