@@ -113,6 +113,8 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     void ShowHoldTower()
     {
         isHoldTower = true;
+        // Nobody finds the deck below the message that has just asked for this.
+        PopupMessage.Hush();
         scrollRect.Enabled = false;
         var design = ConfigManager.towerConfig.GetTowerConfigInfor(holdingCodename)!;
         holdingCard.Show(holdingCodename, design.cardQuality, 0, 0, 0);

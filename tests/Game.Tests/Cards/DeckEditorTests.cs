@@ -77,6 +77,17 @@ public sealed class DeckEditorTests : MenuFixture
     }
 
     [Fact]
+    public void A_full_deck_asks_for_a_pull_and_does_not_hide_where_it_goes()
+    {
+        Choose("Pirate");
+        Assert.Equal(saved, Editor.Deck);
+        Assert.True(PopupMessage.Instance!.Object.Active);
+        Pull("Pirate", "Place1");
+        Assert.False(PopupMessage.Instance.Object.Active);
+        Assert.Equal("Pirate", Editor.Deck[1]);
+    }
+
+    [Fact]
     public void A_tower_of_the_deck_shows_its_page_and_the_deck_below_stays_as_it_is()
     {
         Finger.Tap("Place1");
