@@ -4,7 +4,7 @@ namespace WindingKeep.Menu;
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 {
     const float Height = 560, RarityTop = 504, RarityHeight = 50, DeedTop = 562, DeedHeight = 96, Middle = 372, PictureY = 176,
-        TilesTop = 396, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
+        TilesTop = 396, AmountHeight = 110, TileStep = 150, TileSize = 144, CardWidth = 290, CardHeight = 388;
 
     PopupPanel panel = null!;
     KitButton confirm = null!;
@@ -43,7 +43,8 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         if (offer.Goods == Goods.Card) ShowCard(ConfigManager.towerConfig.GetTowerConfigInfor(offer.Name)!);
         else panel.Content.AddPicture(offer.Picture, Middle, PictureY, offer.Goods == Goods.Chest ? 380 : 300);
         if (ConfigManager.shopConfig.FindChest(offer.Name) is { } design) ShowContents(design);
-        else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, 110, Letters.Bright(88));
+        else panel.Content.AddText(offer.Amount, 0, TilesTop, 2 * Middle, AmountHeight, Letters.Bright(88));
+        if (offer.Goods == Goods.Material) ShowDeed(offer.Name + "_DESC", TilesTop + AmountHeight);
         if (IsForVideo) confirm.Text = VideoExtra.Offer("FreeValue");
         else if (IsFree) confirm.Text = Localization.Get("FreeValue");
         else confirm.ShowPrice(offer, Owned >= offer.Price);
@@ -64,8 +65,14 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         shown.Enliven();
         shown.Show(tower.codeName, tower.cardQuality, level, cards, tower.CardsForNextLevel(level), false);
         panel.Content.AddText(Localization.Get($"Rarity_{tower.cardQuality}"), 0, RarityTop, 2 * Middle, RarityHeight, Letters.Soft(38, TextAlign.Centre));
-        panel.Content.AddText(Localization.Get(tower.description), 0, DeedTop, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
-        panel.ContentHeight = DeedTop + DeedHeight + 16;
+        ShowDeed(tower.description, DeedTop);
+    }
+
+    /// <summary>What it is good for.</summary>
+    void ShowDeed(string text, float top)
+    {
+        panel.Content.AddText(Localization.Get(text), 0, top, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
+        panel.ContentHeight = top + DeedHeight + 16;
     }
 
     /// <summary>Cards that are not in every chest say how often they are.</summary>

@@ -159,11 +159,11 @@ static class MenuSamples
         GameClient.Instance!.Purchase(new() { PackageName = package });
     }
 
-    public static void PurchaseCard()
+    public static void PurchaseDeal(int number)
     {
         Shop();
         var account = GameClient.Instance!.UInfo;
-        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.OfDeal(account.dailyTodays![1], account)!, 1);
+        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.OfDeal(account.dailyTodays![number], account)!, number);
     }
 
     public static void HardModes()
