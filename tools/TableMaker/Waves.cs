@@ -9,7 +9,7 @@ sealed class Waves
     /// </summary>
     public double Spread { get; init; } = 1;
     /// <summary>From one to the next, or the last of three giants would be a boss.</summary>
-    const double MostGrowth = 1.5;
+    public double MostGrowth { get; init; } = 1.5;
 
     /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
     const double OutOfNewGate = .3, StrongerPerWave = .1;
