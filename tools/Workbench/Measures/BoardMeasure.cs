@@ -7,17 +7,20 @@ class BoardMeasure : Measure
 
     public override void Run(Action<string, double> report)
     {
-        var log = WatchLastWave(static run => run.World.Create<BattlefieldVisual>());
+        Action<BattleRun> show = static run => run.World.Create<BattlefieldVisual>();
+        var log = WatchLastWave(show);
         report("board.ms", Median(log.Milliseconds));
         report("board.slow_ms", Percentile(log.Milliseconds, 0.98));
-        report("board.allocated_bytes", Median(log.Bytes));
+        report("board.allocated_bytes", Median(WatchLastWave(show, crowds: 2).Bytes));
     }
 
-    protected static FrameLog WatchLastWave(Action<BattleRun> show)
+    /// <param name="crowds">With twice as many enemies, each half as strong, all that can be seen is drawn long before the end.</param>
+    protected static FrameLog WatchLastWave(Action<BattleRun> show, int crowds = 1)
     {
         using var run = LastWave.Prepare(Chapter, out var player);
         show(run);
         using var film = new Film(run.World, 1080, 1920);
+        foreach (var group in run.Battle.BattleRecord!.allWaveInfor!.waveInfors[^1].Groups) (group.num, group.maxhp) = (group.num * crowds, group.maxhp / crowds);
         run.StartWave(player);
         for (var i = 0; i < Warmup; i++) film.Step();
 

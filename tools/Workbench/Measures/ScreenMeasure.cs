@@ -8,7 +8,7 @@ sealed class ScreenMeasure : BoardMeasure
         var log = WatchLastWave(Show);
         report("battle.frame_ms", Median(log.Milliseconds));
         report("battle.frame_p95_ms", Percentile(log.Milliseconds, 0.95));
-        report("battle.frame_allocated_bytes", Median(log.Bytes));
+        report("battle.frame_allocated_bytes", Median(WatchLastWave(Show, crowds: 2).Bytes));
     }
 
     public static void Show(BattleRun run)
