@@ -10,7 +10,7 @@ static class Chapters
 
     static readonly Chapter[] chapters =
     [
-        new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0.6, FirstBoss: 0.8, LastBoss: 0.6),
+        new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0.5, FirstBoss: 0.8, LastBoss: 0.6),
         new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55),
         new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"],
             ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.9, FirstBoss: 0.8),

@@ -115,4 +115,31 @@ public class WayTests
             for (var i = 0; i < 50; i++) Look();
         }));
     }
+
+    /// <summary>Whoever builds for the first time would else lose a wave without a single shot.</summary>
+    [Fact]
+    public void On_the_first_board_enemies_cannot_dodge_the_first_towers()
+    {
+        using var battle = new ChapterBattle().Begin();
+        var (ways, dodged, tried) = (battle.Board.GetMainBFS(), new List<string>(), 0);
+        Build([]);
+        Assert.Empty(dodged);
+        Assert.True(tried > 500);
+
+        void Build(GridPos[] towers)
+        {
+            List<GridPos> way = [];
+            ways.FindPathFromGate(way, BLOCKTYPE.GATE1);
+            if (way[^1] != battle.Board.blocks.Find(static b => b.type == BLOCKTYPE.END)!.postion) return;
+            tried++;
+            if (towers.Length > 0 && !way.Exists(step => towers.Any(tower => step.IsWithin(1.5f, tower)))) dodged.Add(Way(towers));
+            if (towers.Length == 2) return;
+            foreach (var cell in battle.Board.blocks.Where(b => b.type == BLOCKTYPE.PATH && !towers.Contains(b.postion) && way.Exists(step => step.IsWithin(1, b.postion))))
+            {
+                var before = ways.SetTemporaryCondition(cell.postion, false);
+                Build([.. towers, cell.postion]);
+                ways.ResetTemporaryCondition(cell.postion, before);
+            }
+        }
+    }
 }
