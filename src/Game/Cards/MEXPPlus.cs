@@ -45,8 +45,7 @@ public sealed class MEXPPlus : Component
         bg.AddText(plus, 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 846, 66, 112);
         cardMasLevel = bg.AddPlate("", 800, 98, 92, 60, Tint.Epic);
-        // The arrow stands at the right of its picture, in every script, and at the end of the row.
-        levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 942 : 846, 34, 190).Object;
+        levelUp = bg.AddUpArrow(894, 78, 190).Object;
     }
 
     void BuildSmall(string tower, string name, string plus)
@@ -59,7 +58,7 @@ public sealed class MEXPPlus : Component
         bg.AddText(plus, 326, 60, 80, 54, Letters.Strong(34, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 450, 46, 72);
         cardMasLevel = bg.AddPlate("", 418, 70, 64, 44, Tint.Epic);
-        levelUp = bg.AddPicture("icons/BonusUp", ReadingOrder.IsMirrored(bg) ? 512 : 450, 24, 120).Object;
+        levelUp = bg.AddUpArrow(481, 52, 120).Object;
     }
 
     /// <summary>It runs a little too far and comes back, but never off the screen.</summary>

@@ -57,10 +57,7 @@ public sealed partial class PopupCardInfo
         levelCard = hero.AddPlate("", 320, 474, 280, 92, Tint.Common);
         levelCard.Style = Letters.Bright(52);
         cardCountSlider = content.AddBar(210, BarTop, 500, 60);
-        // The arrow stands at the lower right of its picture, in every script.
-        var barEnd = content.AddBox("BarEnd", 164, BarTop - 16, 100, 100);
-        barEnd.Add<ReadingOrder>().Follows = false;
-        upArrow = barEnd.AddPicture("icons/BonusUp", 0, 2, 200);
+        upArrow = content.AddUpArrow(215, BarTop + 33, 200);
         description = content.AddText("", 0, WordsTop, Width, 60, Letters.Dark(40, TextAlign.Centre), wraps: true);
         attributeContainer = content.AddScroll(0, NumbersTop, Width, PageHeight - NumbersTop - CritHeight - 16);
         content.AddShade(8, PageHeight - CritHeight - 12, 904, 4, new(0xFFE3C796), 2);

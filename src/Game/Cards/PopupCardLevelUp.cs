@@ -23,10 +23,11 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         ground = card.AddFilledFrame("slot", Tint.Common, 1.6f);
         tower = card.AddBox("Tower", 250, 516, 0, 0).Add<FigureImage>(f => f.Scale = Size);
         cardName = card.AddText("", 50, 524, 400, 72, Letters.Bright(54));
-        plate = card.AddBox("Plate", 80, 598, 420, 108);
+        plate = card.AddBox("Plate", 80, 598, 340, 108);
+        plate.Add<ReadingOrder>();
         cardLevel = plate.AddPlate("", 0, 0, 340, 108, Tint.Common);
         cardLevel.Style = Letters.Bright(62);
-        plate.AddPicture("icons/BonusUp", 320, -38, 330);
+        plate.AddUpArrow(404, 39, 330);
         var button = Object.AddButton(Localization.Get("Btn_Continue"), 330, 1372, 420, 152, Tint.Green, () => OnCloseBtnClick(true)).Object;
         button.Name = "Continue";
         button.Add<PressedByEnter>();

@@ -24,10 +24,7 @@ public sealed class TalentItemAvatar : Component
         selectedIcon = Object.AddSelection();
         level = Object.AddPlate("", 74, 292, 180, 60, Tint.Epic);
         plate = level.Object.Parent!;
-        // Its picture leans to one side, so it keeps its corner in every script.
-        var corner = Object.AddFilled("Corner");
-        corner.Add<ReadingOrder>().Follows = false;
-        ripe = corner.AddIcon("BonusUp", Width - 108, 18, 160);
+        ripe = Object.AddUpArrow(Width - 67, 55, 160);
         Object.Add<Button>(static b => b.TakesTurns = true).OnClick(() => pressed(talent));
         Select(false);
     }

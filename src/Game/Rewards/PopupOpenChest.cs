@@ -50,7 +50,9 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         boomFlash = view.AddPicture("ui/rays", ChestX, MouthY, 1100, parts: "glow");
         boomFlash.Opacity = 0;
         card = ChestCard.Create(view);
-        view.AddButton(Localization.Get("Btn_Skip"), 800, 1768, 248, 116, Tint.Blue, ShowSumaries, size: 44).Object.Name = "Skip";
+        var corner = view.AddFilled("Corner");
+        corner.Add<ReadingOrder>();
+        corner.AddButton(Localization.Get("Btn_Skip"), 800, 1768, 248, 116, Tint.Blue, ShowSumaries, size: 44).Object.Name = "Skip";
     }
 
     /// <summary>The answer that has brought the chest is taken over when the chest is closed.</summary>

@@ -26,7 +26,9 @@ public sealed class KitCard : Component
         level.StretchPlate(LeastPlateIn(width), width * WidestPlate);
         ShowCount(have, need);
         arrow.Object.SetActive(canUpgrade);
-        bar.Label.Rect.Fill(canUpgrade ? ArrowWidth * width / DrawnWidth : BarMargin, -2, BarMargin, 2);
+        var start = canUpgrade ? ArrowWidth * width / DrawnWidth : BarMargin;
+        var (left, right) = ReadingOrder.IsMirrored(Object) ? (BarMargin, start) : (start, BarMargin);
+        bar.Label.Rect.Fill(left, -2, right, 2);
     }
 
     void ShowFigure(string figure, Look look = Look.Normal)
@@ -81,10 +83,7 @@ public sealed class KitCard : Component
         level.Style = Letters.Bright(MathF.Max(32, 31 * unit));
         bar = known.AddBar(18 * unit, height - 72 * unit, 204 * unit, 46 * unit);
         bar.Label.Style = Letters.Bright(MathF.Max(31, 32 * unit));
-        // Its picture leans to one side, so it keeps its corner in every script.
-        var corner = known.AddFilled("Corner");
-        corner.Add<ReadingOrder>().Follows = false;
-        arrow = corner.AddPicture("icons/BonusUp", 2 * unit, height - 84 * unit, 140 * unit);
+        arrow = known.AddUpArrow(38 * unit, height - 51 * unit, 140 * unit);
     }
 }
 

@@ -34,6 +34,15 @@ public static class Marks
         return label;
     }
 
+    /// <summary>The green arrow of a gain, around a point. It stands at the lower right of its picture, which is so wide and never turns.</summary>
+    public static Image AddUpArrow(this SceneObject parent, float x, float y, float width)
+    {
+        const float Right = 0.255f, Below = 0.234f;
+        var around = parent.AddBox("Up", x, y, 0, 0);
+        around.Add<ReadingOrder>().Follows = false;
+        return around.AddIcon("BonusUp", -Right * width, -Below * width, width);
+    }
+
     /// <summary>Has been taken: where the dot of something new would be.</summary>
     public static Image AddDone(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("Done", x, y, width);
 
