@@ -25,9 +25,10 @@ public static class LossAdvice
         _ => false,
     };
 
-    /// <summary>Of the collection nobody can tell where mastery is.</summary>
+    /// <summary>Of the collection nobody can tell where mastery is, or where to begin with the deck.</summary>
     static void Lead(HintType advice)
     {
+        if (advice == HintType.ChangeDeck) PopupChonDoiHinh.Creat(UserInfo.Current.GetCurrentDeck());
         if (advice == HintType.UpgradeMastery && Learner is { } card) PopupCardInfo.Creat(card, PopupCardInfo.Mastery);
     }
 

@@ -250,11 +250,11 @@ public sealed class MenuTests : InterfaceFixture
     public void A_defeat_is_followed_by_a_hint_in_the_menu()
     {
         Player.FindTower("Pirate")!.towerCardLevel = 1;
-        World.Settings.Set("LoseHint", (int)HintType.UpgradeCard);
+        World.Settings.Set("LoseHint", (int)HintType.ChangeDeck);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
         Run(2);
         Tap("FollowHint");
-        Assert.True(ScreenMain.instance!.IsShowingCardPanel());
+        Assert.True(ScreenMain.instance!.IsShowingCardPanel() && PopupChonDoiHinh.Instance is not null);
         GUIManager.Instance.SetScreen(GUIManager.Main);
         Run(2);
         Assert.Null(PopupSmartHint.Instance);
