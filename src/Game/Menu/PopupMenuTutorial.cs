@@ -32,6 +32,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         popup.teacher = Teacher.Create(popup.Object, 0, Radius);
         popup.nextButton = popup.Object.AddBox("NextButton", 0, 0, 0, 0).Add<StandIn>();
         popup.nextButton.Pressed = popup.MoveOn;
+        popup.nextButton.Object.Add<PressedByEnter>();
         popup.teacher.Object.SetActive(false);
         popup.Object.Add<PopupMenuTutorialHelperSync>();
     });

@@ -30,10 +30,11 @@ public sealed class OfferPopupTests
     internal static void Do(ChapterBattle battle, string action)
     {
         var input = battle.World.Input;
-        if (action == "Back")
+        if (action is "Back" or "Enter")
         {
-            input.KeyDown(Key.Escape);
-            input.KeyUp(Key.Escape);
+            var key = action == "Back" ? Key.Escape : Key.Enter;
+            input.KeyDown(key);
+            input.KeyUp(key);
         }
         else if (Find(action) is { } button) new Finger(battle.World).Tap(Finger.Middle(button.Object));
         battle.Run(0.1f);
@@ -46,12 +47,12 @@ public sealed class OfferPopupTests
     [InlineData(EventTypeNum.DropItem, false, false, "Back Take", "atk1 atkspd2 range2", 0)]
     [InlineData(EventTypeNum.DropItem, true, false, "TakeAll Back Take Take", "atk1 atkspd2", 0)]
     [InlineData(EventTypeNum.DropItem, true, true, "Back TakeAll TakeAll", "atk1 atkspd2 range2", 0)]
-    // The merchant sells each thing once and nothing on credit.
-    [InlineData(EventTypeNum.Merchant, true, false, "Buy0 Buy0 Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
+    // The merchant sells each thing once and nothing on credit. All of its row can be pressed.
+    [InlineData(EventTypeNum.Merchant, true, false, "Row Buy0 Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
     [InlineData(EventTypeNum.Merchant, true, true, "Buy3 Buy3 Buy2 Back Buy0", "up_star1 range2", 10)]
     [InlineData(EventTypeNum.Merchant, false, true, "Back", "", 0)]
     // The wheel of fortune comes first. One item is always chosen at the forge, and its row changes once.
-    [InlineData(EventTypeNum.Forge, false, false, "Back Back Take Take", "atk1", 0)]
+    [InlineData(EventTypeNum.Forge, false, false, "Back Back Enter Enter", "atk1", 0)]
     [InlineData(EventTypeNum.Forge, true, false, "Back Item1 Again Item2 Back Take", "range2", 0)]
     [InlineData(EventTypeNum.Forge, true, true, "Back Item2 Again Again Item1 Take", "atk3", 0)]
     public void What_is_clicked_is_given_and_paid_and_the_next_wave_comes(EventTypeNum kind, bool hasAds, bool isPremium, string actions, string given, int paid)

@@ -80,7 +80,7 @@ public sealed class TrainingTests : ServedTests
         });
     }
 
-    /// <summary>The hand points at one button after another, and nothing else can be pressed. The first chest opens wherever one presses.</summary>
+    /// <summary>The hand points at one button after another, which a finger or the Enter key presses; nothing else can be pressed. The first chest opens wherever one presses.</summary>
     static void FollowHand(PlayedGame game, int buttons)
     {
         for (var button = 0; button < buttons; button++)
@@ -89,7 +89,9 @@ public sealed class TrainingTests : ServedTests
             PressBack(game);
             var isChest = PopupConfirmPurchase.Instance is not null;
             game.Player.Finger.Tap(elsewhere);
-            if (!isChest) game.Tap("NextButton");
+            if (isChest) continue;
+            if (button % 2 == 0) game.Tap("NextButton");
+            else game.World.Input.KeyDown(Key.Enter);
         }
         game.Until(static () => PopupMenuTutorial.Instance is null);
     }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something on the merchant's table: what it is, and a button with its price.</summary>
+/// <summary>Something on the merchant's table: what it is, and a button with its price. All of it can be pressed.</summary>
 public sealed class MerchantItem : Component
 {
     const float Width = 920, InfoWidth = 664, PriceWidth = 240, PriceHeight = 120, PriceMargin = 20;
@@ -20,6 +20,7 @@ public sealed class MerchantItem : Component
         row.Rect!.SetSize(Width, made.info.Height);
         made.price = row.AddButton("", Width - PriceMargin - PriceWidth, (made.info.Height - PriceHeight) / 2 - 2, PriceWidth, PriceHeight, clicked: () => take(made));
         made.price.Object.Name = $"Buy{number}";
+        row.Add<Button>(static b => b.IsWary = true).OnClick(made.price.Button.Click);
         return made;
     }
 

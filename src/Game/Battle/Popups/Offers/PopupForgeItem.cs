@@ -23,6 +23,7 @@ public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
         reroll = Object.AddButton(VideoExtra.Offer("PopupForgeItem_Again"), 540 - ButtonWidth - ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, Tint.Blue);
         take = Object.AddButton(Localization.Get("PopupDropItem_Take"), 540 + ButtonGap / 2, ButtonTop, ButtonWidth, ButtonHeight, clicked: () => OnCloseBtnClick(false));
         (reroll.Object.Name, take.Object.Name) = ("Again", "Take");
+        take.Object.Add<PressedByEnter>();
         var video = new VideoExtra(this, "popup_foreget_item");
         reroll.Clicked = () => video.Ask(RequestReceiveReward);
         this.AddPreviewButton();
