@@ -35,7 +35,7 @@ public sealed class NhiemVuItem : Component
     {
         var design = _nhiemVuConfigInfo;
         orderLayer = state switch { TaskState.Done => 1, TaskState.Claimed => -1, _ => 0 };
-        row.Show(Prizes(design.reward, state == TaskState.Claimed), Localization.Format(design.localize, design.luot, design.stat, design.chapter),
+        row.Show(Prizes(design.reward), Localization.Format(design.localize, design.luot, design.stat, design.chapter),
             _nhiemVuData.Luot, design.luot, state, TakeReward, OnClickGo);
         if (state == TaskState.Running && design.function == NhiemVuFunction.WATCH_ADS) OfferVideo();
     }
@@ -50,8 +50,7 @@ public sealed class NhiemVuItem : Component
 
     void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(_nhiemVuData, row.Button.Object.Rect!, ShowAsIn);
 
-    /// <summary>What was claimed may have been less than it would be now, and no longer says how much.</summary>
-    static List<Prize> Prizes(GeneralReward reward, bool isClaimed)
+    static List<Prize> Prizes(GeneralReward reward)
     {
         return
         [
@@ -59,7 +58,7 @@ public sealed class NhiemVuItem : Component
             .. (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(chests => Tile(chests.Key, chests.Value)),
         ];
 
-        Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), isClaimed ? "" : count.ToString(), Tint.Paper);
+        static Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), count.ToString(), Tint.Paper);
     }
 
     /// <summary>Some amounts grow with the chapters that the player has reached.</summary>
