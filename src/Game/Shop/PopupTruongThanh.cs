@@ -78,7 +78,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         ground.Below = below;
         head.AddText(Localization.Get("PopupTruongThanh_Text"), 82, 52, 800, 60, Letters.Bright(40));
         head.AddPicture("ui/rays", 350, 186, 300, parts: "glow");
-        head.AddIcon("Gem_3", 350, 182, 130);
+        head.AddIcon("Gem", 350, 182, 124);
         var total = Enumerable.Range(0, listItems.Count).Sum(row => GemsOf(Design.GetStartChapterInConfig(Fund) + row));
         head.AddText($"x{total}", 444, 126, 360, 110, Letters.Bright(84, TextAlign.Start) with { Colour = Ink.Gold });
         head.AddPurse(Width / 2, HeadHeight - 50);
