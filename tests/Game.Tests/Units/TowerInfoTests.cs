@@ -132,6 +132,6 @@ public sealed class TowerInfoTests : FirstBattleFixture
         BattleFlow.Start(1);
         Run(0.2);
         Finger.Tap(Finger.PlaceOf(Board.blocks.First(static b => b.type == BLOCKTYPE.WATER)));
-        Assert.True(Finger.Reads("PutOnWaterInvalid"));
+        Assert.Equal(Localization.Get("FirstWater"), Read("PondHint"));
     }
 }

@@ -1,33 +1,41 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The first pond looks like a wall. A bubble over it says better, until the player has read it and presses anywhere.</summary>
+/// <summary>A pond looks like a wall. A bubble over it says better, until the player presses anywhere.</summary>
 sealed class PondHint : Component
 {
     const double SecondsToRead = 3;
     const float Width = 700, Height = 216, Margin = 24, TailRoom = 90;
 
-    double shownAt;
+    double readAt;
+    bool isInWave;
 
     static BattleController Battle => BattleController.Instance!;
 
-    /// <summary>Once per player.</summary>
+    /// <summary>The first pond explains itself, once per player.</summary>
     public static void ShowOnce(SceneObject above)
     {
         var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), above.World.Settings);
         if (settings.Has(key) || Battle.Mode is not { HasHints: true }
             || Battle.GetBattlefieldCtl()?.blocks.Find(static cell => cell.type == BLOCKTYPE.WATER) is not { } pond) return;
         settings.Set(key, 1);
+        Show(above, pond, SecondsToRead);
+    }
+
+    /// <param name="seconds">Who hasn't asked needs a moment before a press takes it away.</param>
+    public static void Show(SceneObject above, BlockController pond, double seconds = 0)
+    {
+        above.GetInChildren<PondHint>()?.Object.Destroy();
         var place = above.World.Camera.WorldToCanvasPosition(pond.Position);
         var left = Math.Clamp(place.X - Width / 2, Margin, Canvas.Width - Width - Margin);
         var hint = above.AddFilled("PondHint");
         hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
             Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
         hint.DropIn();
-        hint.Add<PondHint>().shownAt = hint.World.Time.RealTime;
+        hint.Add<PondHint>(shown => (shown.readAt, shown.isInWave) = (hint.World.Time.RealTime + seconds, Battle.IsInWaveBattle));
     }
 
     protected override void OnUpdate()
     {
-        if (Battle.IsInWaveBattle || World.Input.Pressed && World.Time.RealTime - shownAt > SecondsToRead) Object.Destroy();
+        if (Battle.IsInWaveBattle != isInWave || World.Input.Pressed && World.Time.RealTime > readAt) Object.Destroy();
     }
 }

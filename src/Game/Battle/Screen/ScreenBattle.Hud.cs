@@ -153,7 +153,7 @@ public sealed partial class ScreenBattle
         if (!Mode.ExplainsTowers) return;
         PopupBase? shown = cell._towerController is { } tower ? PopupTowerBattleInfo.Creat(tower) : PopupInforSlate.Create(cell);
         if (shown is not null) QuarnTools.PlaySound("button_click");
-        else if (cell.type == BLOCKTYPE.WATER) PopupMessage.Create(MessagePopupType.TEXT, Localization.Get("PutOnWaterInvalid"));
+        else if (cell.type == BLOCKTYPE.WATER) PondHint.Show(Object, cell);
         else drag.ShowHowToLay(cell);
     }
 }
