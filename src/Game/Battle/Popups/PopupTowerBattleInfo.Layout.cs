@@ -75,27 +75,26 @@ public sealed partial class PopupTowerBattleInfo
         Arrange(DescriptionTop + textHeight + DescriptionGap, FillBody(standing));
     }
 
-    /// <summary>Answers how high it is.</summary>
+    /// <summary>What the tower carries stands first: it can be taken off, so it must not be cut. Answers how high it all is.</summary>
     float FillBody(TowerController? standing)
     {
         var content = body.content!.Object;
         content.DestroyChildren();
         itemInfos.Clear();
-        var cells = 0;
+        var (top, cells) = (0f, 0);
+        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i) + RowGap;
         foreach (var attribute in design.towerAttributesByTier)
         {
             if (ConfigManager.attributeConfig.Find(attribute.attributeType) is not { isShow: true } info) continue;
-            AttributeOnTower.Create(content, Column(cells), Line(cells), info).SetUpBattleAttribute(attribute, design, standing, currentTier);
+            AttributeOnTower.Create(content, Column(cells), top + Line(cells), info).SetUpBattleAttribute(attribute, design, standing, currentTier);
             cells++;
         }
         foreach (var slate in standing?.blockController is { } below ? Slate.Of(below) : [])
         {
-            slate.Show(content.AddRow(Column(cells), Line(cells), AttributeOnTower.Width, AttributeOnTower.Height, corners: 0.7f), 0, 0, AttributeOnTower.Width);
+            slate.Show(content.AddRow(Column(cells), top + Line(cells), AttributeOnTower.Width, AttributeOnTower.Height, corners: 0.7f), 0, 0, AttributeOnTower.Width);
             cells++;
         }
-        var top = (cells + 1) / 2 * Step;
-        for (var i = 0; i < shownItems.Count; i++) top += AddItem(content, top, i) + RowGap;
-        return top - RowGap;
+        return top + Line(cells + 1) - RowGap;
     }
 
     static float Column(int number) => number % 2 * ColumnStep;
