@@ -56,6 +56,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 
     protected override void OnUpdate()
     {
+        buttonShareParent.SetActive(PopupLittleTheatre.Instance is null);
         var shown = World.Time.GameTime - startTime;
         // In a battle every place is needed.
         if (shown > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
