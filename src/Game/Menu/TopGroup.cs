@@ -57,8 +57,9 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         else PopupMail.Creat();
     }
 
-    /// <summary>A red dot as long as some mail is unread.</summary>
-    public void CheckMailAlert() => mailAlert.ShowAlert(UserInfo.Current.ListMails?.Exists(static mail => mail.status == MailStatus.Unread) == true);
+    /// <summary>A red dot as long as some mail is unread. Before the first battle it is a small one: the battle comes first.</summary>
+    public void CheckMailAlert() => mailAlert.ShowAlert(UserInfo.Current.ListMails?.Exists(static mail => mail.status == MailStatus.Unread) == true,
+        isQuiet: !TutorialHelper.IsCompletedStage(UserInfo.Current, TutorialStage.BattleTraining));
 
     static void PressPlusRune() => PopupSmartHint.Creat(HintType.HintRune, null);
     static void PressPlusShard() => PopupSmartHint.Creat(HintType.HintShard, null);

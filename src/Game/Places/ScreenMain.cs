@@ -25,7 +25,7 @@ public sealed partial class ScreenMain : ScreenBase
     public bool IsShowingTalentPanel() => mainScroll.CurrentPanel == Talents;
 
     /// <summary>There is something new in a place: the red dot on its tab.</summary>
-    public void ShowNotify(int place, bool isShown) => tabs.SetDot(place, isShown);
+    public void ShowNotify(int place, bool isShown, bool isQuiet = false) => tabs.SetDot(place, isShown, isQuiet);
 
     /// <summary>The way home, then out.</summary>
     public override bool OnBackBtnClick()

@@ -120,7 +120,7 @@ public sealed class GroupShop : MenuPlace
             if (free <= now) isAny = true;
             else if (free < nextFree) nextFree = free;
         }
-        ScreenMain.instance?.ShowNotify(ScreenMain.Shop, isAny);
+        ScreenMain.instance?.ShowNotify(ScreenMain.Shop, isAny, isQuiet: !TutorialHelper.IsCompletedStage(account, TutorialStage.BattleTraining));
     }
 
     protected override void OnUpdate()

@@ -45,7 +45,7 @@ public sealed class KitTabBar : Component
     /// <summary>What is pressed to go there.</summary>
     public Button ButtonOf(int tab) => buttons[tab];
 
-    public void SetDot(int tab, bool shown) => tabs[tab].Alert.ShowAlert(shown);
+    public void SetDot(int tab, bool shown, bool isQuiet = false) => tabs[tab].Alert.ShowAlert(shown, isQuiet);
 
     /// <summary>The middle of a tab, so far below the upper edge, as the bar sees it.</summary>
     static Vector3 At(float tab, float y) => new((tab + 0.5f) * Width - Canvas.Width / 2, Height / 2 - y, 0);
