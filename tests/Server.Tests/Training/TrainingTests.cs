@@ -80,7 +80,7 @@ public sealed class TrainingTests : ServedTests
         });
     }
 
-    /// <summary>The hand points at one button after another, which a finger or the Enter key presses; nothing else can be pressed. The first chest opens wherever one presses.</summary>
+    /// <summary>A finger or the Enter key presses what the hand points at, and nothing else can be pressed. The first chest opens wherever one presses.</summary>
     static void FollowHand(PlayedGame game, int buttons)
     {
         for (var button = 0; button < buttons; button++)
