@@ -79,7 +79,7 @@ static class BattleEvents
             Slot(7, 1, DropItem, EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge),
             Slot(9, 2, DropItem, Merchant, MagicalHats), Slot(11, 2, Merchant, Forge), Slot(12, 2, [DropItem, .. challenges]), Slot(13, 2, MagicalHats, Forge),
         ],
-        waveEventsForChap1 = [Slot(2, 1, DropItem), Slot(5, 1, Merchant), Slot(8, 1, Forge)],
+        waveEventsForChap1 = [Slot(2, 1, DropItem), Slot(5, 1, Merchant), Slot(8, 1, Forge, MagicalHats)],
         waveEventsLeoThap =
         [
             .. Enumerable.Range(1, 16).Select(wave => wave % 2 == 1 ? Slot(wave, 1, BuffPassive) : wave switch

@@ -64,13 +64,17 @@ public sealed class BattleRecordTests : WorldFixture
     public void Who_still_learns_items_gets_only_some_for_towers_and_no_offer_holds_the_same_twice()
     {
         account.tutorialInfors = new TutorialInfor(account.GID);
+        var surprises = new SortedSet<EventTypeNum>();
         for (var seed = 0ul; seed < 50; seed++)
         {
             var events = new BattleEventDraw(new RandomSource(seed)).RandomEventInfors(0, account);
-            Assert.Equal([(2, EventTypeNum.DropItem), (5, EventTypeNum.Merchant), (8, EventTypeNum.Forge)], events.Select(e => (e.wave, e.type)));
+            Assert.Equal([(2, EventTypeNum.DropItem), (5, EventTypeNum.Merchant)], events.Take(2).Select(e => (e.wave, e.type)));
+            Assert.Equal(8, events[2].wave);
+            surprises.Add(events[2].type);
             Assert.All(events.SelectMany(e => e.listItems!), item => Assert.True(item.type < ITEMTYPE.item_up_star));
             Assert.All(events, static e => Assert.Distinct(e.listItems!.Concat(e.type == EventTypeNum.Merchant ? e.adsItems! : []).Select(static item => (item.type, item.level))));
         }
+        Assert.Equal([EventTypeNum.Forge, EventTypeNum.MagicalHats], surprises);
         account.tutorialInfors.infor.ForEach(stage => stage.stats = TutorialStats.Done);
         Assert.Contains(Enumerable.Range(0, 50), seed => new BattleEventDraw(new RandomSource((ulong)seed)).RandomEventInfors(0, account)
             .Exists(e => e.listItems!.Exists(item => item.type >= ITEMTYPE.item_up_star)));
