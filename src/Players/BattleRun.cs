@@ -17,6 +17,7 @@ public sealed class BattleRun : IDisposable
     readonly BattlePlan plan;
     readonly BattleWatch watch;
     readonly List<int> silver = [], hearts = [];
+    readonly List<double> waveSeconds = [];
     readonly List<string> offers = [];
 
     /// <param name="account">Else a new one plays.</param>
@@ -80,7 +81,9 @@ public sealed class BattleRun : IDisposable
             else if (Battle.battleEvent.Offer is { } offer) Answer(player, offer);
             else if (Mode.IsReviveOffered) AnswerRevive(player);
             else if (Mode.CanPressStart) StartWave(player);
+            var (isWave, began) = (Battle.IsInWaveBattle, World.Time.GameTime);
             StepUntilAsked();
+            if (isWave) waveSeconds.Add(World.Time.GameTime - began);
             if (IsEndless || !IsOver && !Battle.IsInWaveBattle) watch.EndWave();
         }
         return Report();
@@ -115,14 +118,14 @@ public sealed class BattleRun : IDisposable
         var waves = Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1;
         return new(
             Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), waves, WaveCount, Notes.SideEnd?.PerFinished ?? waves / (float)WaveCount,
-            Battle.bloodController.CurrentBlood, World.Time.GameTime, silver, hearts, Battle.GetMainListTowerController()!._lisTowerController.Count,
+            Battle.bloodController.CurrentBlood, World.Time.GameTime, waveSeconds, silver, hearts, Battle.GetMainListTowerController()!._lisTowerController.Count,
             Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
     }
 
     public void Dispose() => World.Dispose();
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts,
+public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<double> WaveSeconds, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts,
     int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
 {
     /// <summary>Without losing a heart.</summary>
