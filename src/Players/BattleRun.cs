@@ -125,8 +125,8 @@ public sealed class BattleRun : IDisposable
     public void Dispose() => World.Dispose();
 }
 
-public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<double> WaveSeconds, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts,
-    int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
+public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<double> WaveSeconds,
+    IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
 {
     /// <summary>Without losing a heart.</summary>
     public bool IsFlawless => Result == "WIN" && Lives == Hearts[0];

@@ -3,17 +3,22 @@ namespace WindingKeep.TableMaker;
 static class Chapters
 {
     sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, (string Tower, int Cards) Gift,
-        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1);
+        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double LastPace = 1);
 
     /// <summary>From this chapter on players know how to hold out, so the last of a group is stronger: it takes a heart more often, and still only one.</summary>
     const int Demanding = 6;
 
+    /// <summary>Up to this one many only learn to hold out, and a single giant would always get through.</summary>
+    const int Gentle = 2;
+
     static readonly Chapter[] chapters =
     [
-        new(1, 10, 1, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1], ("Slow", 8), Rise: 0.5, FirstBoss: 0.8, LastBoss: 0.6),
-        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1], ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55),
-        new(5, 12, 1, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"],
-            ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.9, FirstBoss: 0.8),
+        new(1, 10, .9, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1],
+            ("Slow", 8), Rise: 0.55, FirstBoss: 0.8, LastBoss: 0.5, LastPace: .65),
+        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1],
+            ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55, LastPace: .7),
+        new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"],
+            ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.95, FirstBoss: 0.8, LastPace: .6),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"],
             [1, 4], ("Poison", 8), Rise: 0.9, FirstBoss: 1, LastBoss: 0.65),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"],
@@ -45,8 +50,8 @@ static class Chapters
             waveInfors = new Waves
             {
                 Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise,
-                Spread = number < Demanding ? 25 : 100, MostGrowth = number < Demanding ? 1.5 : 1.7, FirstWave = .4,
-                BossShare = .8, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss,
+                Spread = number <= Gentle ? 5 : number < Demanding ? 25 : 100, MostGrowth = number < Demanding ? 1.5 : 1.7, FirstWave = .4,
+                BossShare = .8, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss, LastPace = chapter.LastPace,
             }.Make(),
         },
         listHardModes = HardRules.Levels,

@@ -14,6 +14,9 @@ sealed class Waves
     /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
     const double OutOfNewGate = .3, StrongerPerWave = .1;
 
+    /// <summary>Seconds between two enemies in the last wave against the usual ones. A player can only watch them, so late crowds come closer together.</summary>
+    public double LastPace { get; init; } = 1;
+
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
     /// <summary>Three kinds for waves 1-5, 6-10 and from 11 on; the last trio goes on.</summary>
@@ -74,7 +77,8 @@ sealed class Waves
         var (count, hp) = ((int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), OwnHp(wave) * kind.Hp * AtGate(gate, wave));
         var growth = Math.Min(MostGrowth, Math.Pow(1 + (Spread - 1) * (wave - 1) / (Count - 1), 1.0 / Math.Max(1, count - 1)));
         var first = hp * count / Enumerable.Range(0, count).Sum(i => Math.Pow(growth, i));
-        return new BotGateInfor(code, gate, count, Number(first), Speed(code), Delay(code), 1, 0, 0, growth > 1 ? (float)Math.Round(growth, 3) : 0);
+        var delay = Delay(code) * (1 + (LastPace - 1) * (wave - 1) / (Count - 1));
+        return new BotGateInfor(code, gate, count, Number(first), Speed(code), Number(delay), 1, 0, 0, growth > 1 ? (float)Math.Round(growth, 3) : 0);
     }
 
     double AtGate(BLOCKTYPE gate, int wave) => Gates[(int)gate] is > 1 and var opened ? Math.Min(1, OutOfNewGate + StrongerPerWave * (wave - opened)) : 1;
