@@ -48,7 +48,7 @@ public static class Offers
         var made = Pieces.Begin(parent, "Offer", left, top, Width, Height);
         var offer = made.Add<KitOffer>();
         offer.Ground = made.AddFrame("slot", 0, 0, Width, 350, Tint.Night, 1.1f);
-        offer.Title = made.AddText("", 26, 14, Width - 52, 72, Letters.Bright(35));
+        offer.Title = made.AddText("", 10, 14, Width - 20, 72, Letters.Bright(TextFit.Readable));
         // As wide as the card, so that no ear or arm is cut off.
         offer.Portrait = made.AddPortrait("", 22, 80, Width - 44, 180, 10);
         offer.Picture = made.AddImage("", 69, 87, 190, 170);
