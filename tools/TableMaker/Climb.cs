@@ -52,6 +52,8 @@ static class Climb
         var waves = new Waves { Count = Waves, Bands = bands, Bosses = ["BossRandom"], Rise = 1.7 }.Make();
         var goblin = Enemies.Find("GreedyGoblinLeoThap");
         waves[^1].botGateInfors = [new BotGateInfor(goblin.Code, BLOCKTYPE.GATE1, 1, (float)(TableMaker.Waves.Hp(Waves) * goblin.Hp), (float)(1.2 * goblin.Speed), 2, 1, 0, 0, 0)];
-        return new LeoThapMap { size = board.size, boardInfors = board.boardInfors, listBossRandom = ["Medusa", "Bull", "Witch", "Mabu"], waveInfors = waves, eventTier = 1 };
+        // All come from the first gate. Another one that stood open would only make the player wait for somebody.
+        List<BoardInfor> cells = [.. board.boardInfors.Where(static b => b.type is not (BLOCKTYPE.GATE2 or BLOCKTYPE.GATE3))];
+        return new LeoThapMap { size = board.size, boardInfors = cells, listBossRandom = ["Medusa", "Bull", "Witch", "Mabu"], waveInfors = waves, eventTier = 1 };
     }
 }
