@@ -86,6 +86,26 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
+    [Fact]
+    public void Start_is_red_until_a_tower_reaches_the_enemies()
+    {
+        Begin();
+        var board = PlayedGame.Battle.GetBattlefieldCtl()!;
+        var way = board.GuideArrows(BLOCKTYPE.GATE1).Select(static step => step.at).ToList();
+        Build(board.blocks.Where(static b => b.CanPut()).MaxBy(b => way.Min(step => Math.Abs(step.x - b.postion.x) + Math.Abs(step.y - b.postion.y)))!);
+        Assert.Equal(Tint.Red, StartColour);
+        Build(board.GetBlockControllerFromPos(way[1])!);
+        Assert.Equal(Tint.Green, StartColour);
+
+        void Build(BlockController cell)
+        {
+            cell.OnPutTowerInBlock(PlayedGame.Battle._listTower._listTowerInfors[0], TOWERLEVEL.LEVEL1, null);
+            Game.Run(0.1);
+        }
+    }
+
+    static string StartColour => Finger.Find("Start")!.Get<KitButton>()!.Colour;
+
     /// <summary>His name, once he is on his way. The silver for him is a present.</summary>
     string SendBoss(PvPBossConfig boss)
     {

@@ -143,15 +143,16 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         else if (thief.Length > 0) Forget(ref thief);
     }
 
-    /// <summary>The last tower may have turned the way to the other side of the board. A duel says so itself, when its clock runs out.</summary>
+    /// <summary>The last tower may have turned the way to the other side of the board. In a duel the clock says so in words.</summary>
     void WatchBoard()
     {
-        var now = Mode is { CanPressStart: true, HasOpponent: false } ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
-        if (shownFlaw == now) return;
-        shownFlaw = now;
-        unguarded.SetActive(now.IsOpen);
+        var flaw = Mode.CanPressStart ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
         // As red as the way, for whoever doesn't read: green would say that all is well.
-        start.Colour = now.IsOpen ? Tint.Red : Tint.Green;
+        start.Colour = flaw.IsOpen ? Tint.Red : Tint.Green;
+        if (Mode.HasOpponent) flaw = default;
+        if (shownFlaw == flaw) return;
+        shownFlaw = flaw;
+        unguarded.SetActive(flaw.IsOpen);
         Advise();
     }
 
