@@ -4,7 +4,7 @@ public sealed partial class ScreenBattle
 {
     const int SlotsInRow = 5;
     const float SilverWidth = 204, BossesLeft = 252, PrizeLeft = 420, PrizeWidth = 260;
-    const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, AdviceTop = 364, ShopWidth = 128, ShopRoom = 134;
+    const float ButtonLeft = 708, ButtonWidth = 340, ButtonHeight = 152, SummonTop = 54, StartTop = 214, AdviceTop = 364, ShopWidth = 128, ShopRoom = 134, UnguardedTop = -4;
 
     public static readonly Template Template = new("Screens/ScreenBattle", Build);
 
@@ -50,14 +50,14 @@ public sealed partial class ScreenBattle
             Tint.Yellow, () => Battle._listInventory.Summon(), sub: " ", size: 46);
         summon.Refused = SayWhyNoSummon;
         summonButton = summon.Object.Add<ButtonInteractController>(c => c.toggleTweenWhenInteractOff = [summon.Object.Add<AttentionPulse>()]);
+        shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         start = buttons.AddButton(Localization.Get("Btn_Start"), ButtonLeft, StartTop, ButtonWidth, ButtonHeight, Tint.Green, ControlStartWave, size: 62);
         clear = buttons.AddButton(Localization.Get("Battle_Reset"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Blue, () => Mode.ClearRocks(), size: 62);
         clear.Object.Get<SelectableSound>()!.sound = "button_click_02";
-        shop = buttons.AddIconButton("Merchant", ButtonLeft, StartTop, ShopWidth, ButtonHeight, Tint.Blue, () => Mode.OpenShop(), 96);
         startWave = start.Object.Add<ButtonInteractController>();
         // Whoever is about to begin a wave looks at nothing else.
         unguarded = start.Face.AddTag(Localization.Get("OutOfReach"), 0, 0, 200).Object.Parent!;
-        (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax, unguarded.Rect.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -4));
+        (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         unguarded.Add<Tremble>();
         advice = buttons.AddText("", 40, AdviceTop, Canvas.Width - 80, 56, Letters.Bright(40) with { Colour = Ink.Missing });
         curse = InvetoryUIElement.AddTower(buttons, 878, 36, 320);

@@ -78,6 +78,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         shop.Object.SetActive(Mode.HasShop);
         var taken = Mode.HasShop ? ShopRoom : 0;
         start.MoveTo(ButtonLeft + taken, StartTop, ButtonWidth - taken);
+        // Over a short button the warning stays where it is in every battle, or it would leave the screen.
+        unguarded.Rect!.AnchoredPosition = new Vector2(-taken / 2, UnguardedTop);
         drag.UseRocks(Mode.CanMoveRocks);
         ShowDuel();
     }
