@@ -27,9 +27,10 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         lbEventEndTime = panel.AddEnds("", 118).CountDown("LabelTimeEndEvent", "LabelTimeEndTaskEventOver");
         lbEventEndTime.Over = Refill;
         lbEventEndTimeExchange = panel.AddEnds("", 178, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
-        sliderExp = body.AddBar(104, 266, 380, 56, colour: Tint.Blue);
-        body.AddIcon("BattlePassExp", 104, 292, 104);
-        lbNextLevel = body.AddText("", 64, 256, 80, 72, Letters.Bright(46));
+        sliderExp = body.AddBar(66, 266, 380, 56, colour: Tint.Blue);
+        // At its end stands the level that it leads to.
+        body.AddIcon("BattlePassExp", 446, 292, 104);
+        lbNextLevel = body.AddText("", 406, 256, 80, 72, Letters.Bright(46));
         grpNhanThuong = body.AddFilled("Rewards").Add<GroupNhanThuongBattlePass>(rewards => rewards.Build(OnClickBuyPremium));
         tasks = body.AddFilled("Tasks");
         grpNhiemVu = new(tasks.AddColumn(48, TasksTop, 920, body.Rect!.Height - TasksTop - TasksBelow, TaskGap).content!.Object,
