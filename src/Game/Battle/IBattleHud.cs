@@ -14,6 +14,8 @@ public interface IBattleHud
     void OnForge(Vector3 from, ItemType item, float wait) { }
     /// <summary>The player got an item for which the hand has no room yet.</summary>
     void OnItemWaits() { }
+    /// <summary>Towers of a kind are weaker now, because of who has come or gone.</summary>
+    void OnMoodLost(string codeName) { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>An enemy has reached the castle, and taken lives.</summary>
     void OnGotThrough(string codeName) { }

@@ -153,6 +153,18 @@ public sealed class DragTests : FirstBattleFixture
     }
 
     [Fact]
+    public void Whoever_spoils_a_group_with_one_more_is_told_what_it_needs()
+    {
+        var (sun, needs) = (new TowerInfor(ConfigManager.towerConfig.GetTowerConfigInfor("Solar")!, ""), Localization.Get("SolarTowerDescription"));
+        for (var count = 1; count <= 4; count++)
+        {
+            FreeCell().OnPutTowerInBlock(sun, TOWERLEVEL.LEVEL1, null);
+            Run(0.1);
+            Assert.Equal(count == 4, Advice == needs);
+        }
+    }
+
+    [Fact]
     public void Whoever_turns_the_way_from_all_towers_is_told_so_before_the_wave()
     {
         var tower = Build(FreeCell(), Deck[0]);

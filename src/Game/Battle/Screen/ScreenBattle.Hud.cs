@@ -59,6 +59,16 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
+    /// <summary>One sun too many takes the heat from all of them, and nobody counts while building. Their card says what they need.</summary>
+    public void OnMoodLost(string codeName)
+    {
+        var needs = Localization.Get(codeName + "TowerDescription");
+        // All of them lose it at once.
+        if (!Mode.CanPressStart || remark == needs) return;
+        if (Mode.HasOpponent) PopupMessage.Create(MessagePopupType.TEXT, needs);
+        else Remark(needs, SecondsToRead);
+    }
+
     /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again.</summary>
     public void OnGotThrough(string codeName)
     {

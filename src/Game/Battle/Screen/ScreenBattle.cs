@@ -6,7 +6,8 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f, SecondsOfRemark = 2;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
+    const float SecondsOfRemark = 2, SecondsToRead = 4;
     /// <summary>A fifth up and softer, as an answer.</summary>
     const float PairTune = 7, PairVolume = 0.7f;
 
@@ -29,11 +30,11 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     ModePanel? panel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
-    double startFrom, remarkedAt;
+    double startFrom, remarkedAt, remarkEnds;
     BuildFlaw shownFlaw;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
-    /// <summary>Why the last press on the summon button changed nothing.</summary>
+    /// <summary>What came of the last thing that the player did, when it isn't what one hopes for.</summary>
     string remark = "";
     string shownStage = "";
     NextWaveIcon? shownWave;
@@ -139,7 +140,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.listShowYBotsInWave.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
-        if (remark.Length > 0 && World.Time.RealTime - remarkedAt >= SecondsOfRemark) Forget(ref remark);
+        if (remark.Length > 0 && World.Time.RealTime >= remarkEnds) Forget(ref remark);
         if (!drag.IsDragging) WatchBoard();
         // Whoever builds has read who it was.
         else if (thief.Length > 0) Forget(ref thief);
@@ -168,10 +169,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     }
 
     /// <summary>For a moment it takes the place of the advice, where it hides nothing of the board.</summary>
-    void Remark(string text)
+    void Remark(string text, float seconds = SecondsOfRemark)
     {
         QuarnTools.PlaySound("refused");
-        (remark, remarkedAt) = (text, World.Time.RealTime);
+        (remark, remarkedAt, remarkEnds) = (text, World.Time.RealTime, World.Time.RealTime + seconds);
         Advise();
     }
 

@@ -37,6 +37,7 @@ public abstract class MoodyTower : CommonTower
         towerBullet = isMet ? skillShot ?? normalShot : normalShot;
         glow?.Object.SetActive(isMet);
         if (isMet) EnemyEffects.Show(TowerTemplates.Shine, Position);
+        else if (IsTowerInMainfield()) BattleController.Instance!.Hud.OnMoodLost(_infor.codeName);
         Figure?.SetBool("isSkill", isMet);
         CalculateFinalStats();
     }
