@@ -101,6 +101,19 @@ public class TimeTests
     }
 
     [Fact]
+    public void However_often_a_thing_is_punched_it_comes_back_to_its_size()
+    {
+        using var world = new World().Entered();
+        var thing = world.Create("Thing");
+        for (var i = 0; i < 60; i++)
+        {
+            if (i is 0 or 4 or 8) Tween.PunchScale(thing, new Vector3(0.15f), 0.5f, 2);
+            world.Frame(TestWorlds.Frame);
+        }
+        Assert.Equal(Vector3.One, thing.LocalScale);
+    }
+
+    [Fact]
     public void Every_easing_begins_at_0_and_ends_at_1() =>
         Assert.All(Enum.GetValues<Ease>(), ease =>
         {

@@ -27,6 +27,7 @@ public sealed class Tween
     public float Seconds { get; }
     public bool IsRealTime { get; private set; }
     public bool IsDone { get; private set; }
+    internal bool IsPunch { get; private init; }
 
     /// <summary>Moves a share from 0 to 1.</summary>
     public static Tween Share(Thing owner, float seconds, Action<float> set) => World.Current.Tweens.Add(new Tween(owner, seconds, set));
@@ -60,11 +61,14 @@ public sealed class Tween
         return Share(target, seconds, t => target.LocalRotation = Vector3.Lerp(from, degrees, t));
     }
 
-    /// <summary>Swings the scale around its present value and comes back to it.</summary>
+    /// <summary>Swings the scale around its present value and comes back to it. One that still swings ends first, or its swing would stay.</summary>
     public static Tween PunchScale(SceneObject target, Vector3 strength, float seconds, int vibrato = 6)
     {
+        var tweens = World.Current.Tweens;
+        tweens.EndPunch(target);
         var from = target.LocalScale;
-        return Share(target, seconds, t => target.LocalScale = from + strength * (MathF.Sin(t * vibrato * MathF.PI) * (1 - t))).Ease(Engine.Ease.Linear);
+        return tweens.Add(new Tween(target, seconds, t => target.LocalScale = from + strength * (MathF.Sin(t * vibrato * MathF.PI) * (1 - t))) { IsPunch = true })
+            .Ease(Engine.Ease.Linear);
     }
 
     public static void StopAll(Thing owner) => World.Current.Tweens.StopAll(owner);
@@ -150,6 +154,8 @@ sealed class TweenRunner(World world)
         foreach (var tween in tweens)
             if (ReferenceEquals(tween.Owner, owner)) tween.Stop();
     }
+
+    public void EndPunch(Thing owner) => tweens.Find(t => t.IsPunch && !t.IsDone && ReferenceEquals(t.Owner, owner))?.Complete();
 
     public void Run(bool realTime)
     {
