@@ -90,6 +90,20 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
     }
 
     [Fact]
+    public void Whoever_taps_on_as_the_castle_falls_has_chosen_nothing_yet()
+    {
+        Battle.Server = new Seller(GameClient.Instance!, false);
+        Account.gamer!.currentGems = 100;
+        Game.ComeToLose(true, false);
+        Run(0.1);
+        for (var i = 0; i < 12; i++) Click("ReviveForGems");
+        Assert.NotNull(PopupRequestHoiSinh.Instance);
+        Run(0.5);
+        Click("ReviveForGems");
+        Assert.Null(PopupRequestHoiSinh.Instance);
+    }
+
+    [Fact]
     public void A_second_chance_brings_the_wave_back_with_one_life_and_some_silver()
     {
         var silver = Battle._goldController.currentGold;

@@ -4,14 +4,16 @@ namespace WindingKeep.Battle;
 /// The castle has fallen, but for a few seconds there is a second chance: for gems, for a video, or free. Whoever lets the
 /// time pass has lost.
 /// </summary>
-public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
+public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDown
 {
     const string Placement = "revive";
-    const float ContentHeight = 560, SecondsBetweenVideos = 5;
+    const float ContentHeight = 560, SecondsBetweenVideos = 5, SecondsOfCalm = 0.4f;
 
     Label textCountDown = null!;
     KitButton btnPrice = null!, btnFree = null!;
+    OpacityGroup choice = null!;
     float _delayTime;
+    double calmAt;
     int shownSeconds = -1;
     bool countDown, preventDoubleClick;
 
@@ -21,6 +23,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
     {
         var panel = popup.AddPanel(Localization.Get("PopupRequestHoiSinh_Title"), ContentHeight, ribbon: Tint.Red, hasClose: false);
         panel.AddCloseButton(popup.Dismiss);
+        popup.choice = panel.Object.Add<OpacityGroup>();
         var castle = panel.Content.AddBox("Castle", 0, 0, 744, 400);
         castle.Add<ReadingOrder>().Follows = false;
         castle.AddIcon("BaseHPChallenge", 372, 160, 340).Object.Add<Tremble>();
@@ -54,6 +57,16 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
         _delayTime = GameClient.Instance is { IsLastConnectTimeOut: true } ? ConfigManager.GetCountDownTimeReviveForOffline() : ConfigManager.GetCountDownTimeRevive();
         countDown = true;
         ShowSeconds();
+        WaitForCalm();
+    }
+
+    /// <summary>Whoever is still tapping at the enemies has chosen neither to pay nor to lose.</summary>
+    void WaitForCalm() => (choice.Interactable, calmAt) = (false, World.Time.RealTime + SecondsOfCalm);
+
+    /// <summary>What can be pressed hears of it alone.</summary>
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (!choice.Interactable) WaitForCalm();
     }
 
     /// <summary>Who has premium needs no video. Where there is none to watch, only gems help.</summary>
@@ -70,6 +83,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>
 
     protected override void OnUpdate()
     {
+        choice.Interactable |= World.Time.RealTime >= calmAt;
         if (!countDown) return;
         _delayTime -= World.Time.Delta;
         if (_delayTime < 0) Dismiss();
