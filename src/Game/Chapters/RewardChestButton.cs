@@ -8,6 +8,7 @@ public sealed class RewardChestButton : Component
     Image icon = null!, taken = null!;
     Label requireWave = null!;
     GeneralReward? reward;
+    Action open = null!;
     int chapterID, chestID;
     bool isTake, canOpen;
 
@@ -35,6 +36,7 @@ public sealed class RewardChestButton : Component
         var chests = ConfigManager.chapterConfigs.Find(chapterId)!.rewardInMode[0].rewardInWaves;
         var (require, before) = (chests[chestId].requireWave, chestId > 0 ? chests[chestId - 1].requireWave : 0);
         reward = chests[chestId].generalReward;
+        open = Buttons.OncePerAnswer(() => GameClient.Instance!.RequestNhanThuongChapter(chapterId, 0, chestId));
         var chapter = GameClient.Instance!.UInfo.FindChapter(chapterId);
         var survived = chapter is null ? 0 : chapter.hardModeDatas[0].highestWave + 1;
         (isTake, canOpen) = (chapter?.IsTaken(chestId) ?? false, survived >= require);
@@ -63,7 +65,7 @@ public sealed class RewardChestButton : Component
     /// <summary>While a battle's result is shown, the chests wait.</summary>
     public void TakeChest()
     {
-        if (Waits && PopupEndGame.Instance == null) GameClient.Instance!.RequestNhanThuongChapter(chapterID, 0, chestID);
+        if (Waits && PopupEndGame.Instance == null) open();
         else if (reward is not null) Preview.ShowChestInfo(reward, Object);
         if (Waits && PopupEndGame.Instance != null) PopupMessage.Say("ChestWaitsAtHome");
     }

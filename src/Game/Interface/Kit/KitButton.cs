@@ -88,7 +88,7 @@ public sealed class KitButton : Component, IPointerClick
 
 public static class Buttons
 {
-    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 29;
+    const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 29, SecondsForAnswer = 2;
 
     /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
     public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height,
@@ -142,6 +142,22 @@ public static class Buttons
     {
         button.Object.GetOrAdd<SelectableSound>();
         button.Clicked = action;
+    }
+
+    /// <summary>
+    /// A press that asks the server for something. Until that has changed what is shown, pressing on would only bring a refusal;
+    /// when nothing comes of it, one can soon try again.
+    /// </summary>
+    public static Action OncePerAnswer(Action ask)
+    {
+        var asked = double.NegativeInfinity;
+        return () =>
+        {
+            var now = World.Current.Time.RealTime;
+            if (now - asked < SecondsForAnswer) return;
+            asked = now;
+            ask();
+        };
     }
 
     /// <summary>Gives a button of one line another place and width. Its height stays.</summary>

@@ -50,7 +50,7 @@ public sealed class TaskRow : Component
         Button.Text = Localization.Get(state switch { TaskState.Done => "BtnClaim", TaskState.Claimed => "Claimed", _ => "BtnQuestGuide" });
         Button.Colour = state == TaskState.Done ? Tint.Green : Tint.Blue;
         Button.Interactable = state != TaskState.Claimed;
-        Button.Clicked = state == TaskState.Done ? claim : go;
+        Button.Clicked = state == TaskState.Done ? Buttons.OncePerAnswer(claim) : go;
     }
 
     internal void Build(float rowHeight)
