@@ -134,6 +134,16 @@ public sealed class StartTests : FirstBattleFixture
         Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice));
     }
 
+    /// <summary>Red is for what costs lives. Whoever merges late knows why.</summary>
+    [Fact]
+    public void Who_merges_late_is_advised_and_not_warned()
+    {
+        var byTheWay = Board.blocks.Where(static b => b.CanPut()).OrderBy(static b => Board.GuideArrows(BLOCKTYPE.GATE1).Count(a => a.at == b.postion));
+        foreach (var cell in byTheWay.Take(12).ToArray()) Build(cell);
+        Run(0.5);
+        Assert.Equal((Localization.Get("MergeTheCrowd"), Ink.White), (Advice, Finger.Find("Advice")!.Get<Label>()!.Style.Colour));
+    }
+
     /// <summary>Two may have been saved for a merge.</summary>
     [Theory]
     [InlineData(2, "")]

@@ -3,7 +3,8 @@ namespace WindingKeep.Battle;
 /// <summary>What most keeps a board from being strong. Newcomers build walls that look on, and many small towers.</summary>
 /// <param name="Name">That of its text, in which the two numbers stand. With "_Lost" it says the same after a defeat.</param>
 /// <param name="IsOpen">Whoever comes out of one of the gates will not be shot at.</param>
-public readonly record struct BuildFlaw(string? Name, int First = 0, int Second = 0, bool IsOpen = false)
+/// <param name="IsAdvice">The way is guarded well, and some players merge late on purpose.</param>
+public readonly record struct BuildFlaw(string? Name, int First = 0, int Second = 0, bool IsOpen = false, bool IsAdvice = false)
 {
     const int Crowd = 12, ManyInHand = 3;
 
@@ -12,7 +13,7 @@ public readonly record struct BuildFlaw(string? Name, int First = 0, int Second 
         { Unguarded: > 0 and var gate } => new("GateUnguarded", gate, IsOpen: true),
         { IsFree: true } => new("WayOutOfReach", IsOpen: true),
         { IsWeak: true } watch => new("FewReachTheirWay", watch.Fewest, watch.Towers),
-        { Towers: >= Crowd } when board.numMergeTower == 0 => new("MergeTheCrowd"),
+        { Towers: >= Crowd } when board.numMergeTower == 0 => new("MergeTheCrowd", IsAdvice: true),
         _ => default,
     };
 

@@ -164,7 +164,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         var warning = remark.Length > 0 ? remark : shownFlaw.Name is null ? thief : shownFlaw.Text;
         advice.Text = warning.Length > 0 ? warning : WhatFollows;
-        advice.Style = advice.Style with { Colour = warning.Length > 0 ? Ink.Missing : Ink.White };
+        var isCalm = warning.Length == 0 || remark.Length == 0 && shownFlaw.IsAdvice;
+        advice.Style = advice.Style with { Colour = isCalm ? Ink.White : Ink.Missing };
         Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
     }
 
