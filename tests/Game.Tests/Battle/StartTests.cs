@@ -66,6 +66,16 @@ public sealed class StartTests : FirstBattleFixture
         Assert.True(Battle.IsInWaveBattle);
     }
 
+    [Fact]
+    public void Who_wants_a_tower_while_enemies_come_is_told_to_wait()
+    {
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        Finger.Tap("Start");
+        Run(0.1);
+        Finger.Tap("Summon");
+        Assert.Equal(Localization.Get("MoveInWave"), Advice);
+    }
+
     /// <summary>Also who doesn't read finds out why nothing begins.</summary>
     [Fact]
     public void Without_a_tower_on_the_field_a_hand_shows_how_one_gets_there()

@@ -255,7 +255,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     void SayWhyNoSummon()
     {
-        if (Battle._goldController.WhyNotSummon() is not (BattleRefusal.None or BattleRefusal.NotNow) and var why) Remark(Localization.Get(why.ToString()));
+        var why = Battle._goldController.WhyNotSummon();
+        if (why is not (BattleRefusal.None or BattleRefusal.NotNow)) Remark(Localization.Get(why.ToString()));
+        else if (Battle.IsInWaveBattle) Remark(Localization.Get("MoveInWave"));
     }
 
     /// <summary>A thumb that still taps when the silver is gone may slide down here. It doesn't mean the wave.</summary>
