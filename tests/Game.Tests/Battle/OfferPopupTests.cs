@@ -47,8 +47,8 @@ public sealed class OfferPopupTests
     [InlineData(EventTypeNum.DropItem, false, false, "Back Take", "atk1 atkspd2 range2", 0)]
     [InlineData(EventTypeNum.DropItem, true, false, "TakeAll Back Take Take", "atk1 atkspd2", 0)]
     [InlineData(EventTypeNum.DropItem, true, true, "Back TakeAll TakeAll", "atk1 atkspd2 range2", 0)]
-    // The merchant sells each thing once and nothing on credit. All of its row can be pressed.
-    [InlineData(EventTypeNum.Merchant, true, false, "Row Buy0 Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
+    // The merchant sells each thing once and nothing on credit. Whoever presses the thing itself only looks at it.
+    [InlineData(EventTypeNum.Merchant, true, false, "Row Buy0 Buy0 Row Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
     [InlineData(EventTypeNum.Merchant, true, true, "Buy3 Buy3 Buy2 Back Buy0", "up_star1 range2", 10)]
     [InlineData(EventTypeNum.Merchant, false, true, "Back", "", 0)]
     // The wheel of fortune comes first. One item is always chosen at the forge, and its row changes once.

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something on the merchant's table: what it is, and a button with its price. All of it can be pressed.</summary>
+/// <summary>Something on the merchant's table: what it is, and a button with its price. Silver is only spent there, for nobody gives it back.</summary>
 public sealed class MerchantItem : Component
 {
     const float Width = 920, InfoWidth = 664, PriceWidth = 240, PriceHeight = 120, PriceMargin = 20;
@@ -20,7 +20,7 @@ public sealed class MerchantItem : Component
         row.Rect!.SetSize(Width, made.info.Height);
         made.price = row.AddButton("", Width - PriceMargin - PriceWidth, (made.info.Height - PriceHeight) / 2 - 2, PriceWidth, PriceHeight, clicked: () => take(made));
         made.price.Object.Name = $"Buy{number}";
-        row.Add<Button>(static b => b.IsWary = true).OnClick(made.price.Button.Click);
+        row.Add<Button>().OnClick(made.PointAtPrice);
         return made;
     }
 
@@ -34,11 +34,19 @@ public sealed class MerchantItem : Component
         Object.Paint(Good.IsTaken ? Tint.Grey : Tint.Plain);
     }
 
+    /// <summary>Whoever presses the item itself sees where it is bought.</summary>
+    void PointAtPrice()
+    {
+        if (price.Interactable) Punch();
+    }
+
+    void Punch() => Tween.PunchScale(price.Object, new Vector3(0.12f), 0.35f, 4).InRealTime();
+
     /// <summary>The item leaves for the hand.</summary>
     public void Leave()
     {
         QuarnTools.PlaySound("purchase_anything");
         info.Picture.FlyToHand();
-        Tween.PunchScale(price.Object, new Vector3(0.12f), 0.35f, 4).InRealTime();
+        Punch();
     }
 }
