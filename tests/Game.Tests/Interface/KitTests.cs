@@ -30,6 +30,32 @@ public sealed class KitTests : BareInterface
     }
 
     [Fact]
+    public void A_prize_is_claimed_once_however_often_one_presses_before_the_answer()
+    {
+        var row = Root.AddTaskRow(0, 0);
+        var claims = 0;
+        Show();
+        Press(0.1);
+        Press(0.1);
+        Assert.Equal(1, claims);
+        // The answer brings the next stage, which can be claimed at once.
+        Show();
+        Press(3);
+        Assert.Equal(2, claims);
+        // No answer has come.
+        Press(0);
+        Assert.Equal(3, claims);
+
+        void Show() => row.Show([], "", 1, 1, TaskState.Done, () => claims++);
+
+        void Press(double pause)
+        {
+            row.Button.Button.Click();
+            Run(pause);
+        }
+    }
+
+    [Fact]
     public void A_task_has_the_button_that_its_state_asks_for()
     {
         var answers = new List<string>();

@@ -23,10 +23,7 @@ public sealed class ClaimTests : OnTheRoad
         Game.Tap("Chest1-2");
         Assert.Null(PopupNhanThuongChung.Instance);
         Game.Tap("Chest1-1");
-        // Nobody is told off for joy.
-        Game.Player.Finger.Tap("Chest1-1");
         Game.Until(static () => PopupNhanThuongChung.Instance is not null);
-        Assert.False(PopupMessage.Instance?.Object.Active ?? false);
         Game.Run(2);
         Assert.Equal((gems + 20, true, false), (Wallet.currentGems, PlayedGame.Account.FindChapter(0)!.IsTaken(0), PlayedGame.Account.FindChapter(0)!.IsTaken(1)));
         Game.Tap("Chest1-1");
