@@ -180,6 +180,10 @@ public sealed class DragTests : FirstBattleFixture
         foreach (var step in new[] { 1, 2 }) Build(Board.GetBlockControllerFromPos(Board.GuideArrows(BLOCKTYPE.GATE1)[step].at)!, Deck[0]);
         Run(0.1);
         Assert.Equal(("", Tint.Green), (Advice, StartColour));
+        var way = Board.GuideArrows(BLOCKTYPE.GATE1);
+        Build(Board.blocks.Where(static b => b.CanPut()).MaxBy(b => way.Min(a => Math.Abs(a.at.x - b.postion.x) + Math.Abs(a.at.y - b.postion.y)))!, Deck[0]);
+        Run(0.1);
+        Assert.Equal((Localization.Format("FewReachTheirWay", 2, 4), Tint.Red), (Advice, StartColour));
     }
 
     [Fact]

@@ -24,6 +24,8 @@ public readonly record struct BuildFlaw(string? Name, int First = 0, int Second 
         var flaw => flaw,
     };
 
+    public bool IsWarning => Name is not null && !IsAdvice;
+
     public string Text => Name is null ? "" : Localization.Format(Name, First, Second);
 
     public string TextAfterDefeat => Name is null ? "" : Localization.Format(Name + "_Lost", First, Second);

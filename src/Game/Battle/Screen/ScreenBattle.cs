@@ -151,7 +151,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         var flaw = Mode.CanPressStart ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
         // As red as the way, for whoever doesn't read: green would say that all is well.
-        start.Colour = flaw.IsOpen ? Tint.Red : Tint.Green;
+        start.Colour = flaw.IsWarning ? Tint.Red : Tint.Green;
         if (Mode.HasOpponent) flaw = default;
         if (shownFlaw == flaw) return;
         shownFlaw = flaw;
