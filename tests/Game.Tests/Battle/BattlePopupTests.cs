@@ -96,7 +96,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         Account.gamer!.currentGems = 100;
         Game.ComeToLose(true, false);
         Run(0.1);
-        for (var i = 0; i < 12; i++) Click("ReviveForGems");
+        for (var i = 0; i < 10; i++) Click("ReviveForGems");
         Assert.NotNull(PopupRequestHoiSinh.Instance);
         Run(0.5);
         Click("ReviveForGems");

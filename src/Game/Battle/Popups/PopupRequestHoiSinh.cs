@@ -7,13 +7,13 @@ namespace WindingKeep.Battle;
 public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDown
 {
     const string Placement = "revive";
-    const float ContentHeight = 560, SecondsBetweenVideos = 5, SecondsOfCalm = 0.4f;
+    const float ContentHeight = 560, SecondsBetweenVideos = 5, SecondsOfCalm = 0.4f, SecondsToSee = 2;
 
     Label textCountDown = null!;
     KitButton btnPrice = null!, btnFree = null!;
     OpacityGroup choice = null!;
     float _delayTime;
-    double calmAt;
+    double calmAt, seenAt;
     int shownSeconds = -1;
     bool countDown, preventDoubleClick;
 
@@ -57,11 +57,12 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDo
         _delayTime = GameClient.Instance is { IsLastConnectTimeOut: true } ? ConfigManager.GetCountDownTimeReviveForOffline() : ConfigManager.GetCountDownTimeRevive();
         countDown = true;
         ShowSeconds();
+        seenAt = World.Time.RealTime + SecondsToSee;
         WaitForCalm();
     }
 
-    /// <summary>Whoever is still tapping at the enemies has chosen neither to pay nor to lose.</summary>
-    void WaitForCalm() => (choice.Interactable, calmAt) = (false, World.Time.RealTime + SecondsOfCalm);
+    /// <summary>Whoever is still tapping at the enemies has chosen neither to pay nor to lose. After a while it is meant.</summary>
+    void WaitForCalm() => (choice.Interactable, calmAt) = (false, Math.Min(World.Time.RealTime + SecondsOfCalm, seenAt));
 
     /// <summary>What can be pressed hears of it alone.</summary>
     void IPointerDown.OnPointerDown(PointerEvent pointer)
