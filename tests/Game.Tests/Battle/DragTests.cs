@@ -181,9 +181,12 @@ public sealed class DragTests : FirstBattleFixture
         Run(0.1);
         Assert.Equal(("", Tint.Green), (Advice, StartColour));
         var way = Board.GuideArrows(BLOCKTYPE.GATE1);
-        Build(Board.blocks.Where(static b => b.CanPut()).MaxBy(b => way.Min(a => Math.Abs(a.at.x - b.postion.x) + Math.Abs(a.at.y - b.postion.y)))!, Deck[0]);
-        Run(0.1);
-        Assert.Equal((Localization.Format("FewReachTheirWay", 2, 4), Tint.Red), (Advice, StartColour));
+        foreach (var count in new[] { 4, 5, 6, 7, 8 })
+        {
+            Build(Board.blocks.Where(static b => b.CanPut()).MaxBy(b => way.Min(a => Math.Abs(a.at.x - b.postion.x) + Math.Abs(a.at.y - b.postion.y)))!, Deck[0]);
+            Run(0.1);
+            Assert.Equal((Localization.Format("FewReachTheirWay", 2, count), count == 8 ? Tint.Red : Tint.Green), (Advice, StartColour));
+        }
     }
 
     [Fact]

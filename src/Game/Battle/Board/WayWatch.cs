@@ -23,6 +23,9 @@ public sealed class WayWatch(BattlefieldController board)
     /// <summary>Most towers look on, even if each gate is to have its share of them.</summary>
     public bool IsWeak => Count().IsTooFew(fewest);
 
+    /// <summary>Not even half as many watch as would still be weak.</summary>
+    public bool IsNearlyFree => Count().IsTooFew(fewest * 2);
+
     public bool IsWeakAt(BLOCKTYPE gate) => board.GuideArrows(gate).Count > 0 && Count().IsTooFew(watchers[(int)gate]);
 
     /// <summary>With few towers one of them may still be on its way to its place.</summary>

@@ -150,8 +150,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void WatchBoard()
     {
         var flaw = Mode.CanPressStart ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
-        // As red as the way, for whoever doesn't read: green would say that all is well.
-        start.Colour = flaw.IsWarning ? Tint.Red : Tint.Green;
+        // For whoever doesn't read: green would say that all is well.
+        start.Colour = flaw.IsOpen || flaw.IsNearlyOpen ? Tint.Red : Tint.Green;
         if (Mode.HasOpponent) flaw = default;
         if (shownFlaw == flaw) return;
         shownFlaw = flaw;
