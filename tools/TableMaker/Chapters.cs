@@ -3,7 +3,7 @@ namespace WindingKeep.TableMaker;
 static class Chapters
 {
     sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, (string Tower, int Cards) Gift,
-        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double LastPace = 1);
+        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double LastPace = 1, double? Spread = null);
 
     /// <summary>From this chapter on players know how to hold out, so the last of a group is stronger: it takes a heart more often, and still only one.</summary>
     const int Demanding = 6;
@@ -24,10 +24,10 @@ static class Chapters
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"],
             ["Tidehunter", "Bull", "Tidehunter"], [1, 6], ("Pirate", 5), Rise: 0.8, LastBoss: 0.75),
         new(3, 12, 1.4, ["NormalBot/BotYeti/ImpBot", "Anine/BotYeti/BeetleBot", "BotYeti/ShieldCaster/Anine"],
-            ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.8, LastBoss: 0.9),
+            ["Brute", "Joker", "TwinDeer"], [1], ("FocusFire", 9), Rise: 0.8, LastBoss: 0.9, Spread: 400),
         new(3, 12, 1, ["WingBot/BotYetiV2/Shark", "SharkV2/BotYeti/JellyFish", "SharkV2/BotYetiV2/MiniBoss"],
             ["ManaShield", "TwinDeer", "BruteV2"], [1, 3, 7], ("Lazer", 9), Rise: 1, LastBoss: 0.6),
-        new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "BeetleBot/ShieldCaster/MiniBoss"],
+        new(4, 13, 1, ["NormalBot/BeetleBot/ImpBot", "ManaShieldV2/WingBot/MiniBoss", "BeetleBot/ShieldCaster/MiniBoss"],
             ["Bull", "Razor", "BruteV2"], [1, 6], ("Blinder", 15), Rise: 0.5, LastBoss: 0.65),
         new(5, 13, .8, ["NormalBot/ToxicZombie/WingBot", "ToxicZombie/Naga/FireCatCorrupted", "FireCatCorrupted/BlobBot/ToxicZombie"],
             ["Spider", "Witch", "CorruptedMedusa"], [1, 6, 11], ("Scout", 6), LastBoss: 0.6),
@@ -50,7 +50,7 @@ static class Chapters
             waveInfors = new Waves
             {
                 Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise,
-                Spread = number <= Gentle ? 5 : number < Demanding ? 25 : 100, MostGrowth = number < Demanding ? 1.5 : 1.7, FirstWave = .4,
+                Spread = chapter.Spread ?? (number <= Gentle ? 5 : number < Demanding ? 25 : 100), MostGrowth = number < Demanding ? 1.5 : 1.7, FirstWave = .4,
                 BossShare = .8, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss, LastPace = chapter.LastPace,
             }.Make(),
         },
