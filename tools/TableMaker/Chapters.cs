@@ -15,7 +15,7 @@ static class Chapters
     [
         new(1, 10, .9, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1],
             ("Slow", 8), Rise: 0.5, FirstBoss: 0.65, LastBoss: 0.5, LastPace: .65),
-        new(1, 10, 1, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1],
+        new(1, 10, .95, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1],
             ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55, LastPace: .7),
         new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"],
             ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.95, FirstBoss: 0.8, LastPace: .6),

@@ -117,10 +117,12 @@ public class WayTests
     }
 
     /// <summary>Whoever builds for the first time would else lose a wave without a single shot.</summary>
-    [Fact]
-    public void On_the_first_board_enemies_cannot_dodge_the_first_towers()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void On_the_first_boards_enemies_cannot_dodge_the_first_towers(int chapter)
     {
-        using var battle = new ChapterBattle().Begin();
+        using var battle = new ChapterBattle(chapter).Begin();
         var (ways, dodged, tried) = (battle.Board.GetMainBFS(), new List<string>(), 0);
         Build([]);
         Assert.Empty(dodged);

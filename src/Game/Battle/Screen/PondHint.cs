@@ -30,6 +30,8 @@ sealed class PondHint : Component
         var hint = above.AddFilled("PondHint");
         hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
             Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
+        // Whoever already builds lays towers through it.
+        hint.Add<OpacityGroup>(static g => g.Interactable = false);
         hint.DropIn();
         hint.Add<PondHint>(shown => (shown.readAt, shown.isInWave) = (hint.World.Time.RealTime + seconds, Battle.IsInWaveBattle));
     }
