@@ -43,6 +43,7 @@ public sealed class PreviewMastery : Component, IPutAwayByBackKey
         var tip = place.Min.X + place.Size.X / 2 - Object.Rect!.OnCanvas.Min.X;
         Object.AddBubble("", Left, top, Width, height, Math.Clamp(tip, Left + 80, Left + Width - 80));
         var bubble = words = Object.AddBox("Words", Left, top, Width, height);
+        bubble.Add<ReadingOrder>();
         bubble.AddIcon(button.attributeInfo.attributeIcon, 84, 82, 104);
         bubble.AddText(Localization.Get(button.attributeInfo.attributeName), 152, 22, 440, 60, Letters.Strong(42));
         bubble.AddText(Describe(button), 152, 78, 440, 92, Letters.Dark(38) with { Colour = Ink.Gain }, wraps: true);

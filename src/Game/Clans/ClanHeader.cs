@@ -65,7 +65,7 @@ public static class ClanHeaders
 {
     public static ClanHeader AddClanHeader(this SceneObject parent, float top)
     {
-        var header = parent.AddScene("scenes/Clan", 0, top, 920, ClanHeader.Height, focus: 1).Object.Add<ClanHeader>();
+        var header = parent.AddScene("scenes/Clan", 0, top, 920, ClanHeader.Height, turns: true, focus: 1).Object.Add<ClanHeader>();
         header.Build();
         return header;
     }
