@@ -18,7 +18,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     KitCard towerInDecksChoose = null!;
     TarvikScrollRect container = null!;
     SceneObject machine = null!, shards = null!;
-    Label txtCardTieuHaoPreview = null!, txtShardNhanDuocPreview = null!;
+    Label advice = null!, txtCardTieuHaoPreview = null!, txtShardNhanDuocPreview = null!;
     SceneObject emptyList = null!;
     KitButton dismantle = null!, fewer = null!, more = null!;
     Spare? chosen;
@@ -31,7 +31,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     {
         var panel = this.AddPanel(Localization.Get("PopupLegendaryShardLab_Title"), Height, isWide: true, ribbon: Tint.Purple, highestTop: 206);
         var content = panel.Content;
-        content.AddText(Localization.Get("PopupLegendaryShardLab_Text"), 0, -10, 920, 52, Letters.Soft(36, TextAlign.Centre));
+        advice = content.AddText("", 0, -10, 920, 52, Letters.Soft(36, TextAlign.Centre));
         BuildMachine(content.AddScene("scenes/ShardLab", 0, SceneTop, 920, SceneHeight).Object);
         container = content.AddScroll(-16, ListTop, 952, Height - ListTop + 10);
         emptyList = content.AddBox("Nobody", 0, 860, content.Rect!.Width, 300).AddEmpty("Cards", Localization.Get("PopupLegendaryShardLab_Empty"));
@@ -100,6 +100,16 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         (fewer.Interactable, more.Interactable) = (cardTieuHao > 1, cardTieuHao < (chosen?.Data.currentTowerCards ?? 0));
         txtCardTieuHaoPreview.Text = cardTieuHao.ToString();
         txtShardNhanDuocPreview.Text = $"x{cardTieuHao * ConfigManager.GetConvertCardLegendaryToShard()}";
+        Advise();
+    }
+
+    /// <summary>Cards that the next level of their tower asks for are not spare, and nothing brings them back.</summary>
+    void Advise()
+    {
+        var need = chosen is null ? 0 : ConfigManager.towerConfig.GetTowerConfigInfor(chosen.Data.codeName)!.CardsForNextLevel(chosen.Data.towerCardLevel);
+        var isMissed = need > 0 && chosen!.Data.currentTowerCards - cardTieuHao < need;
+        advice.Text = Localization.Get(isMissed ? "PopupLegendaryShardLab_Missed" : "PopupLegendaryShardLab_Text");
+        advice.Style = advice.Style with { Colour = isMissed ? Ink.Loss : Ink.Soft };
     }
 
     /// <summary>The machine works while the server is asked, and what it says is told when the shards are ready.</summary>

@@ -67,6 +67,22 @@ public sealed class CardViewTests : MenuFixture
         Assert.Contains("3", Finger.Read(lab.Object));
     }
 
+    /// <summary>One card more than the next level asks for is spare, the second is not.</summary>
+    [Fact]
+    public void The_shard_press_says_when_a_card_would_be_missed()
+    {
+        var (spare, missed) = (Localization.Get("PopupLegendaryShardLab_Text"), Localization.Get("PopupLegendaryShardLab_Missed"));
+        var card = UserInfo.Current.FindTower("Sniper")!;
+        card.currentTowerCards = ConfigManager.towerConfig.GetTowerConfigInfor("Sniper")!.CardsForNextLevel(card.towerCardLevel) + 1;
+        var lab = PopupLegendaryShardLab.Creat();
+        Run(0.6);
+        Assert.Contains(spare, Finger.Read(lab.Object));
+        Finger.Tap("MoreCards");
+        Assert.Contains(missed, Finger.Read(lab.Object));
+        Finger.Tap("FewerCards");
+        Assert.Contains(spare, Finger.Read(lab.Object));
+    }
+
     static void OpenAll()
     {
         foreach (var chapter in Enumerable.Range(1, 9)) UserInfo.Current.OpenChapter(chapter);
