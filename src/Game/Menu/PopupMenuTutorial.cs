@@ -33,6 +33,8 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         popup.nextButton = popup.Object.AddBox("NextButton", 0, 0, 0, 0).Add<StandIn>();
         popup.nextButton.Pressed = popup.MoveOn;
         popup.nextButton.Object.Add<PressedByEnter>();
+        // Until the lesson begins, Enter is for the page that it waits for.
+        popup.nextButton.Object.SetActive(false);
         popup.teacher.Object.SetActive(false);
         popup.Object.Add<PopupMenuTutorialHelperSync>();
     });
@@ -77,6 +79,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     /// <summary>While the menu moves nothing can be pressed.</summary>
     void Clear()
     {
+        nextButton.Object.SetActive(true);
         teacher.Object.SetActive(true);
         teacher.Hush();
         teacher.PointNowhere();

@@ -118,7 +118,8 @@ public sealed class TrainingTests : ServedTests
             game.Player.Finger.Tap("Continue");
             game.Until(static () => PopupNewChapter.Instance is not null);
             game.Run(2);
-            game.Player.Finger.Tap("Continue");
+            game.World.Input.KeyDown(Key.Enter);
+            game.Until(static () => PopupNewChapter.Instance is null);
             FollowHand(game, 3);
             game.Tap("Skip");
             game.Tap("CloseChest");
