@@ -36,7 +36,7 @@ public sealed class Teacher : Component
 
     /// <summary>
     /// The bubble grows upwards with its text. The squire goes on talking where he already stands. What he asks for stands
-    /// smaller below, with the hand beside it.
+    /// smaller below, with the hand beside it, both far enough from the edge that the whole hand is seen.
     /// </summary>
     public void Say(string text, float left, float bottom, float width, float? tip, float squireX, string request = "")
     {
@@ -58,8 +58,11 @@ public sealed class Teacher : Component
     void AskFor(string request, SceneObject bubble, float left, float bottom, float width)
     {
         var (above, style) = (bottom - BubbleRoom / 2 - RequestHeight - Above, Letters.Soft(38, TextAlign.Centre));
-        var asked = bubble.AddText(request, TextRoom / 2, bubble.Rect!.Height - (bottom - above), width - TextRoom, RequestHeight, style);
-        PointAt(left + (width + asked.PreferredWidth) / 2 + 2 * Above, above + RequestHeight / 2);
+        var asked = bubble.AddText(request, 0, 0, width - TextRoom, RequestHeight, style);
+        var beside = left + (width + asked.PreferredWidth) / 2 + 2 * Above;
+        var toTheLeft = MathF.Max(0, beside - FurthestRight);
+        asked.Object.PutAt(TextRoom / 2 - toTheLeft, bubble.Rect!.Height - (bottom - above), width - TextRoom, RequestHeight);
+        PointAt(beside - toTheLeft, above + RequestHeight / 2);
     }
 
     float HeightOf(string text, float width)
