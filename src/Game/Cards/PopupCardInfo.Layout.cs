@@ -12,6 +12,7 @@ public sealed partial class PopupCardInfo
     Label qualityText = null!, levelCard = null!, description = null!, criticalRateText = null!, criticalDamageText = null!;
     KitBar cardCountSlider = null!;
     KitButton upgradeBtn = null!, useBtn = null!;
+    AttentionPulse invitation = null!;
     TarvikScrollRect attributeContainer = null!;
     KitTabs tabs = null!;
     ButtonAlert masteryNotice = null!;
@@ -40,6 +41,7 @@ public sealed partial class PopupCardInfo
         (skinContainerController = skinTab.Add<SkinContainer>()).Build(PageHeight + RunsOn);
         useBtn = panel.Object.AddButton("", 0, 0, ButtonWidth, ButtonHeight, Tint.Blue, Use, size: 52);
         upgradeBtn = panel.Object.AddButton(Localization.Get("Upgrade"), 0, 0, ButtonWidth, ButtonHeight, Tint.Yellow, Upgrade, " ");
+        invitation = upgradeBtn.Object.Add<AttentionPulse>();
         (useBtn.Object.Name, upgradeBtn.Object.Name) = ("Use", "Upgrade");
     }
 

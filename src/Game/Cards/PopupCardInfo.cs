@@ -97,7 +97,8 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         var isInDeck = account.IsInCurrentDeck(towerData.codeName);
         (useBtn.Text, useBtn.Interactable) = (Localization.Get(isInDeck ? "PopupCardInfo_InDeck" : "Btn_Use"), !isInDeck);
         upgradeBtn.SubLabel!.Text = need > 0 ? WritePrice() : Localization.Get("Max");
-        upgradeBtn.Colour = TowerCard.CanGrow(towerConfig, towerData) ? Tint.Yellow : Tint.Grey;
+        invitation.Enabled = TowerCard.CanGrow(towerConfig, towerData);
+        upgradeBtn.Colour = invitation.Enabled ? Tint.Yellow : Tint.Grey;
         var aside = ReadingOrder.IsMirrored(panel.Object) ? -ButtonAside : ButtonAside;
         PopupPanel.StandOnEdge(useBtn, -aside);
         PopupPanel.StandOnEdge(upgradeBtn, useBtn.Object.Active ? aside : 0);
