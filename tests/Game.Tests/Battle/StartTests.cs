@@ -104,6 +104,25 @@ public sealed class StartTests : FirstBattleFixture
         Assert.NotEqual(said, Advice);
     }
 
+    /// <summary>Who keeps a few towers back on purpose is left alone.</summary>
+    [Theory]
+    [InlineData(1, true, false)]
+    [InlineData(2, true, true)]
+    [InlineData(2, false, false)]
+    public void After_a_lost_life_a_hand_shows_the_way_out_of_a_full_hand(int inHand, bool gotThrough, bool isShown)
+    {
+        Build(Board.blocks.Last(static b => b.CanPut()));
+        for (var i = 0; i < inHand; i++)
+        {
+            Finger.Tap("Summon");
+            Run(1);
+        }
+        if (gotThrough) Battle.Hud.OnGotThrough("BlobBot");
+        Battle.Hud.OnWaveCleared(0);
+        Run(1.3);
+        Assert.Equal(isShown, Finger.Find("CarryHint")!.Children.First().Active);
+    }
+
     [Fact]
     public void A_curse_is_read_before_the_wave_however_soon_that_is_begun()
     {

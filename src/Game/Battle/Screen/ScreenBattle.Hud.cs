@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ScreenBattle
 {
-    const float BeforeCheer = 0.25f;
+    const float BeforeCheer = 0.25f, BeforeReminder = 1;
 
     /// <summary>Whoever can merge with the new tower hops when it lands, in the hand and on the board.</summary>
     public void OnSummon(HandSlot place)
@@ -87,6 +87,15 @@ public sealed partial class ScreenBattle
         {
             if (!Mode.IsOver && SoundFXController.Instance?.IsCooling("boss_dies") != true) QuarnTools.PlaySound("wave_cleared");
         });
+        Delay.Real(this, BeforeReminder, this, static screen => screen.RemindOfHand());
+    }
+
+    /// <summary>Somebody came through while more towers lay in the hand than stood on the field. Whoever doesn't read is shown where they belong.</summary>
+    void RemindOfHand()
+    {
+        if (thief.Length == 0 || !Mode.CanPressStart || drag.IsDragging || PopupManager.instance is not { activePopups.Count: 0 }) return;
+        var waiting = Battle._listInventory.Slots.Of<InventoryElement>().Count;
+        if (waiting > Battle.GetMainListTowerController()!._lisTowerController.Count) drag.ShowHowToBuild();
     }
 
     public void ActiveParticleCurseBoss()
