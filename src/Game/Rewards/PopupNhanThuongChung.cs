@@ -6,7 +6,8 @@ namespace WindingKeep.Menu;
 /// </summary>
 public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
-    const float SecondsToLook = 1.5f;
+    /// <summary>Before a chest opens by itself.</summary>
+    const float SecondsToLook = 0.75f, SecondsPerThing = 0.75f;
 
     /// <summary>What is granted for one of many, which are often claimed one after the other: rows of a list, and the chests along the waves.</summary>
     static readonly string[] rows = ["chapter", "daily_quest", "watch_ads", "NhiemVuEvent", "NhiemVuDapTrungEvent", "ClaimChatReward"];
@@ -58,7 +59,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         var stage = page = this.AddPrizePage(Localization.Get("Rewards"), Localization.Get("Btn_Continue"), OnPressContinue);
         stage.Button.Object.Name = "Continue";
         stage.Shown += () => ClanShare.Offer(stage, items);
-        if (chestReward.Length > 0) stage.Shown += () => Delay.Real(this, SecondsToLook, OpenByItself);
+        if (chestReward.Length > 0) stage.Shown += () => Delay.Real(this, SecondsToLook + SecondsPerThing * items.Count, OpenByItself);
         stage.ShowItems(items);
     }
 
