@@ -7,6 +7,7 @@ public sealed class MagicalHatItem : Component
 
     const float HatWidth = 264, HatY = 150, ItemWidth = 170, ItemY = 178, Lift = 205, Tilt = 10, MarkWidth = 96;
     const float LiftSeconds = 0.3f, DropSeconds = 0.16f, FadeSeconds = 0.25f, Faded = 0.5f, Nearer = 0.12f, Forward = 56, Back = 64;
+    const float NodSeconds = 0.34f, NodLift = 0.2f;
 
     static readonly SkiaSharp.SKColor stand = new(0xFF5C4BB5);
 
@@ -77,6 +78,10 @@ public sealed class MagicalHatItem : Component
         if (isFade) hat.FadeTo(0, FadeSeconds);
         Tween.To(this, lifted, 1, LiftSeconds, SetLift).Ease(Ease.OutBack).InRealTime();
     }
+
+    /// <summary>Wants to be the one.</summary>
+    public void Nod(float wait) =>
+        Tween.Share(this, NodSeconds, t => SetLift(NodLift * MathF.Sin(t * MathF.PI))).Ease(Ease.Linear).After(wait).InRealTime();
 
     /// <summary>On a half circle to another place, before the hat that comes from there or behind it.</summary>
     public void MoveTo(Vector3 place, float seconds, bool isInFront)

@@ -4,7 +4,7 @@ namespace WindingKeep.Battle;
 public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 {
     const float HatStep = 254, HatTop = 740, InfoTop = 1110, InfoLeft = 80, InfoWidth = 920, ButtonTop = 1500;
-    const float CoverStep = 0.08f, CoverSeconds = 0.6f, FirstCrossing = 0.36f, LastCrossing = 0.2f, OthersAfter = 0.5f, PeekSeconds = 1;
+    const float CoverStep = 0.08f, CoverSeconds = 0.6f, FirstCrossing = 0.36f, LastCrossing = 0.2f, OthersAfter = 0.5f, PeekSeconds = 1, NodStep = 0.16f, BetweenNods = 1.8f;
 
     Vector3[] places = [];
     SceneObject infoRow = null!;
@@ -87,6 +87,11 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         }
         isMixing = false;
         ShowEmpty("OpenHat");
+        while (!Offer.Hats.Any(static h => h.IsOpen))
+        {
+            foreach (var hat in Hats) hat.Nod(hat.Place * NodStep);
+            yield return Wait.Real(BetweenNods);
+        }
     }
 
     MagicalHatItem At(int place) => Array.Find(Hats, h => h.Place == place)!;
