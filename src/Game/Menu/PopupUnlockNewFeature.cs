@@ -53,6 +53,8 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         var (picture, text, place) = features[type];
         cover.Show(new SKRect(place * TabWidth + TabMargin, TabTop, (place + 1) * TabWidth - TabMargin, Canvas.Height - TabMargin));
         tabLock.Object.Position = PlaceOf(place);
+        // The cards have been open all along.
+        tabLock.Object.SetActive(type != FeatureType.UnlockMastery);
         iconImg.SetPicture(picture);
         iconImgGray.SetPicture(picture);
         desText.Text = Localization.Get(text);

@@ -5,7 +5,7 @@ public sealed class PrizePage : Component
 {
     const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f, SecondsToLook = 0.6f;
     /// <summary>Below smaller tiles there is no room for a name.</summary>
-    const float SmallestNamed = 240, NameHeight = 58, NameOver = 38, NameLift = 20, NameAcross = 320;
+    const float SmallestNamed = 240, NameHeight = 58, NameOver = 38, NameLift = 24, NameRise = 10, NameAcross = 320;
 
     /// <summary>At home a battle begins between the two: nobody shall pay for one with a press too many.</summary>
     const float ButtonTop = 1225, LowButtonTop = 1630;
@@ -45,7 +45,7 @@ public sealed class PrizePage : Component
             var inRow = Math.Min(columns, prizes.Count - i / columns * columns);
             var left = (Canvas.Width - (inRow - 1) * across - size) / 2 + i % columns * across;
             tiles.Add(Object.AddTile(prizes[i].Picture, prizes[i].Count, left, top + i / columns * down, size, prizes[i].Colour).Object);
-            if (prizes[i].Name is { } name && isNamed) tiles[i].AddText(name, -NameOver, tiles[i].Rect!.Height - 4, size + 2 * NameOver, NameHeight, Letters.Bright(44));
+            if (prizes[i].Name is { } name && isNamed) tiles[i].AddText(name, -NameOver, tiles[i].Rect!.Height - NameRise, size + 2 * NameOver, NameHeight, Letters.Bright(44));
         }
         var end = top + rows * down;
         Button.Object.Rect!.Place(330, end < ButtonTop ? ButtonTop : MathF.Max(LowButtonTop, end), 420, 160);
