@@ -92,6 +92,7 @@ public sealed partial class PopupRankTrophy
             cardImages[i] = deck.AddMember(32 + i * MemberStep, HandRow, MemberWidth, MemberHeight).AsCard(hasInfo: false);
             var empty = objEmptyDeck.AddBox("Empty", 32 + i * MemberStep, HandRow, MemberWidth, MemberHeight);
             empty.AddFilledFrame("slot", Tint.Night);
+            empty.Add<Button>().OnClick(OnBtnChangeDoiHinh);
             empty.AddText(Localization.Get("Empty"), 4, 52, MemberWidth - 8, 70, Letters.Bright(34));
         }
         deck.AddTag(Localization.Get("PopupRankTrophy_Pack"), 540, Bottom + 4, 200, Tint.Blue, isStraight: true);
