@@ -2,15 +2,11 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ModPhuController
 {
-    /// <summary>Enough for several towers.</summary>
-    const int MuchSilver = 15;
-
     /// <summary>Coins that fall out of all pockets together.</summary>
     const int Coins = 160;
 
     TowerPack[]? lentPacks;
     double damage, total, shaken;
-    bool isWarned;
     RushShop shop = new(0);
 
     public TowerRush? currentTowerRush { get; private set; }
@@ -20,7 +16,7 @@ public sealed partial class ModPhuController
     public void LoadTowerRush()
     {
         var level = currentTowerRush = ChooseLevel(ConfigManager.modPhuConfig.towerMods.beginers, ConfigManager.modPhuConfig.towerMods.random);
-        (damage, shaken, isWarned, shop) = (0, 0, false, new RushShop(level.eventTier));
+        (damage, shaken, shop) = (0, 0, new RushShop(level.eventTier));
         LayBoard(level.waveInfor, level.size, level.boardInfors);
         total = currentWaveInfor.Groups.Sum(static group => (double)group.maxhp * group.num);
         Battle._listInventory.SetUpStartGame();
@@ -46,15 +42,6 @@ public sealed partial class ModPhuController
         Battle.PreLoad(towers.Select(static tower => tower.prefab));
         Battle._listTower.SetUpStartGameForModePhu(towers);
         SetState(ModPhuState.ChooseTower);
-    }
-
-    /// <summary>After the only wave silver is worth nothing. Whoever has a lot left is told once, and can begin all the same.</summary>
-    public override void PressStart()
-    {
-        var isHasty = !IsRockBuilder && HasPopups && !isWarned && Battle._goldController.CheckCanPay(MuchSilver);
-        isWarned = true;
-        if (isHasty) PopupMessage.Say("SpendYourSilver");
-        else base.PressStart();
     }
 
     /// <summary>Every hit shakes something out of a goblin, and now and then a coin can be seen.</summary>

@@ -13,9 +13,13 @@ public enum ModPhuState
 /// </summary>
 public sealed partial class ModPhuController : BattleModeController, IKeptApart
 {
+    /// <summary>Enough for several towers.</summary>
+    const int MuchSilver = 15;
+
     WaveInfor currentWaveInfor = new();
     EndOfSideMode? end;
     double mostPrize;
+    bool isWarned;
 
     public ModPhuState state { get; private set; }
     public ModePhuInforInBattle currentModePhuInfor { get; private set; } = new();
@@ -105,7 +109,7 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
 
     void LayBoard(BotGateInfor[] groups, Vector2Board size, List<BoardInfor> layout)
     {
-        currentWaveInfor = new WaveInfor(groups);
+        (currentWaveInfor, isWarned) = (new WaveInfor(groups), false);
         mostPrize = SideModePrize.MostOf(Kind, UserInfo.Current.GetHighestChapter());
         Battle._battleGround.SetUpBoardForModePhu(size, layout);
         Battle._waveController.SetStats();
@@ -113,6 +117,15 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
         Battle._listItem.SetUpStartGame(null);
         ShowBotsOf(currentWaveInfor);
         NextWave = currentWaveInfor.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
+    }
+
+    /// <summary>After the only wave silver and rocks are worth nothing. Whoever has a lot left is told once, and can begin all the same.</summary>
+    public override void PressStart()
+    {
+        var isHasty = HasPopups && !isWarned && (IsRockBuilder ? !CanClearRocks : Battle._goldController.CheckCanPay(MuchSilver));
+        isWarned = true;
+        if (isHasty) PopupMessage.Say(IsRockBuilder ? "RocksFirst" : "SpendYourSilver");
+        else base.PressStart();
     }
 
     public override void EnterWave() => SetState(ModPhuState.InWave);

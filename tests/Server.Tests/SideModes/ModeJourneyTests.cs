@@ -37,6 +37,18 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
     }
 
     [Fact]
+    public void Whoever_forgets_the_rocks_is_reminded_once()
+    {
+        Enter("PlayRockBuilder", static () => Finger.Find("GotIt") is not null);
+        Tap("GotIt");
+        Tap("Start");
+        Assert.True(Finger.Reads("RocksFirst"));
+        Assert.Equal(ModPhuState.PutRock, ((ModPhuController)PlayedGame.Battle.Mode!).state);
+        Tap("Start");
+        Assert.True(PlayedGame.Battle.IsInWaveBattle);
+    }
+
+    [Fact]
     public void A_climb_is_joined_played_with_boosts_and_ends_before_its_ranking()
     {
         Enter("PlayLeoThap", static () => PopupLeoThap.Instance is not null);

@@ -110,7 +110,10 @@ public sealed class BattleDrag : Component
     }
 
     /// <summary>The player wants to begin without a rock on the field.</summary>
-    internal void ShowHowToLay() => hint.Show(pile);
+    internal void ShowHowToLay()
+    {
+        if (pile.Object.Active) hint.Show(pile);
+    }
 
     /// <summary>The player wants to begin without a tower on the field. There may be none in the hand either.</summary>
     internal bool ShowHowToBuild()

@@ -37,7 +37,6 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>What came of the last thing that the player did, when it isn't what one hopes for.</summary>
     string remark = "";
     string shownStage = "";
-    bool isToldOfRocks;
     NextWaveIcon? shownWave;
 
     static BattleController Battle => BattleController.Instance!;
@@ -49,7 +48,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
-        (shownFlaw, thief, remark, advice.Text, isToldOfRocks) = (default, "", "", "", false);
+        (shownFlaw, thief, remark, advice.Text) = (default, "", "", "");
         unguarded.SetActive(false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
@@ -270,17 +269,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
             PopupMessage.Refuse("AtLeastOneTower");
             if (!drag.ShowHowToBuild()) Tween.PunchScale(summon.Face, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
         }
-        else if (Mode.CanPressStart && !ShowUnusedRocks() && !PopupSmartHint.ShowCurse()) BeginWave();
-    }
-
-    /// <summary>A try counts, so whoever presses what shines is shown the rocks once.</summary>
-    bool ShowUnusedRocks()
-    {
-        if (isToldOfRocks || Mode is not { CanMoveRocks: true, CanClearRocks: false }) return false;
-        isToldOfRocks = true;
-        PopupMessage.Refuse("RocksFirst");
-        drag.ShowHowToLay();
-        return true;
+        else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
     }
 
     void BeginWave()
@@ -288,6 +277,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         remark = "";
         Forget(ref thief);
         Mode.PressStart();
+        if (Mode.CanPressStart) drag.ShowHowToLay();
     }
 
     /// <summary>Who plays against somebody can only leave.</summary>
