@@ -124,8 +124,9 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
     {
         var isHasty = HasPopups && !isWarned && (IsRockBuilder ? !CanClearRocks : Battle._goldController.CheckCanPay(MuchSilver));
         isWarned = true;
-        if (isHasty) PopupMessage.Say(IsRockBuilder ? "RocksFirst" : "SpendYourSilver");
-        else base.PressStart();
+        if (!isHasty) base.PressStart();
+        else if (IsRockBuilder) Battle.Hud.OnRocksForgotten();
+        else PopupMessage.Say("SpendYourSilver");
     }
 
     public override void EnterWave() => SetState(ModPhuState.InWave);

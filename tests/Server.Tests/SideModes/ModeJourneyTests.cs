@@ -44,6 +44,7 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
         Tap("Start");
         Assert.True(Finger.Reads("RocksFirst"));
         Assert.Equal(ModPhuState.PutRock, ((ModPhuController)PlayedGame.Battle.Mode!).state);
+        Game.Run(1);
         Tap("Start");
         Assert.True(PlayedGame.Battle.IsInWaveBattle);
     }

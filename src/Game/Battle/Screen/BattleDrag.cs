@@ -109,11 +109,8 @@ public sealed class BattleDrag : Component
         if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) hint.Show(pile, cell);
     }
 
-    /// <summary>The player wants to begin without a rock on the field.</summary>
-    internal void ShowHowToLay()
-    {
-        if (pile.Object.Active) hint.Show(pile);
-    }
+    /// <summary>The player wants to begin without a rock.</summary>
+    internal void ShowHowToLay() => hint.Show(pile);
 
     /// <summary>The player wants to begin without a tower on the field. There may be none in the hand either.</summary>
     internal bool ShowHowToBuild()

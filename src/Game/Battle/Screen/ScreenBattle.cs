@@ -277,7 +277,6 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         remark = "";
         Forget(ref thief);
         Mode.PressStart();
-        if (Mode.CanPressStart) drag.ShowHowToLay();
     }
 
     /// <summary>Who plays against somebody can only leave.</summary>
