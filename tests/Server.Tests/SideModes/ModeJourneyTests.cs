@@ -42,7 +42,7 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
         Enter("PlayRockBuilder", static () => Finger.Find("GotIt") is not null);
         Tap("GotIt");
         Tap("Start");
-        Assert.True(Finger.Reads("RocksFirst"));
+        Assert.Contains(Localization.Get("RocksFirst"), Finger.Read(GUIManager.Instance!.GetScreen<ScreenBattle>()!.Object));
         Assert.Equal(ModPhuState.PutRock, ((ModPhuController)PlayedGame.Battle.Mode!).state);
         Game.Run(1);
         Tap("Start");
