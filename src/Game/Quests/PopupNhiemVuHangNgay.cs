@@ -7,12 +7,15 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     QuestList quests = null!;
     TimePill left = null!;
+    DateTime end;
 
     public static readonly Template Template = Define(static popup =>
     {
         var panel = popup.AddPanel(Localization.Get("PopupNhiemVuHangNgay_Title"), Height, isWide: true, hasButtons: false);
         popup.quests = new QuestList(panel.AddColumn(Gap, ListTop).content!.Object);
         popup.left = panel.Content.AddTimePill("", TimeUtils.Now, 460, 26);
+        popup.left.Countdown.Over = static () => GameClient.Instance!.RequestGetUserInfo(["quest", "ads"], isRunInBackground: true);
+        popup.Object.Add<AccountView>().Changed = popup.ShowNewDay;
     });
 
     /// <summary>Has a red dot while something can be claimed, and until the player has looked for the first time.</summary>
@@ -29,11 +32,19 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     public void RefeshPopup() => Init();
 
+    void ShowNewDay()
+    {
+        if (end != Midnight) Init();
+    }
+
+    static DateTime Midnight => UserInfo.Current.adsData?.nextResetTime ?? default;
+
     /// <summary>What is not claimed by midnight is gone.</summary>
     void Init()
     {
+        end = Midnight;
         quests.Show(static quest => quest.type == NhiemVuType.NhiemVuHangNgay);
-        left.Show(Localization.Get("PopupNhiemVuHangNgay_Until"), GameClient.Instance!.ToDeviceTime(UserInfo.Current.adsData?.nextResetTime ?? default));
+        left.Show(Localization.Get("PopupNhiemVuHangNgay_Until"), GameClient.Instance!.ToDeviceTime(end));
     }
 
     public override void OnCloseBtnClick(bool playSound)

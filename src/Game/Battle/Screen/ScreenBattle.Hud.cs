@@ -175,7 +175,7 @@ public sealed partial class ScreenBattle
     /// <summary>The player wants to know what stands on a cell.</summary>
     internal void ShowInfor(BlockController cell)
     {
-        if (!Mode.ExplainsTowers) return;
+        if (!Mode.ExplainsTowers || World.Time.RealTime < askFrom) return;
         PopupBase? shown = cell._towerController is { } tower ? PopupTowerBattleInfo.Creat(tower) : PopupInforSlate.Create(cell);
         if (shown is not null) QuarnTools.PlaySound("button_click");
         else if (cell.type == BLOCKTYPE.WATER) PondHint.Show(Object, cell);

@@ -30,7 +30,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     ModePanel? panel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
-    double startFrom, remarkedAt, remarkEnds;
+    double startFrom, askFrom, remarkedAt, remarkEnds;
     BuildFlaw shownFlaw;
     /// <summary>Who took the last heart in this wave or the one before.</summary>
     string thief = "";
@@ -134,6 +134,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         summonButton.interactable = isTime && gold.CheckCanSummon();
         // Whoever still taps when a wave ends does not mean the next one.
         if (Battle.IsInWaveBattle) startFrom = World.Time.RealTime + SecondsToLetGo;
+        // Loot takes itself, perhaps just before the press.
+        if (PopupDropItemPVP.Instance is not null) askFrom = World.Time.RealTime + SecondsToLetGo;
         startWave.interactable = Mode.CanPressStart && World.Time.RealTime >= startFrom;
         clear.Interactable = Mode.CanClearRocks;
         shop.Interactable = isTime;
