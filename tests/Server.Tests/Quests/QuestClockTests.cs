@@ -10,6 +10,8 @@ public sealed class QuestClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes
     {
         var now = new DateTime(2040, 5, 1, 23, 59, 30, DateTimeKind.Utc);
         Server.World.WallClock = Game.World.WallClock = () => now;
+        // The game asks by itself when its clock has jumped.
+        Game.Run(0.1);
         Game.Settle();
         foreach (var quest in PlayedGame.Account.listNhiemVu!) (quest.Luot, quest.GetReward) = (int.MaxValue, true);
         PopupNhiemVuHangNgay.Creat();
@@ -17,6 +19,7 @@ public sealed class QuestClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes
         Assert.All(Claimed, Assert.True);
         now = now.AddSeconds(31);
         Game.Until(static () => !Claimed.Contains(true));
+        Game.Run(0.1);
         Assert.Equal("23:59:59", Quests.Object.GetInChildren<TimePill>()!.Time.Text);
     }
 }

@@ -19,7 +19,8 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
     public void A_side_mode_is_paid_when_its_prize_was_seen()
     {
         var gems = PlayedGame.Account.GetCurrentGem();
-        PlayRocks().PressStart();
+        PlayRocks();
+        PlayedGame.Battle._waveController.SpawnBots();
         Assert.Equal(1, PlayedGame.Account.FindSideMode(BattleMode.RockBuilder)!.numPlay);
         Game.Until(() =>
         {
@@ -36,7 +37,8 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
     public void Whoever_leaves_the_game_in_a_side_mode_is_paid_for_what_was_done()
     {
         var gems = PlayedGame.Account.GetCurrentGem();
-        PlayRocks().PressStart();
+        PlayRocks();
+        PlayedGame.Battle._waveController.SpawnBots();
         Game.Until(() => PlayedGame.Battle.GetBattlefieldCtl()!.listBots.Count > 0);
         foreach (var bot in PlayedGame.Battle.GetBattlefieldCtl()!.listBots.ToArray()) bot.Hurt(1e9f, "", true, false);
         Client.LogOut();
