@@ -50,6 +50,16 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
     }
 
     [Fact]
+    public void An_empty_place_of_a_duels_team_leads_to_the_teams()
+    {
+        Enter("PlayDuels", static () => PopupRankTrophy.Instance is not null);
+        PlayedGame.Account.rewardTrophy!.choosenPack = 0;
+        PopupRankTrophy.Instance!.LoadDoiHinh();
+        Tap("Empty");
+        Assert.NotNull(PopupSelectHeroPvP.Instance);
+    }
+
+    [Fact]
     public void A_climb_is_joined_played_with_boosts_and_ends_before_its_ranking()
     {
         Enter("PlayLeoThap", static () => PopupLeoThap.Instance is not null);
