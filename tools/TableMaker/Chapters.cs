@@ -17,7 +17,7 @@ static class Chapters
             ("Slow", 8), Rise: 0.5, FirstBoss: 0.65, LastBoss: 0.5, LastPace: .65),
         new(1, 10, .95, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1],
             ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55, LastPace: .7),
-        new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "ManaShieldV2/OldTree/MiniBoss"],
+        new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "OldTree/ManaShieldV2/MiniBoss"],
             ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.95, FirstBoss: 0.8, LastPace: .6),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"],
             [1, 4], ("Poison", 8), Rise: 0.9, FirstBoss: 1, LastBoss: 0.65),
