@@ -3,7 +3,8 @@ namespace WindingKeep.Workbench.Measures;
 /// <summary>Players who each save the full board of a late wave, again and again, in a database file as it is used in play.</summary>
 sealed class ServerMeasure : Measure
 {
-    const int Players = 100, Chapter = 2;
+    /// <summary>The board of a newcomer's battle is saved, so it can be no later than its last wave.</summary>
+    const int Players = 100, Chapter = 2, LateWave = 10;
     static readonly TimeSpan warmup = TimeSpan.FromSeconds(1), time = TimeSpan.FromSeconds(3);
 
     public override void Run(Action<string, double> report)
@@ -22,7 +23,7 @@ sealed class ServerMeasure : Measure
     static SaveWaveInfor LateBoard()
     {
         using var run = new BattleRun(GameContent.Shared, new BattlePlan(Chapter));
-        run.Play(ScriptedPlayer.Create("greedy", 1), untilWave: run.WaveCount);
+        run.Play(ScriptedPlayer.Create("greedy", 1), untilWave: LateWave);
         return Json.Read<SaveWaveInfor>(Json.Write(BattleController.Instance!.GenerateWaveInforInMainGame()))!;
     }
 
