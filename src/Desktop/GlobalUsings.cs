@@ -1,2 +1,1 @@
-global using WindingKeep.Engine;
 global using static SDL.SDL3;

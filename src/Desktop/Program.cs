@@ -1,7 +1,5 @@
 using System.Runtime;
-using WindingKeep.Core;
 using WindingKeep.Desktop;
-using WindingKeep.Network;
 
 GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
 NativeMemory.GiveBackImages();

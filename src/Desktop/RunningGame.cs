@@ -1,10 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Diagnostics;
-using WindingKeep.Battle;
-using WindingKeep.Core;
-using WindingKeep.Network;
 using WindingKeep.Server;
-using WindingKeep.Services;
 
 namespace WindingKeep.Desktop;
 

@@ -1,4 +1,4 @@
-namespace WindingKeep.Core;
+namespace WindingKeep;
 
 /// <summary>Everything the game can ask for by name: the files of the content folder and the templates of its screens and units.</summary>
 public static class GameContent

@@ -1,4 +1,4 @@
-namespace WindingKeep.Core;
+namespace WindingKeep;
 
 /// <summary>The list of everything that is made from a template.</summary>
 static class GameTemplates

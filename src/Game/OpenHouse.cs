@@ -1,4 +1,4 @@
-namespace WindingKeep.Core;
+namespace WindingKeep;
 
 /// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits, and back to the opening screen.</summary>
 sealed class OpenHouse : Household

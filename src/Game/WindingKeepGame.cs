@@ -1,4 +1,4 @@
-namespace WindingKeep.Core;
+namespace WindingKeep;
 
 /// <summary>What the program does with a new world.</summary>
 public static class WindingKeepGame

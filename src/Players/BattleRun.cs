@@ -1,7 +1,3 @@
-using WindingKeep.Account;
-using WindingKeep.Core;
-using WindingKeep.Network;
-
 namespace WindingKeep.Players;
 
 /// <summary>Which battle is played, and with what. Side modes count their boards, and the teams of a rush, instead of chapters and levels.</summary>

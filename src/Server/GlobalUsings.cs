@@ -1,13 +1,3 @@
-global using WindingKeep.Engine;
-global using WindingKeep.Core;
-global using WindingKeep.Configuration;
-global using WindingKeep.Account;
-global using WindingKeep.Battle;
-global using WindingKeep.Events;
-global using WindingKeep.Network;
-global using WindingKeep.Social;
-global using WindingKeep.Interface;
-global using WindingKeep.Duels;
 global using Microsoft.AspNetCore.SignalR;
 global using Microsoft.Data.Sqlite;
 global using System.Diagnostics;

@@ -13,7 +13,7 @@ sealed class PlayedGame : IDisposable
         SkipLessons();
         // By then a new player would have been greeted.
         Run(0.1);
-        Menu.PopupNewChapter.MarkAsSeen(Account);
+        PopupNewChapter.MarkAsSeen(Account);
         PopupNewOffer.MarkAllAsSeen(Account);
     }
 

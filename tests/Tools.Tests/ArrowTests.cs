@@ -48,7 +48,7 @@ public partial class ArrowTests
         var homes =
             files.SelectMany(static file =>
                 Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name),
-                    IsRecord: file.Name.StartsWith("Battle/Records/", StringComparison.Ordinal) || Record().IsMatch(file.Text))))
+                    IsRecord: file.Name.StartsWith("Account/", StringComparison.Ordinal) || file.Name.Contains("/Records/"))))
             .ToLookup(static home => home.Type);
         var wrong = from file in files
                     let room = RoomOf(file.Name)
@@ -70,9 +70,6 @@ public partial class ArrowTests
     [GeneratedRegex(@"^(?:(?:public|internal|sealed|abstract|static|partial|readonly) )*(?:class|struct|enum|interface|record struct|record|delegate \w+) (\w+)",
         RegexOptions.Multiline)]
     private static partial Regex Declared();
-
-    [GeneratedRegex(@"^namespace WindingKeep\.(Account|Configuration|Events|Social);", RegexOptions.Multiline)]
-    private static partial Regex Record();
 
     [GeneratedRegex(@"//.*|""(?:\\.|[^""\\])*""")]
     private static partial Regex NoCode();

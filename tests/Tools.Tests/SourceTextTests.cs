@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using WindingKeep.Configuration;
-using WindingKeep.Engine;
-using WindingKeep.Interface;
 
 namespace WindingKeep.Tests;
 

@@ -1,5 +1,3 @@
-using WindingKeep.Interface;
-
 namespace WindingKeep.Hands;
 
 /// <summary>Plays the game as one does: by pressing, pulling and letting go on what can be seen, and by reading it.</summary>

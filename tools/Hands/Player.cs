@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using WindingKeep.Configuration;
-using WindingKeep.Services;
 
 namespace WindingKeep.Hands;
 

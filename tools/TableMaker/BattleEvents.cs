@@ -1,4 +1,4 @@
-using static WindingKeep.Battle.EventTypeNum;
+using static WindingKeep.Tables.EventTypeNum;
 
 namespace WindingKeep.TableMaker;
 

@@ -57,7 +57,7 @@ static class Duels
     public static ClanConfig Clans => new()
     {
         CreatClanPrice = 200, ClanMaxSize = 30, MinActiveDay = 14, MaxRequestQueue = 30,
-        listQua = [.. Enum.GetValues<WindingKeep.Configuration.SrvMssType>().Where(t => t is >= SrvMssType.BuyBattlePassSrvMss and < SrvMssType.WaveSrvMss)
+        listQua = [.. Enum.GetValues<WindingKeep.Tables.SrvMssType>().Where(t => t is >= SrvMssType.BuyBattlePassSrvMss and < SrvMssType.WaveSrvMss)
             .Select(t => new QuaShare { type = t, rewards = Chapters.Bag(("Gem", 5)) })],
     };
 }

@@ -1,4 +1,4 @@
-using static WindingKeep.Configuration.AttributeType;
+using static WindingKeep.Tables.AttributeType;
 
 namespace WindingKeep.TableMaker;
 

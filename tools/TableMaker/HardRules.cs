@@ -1,5 +1,5 @@
-using static WindingKeep.Configuration.AdditionalConfigStatHardMode;
-using static WindingKeep.Configuration.AdditionalHadModeType;
+using static WindingKeep.Tables.AdditionalConfigStatHardMode;
+using static WindingKeep.Tables.AdditionalHadModeType;
 
 namespace WindingKeep.TableMaker;
 

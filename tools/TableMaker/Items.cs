@@ -1,4 +1,4 @@
-using static WindingKeep.Configuration.AdditionalConfigType;
+using static WindingKeep.Tables.AdditionalConfigType;
 
 namespace WindingKeep.TableMaker;
 

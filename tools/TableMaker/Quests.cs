@@ -1,4 +1,4 @@
-using static WindingKeep.Events.NhiemVuFunction;
+using static WindingKeep.Tables.NhiemVuFunction;
 
 namespace WindingKeep.TableMaker;
 

@@ -1,4 +1,4 @@
-namespace WindingKeep.Core;
+namespace WindingKeep.Account;
 
 /// <summary>Names of the flags that a player has on this device; each ends with the player's number.</summary>
 public static class PlayePrefKey

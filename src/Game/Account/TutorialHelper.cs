@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Account;
 
 /// <summary>What a player has learned already, and what comes next.</summary>
 public static partial class TutorialHelper

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.BattlePass;
 
 /// <summary>What is asked of the season. Its popup hears of every change of the account by itself.</summary>
 public static class BattlePassCalls

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.BattlePass;
 
 /// <summary>What is asked of the season with its road of rewards.</summary>
 public static class BattlePassRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>The road with the rewards of the season. Its hero stands on the stone that was reached; the golden side lies in shade until it is bought.</summary>
 public sealed class GroupNhanThuongBattlePass : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>A piece of the garden road: the stone of a level, with a reward on either side.</summary>
 public sealed class LevelBattlePassItem : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>The season: a garden road with rewards on both sides, and the tasks that lead along it.</summary>
 public sealed class PopupBattlePass : Popup<PopupBattlePass>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>The ticket that opens the golden side of the season.</summary>
 public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPremiumBattlePass>

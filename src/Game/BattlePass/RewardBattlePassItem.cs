@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>A reward beside the road of the pass. One that can be taken shakes; a press on any other says what it is.</summary>
 public sealed class RewardBattlePassItem : Component

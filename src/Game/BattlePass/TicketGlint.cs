@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.BattlePass;
 
 /// <summary>A glint that runs over the golden ticket now and then.</summary>
 sealed class TicketGlint : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Boards;
 
 /// <summary>The boards of the best players.</summary>
 public static class BoardRequests

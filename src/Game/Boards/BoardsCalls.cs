@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Boards;
 
 public static class BoardsCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Boards;
 
 /// <summary>A player on a board, or a member of a clan.</summary>
 public sealed class LeaderBoardItem : Component

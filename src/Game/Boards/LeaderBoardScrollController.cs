@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Boards;
 
 /// <summary>A list of players: the best of them, or the members of a clan. It fills what was set before.</summary>
 public sealed class LeaderBoardScrollController : Component

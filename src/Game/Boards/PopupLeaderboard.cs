@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Boards;
 
 /// <summary>The best players, by the trophies of the season and by critical damage.</summary>
 public sealed class PopupLeaderboard : Popup<PopupLeaderboard>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Boards;
 
 /// <summary>What the best of a season get: steps for the winners, the cup above them.</summary>
 public sealed class PopupRewardLeaderboard : Popup<PopupRewardLeaderboard>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Boards;
 
 /// <summary>One of the winners' steps: which places stand on it and what they get.</summary>
 public sealed class RewardLBItem : Component

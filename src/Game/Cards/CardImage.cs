@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A tower outside of the collection: in a deck to choose from, or in that of an opponent. It may show its page.</summary>
 public sealed class CardImage : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>What a card is worth: the very numbers that its tower will have in battle.</summary>
 public static class CardNumbers

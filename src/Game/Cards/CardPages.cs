@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>From a card or a skin that is seen somewhere to its own page.</summary>
 public static class CardPages

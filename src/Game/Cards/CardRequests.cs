@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Cards;
 
 /// <summary>What is asked of the collection and the talents.</summary>
 public static class CardRequests

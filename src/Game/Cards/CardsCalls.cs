@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Cards;
 
 public static class CardsCalls
 {

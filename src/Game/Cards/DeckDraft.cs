@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A deck that is being arranged. Empty places have an empty name.</summary>
 public sealed class DeckDraft(IReadOnlyList<string> saved)

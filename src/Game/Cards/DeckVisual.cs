@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A deck that can only be chosen as a whole.</summary>
 public sealed class DeckVisual : Component

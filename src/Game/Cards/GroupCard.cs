@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The player's cards: the deck that goes into battle, and below it every tower, found or still to find.</summary>
 public sealed class GroupCard : MenuPlace

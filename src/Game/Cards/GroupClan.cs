@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The talents, which make all towers stronger.</summary>
 public sealed class GroupClan : MenuPlace

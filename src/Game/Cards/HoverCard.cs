@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The shortcut over a card of the collection that is held: to its page, or straight into the deck.</summary>
 public sealed class HoverCard : Component

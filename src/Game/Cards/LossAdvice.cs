@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>What a player can do about a defeat, and has everything for.</summary>
 public static class LossAdvice

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>What one tower has learned. The account holds it already; the row counts up to it.</summary>
 public sealed class MEXPPlus : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 public enum MasteryStatus { None, IsOpened, MasteryLevelInsufficient, UnlockPrevious, NotEnoughResource, CanOpen }
 

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>
 /// The masteries of a tower, as a tower that grows: a storey for each step of the left branch, banners for the great ones on the

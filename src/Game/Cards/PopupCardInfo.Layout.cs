@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 public sealed partial class PopupCardInfo
 {

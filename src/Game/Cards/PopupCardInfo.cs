@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>Everything about one tower of the collection. Here its card grows, and here it is chosen for the deck. How it looks is in <c>.Layout.cs</c>.</summary>
 public sealed partial class PopupCardInfo : Popup<PopupCardInfo>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The tower has grown too big for its card.</summary>
 public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick

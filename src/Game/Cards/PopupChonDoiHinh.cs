@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The deck editor: towers are pulled into the places of the deck, or tapped in and out. It closes when every place is filled.</summary>
 public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>

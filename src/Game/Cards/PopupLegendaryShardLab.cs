@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A machine that cooks shards out of spare legendary cards.</summary>
 public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>

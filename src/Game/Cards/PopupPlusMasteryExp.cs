@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>
 /// Towers have learned something: one row slides in after the other, and its bar grows. What a battle has taught the team is only told in

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>What a step of mastery does, and what it costs. A press anywhere else closes it.</summary>
 public sealed class PreviewMastery : Component, IPutAwayByBackKey

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A card that can be pulled somewhere. Let go it is back in its place, and also when it is put away under the finger.</summary>
 sealed class PulledCard : Component, IBeginDrag, IDrag, IDrop, IEndDrag

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>The skins of one tower, each a page: the tower looks into the mirror and sees itself in the skin.</summary>
 public sealed class SkinContainer : Component

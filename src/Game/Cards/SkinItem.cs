@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>One skin: how the tower looks in it, what it gives, and the one thing that can be done with it now.</summary>
 public sealed class SkinItem : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come, or what it costs to learn it.</summary>
 public sealed class TalentItemAvatar : Component

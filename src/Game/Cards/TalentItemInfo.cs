@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>What a talent does now, what its next level will do, and what that costs.</summary>
 public sealed class TalentItemInfo : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>A tower's card with all that its player has of it: level, cards towards the next one, and a mastery that could be learned.</summary>
 public sealed class TowerCard : Component

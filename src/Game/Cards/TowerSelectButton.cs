@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Cards;
 
 /// <summary>An owned tower in the list of the deck editor: to be taken, or already in the deck.</summary>
 public sealed class TowerSelectButton : Component

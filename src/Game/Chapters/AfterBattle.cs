@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>What a battle of a chapter leaves for the menu to say: a hint after some defeats, and what has just been unlocked.</summary>
 static class AfterBattle

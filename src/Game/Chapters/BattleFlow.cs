@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>Into a battle and out of it.</summary>
 public static class BattleFlow

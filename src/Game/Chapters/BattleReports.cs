@@ -1,4 +1,4 @@
-namespace WindingKeep.Services;
+namespace WindingKeep.Chapters;
 
 /// <summary>What is told of battles: by the game to its analytics, to those who brought the player, and to the publisher.</summary>
 public sealed class BattleReports : IBattleChronicle

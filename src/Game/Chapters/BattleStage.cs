@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>The screen of battles among those of the game.</summary>
 sealed class BattleStage : IBattleStage

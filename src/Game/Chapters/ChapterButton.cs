@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>A chapter in the list: its island on one side, what there is to say on the other, and the way on to the next.</summary>
 public sealed class ChapterButton : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Chapters;
 
 /// <summary>What a battle asks the server.</summary>
 public static class ChapterRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Chapters;
 
 public static class ChestsCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>The chosen chapter, and the way into its battle.</summary>
 public sealed class GroupChapter : MenuPlace

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>A chapter's hard levels side by side. What can't be played yet says what opens it.</summary>
 static class HardModeChapterObj

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>The rows of the chapters that have hard levels.</summary>
 sealed class HardModeList : NetworkDataSync

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>A mode whose battles the game server hands out, keeps and pays for by requests of their own. What it doesn't ask for is not answered here.</summary>
 public interface IKeptApart

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>Notes what battles achieve in an account that no server keeps.</summary>
 public sealed class LocalBattles(GameClient client) : IBattleServer

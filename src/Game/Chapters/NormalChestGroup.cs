@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>
 /// The chests that stand at waves of the chapters, in one long row. It shows those around the first that is still closed, and

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
 public sealed class PopupEndGame : Popup<PopupEndGame>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>The rules of a hard level, and the way into its battle. Whoever is already in it can only read.</summary>
 public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>

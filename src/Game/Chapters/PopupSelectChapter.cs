@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>All chapters, from the first at the lower end up to those that are still locked.</summary>
 public sealed class PopupSelectChapter : Popup<PopupSelectChapter>

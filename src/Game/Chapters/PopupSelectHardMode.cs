@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>Chapters that were cleared can be played again under harder rules; the first two are too short for it.</summary>
 public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Chapters;
 
 /// <summary>What a battle has brought: the chapter or the climb, the wave that was reached, and the rewards.</summary>
 public sealed class ResultPanel : Component

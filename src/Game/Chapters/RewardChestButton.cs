@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
 public sealed class RewardChestButton : Component

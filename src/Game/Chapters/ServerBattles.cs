@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Chapters;
 
 /// <summary>Battles that the game server hands out, keeps and pays for.</summary>
 public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller

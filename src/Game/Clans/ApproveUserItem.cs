@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>Somebody who wants to join. Whatever is decided, the row goes.</summary>
 public sealed class ApproveUserItem : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>What lies in a message for everybody: the first thing of it, how many have taken it, and the button for whoever may.</summary>
 sealed class ChatGift : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>
 /// A message in the chat: those of others on one side, the player's own on the other and green, news with a gift like a parcel with

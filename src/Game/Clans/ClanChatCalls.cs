@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 public static class ClanChatCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Social;
+namespace WindingKeep.Clans;
 
 public sealed partial class ClanChatClient
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Social;
+namespace WindingKeep.Clans;
 
 /// <summary>
 /// The line to the clan. It stands only while the player has a clan or waits for one, and what it has brought belongs to this player

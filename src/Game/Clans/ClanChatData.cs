@@ -1,4 +1,4 @@
-namespace WindingKeep.Social;
+namespace WindingKeep.Clans;
 
 /// <summary>A message of a clan's chat.</summary>
 public class ClanChatData

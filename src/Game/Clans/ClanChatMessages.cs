@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 /// <summary>Achievements to tell the clan about; some bring a gift.</summary>
 public class ShareQuaRequest : GIDRequest

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 /// <summary>What a clan has said, and the gifts in it. New lines come by <see cref="ClanChatClient"/> as well.</summary>
 public static class ClanChatRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>The first of those who wait, one tower for each. Who is let in hops through the gate, who is not hops away.</summary>
 sealed class ClanGate : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>The castle of a clan under its flag, with its name, whom it lets in, its trophies and how many live there.</summary>
 public sealed class ClanHeader : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>Hangs below the three dots: the clan's number, who wants to come in, and the way out. A press elsewhere closes it.</summary>
 public sealed class ClanMenu : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 /// <summary>What the owner of a clan decides about one player.</summary>
 public abstract class ClanMemberRequest : GIDRequest

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 /// <summary>What the leader of a clan decides about it and about its people.</summary>
 public static class ClanOwnerRequests

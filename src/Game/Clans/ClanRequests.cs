@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Clans;
 
 /// <summary>Finding, founding and leaving a clan, and how it shows itself.</summary>
 public static class ClanRequests

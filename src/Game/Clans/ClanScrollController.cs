@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>A street of flagpoles: the clans that one may join.</summary>
 public sealed class ClanScrollController : Component

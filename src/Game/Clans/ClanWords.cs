@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>What a clan says of itself. The leader writes it on the spot.</summary>
 public sealed class ClanWords : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>The smith builds a castle while its founder chooses name, flag and rule.</summary>
 public sealed class CreateClanTab : Component

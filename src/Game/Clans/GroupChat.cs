@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>
 /// What the clan says, oldest first. Rows belong to their messages; those of messages that are gone serve for new ones. Only what is

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>The clan as its members see it: castle, words, people. The leader changes all of it here.</summary>
 public sealed class GroupClanMember : Component

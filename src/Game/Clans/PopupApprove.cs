@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>Who wants to come in queues at the gate.</summary>
 public sealed class PopupApprove : Popup<PopupApprove>

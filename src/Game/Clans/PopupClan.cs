@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>The player's own clan: who belongs to it, and what they say.</summary>
 public sealed class PopupClan : Popup<PopupClan>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>For whoever has no clan: find one, look at it and join, or found one.</summary>
 public sealed class PopupFindClan : Popup<PopupFindClan>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Clans;
 
 /// <summary>One writes into one's own message, which grows with the words.</summary>
 public sealed class PopupInputFieldChat : Popup<PopupInputFieldChat>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Climb;
 
 public static class ClimbBattlesCalls
 {

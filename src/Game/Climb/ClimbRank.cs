@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The ranks of the climb are floors of its tower.</summary>
 static class ClimbRank

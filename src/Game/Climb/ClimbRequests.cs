@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Climb;
 
 /// <summary>What the tower climb asks the server.</summary>
 public static class ClimbRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The tower above the clouds, with whoever waits on top. It rises when one comes to it; before one has joined, others look out of its windows.</summary>
 sealed class ClimbTower : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Climb;
 
 /// <summary>
 /// Runs a climb up the tower: a battle like those of the chapters, on a map and against a boss that the server has chosen,

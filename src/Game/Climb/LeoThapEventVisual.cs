@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The way to the climb, and what waits there. A red dot says that one is over and pays.</summary>
 public sealed class LeoThapEventVisual : ModeCard

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Climb;
 
 /// <summary>The boosts that were chosen in a climb, and what they add up to.</summary>
 public sealed class PlayerInBattleLeoThap

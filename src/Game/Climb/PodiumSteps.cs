@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The steps on which the first three stand, the highest in the middle.</summary>
 static class PodiumSteps

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>What a climb has brought. The account has it already.</summary>
 public sealed class PopupClaimLeoThapReward : Popup<PopupClaimLeoThapReward>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The tower that ten players climb against each other: who stands where, and the way up. The layout is in <c>.Layout.cs</c>.</summary>
 public sealed partial class PopupLeoThap : Popup<PopupLeoThap>

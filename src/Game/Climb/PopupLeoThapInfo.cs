@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>The rules of the climb.</summary>
 public sealed class PopupLeoThapInfo : Popup<PopupLeoThapInfo>

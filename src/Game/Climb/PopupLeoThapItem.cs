@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>A place in the group that climbs, and who holds it.</summary>
 public sealed class PopupLeoThapItem : Component

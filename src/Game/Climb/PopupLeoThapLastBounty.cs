@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>A climb is over: who came how far. The only way on takes the reward.</summary>
 public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>What a climb on one floor brings.</summary>
 public sealed class PopupLeoThapReward : Popup<PopupLeoThapReward>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>All floors of the tower, one upon the other. The next press anywhere puts them away.</summary>
 public sealed class RankLeoThapInfo : Component, IPutAwayByBackKey

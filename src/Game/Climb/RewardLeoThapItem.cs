@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Climb;
 
 /// <summary>What a place brings: a step with a cup for each of the first three, a row for each band below.</summary>
 public sealed class RewardLeoThapItem : Component

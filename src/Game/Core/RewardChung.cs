@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Core;
 
 /// <summary>A bag of rewards, a price or a loot table: codes with their counts, in the order in which they were added.</summary>
 public class RewardChung : OrderedDictionary<string, long>

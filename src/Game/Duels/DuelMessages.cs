@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 /// <summary>What came of a duel, and what it is worth to this player.</summary>
 public class PvpBattleResult

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 /// <summary>What duels ask the server, besides all that passes on the line to the hub.</summary>
 public static class DuelRequests

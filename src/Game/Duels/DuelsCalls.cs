@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 public static class DuelsCalls
 {

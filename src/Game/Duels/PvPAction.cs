@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 /// <summary>Something a player did in a duel, as the other one's game repeats it.</summary>
 public struct PvPAction

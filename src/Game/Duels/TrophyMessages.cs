@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 /// <summary>Claims a step of the trophy road.</summary>
 public class NhanRewardTrophyRequest : GIDRequest

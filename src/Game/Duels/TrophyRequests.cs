@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Duels;
 
 /// <summary>What trophies pay: on the way up, and when a season ends.</summary>
 public static class TrophyRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A place on the shelves of the egg house: an egg that can be smashed, or its prize.</summary>
 public sealed class DapTrungEventItem : Component

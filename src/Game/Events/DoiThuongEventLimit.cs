@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>Something to swap the festival's money for: what it is, how many are left, and its price on the lower edge. A press says what it is good for.</summary>
 public sealed class DoiThuongEventLimit : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A milestone of the money spent: what it pays and how far it is.</summary>
 public sealed class DoiThuongPurchaseEvent : Component

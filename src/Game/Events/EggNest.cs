@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>An egg in its nest, or the broken shell with what was in it.</summary>
 sealed class EggNest : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The banner that an event names: one of the game's, or one from the web, which is fetched beside the game and kept until the game ends.</summary>
 public static class EventBanner

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The way from home to a festival. Its dot says that something can be claimed, or, once the tasks are over, swapped.</summary>
 public static class ButtonEvent

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>What every live event says about itself: its name, its banner, and how long it still goes on.</summary>
 static class EventFaces

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A package on the shelf of an event: what is in it, how many are left, and its price. It is there as long as the account holds the offer.</summary>
 public abstract class EventOfferCard : Component

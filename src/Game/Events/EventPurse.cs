@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>How much of an event's money the player has. What has been won flies in and is counted as it arrives.</summary>
 public sealed class EventPurse : Component, IPurse

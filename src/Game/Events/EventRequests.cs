@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Events;
 
 /// <summary>What is asked of the events that come and go.</summary>
 public static class EventRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A task of an event or of the pass as its row shows it. The place is that in the event's own list.</summary>
 public readonly record struct EventTask(int Place, Prize Pays, string Text, int Progress, int Stat, TaskState State, int Stages = 0, int ClaimedStages = 0)

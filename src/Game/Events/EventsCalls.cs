@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Events;
 
 /// <summary>What is asked of festivals, of the egg house and of patrons. Their popups hear of every change of the account by themselves.</summary>
 public static class EventsCalls

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>What the money of a festival is swapped for. A skin is the star of the page; what is gone stands at the end.</summary>
 sealed class GameEventGroupDoithuong

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The tasks of an event or of the pass below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
 public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> claim, float rowHeight = 156)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The shelf of an event with what is sold for money.</summary>
 sealed class GameEventGroupOffer<T>(SceneObject page) where T : EventOfferCard, new()

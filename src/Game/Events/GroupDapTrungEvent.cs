@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The shelves of the egg house, four eggs to each. Now and then one of them wobbles.</summary>
 public sealed class GroupDapTrungEvent : Component

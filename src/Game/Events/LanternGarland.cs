@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The festival lights up: one lantern for every task. A claimed task lets a spark fly to the next one.</summary>
 sealed class LanternGarland : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A package of the workshop. It goes when it is sold out.</summary>
 public sealed class ManualOfferItem : EventOfferCard

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A task of an event or of the pass, with a star for each of its stages.</summary>
 public sealed class NhiemVuEventLimit : Component

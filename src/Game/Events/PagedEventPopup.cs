@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>What an event with tasks shows on its popup.</summary>
 public sealed record EventFace(Dictionary<string, LocalizedConfig>? Texts, string Colour, string Money, NhiemVuEventConfig[] Tasks, EventShopConfig[] Offers);

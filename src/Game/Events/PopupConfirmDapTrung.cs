@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>Smash it? The hammer is raised, the egg trembles, and out springs a prize.</summary>
 public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>

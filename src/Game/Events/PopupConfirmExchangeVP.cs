@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>How many? Tile and price count along.</summary>
 public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>

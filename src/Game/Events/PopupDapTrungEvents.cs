@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The egg house: tasks bring hammers, and every egg holds a prize.</summary>
 public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, GamerDapTrungEventData>

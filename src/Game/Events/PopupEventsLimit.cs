@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A festival: its lanterns light up with its tasks, and gifts are swapped for prizes.</summary>
 public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEventData>

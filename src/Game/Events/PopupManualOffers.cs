@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The workshop: a few packages, each larger than the one before.</summary>
 public sealed class PopupManualOffers : Popup<PopupManualOffers>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>The merchant comes in person when he has something new, and shows it once.</summary>
 public sealed class PopupNewOffer : Popup<PopupNewOffer>

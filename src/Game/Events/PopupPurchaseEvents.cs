@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>A patron thanks for what was spent while he is here. He stands on the panel's upper edge.</summary>
 public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>

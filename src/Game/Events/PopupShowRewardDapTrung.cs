@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Events;
 
 /// <summary>What the eggs hold, with a mark on what was won already.</summary>
 public sealed class PopupShowRewardDapTrung : Popup<PopupShowRewardDapTrung>

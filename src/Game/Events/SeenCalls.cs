@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Events;
 
 /// <summary>What the player has already looked at on this device. Until then its button has a red dot.</summary>
 public static class SeenCalls

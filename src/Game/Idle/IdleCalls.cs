@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Idle;
 
 public static class IdleCalls
 {

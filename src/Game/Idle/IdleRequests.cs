@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Idle;
 
 /// <summary>What towers have earned while nobody played.</summary>
 public static class IdleRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Idle;
 
 /// <summary>A second bag that the towers fill beside the usual one, and that can be taken a few times a day.</summary>
 public sealed class PopupAfkExtra : Popup<PopupAfkExtra>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Idle;
 
 /// <summary>What the towers have collected around the fire while nobody played.</summary>
 public sealed class PopupAfkReward : Popup<PopupAfkReward>

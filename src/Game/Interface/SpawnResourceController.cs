@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Interface;
 
 /// <summary>
 /// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited

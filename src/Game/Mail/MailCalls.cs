@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Mail;
 
 public static class MailCalls
 {

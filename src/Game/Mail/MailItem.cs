@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Mail;
 
 /// <summary>A mail: what it says, what lies in it, and one thing to do.</summary>
 public sealed class MailItem : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Mail;
 
 public class CloseMailBoxRequest : GIDRequest
 {

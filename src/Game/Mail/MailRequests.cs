@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Mail;
 
 /// <summary>What is done with mail.</summary>
 public static class MailRequests

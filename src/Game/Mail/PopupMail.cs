@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Mail;
 
 /// <summary>The mailbox.</summary>
 public sealed class PopupMail : Popup<PopupMail>

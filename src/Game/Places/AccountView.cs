@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Places;
 
 /// <summary>Tells a popup that the account has changed.</summary>
 sealed class AccountView : NetworkDataSync

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Places;
 
 /// <summary>Something that stands at home and leads to a feature. It is made anew whenever the account has changed, so it just says how things are.</summary>
 public sealed record HomeButton(string Icon, string Name, Action Pressed)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Places;
 
 /// <summary>
 /// One of the places of the menu. It fills its page, upon the scenery, and reads the account anew after each answer of the server.

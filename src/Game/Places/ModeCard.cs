@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Places;
 
 /// <summary>The banner of a way to play. While it is closed, a cover says what opens it.</summary>
 public abstract class ModeCard : Component

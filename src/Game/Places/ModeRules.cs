@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Places;
 
 /// <summary>What a way to play is about: its banner, a few words, a button.</summary>
 public static class ModeRules

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Interface;
 
 /// <summary>What has been won flies to where the player sees how much he has, which counts up as the pieces arrive.</summary>
 public sealed partial class SpawnResourceController

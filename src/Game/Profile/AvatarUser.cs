@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Profile;
 
 /// <summary>How a player is shown: the own keep, above it the own flag, and the name on a plate.</summary>
 public sealed class AvatarUser : Component

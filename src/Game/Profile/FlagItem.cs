@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Profile;
 
 /// <summary>A flag on a washing line. It sways when the pointer comes by.</summary>
 public sealed class FlagItem : Component, IPointerEnter

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Profile;
 
 /// <summary>All flags on washing lines. One press chooses.</summary>
 public sealed class PopupChooseAvatar : Popup<PopupChooseAvatar>

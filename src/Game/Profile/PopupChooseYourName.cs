@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Profile;
 
 /// <summary>Asks the player for a name. Whoever has none cannot leave without one.</summary>
 public sealed class PopupChooseYourName : Popup<PopupChooseYourName>

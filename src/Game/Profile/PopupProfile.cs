@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Profile;
 
 /// <summary>What a player shows to the others.</summary>
 public sealed class PopupProfile : Popup<PopupProfile>

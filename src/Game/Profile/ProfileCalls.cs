@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Profile;
 
 public static class ProfileCalls
 {

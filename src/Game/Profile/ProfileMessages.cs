@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Profile;
 
 /// <summary>The player's picture, a clan's flag, or whether a clan is open to all.</summary>
 public class ChangeAvatarRequest : GIDRequest

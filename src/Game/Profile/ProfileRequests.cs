@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Profile;
 
 /// <summary>Who the player is to the others, and who they are.</summary>
 public static class ProfileRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
 sealed class ItemLoginAchievementReward : Component

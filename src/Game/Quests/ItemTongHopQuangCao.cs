@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>A ticket: every video punches a hole, and pays.</summary>
 sealed class ItemTongHopQuangCao : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Events;
+namespace WindingKeep.Quests;
 
 /// <summary>The quests that once lay in the program itself. There are none any more: they stand in the tables.</summary>
 public static class NhiemVuAsset

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>A quest in a list: what it pays, how far it is, and the way to it or to its prize.</summary>
 public sealed class NhiemVuItem : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>A leaf of the calendar. The chosen one stands higher, those of days to come are locked.</summary>
 sealed class NodePagination : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>The first days: a page of quests for each, and stars that rise into the night above the castle and open prizes.</summary>
 public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>The quests of the day.</summary>
 public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>Gifts for videos: tickets for the little theatre.</summary>
 public sealed class PopupTongHopQuangCao : Popup<PopupTongHopQuangCao>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>When the quests at home have a red dot.</summary>
 public static class QuestAlerts

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>Leads to where a quest is done. What is still locked says what opens it.</summary>
 static class QuestGuide

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>Quests below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
 sealed class QuestList(SceneObject container)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Quests;
 
 /// <summary>What is asked of the quests.</summary>
 public static class QuestRequests

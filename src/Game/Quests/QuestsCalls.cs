@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Quests;
 
 public static class QuestsCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Quests;
 
 /// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>
 sealed class StarSky : Component

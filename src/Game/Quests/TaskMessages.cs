@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Quests;
 
 /// <summary>Claims a quest, or reports an advertisement watched for it.</summary>
 public class NhiemVuRequest : GIDRequest

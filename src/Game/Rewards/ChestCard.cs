@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>What jumps out of a chest: its gold, then card after card. It is a white outline until it has arrived.</summary>
 sealed class ChestCard : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>Some cards of one tower, and what the player had of it before.</summary>
 sealed record ChestContent(TowerConfigInfo Tower, long Count, (int Level, long Cards) Before)

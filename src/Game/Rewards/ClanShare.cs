@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>Successes that a player may tell the clan. Without a clan there is nobody to tell.</summary>
 public static class ClanShare

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>
 /// What an answer of the server has granted. The player sees it first; then, once, it comes into the account, at the latest before a

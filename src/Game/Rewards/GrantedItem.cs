@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>One thing of a grant as it is shown. Only money, also that of an event, has an amount that flies to its counter.</summary>
 readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bool IsNew = false)

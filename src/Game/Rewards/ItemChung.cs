@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Rewards;
 
 /// <summary>A reward, by its code: picture, colour of its quality and how much of it. A press says what it is good for.</summary>
 public sealed class ItemChung : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>Small prizes jump out of the button that was pressed for them, one after the other. Nobody has to wait for them.</summary>
 sealed class PassingPrizes : Component

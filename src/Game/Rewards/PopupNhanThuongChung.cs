@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>
 /// Shows what the server has granted, thing after thing. The account stays as it was until the player goes on; then what was

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>A chest opens: first its gold comes out, then card after card, and in the end all of it lies side by side.</summary>
 public sealed class PopupOpenChest : Popup<PopupOpenChest>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>A button above everything else, with which the player tells the clan of a success. It goes by itself.</summary>
 public sealed class PopupShareClanButton : Popup<PopupShareClanButton>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Rewards;
 
 /// <summary>What is in a chest, on a card above it. The next press anywhere puts it away.</summary>
 sealed class PreviewRewardInChest : Component, IPutAwayByBackKey

@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Rewards;
 
 /// <summary>What a reward code looks like: its picture and the colour of its quality.</summary>
 public static class RewardPictures

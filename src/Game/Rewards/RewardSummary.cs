@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Rewards;
 
 /// <summary>A bag of rewards as one reads it: money first, then cards and things, mastery in one sum, chests last.</summary>
 public static class RewardSummary

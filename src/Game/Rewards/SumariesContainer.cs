@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Rewards;
 
 /// <summary>Shows what a bag holds, tile after tile, in rows around the middle. Tiles are used again.</summary>
 public sealed class SumariesContainer : Component

@@ -1,5 +1,3 @@
-using Tarvik;
-
 namespace WindingKeep.Services;
 
 /// <summary>Who asks the player for consent. Errors are told as texts, none is null.</summary>

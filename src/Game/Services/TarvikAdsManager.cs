@@ -1,5 +1,3 @@
-using Tarvik;
-
 namespace WindingKeep.Services;
 
 /// <summary>

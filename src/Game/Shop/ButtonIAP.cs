@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>Makes a button sell an offer: it shows what the store asks for it, and a press begins the purchase.</summary>
 public sealed class ButtonIAP : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>A thing on a shelf of the shop, with its price, or with the time until it costs nothing again.</summary>
 sealed class ButtonInShop : IShelfThing

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>Other deals at once for a video, as often a day as the tables allow. Then the button counts down to the next day.</summary>
 public sealed class DealRefresh : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>A package of one thing on a shelf of the shop.</summary>
 sealed class GemPack(SceneObject shelf) : IShelfThing

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>
 /// The shop, leftmost in the menu: packages of the day, deals that change at noon and at midnight, chests, gold, and gems. It goes

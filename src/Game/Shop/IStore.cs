@@ -1,4 +1,4 @@
-namespace WindingKeep.Services;
+namespace WindingKeep.Shop;
 
 /// <summary>Asks for the money that packages cost. What was paid for comes from the game's server, which has the last word.</summary>
 public interface IStore

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>The packages of the day above the shelves, one at a time.</summary>
 sealed class OfferCarousel(SceneObject shop)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Shop;
 
 /// <summary>What is in a package, thing after thing.</summary>
 public static class OfferContents

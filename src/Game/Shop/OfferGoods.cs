@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>What an offer of the account is called and what one gets for it. The offers of events stand on a shelf of their own there.</summary>
 static class OfferGoods

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait. The stall is as high as its page.</summary>
 sealed class OfferList : NetworkDataSync

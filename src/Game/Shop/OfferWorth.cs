@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>What a package is worth, by what its things and its money bring elsewhere in the shop.</summary>
 static class OfferWorth

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Shop;
 
 /// <summary>What comes with a purchase.</summary>
 public static class OffersCalls

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>A package of several things: its hero, what is in it, how long it stays, and its price.</summary>
 public sealed class PackCard : Component

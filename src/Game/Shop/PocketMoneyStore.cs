@@ -1,4 +1,4 @@
-namespace WindingKeep.Services;
+namespace WindingKeep.Shop;
 
 /// <summary>A store in which nothing real is charged.</summary>
 public sealed class PocketMoneyStore : IStore

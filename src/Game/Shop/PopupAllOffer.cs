@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>The merchant's stall with all packages that are offered to the player.</summary>
 public sealed class PopupAllOffer : Popup<PopupAllOffer>

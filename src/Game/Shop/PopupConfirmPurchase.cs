@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>Shows what is in it and what it costs before anything is paid.</summary>
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>A thank-you for the first thing that is ever bought: a hero who waits among the other gifts.</summary>
 public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPurchase>

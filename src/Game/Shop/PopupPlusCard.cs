@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>Cards of one tower that were bought: the bar counts from those that there were to those that there are now.</summary>
 public sealed class PopupPlusCard : Popup<PopupPlusCard>

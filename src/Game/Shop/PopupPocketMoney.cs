@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>What a package holds and costs, and what is left of the pocket money that pays for it.</summary>
 public sealed class PopupPocketMoney : Popup<PopupPocketMoney>

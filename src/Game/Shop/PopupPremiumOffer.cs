@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>The crown on its cushion: what premium is good for, how long it still lasts, and two ways to get more.</summary>
 public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>More stamina at once.</summary>
 public sealed class PopupPurchaseTheLuc : PopupTopUp<PopupPurchaseTheLuc>

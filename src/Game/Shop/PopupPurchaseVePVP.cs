@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>One more ticket for a duel. Gems and videos share the attempts of a day.</summary>
 public sealed class PopupPurchaseVePVP : PopupTopUp<PopupPurchaseVePVP>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>More of something that grows back by itself, a few times a day: for gems, and without a price for a video or for those who need not watch any.</summary>
 public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>
 public sealed class PopupTruongThanh : Popup<PopupTruongThanh>

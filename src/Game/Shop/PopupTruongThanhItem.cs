@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>A chapter of the growth fund: its island on one side of the plant, its gems on the other.</summary>
 public sealed class PopupTruongThanhItem : Component

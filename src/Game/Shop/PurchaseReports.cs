@@ -1,4 +1,4 @@
-namespace WindingKeep.Services;
+namespace WindingKeep.Shop;
 
 /// <summary>What is told when a package was paid for.</summary>
 public static class PurchaseReports

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Shop;
 
 /// <summary>How much pocket money there is, wherever something is sold for it; a press says where it comes from. Where nothing is sold, there is none to be seen.</summary>
 public sealed class PurseSign : NetworkDataSync

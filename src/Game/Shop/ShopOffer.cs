@@ -1,4 +1,4 @@
-namespace WindingKeep.Account;
+namespace WindingKeep.Shop;
 
 public enum Goods { Card, Chest, Gold, Material }
 

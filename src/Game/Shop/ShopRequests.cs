@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Shop;
 
 /// <summary>What can be bought.</summary>
 public static class ShopRequests

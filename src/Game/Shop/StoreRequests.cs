@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Shop;
 
 /// <summary>What costs money.</summary>
 public static class StoreRequests

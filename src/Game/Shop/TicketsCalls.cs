@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Shop;
 
 public static class TicketsCalls
 {

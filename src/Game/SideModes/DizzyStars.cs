@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>Stars that circle around a head.</summary>
 sealed class DizzyStars : Component

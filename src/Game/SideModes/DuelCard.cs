@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>The way to the duels: two towers look at each other, and the words stand between them.</summary>
 public sealed class DuelCard : ModeCard

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>A side mode: so many tries a day, the last one for a video or gems, then the wait for tomorrow.</summary>
 public sealed class EventVisual : ModeCard

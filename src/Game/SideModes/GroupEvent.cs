@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>The other ways to play, a banner for each.</summary>
 public sealed class GroupEvent : MenuPlace

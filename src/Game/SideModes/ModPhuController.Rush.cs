@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.SideModes;
 
 public sealed partial class ModPhuController
 {

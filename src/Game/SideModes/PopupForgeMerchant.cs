@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>In a rush silver buys more than towers: an item of the smith's choice, or what the merchant has.</summary>
 public sealed class PopupForgeMerchant : Popup<PopupForgeMerchant>

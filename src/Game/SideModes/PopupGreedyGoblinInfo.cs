@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>What the goblins of a rush carry.</summary>
 public sealed class PopupGreedyGoblinInfo : Popup<PopupGreedyGoblinInfo>

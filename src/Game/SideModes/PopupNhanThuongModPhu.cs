@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars, if most of them were. There is no other way out of the battle.</summary>
 public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>How rocks are laid.</summary>
 public sealed class PopupRockBuilderInfo : Popup<PopupRockBuilderInfo>

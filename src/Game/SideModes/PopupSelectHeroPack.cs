@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.SideModes;
 
 /// <summary>Which of the lent teams runs after the goblins. There is no way on without one.</summary>
 public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.SideModes;
 
 /// <summary>Where the silver of a rush can go instead of into towers. What lies on the merchant's table stays there, sold or not, until the player has it exchanged.</summary>
 public sealed class RushShop(int tier)

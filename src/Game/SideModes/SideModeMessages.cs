@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.SideModes;
 
 /// <summary>Modes are the numbers of a <see cref="BattleMode"/>.</summary>
 public class StartModPhuRequest : GIDRequest

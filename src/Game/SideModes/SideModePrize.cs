@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.SideModes;
 
 /// <summary>What a side mode pays for all of its work, as the server reckons it and the battle shows it.</summary>
 public static class SideModePrize

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.SideModes;
 
 /// <summary>What the rock builder and the tower rush ask the server.</summary>
 public static class SideModeRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.SideModes;
 
 public static class SideModesCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>How attributes are shown to players.</summary>
 public class AttributeConfig

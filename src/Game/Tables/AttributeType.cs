@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>What can be said in numbers about towers, items, skins, masteries and slates.</summary>
 public enum AttributeType

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>After which waves something happens, and what it can be.</summary>
 public class BattleEventConfig

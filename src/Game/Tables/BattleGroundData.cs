@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The boards of all chapters and how the camera frames each size.</summary>
 public class BattleGroundData

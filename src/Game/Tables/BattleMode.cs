@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Tables;
 
 public enum BattleMode { Normal, RockBuilder, TowerRush, Hard, Tutorial, LeoThap, PvP }
 

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace WindingKeep.Interface;
+namespace WindingKeep.Tables;
 
 /// <summary>Reads rows of comma-separated cells. Quoted cells may hold commas, doubled quotes and line breaks; "\n" breaks a line.</summary>
 public sealed class ByteReader(ReadOnlyMemory<byte> text)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The chapters of the campaign, by index, and the tutorial battle.</summary>
 public class ChapterConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Finds the text of a table: in a downloaded bundle by the last part of its name, else in the built-in copy.</summary>
 public sealed class ConfigFiles(Resources builtIn, Func<string, byte[]?>? bundle = null)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Which picture shows what tables, rewards and servers name. Without one the answer is none.</summary>
 public static partial class ConfigManager

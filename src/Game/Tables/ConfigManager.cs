@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>
 /// The design tables of the world that is being stepped. Worlds with the same content share them. Tuning values, texts to

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>All design tables of one version of the game. They are read together and never change afterwards.</summary>
 public sealed class ConfigTables

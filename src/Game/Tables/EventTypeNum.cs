@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Tables;
 
 /// <summary>What can happen between two waves.</summary>
 public enum EventTypeNum

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The flags that players and clans choose from, named by region. Accounts keep a flag by its place here: new ones join at the end.</summary>
 public static class Flags

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Tables;
 
 /// <summary>Short hints: in a battle, on the way through the menu, about currencies, and the curses of hard levels.</summary>
 public enum HintType

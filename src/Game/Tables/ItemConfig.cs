@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The table of items and of the skills they can carry.</summary>
 public class ItemConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The tower climb: its maps, boosts and ranks.</summary>
 public class LeoThapConfig

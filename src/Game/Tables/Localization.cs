@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Tables;
 
 /// <summary>Every text that a player reads, by key, in the language of the world that is being stepped.</summary>
 public static class Localization

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The two side modes.</summary>
 public class ModPhuData

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Tables;
 
 public static class ENetUnitEFFType
 {

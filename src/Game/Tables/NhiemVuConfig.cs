@@ -1,4 +1,4 @@
-namespace WindingKeep.Events;
+namespace WindingKeep.Tables;
 
 /// <summary>All quests, in the order in which they are listed.</summary>
 public class NhiemVuConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Interface;
+namespace WindingKeep.Tables;
 
 /// <summary>
 /// Lets a text say which form of a word goes with its number: <c>{0:# day|# days}</c>, where # stands for the number. With two forms

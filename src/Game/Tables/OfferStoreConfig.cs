@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Kinds of offers; each name is also a section of the offer table.</summary>
 public enum OfferType

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Numbers of the duels between players.</summary>
 public class PvPConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>What the shop sells for money of the game.</summary>
 public class ShopConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>A battle put together by a designer: it needs no server and no account.</summary>
 public class TestDataConfig

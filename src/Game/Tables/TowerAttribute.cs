@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Values of one attribute in thousandths, by card level or by merge level.</summary>
 public class TowerAttribute

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The table of all towers and card qualities.</summary>
 public class TowerConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>A tower as a battle carries it, with its values at each merge level.</summary>
 public class TowerInfor

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The trophy road: names, requirements and rewards of its steps.</summary>
 public class TrophyConfig

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>
 /// The loose tuning values. What is absent has a default; what is there in the wrong form is an error that names the key

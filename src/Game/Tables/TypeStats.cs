@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Tables;
 
 /// <summary>Stats of towers, auras and curses of cells, and what the tower card shows.</summary>
 public enum TypeStats

@@ -1,4 +1,4 @@
-namespace WindingKeep.Account;
+namespace WindingKeep.Tables;
 
 /// <summary>Experience that each account level asks for.</summary>
 public class UserConfig

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>A cell of the board, or its size: x down the screen, y to the right, both from 1.</summary>
 public class Vector2Board

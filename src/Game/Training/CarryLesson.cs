@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Training;
 
 /// <summary>Shows again and again how a tower is carried from one place to another, and looks on while the player does it.</summary>
 sealed class CarryLesson : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Training;
 
 /// <summary>
 /// Leads through the first waves of the training battle. Every step asks for one thing, lets the player do only that, and

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Training;
 
 /// <summary>Lies over a button of another screen and is pressed in its place: the button moves and clicks, but nothing behind it can be pulled away.</summary>
 sealed class StandIn : Component, IPointerTarget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick

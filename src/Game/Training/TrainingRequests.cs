@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Training;
 
 /// <summary>What is reported of the lessons.</summary>
 public static class TrainingRequests

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Training;
 
 /// <summary>A step of the training, which says the text of its number.</summary>
 sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, TrainingMove Allowed = TrainingMove.Nothing, string? Tower = null)

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Training;
 
 public static class TutorialCalls
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Training;
 
 /// <summary>What a lesson lets the player do.</summary>
 public enum TrainingMove { Nothing, Summon, Build, Start }

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Account;
 
 public static partial class TutorialHelper
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Training;
 
 public class DoneStepTutorialRequest : GIDRequest
 {

@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.IO.Hashing;
 
-namespace WindingKeep.Network;
+namespace WindingKeep.Updates;
 
 /// <summary>
 /// Tables and texts from outside: a zip whose files are known by their bare names. It is read whole into memory within fixed

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Updates;
 
 /// <summary>
 /// Brings the tables up to date before anybody signs in: asks the server which ones it plays by, fetches them and loads them.

@@ -1,4 +1,4 @@
-namespace WindingKeep.Network;
+namespace WindingKeep.Updates;
 
 /// <summary>What a server says about the tables that it plays by.</summary>
 public sealed class TablesOffer

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace WindingKeep.Network;
+namespace WindingKeep.Updates;
 
 /// <summary>Fetches tables, and keeps the last ones for the next start. All of it happens beside the game.</summary>
 sealed class TablesStore(string? folder)

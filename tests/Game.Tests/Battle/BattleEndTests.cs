@@ -88,7 +88,7 @@ public sealed class BattleEndTests
         battle.Game.DelaySwitchState(0.8f, GAMESTATE.ENDWAVE);
         battle.Battle.Keep();
         if (wave == 3) AssertReported(battle, ResultBattle.WIN, 3);
-        else Assert.Equal((wave, 0), (Core.Json.Read<SaveWaveInfor>(battle.Saved)!.wave, battle.Ends.Count));
+        else Assert.Equal((wave, 0), (Json.Read<SaveWaveInfor>(battle.Saved)!.wave, battle.Ends.Count));
     }
 
     /// <summary>Also while towers are being paid and the next state would come by itself.</summary>

@@ -147,7 +147,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         Run(0.5);
         Assert.Equal((1, GUIManager.Main), (Account.currentChapter, GUIManager.Instance!.CurrentScreen));
         // What this victory has opened is open at once.
-        Assert.IsType<WindingKeep.Menu.PopupUnlockNewFeature>(Assert.Single(PopupManager.instance!.activePopups));
+        Assert.IsType<PopupUnlockNewFeature>(Assert.Single(PopupManager.instance!.activePopups));
         Assert.False(Account.IsLockedEventMode(EventModeType.Talent));
         Assert.Equal(1, Account.chapterDatas![0].numPlays);
     }

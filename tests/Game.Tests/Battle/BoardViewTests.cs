@@ -167,7 +167,7 @@ public class BoardViewTests
     {
         static string Play(bool seen)
         {
-            using var run = new BattleRun(Core.GameContent.Shared, new BattlePlan(3));
+            using var run = new BattleRun(GameContent.Shared, new BattlePlan(3));
             if (seen) run.World.Create<BattlefieldVisual>();
             var report = run.Play(ScriptedPlayer.Create("greedy", 1), untilWave: 6);
             Assert.Equal(0, run.World.Log.Errors);

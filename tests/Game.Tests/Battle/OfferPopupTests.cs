@@ -18,7 +18,7 @@ public sealed class OfferPopupTests
         if (isPremium) battle.Account.premiumData = new PremiumData { expireTime = battle.World.UtcNow.AddDays(1) };
         WindingKeepGame.Begin(battle.World);
         battle.Run(0.1f);
-        Services.TarvikAdsManager.instance.Service = null;
+        TarvikAdsManager.instance.Service = null;
         battle.Begin();
         battle.Battle.CheckPremium();
         GUIManager.Instance!.SetScreen(GUIManager.Battle);

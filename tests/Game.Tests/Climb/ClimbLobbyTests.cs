@@ -62,7 +62,7 @@ public sealed class ClimbLobbyTests : MenuFixture
         Run(0.3);
         Assert.Equal(left >= 0, PopupConfirmUseVP.Instance is not null);
         Assert.NotNull(PopupLeoThap.Instance);
-        Assert.Null(WindingKeep.Battle.PopupLoadingBattle.Instance);
+        Assert.Null(PopupLoadingBattle.Instance);
     }
 
     /// <summary>The back key puts the list of floors away before it leaves.</summary>

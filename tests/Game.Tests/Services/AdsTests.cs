@@ -1,5 +1,3 @@
-using Tarvik;
-
 namespace WindingKeep.Tests;
 
 /// <summary>Whoever asks for a video is answered once, whatever the service does.</summary>

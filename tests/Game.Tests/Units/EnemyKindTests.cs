@@ -198,7 +198,7 @@ public class EnemyKindTests
     public void A_battle_in_full_swing_allocates_nothing()
     {
         using var battle = new TestBattle(Street);
-        battle.Put(2, 3, tower: new(WindingKeep.Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));
+        battle.Put(2, 3, tower: new(ConfigManager.towerConfig.GetTowerConfigInfor("Crossbow")!, ""));
         for (var i = 0; i < 30; i++) battle.Send("NormalBot", 1e6f, 0.1f);
         battle.Run(20);
         Assert.InRange(Allocated.By(() => battle.Run(5)), 0, 1_000);

@@ -85,7 +85,7 @@ public sealed class DuelTests
             foreach (var game in new[] { pair.One, pair.Other })
                 using (game.World.Enter())
                 {
-                    Assert.Empty(Battle.BattleController.Instance!._listItem._queueItems);
+                    Assert.Empty(BattleController.Instance!._listItem._queueItems);
                     Assert.Contains(game.Duel.mainfield.blocks, static cell => cell._towerController is { _itemController.items.Count: > 0 });
                 }
         }

@@ -62,7 +62,7 @@ public sealed class DuelTroubleTests : IDisposable
         One.Duel.OnStartChooseTower(4, 0);
         One.Duel.PressStart();
         One.Duel.OnStartSpawnInWave(4, 0);
-        Assert.Equal(4, Battle.BattleController.Instance!._waveController._waveInfor!.stageNum);
+        Assert.Equal(4, BattleController.Instance!._waveController._waveInfor!.stageNum);
     }
 
     [Fact]
@@ -224,8 +224,8 @@ public sealed class DuelTroubleTests : IDisposable
         pair.RunUntil(static () => false, 2);
         using (One.World.Enter())
         {
-            Battle.BattleController.Instance!.DecreaseBlood(3);
-            Battle.BattleController.Instance._goldController.UpdateGold(20);
+            BattleController.Instance!.DecreaseBlood(3);
+            BattleController.Instance._goldController.UpdateGold(20);
         }
         Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.READYENDGAME, 1));
         using (One.World.Enter()) Assert.True(One.Duel.SummonQuaiSangNhaDich(((PvPBattleUInfor)One.Duel.Record!).bosses![0].name));

@@ -1,5 +1,4 @@
 using MessagePack;
-using WindingKeep.Units;
 using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Server.Tests;

@@ -1,5 +1,5 @@
 using System.IO.Compression;
-using static WindingKeep.Events.NhiemVuFunction;
+using static WindingKeep.Tables.NhiemVuFunction;
 
 namespace WindingKeep.Server.Tests;
 

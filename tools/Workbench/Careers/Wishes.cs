@@ -66,9 +66,9 @@ sealed class Wishes(OwnServer server, Worth worth)
 
     Wish Good(ShopOffer offer, int deal) => new(WishKind.Goods, offer.Name, worth.Of(offer.Contents), new(offer.Currency, offer.Price), () => server.Ask(offer.Goods switch
     {
-        WindingKeep.Account.Goods.Card => ShopRequests.BuyCard,
-        WindingKeep.Account.Goods.Chest => ShopRequests.BuyChest,
-        WindingKeep.Account.Goods.Gold => ShopRequests.BuyGold,
+        WindingKeep.Shop.Goods.Card => ShopRequests.BuyCard,
+        WindingKeep.Shop.Goods.Chest => ShopRequests.BuyChest,
+        WindingKeep.Shop.Goods.Gold => ShopRequests.BuyGold,
         _ => ShopRequests.BuyMaterial,
     }, new() { Name = offer.Name, dealId = deal }));
 

@@ -1,4 +1,4 @@
-using static WindingKeep.Configuration.BotAttributeType;
+using static WindingKeep.Tables.BotAttributeType;
 
 namespace WindingKeep.Workbench.Checks;
 

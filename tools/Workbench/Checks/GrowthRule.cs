@@ -13,7 +13,7 @@ sealed class GrowthRule : ContentRule
             if (level.stats % 1 != 0) yield return $"TalentConfig: GoldStart promises {level.stats} coins, but only whole ones are paid";
         foreach (var feature in Enum.GetValues<EventModeType>())
             if (!tables.UnlockFeatures!.requires.Exists(r => r.mode == feature)) yield return $"RequireUnlockEventMode: {feature} would never open";
-        foreach (var mode in (Battle.BattleMode[])[Battle.BattleMode.RockBuilder, Battle.BattleMode.TowerRush])
+        foreach (var mode in (BattleMode[])[BattleMode.RockBuilder, BattleMode.TowerRush])
             if (!tables.UnlockSideModes!.requires.Exists(r => r.mode == mode)) yield return $"RequireUnlockModPhu: {mode} would never open";
         foreach (var rule in tables.UnlockFeatures!.requires)
             if (rule.chapterRequired < 1) yield return $"RequireUnlockEventMode {rule.mode}: chapterRequired counts from 1";

@@ -1,5 +1,3 @@
-using Tarvik.UI;
-
 namespace WindingKeep.Workbench;
 
 /// <summary>The walls for what moves by itself or answers the finger. They play on, to be seen in a film.</summary>

@@ -20,10 +20,10 @@ sealed class ClanMeasure : Measure
         var times = new List<double>();
         for (var i = 0; i < Times; i++)
         {
-            Menu.PopupClan.Instance?.OnCloseBtnClick(false);
+            PopupClan.Instance?.OnCloseBtnClick(false);
             for (var settling = 0; settling < 30; settling++) film.Step();
             var begun = Stopwatch.GetTimestamp();
-            Menu.PopupClan.Create();
+            PopupClan.Create();
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
             film.Step();
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);

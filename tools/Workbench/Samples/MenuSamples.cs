@@ -8,7 +8,7 @@ static class MenuSamples
 
     /// <summary>The title of a game whose server is gone.</summary>
     public static void Unanswered() =>
-        ((Menu.ScreenIntro)GUIManager.Instance!.SetScreen(GUIManager.Intro)!).OfferToTryAgain(Interface.Localization.Get("TimeOutDisconnect"));
+        ((ScreenIntro)GUIManager.Instance!.SetScreen(GUIManager.Intro)!).OfferToTryAgain(Localization.Get("TimeOutDisconnect"));
 
     /// <summary>Four chapters are done.</summary>
     public static void Experienced() => Experienced(hasPremium: false);
@@ -18,17 +18,17 @@ static class MenuSamples
         WindingKeepGame.OpenMenu(World.Current);
         PlayChapters(GameClient.Instance!.UInfo);
         GameClient.Instance.UInfo.premiumData = hasPremium ? new() { expireTime = TimeUtils.Now.AddDays(2) } : null;
-        Menu.PopupNewChapter.MarkAsSeen(GameClient.Instance.UInfo);
+        PopupNewChapter.MarkAsSeen(GameClient.Instance.UInfo);
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 
-    public static void PlayChapters(Account.UserInfo account)
+    public static void PlayChapters(UserInfo account)
     {
         account.tutorialInfors!.FinishAll();
         var chapters = account.chapterDatas!;
         for (var chapter = 0; chapter < Reached; chapter++)
         {
-            chapters[chapter].hardModeDatas[0].highestWave = Configuration.ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
+            chapters[chapter].hardModeDatas[0].highestWave = ConfigManager.chapterConfigs.Find(chapter)!.WaveCount - 1;
             chapters[chapter].numPlays = 3;
             account.OpenChapter(chapter + 1);
         }
@@ -45,8 +45,8 @@ static class MenuSamples
     public static void ChestContents()
     {
         Experienced();
-        var chest = World.Current.Find<Menu.NormalChestGroup>()!.Object.FindChild("Window/Row/Chest4-1")!;
-        Delay.Real(chest, ChestsArrive, chest.Get<Menu.RewardChestButton>()!.TakeChest);
+        var chest = World.Current.Find<NormalChestGroup>()!.Object.FindChild("Window/Row/Chest4-1")!;
+        Delay.Real(chest, ChestsArrive, chest.Get<RewardChestButton>()!.TakeChest);
     }
 
     /// <summary>One of the other places, or between two of them.</summary>
@@ -61,7 +61,7 @@ static class MenuSamples
     {
         OpenModes(rocks: 1, rush: 2, unlocked: 3);
         var player = GameClient.Instance!.UInfo.gamer!;
-        (player.displayName, player.leoThapData) = ("Juniper", new Account.LeoThapData { currentLeoThapGroup = "7", isExpire = true });
+        (player.displayName, player.leoThapData) = ("Juniper", new LeoThapData { currentLeoThapGroup = "7", isExpire = true });
         NetworkDataSync.SyncAll();
     }
 
@@ -73,7 +73,7 @@ static class MenuSamples
         At(3);
         string[] modes = ["RockBuilder", "TowerRush", "LeoThap"];
         GameClient.Instance!.UInfo.modePhuDatas =
-            [.. modes.Select((mode, i) => new Account.ModePhuData { modePhuName = mode, canUnlock = i < unlocked, numPlay = i == 0 ? rocks : i == 1 ? rush : 0 })];
+            [.. modes.Select((mode, i) => new ModePhuData { modePhuName = mode, canUnlock = i < unlocked, numPlay = i == 0 ? rocks : i == 1 ? rush : 0 })];
         NetworkDataSync.SyncAll();
     }
 
@@ -93,22 +93,22 @@ static class MenuSamples
         ],
         [Sample("Premium", "Premium"), Sample("BattlePass", "Home_Pass") with { HasAlert = true }, Sample("LoginCalendar", "Home_SevenDays") with { HasAlert = true }],
         [Sample("Quests", "Home_Quests") with { HasAlert = true }, Sample("IdleReward", "Home_Idle"),
-            Sample("Clan", "Home_Clan") with { Opens = Configuration.EventModeType.GrowthFund_2 }]);
+            Sample("Clan", "Home_Clan") with { Opens = EventModeType.GrowthFund_2 }]);
         if (isOpen) home.grpButtons.ShowDown();
     }
 
-    static Menu.HomeButton Sample(string icon, string name) => new(icon, name.Length == 0 ? "" : Interface.Localization.Get(name), static () => { });
+    static HomeButton Sample(string icon, string name) => new(icon, name.Length == 0 ? "" : Localization.Get(name), static () => { });
 
     /// <summary>Some are done, some have begun, and one was claimed.</summary>
     public static void Quests()
     {
         Experienced();
         var quests = GameClient.Instance!.UInfo.listNhiemVu!;
-        quests.AddRange(from name in new[] { "FINISH_CHAPTER_2", "KILL_BOSSES_5", "FINISH_HARD_MODE_3" } select new Account.NhiemVuData { Codename = "Daily_" + name });
+        quests.AddRange(from name in new[] { "FINISH_CHAPTER_2", "KILL_BOSSES_5", "FINISH_HARD_MODE_3" } select new NhiemVuData { Codename = "Daily_" + name });
         foreach (var (name, count) in new[] { ("LOGIN", 1), ("PLAY_CHAPTER", 1), ("KILL_BOSSES_5", 2), ("KILL_MINIONS", 134), ("UPGRADE_HERO", 1) })
             quests.Find(quest => quest.Codename == "Daily_" + name)!.Luot = count;
         quests.Find(static quest => quest.Codename == "Daily_UPGRADE_HERO")!.GetReward = true;
-        Menu.PopupNhiemVuHangNgay.Creat();
+        PopupNhiemVuHangNgay.Creat();
     }
 
     public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
@@ -119,7 +119,7 @@ static class MenuSamples
         Experienced();
         var account = GameClient.Instance!.UInfo;
         int[] deals = [0, 5, 10, 23, 24, 25];
-        account.dailyTodays = [.. deals.Select((design, number) => new Account.DealToday { dealId = number, dailyDealId = design, isBought = number == 4 })];
+        account.dailyTodays = [.. deals.Select((design, number) => new DealToday { dealId = number, dailyDealId = design, isBought = number == 4 })];
         account.chestDatas = [new() { Name = "Chest_Epic", LastClaimFreeChest = TimeUtils.Now.AddHours(-5) }];
         ScreenMain.instance!.mainScroll.GoToPanel(0, atOnce: true);
         NetworkDataSync.SyncAll();
@@ -128,14 +128,14 @@ static class MenuSamples
     public static void Purchase(int chest)
     {
         Shop();
-        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.Of(Configuration.ConfigManager.shopConfig.chestInfos[chest], GameClient.Instance!.UInfo), Account.ShopOffer.Always);
+        PopupConfirmPurchase.Creat(ShopOffer.Of(ConfigManager.shopConfig.chestInfos[chest], GameClient.Instance!.UInfo), ShopOffer.Always);
     }
 
     public static void BoughtCards()
     {
         Shop();
         var account = GameClient.Instance!.UInfo;
-        Menu.PopupPlusCard.Creat(account, Configuration.ConfigManager.towerConfig.GetTowerConfigInfor("Hydra")!,
+        PopupPlusCard.Creat(account, ConfigManager.towerConfig.GetTowerConfigInfor("Hydra")!,
             new() { codeName = "Hydra", towerCardLevel = 2, currentTowerCards = 1 }, 4);
     }
 
@@ -144,11 +144,11 @@ static class MenuSamples
     {
         Shop();
         GameClient.Instance!.UInfo.ListOffers =
-            [.. from type in new[] { Configuration.OfferType.BoosterOffer, Configuration.OfferType.ChapterOffer, Configuration.OfferType.GemOffer }
-            from package in Configuration.CashShopUtils.Section(type).Keys.Take(most)
-            select new Configuration.OfferStoreData { PackageName = package, Type = type,
-                ExpireTime = type == Configuration.OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
-        Menu.PopupNewOffer.MarkAllAsSeen(GameClient.Instance.UInfo);
+            [.. from type in new[] { OfferType.BoosterOffer, OfferType.ChapterOffer, OfferType.GemOffer }
+            from package in CashShopUtils.Section(type).Keys.Take(most)
+            select new OfferStoreData { PackageName = package, Type = type,
+                ExpireTime = type == OfferType.BoosterOffer ? TimeUtils.Now.AddHours(29.4) : DateTime.MaxValue }];
+        PopupNewOffer.MarkAllAsSeen(GameClient.Instance.UInfo);
         NetworkDataSync.SyncAll();
         show?.Invoke();
     }
@@ -163,7 +163,7 @@ static class MenuSamples
     {
         Shop();
         var account = GameClient.Instance!.UInfo;
-        Menu.PopupConfirmPurchase.Creat(Account.ShopOffer.OfDeal(account.dailyTodays![number], account)!, number);
+        PopupConfirmPurchase.Creat(ShopOffer.OfDeal(account.dailyTodays![number], account)!, number);
     }
 
     public static void HardModes()
@@ -171,6 +171,6 @@ static class MenuSamples
         Experienced();
         var levels = GameClient.Instance!.UInfo.chapterDatas![2].hardModeDatas;
         (levels[1].highestWave, levels[2].highestWave) = (11, 6);
-        Menu.PopupSelectHardMode.Creat();
+        PopupSelectHardMode.Creat();
     }
 }

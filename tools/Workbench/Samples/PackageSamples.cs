@@ -49,7 +49,7 @@ static class PackageSamples
     public static void NewPack()
     {
         Customer();
-        World.Current.Settings.Set(Core.PlayePrefKey.Of("Booster_Stormeye", Account) + "_Count1", "");
+        World.Current.Settings.Set(PlayePrefKey.Of("Booster_Stormeye", Account) + "_Count1", "");
         PopupNewOffer.Creat();
     }
 

@@ -20,7 +20,7 @@ static class RewardSamples
     {
         Money();
         PopupNhanThuongChung.Instance!.HurryUp();
-        Network.GameClient.Instance!.UInfo.gamer!.currentGolds += 2500;
+        GameClient.Instance!.UInfo.gamer!.currentGolds += 2500;
         PopupNhanThuongChung.Instance.OnPressContinue();
     }
 
@@ -65,13 +65,13 @@ static class RewardSamples
     public static void Idle()
     {
         MenuSamples.Experienced();
-        var account = Account.UserInfo.Current;
+        var account = UserInfo.Current;
         account.afkRewardData!.afkRewards = new GeneralReward { ["Gold"] = 547, ["MasteryExpAll"] = 68, ["Rune"] = 4,
             ["Card_Crossbow"] = 3, ["Card_Slow"] = 2, ["Card_Magic"] = 1, ["Card_Bombard"] = 1 };
         account.afkRewardData.afkRewardExtra = new GeneralReward { ["Gold"] = 576, ["MasteryExpAll"] = 72, ["Rune"] = 5,
             ["Card_Magic"] = 3, ["Card_Slow"] = 1, ["Card_Bombard"] = 1 };
-        account.afkRewardData.lastClaimTime = Core.TimeUtils.Now.AddHours(-5.7);
+        account.afkRewardData.lastClaimTime = TimeUtils.Now.AddHours(-5.7);
         account.chapterDatas!.ForEach(static chapter => chapter.numPlays = 3);
-        Menu.PopupAfkReward.Create();
+        PopupAfkReward.Create();
     }
 }

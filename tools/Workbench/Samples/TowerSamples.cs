@@ -35,7 +35,7 @@ static class TowerSamples
     public static void Preview()
     {
         High();
-        Delay.Real(GUIManager.Instance!, UntilReady + 0.1f, static () => Core.EventDispatcher.Instance.PostEvent(Core.EventID.OnPreviewBtnDown));
+        Delay.Real(GUIManager.Instance!, UntilReady + 0.1f, static () => EventDispatcher.Instance.PostEvent(EventID.OnPreviewBtnDown));
     }
 
     /// <summary>Towers have earned silver, and one gives an item back.</summary>

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Battle;
 
 /// <summary>A row of a leaderboard, or a player's card in a duel.</summary>
 public class PvPTrophy

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>
 /// What comes and goes hangs on a cord across the sky. A second one is let down when the player asks for it. Should two not suffice, the

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Chapters;
 
 /// <summary>Up to three buttons below each other beside the island.</summary>
 public sealed class HomeColumn : Component

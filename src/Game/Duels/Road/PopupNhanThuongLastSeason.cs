@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>What a season that has ended brings, and where the player begins the next one.</summary>
 public sealed class PopupNhanThuongLastSeason : Popup<PopupNhanThuongLastSeason>

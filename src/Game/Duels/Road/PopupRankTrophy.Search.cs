@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 public sealed partial class PopupRankTrophy
 {

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>
 /// The home of whoever duels: the road that the trophies lead along, the season, the team, and the way to an opponent, which is

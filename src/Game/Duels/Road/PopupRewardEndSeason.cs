@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>What the running season can still bring, from where the player stands.</summary>
 public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>

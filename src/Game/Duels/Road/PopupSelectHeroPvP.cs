@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>Which of the lent teams duels. The present one is framed.</summary>
 public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>

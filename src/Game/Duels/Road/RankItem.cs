@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>A piece of the trophy road with what stands beside it: a rank, or a step on the way to the next one, and its reward.</summary>
 public sealed class RankItem : Component

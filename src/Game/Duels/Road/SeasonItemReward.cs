@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>A rank, and what it pays at the end of a season.</summary>
 public sealed class SeasonItemReward : Component

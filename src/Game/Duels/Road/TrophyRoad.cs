@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>The road through all lands, on which the first tower of the team walks as far as the trophies lead. Its rows are few and move along.</summary>
 public sealed class TrophyRoad : Component

@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>How the trophy road lies. Heights count from its lower end.</summary>
 public static class TrophyWay

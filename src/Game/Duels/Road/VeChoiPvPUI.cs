@@ -1,4 +1,4 @@
-namespace WindingKeep.Menu;
+namespace WindingKeep.Duels;
 
 /// <summary>How many tickets for duels there are, and when the next one comes.</summary>
 public sealed class VeChoiPvPUI : NetworkDataSync

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Units;
 
 /// <summary>Short events on a board, out of the pool.</summary>
 static class BoardEffects

@@ -1,4 +1,4 @@
-namespace WindingKeep.Battle;
+namespace WindingKeep.Interface;
 
 /// <summary>Items fly into the hand.</summary>
 public sealed partial class SpawnResourceController

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>The offers for real money: a section per kind, and in it a package per name.</summary>
 public static class CashShopUtils

@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>What towers earn while nobody plays.</summary>
 public class AfkRewardConfig

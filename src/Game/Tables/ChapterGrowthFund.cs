@@ -1,4 +1,4 @@
-namespace WindingKeep.Configuration;
+namespace WindingKeep.Tables;
 
 /// <summary>Rewards for chapters, bought once and claimed on the way.</summary>
 public class ChapterGrowthFund

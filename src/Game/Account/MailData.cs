@@ -1,4 +1,4 @@
-namespace WindingKeep.Social;
+namespace WindingKeep.Account;
 
 public class MailData
 {
