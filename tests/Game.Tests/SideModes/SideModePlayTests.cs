@@ -15,9 +15,9 @@ public sealed class SideModePlayTests : MenuFixture
     static ModPhuController Side => (ModPhuController)Battle.Mode!;
     static int Rocks => Battle._listInventory.stoneStack?.num ?? 0;
 
-    void Enter(BattleMode mode)
+    void Enter(BattleMode mode, int board = 0)
     {
-        ((ModPhuController)Battle.FindMode(mode)!).LoadData("", mode, 0, null);
+        ((ModPhuController)Battle.FindMode(mode)!).LoadData("", mode, board, null);
         PopupLoadingBattle.Creat(GameScenes.Battle, (int)mode);
         Run(4);
     }
@@ -55,6 +55,17 @@ public sealed class SideModePlayTests : MenuFixture
         Leave();
         Enter(BattleMode.RockBuilder);
         Assert.Null(PopupRockBuilderInfo.Instance);
+    }
+
+    /// <summary>A maze for somebody who dives or fears water is another one.</summary>
+    [Fact]
+    public void Whoever_has_never_been_met_is_introduced_before_the_rocks_are_laid()
+    {
+        var rocks = ConfigManager.modPhuConfig.rockMods;
+        World.Settings.Set(PlayePrefKey.GetModePhuKey(BattleMode.RockBuilder, UserInfo.Current)!, 1);
+        Enter(BattleMode.RockBuilder, rocks.beginers.Count + rocks.random.FindIndex(static board => board.waveInfor[0].codeName == "Shark"));
+        Assert.NotNull(PopupShowMetNewBot.Instance);
+        Assert.Equal((ModPhuState.PutRock, 1), (Side.state, World.Settings.GetInt(PlayePrefKey.Of("Shark", UserInfo.Current))));
     }
 
     [Fact]

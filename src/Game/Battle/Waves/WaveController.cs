@@ -132,14 +132,18 @@ public sealed partial class WaveController : Component
         botInfors.Add(infor);
     }
 
-    /// <summary>Introduces a kind of enemy when this player meets it for the first time. Whoever is gone so soon is introduced another time.</summary>
+    /// <summary>
+    /// Introduces a kind of enemy when this player meets it for the first time, in its wave or while there is time to build against
+    /// it. Whoever is gone so soon is introduced another time.
+    /// </summary>
     internal void MetBotNew(string codename)
     {
         if (!ConfigManager.showBots.Contains(codename)) return;
+        var isInWave = Battle.IsInWaveBattle;
         Delay.Game(this, MeetingDelay, () =>
         {
             var key = PlayePrefKey.Of(codename, UserInfo.Current);
-            if (World.Settings.Has(key) || Battle.CheckSateDifferInWave()) return;
+            if (World.Settings.Has(key) || Battle.IsInWaveBattle != isInWave) return;
             World.Settings.Set(key, 1);
             Battle.Hud.ShowMetNewBot(codename);
         });
