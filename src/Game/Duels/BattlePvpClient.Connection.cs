@@ -3,10 +3,11 @@ namespace WindingKeep.Duels;
 public sealed partial class BattlePvpClient
 {
     public const string Path = "/battle";
+    const string Transport = "WebSockets";
     const float BeforeResult = 2;
 
     FarLine? far;
-    bool reconnecting;
+    bool reconnecting, isMended;
 
     /// <summary>How a duel ended, and whether the player already knows that there was one.</summary>
     public event Action<GetPVPBattleResultResponse, bool>? ResultCame;
@@ -18,10 +19,10 @@ public sealed partial class BattlePvpClient
     {
         if (reconnecting || ConnectionReady || GameClient.Instance is not { IsConnected: true } client) return;
         CloseConnection();
-        reconnecting = true;
+        (reconnecting, isMended) = (true, false);
         far = new FarLine(World, client.BaseURL + Path, this);
         far.Line.Opened += OnConnected;
-        far.Line.Broken += () => reconnecting = true;
+        far.Line.Broken += OnReconnecting;
         far.Line.Ended += OnClosed;
         Hub = far;
         far.Line.Open();
@@ -39,15 +40,27 @@ public sealed partial class BattlePvpClient
     public void OnConnected()
     {
         reconnecting = false;
+        World.Log.Note(isMended ? $"Hub_OnReconnected {Transport}" : $"Hub_OnConnected - Transport: {Transport} - Redirected 0");
         // A little later than never: the hub answers what came at that time, too.
-        if (haveBattle && BattleId.Length > 0) Hub!.ContinueBattle(GID, Token, BattleId, Duel.Incoming.latestEnemyActionTime + 2 * float.Epsilon);
+        if (haveBattle && BattleId.Length > 0)
+        {
+            World.Log.Note("Continue PvPBattle");
+            Hub!.ContinueBattle(GID, Token, BattleId, Duel.Incoming.latestEnemyActionTime + 2 * float.Epsilon);
+        }
         else Heard?.Invoke(DuelNews.Connected, "");
+    }
+
+    void OnReconnecting()
+    {
+        (reconnecting, isMended) = (true, true);
+        World.Log.Note("Reconnecting...");
     }
 
     /// <summary>The duel has ended without this game, and the server knows how.</summary>
     void OnClosed()
     {
         reconnecting = false;
+        World.Log.Note("Hub_OnClosed");
         if (haveBattle) Delay.Real(this, BeforeResult, () => SayFarewell("BattleServerError"));
     }
 

@@ -33,6 +33,7 @@ public sealed partial class BattlePvpClient : IPvPClient
             if (haveBattle) SayFarewell("CannotContinueBattle");
             return;
         }
+        World.Log.Note("OnContinueBattle - Success");
         // What happened in the meantime comes before how things stand now.
         Packer.Flush();
         if (Duel.gameState is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.READYSTARTWAVE) Duel.Reports.ResyncTowerPvP();
@@ -74,7 +75,12 @@ public sealed partial class BattlePvpClient : IPvPClient
     void IPvPClient.OnFindMatchError(string text) => Tell(DuelNews.FindMatchError, GameClient.Translate(text));
     void IPvPClient.OnHaveExistedBattle(string record) => Tell(DuelNews.HasBattle);
     void IPvPClient.OnTokenInvalid() => World.Enqueue(static () => GameClient.Instance!.ValidateResponse(new ExDataBase { ErrorCode = ERROR_CODE.INVALIDATE_ACCESS_TOKEN }));
-    void IPvPClient.OnQueueMatchMaking() => Tell(DuelNews.Queued);
+    void IPvPClient.OnQueueMatchMaking()
+    {
+        World.Log.Note("OnQueue");
+        Tell(DuelNews.Queued);
+    }
+
     void IPvPClient.BattleNotExisted(string battle) => Tell(DuelNews.BattleIsGone, battle);
     void IPvPClient.NotEnoughPvPTicket() => Tell(DuelNews.NoTicket);
 
