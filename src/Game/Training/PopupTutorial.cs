@@ -32,6 +32,8 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     {
         var popup = Open();
         popup.Object.SiblingIndex = 0;
+        // Reported by the way into the training, too: so one sees who leaves before the lessons begin.
+        AppFlyerManager.LogFTUEStep(1, "training_battle_start");
         popup.ShowStep(0);
         return popup;
     }

@@ -110,7 +110,7 @@ public sealed partial class PublisherTests : ServedTests
         PlayedGame.Battle.BackToMenu();
         game.Until(static () => LogSendService.Analytics.Count == 0);
         Assert.Equal("Login_FAILED_ASSETBUNDLE_CONFIG Login_LOADED_GAME_CONFIG_FROM_CLIENT Login_StartLoginDevice Login_DoneDeviceAccount Login_LoginResponseOK Login_LoadMainScreen Login_DoneMainScreen "
-            + "FTUE_Step_1_training_battle_start FTUE_Step_2_training_battle_start_wave_1 FTUE_Step_7_training_battle_end",
+            + "FTUE_Step_1_training_battle_start FTUE_Step_1_training_battle_start FTUE_Step_2_training_battle_start_wave_1 FTUE_Step_7_training_battle_end",
             string.Join(' ', publisher.Records("/analytics").Select(static step => step.Event)
                 .Where(static step => step.StartsWith("Login_", StringComparison.Ordinal) || step.StartsWith("FTUE_", StringComparison.Ordinal))));
     }
