@@ -28,8 +28,14 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 
         void Take(EndBattleRespone answer)
         {
-            if (!answer.resultDeny) Show(end.Result, answer.generalReward);
-            else if (PopupConfirm.Create(Localization.Get("NotAcceptResult"), () => Show(ResultBattle.LOSE, null)) is null) Show(ResultBattle.LOSE, null);
+            if (answer.resultDeny) Explain("NotAcceptResult", ResultBattle.LOSE, null);
+            else if (answer.IsOk) Show(end.Result, answer.generalReward);
+            else Explain("leoThapBattleNotRecognized", end.Result, answer.generalReward);
+        }
+
+        void Explain(string why, ResultBattle result, GeneralReward? reward)
+        {
+            if (PopupConfirm.Create(Localization.Get(why), () => Show(result, reward)) is null) Show(result, reward);
         }
 
         void Leave(bool isAnswered)

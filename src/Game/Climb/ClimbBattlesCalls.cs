@@ -18,14 +18,22 @@ public static class ClimbBattlesCalls
             client.Ask(ClimbRequests.SaveWave, new LeoThapEndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor },
                 answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
 
-        /// <summary>As with <see cref="RequestEndBattle"/>.</summary>
-        public void RequestEndBattleLeoThap(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
+        /// <summary>As with <see cref="RequestEndBattle"/>. A climb that the server no longer knows has a result as well: it just does not count.</summary>
+        public void RequestEndBattleLeoThap(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail)
+        {
             client.Ask(ClimbRequests.EndBattle,
-                BattlesCalls.Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battleID, end), answer =>
+                BattlesCalls.Describe(new EndLeoThapBattle { dmgInWave = (end.Wave as LeoThapSaveWaveInfor)?.dmgInWave ?? 0 }, battleID, end), Take, refusal =>
+            {
+                if (refusal?.ErrorCode == ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED) Take(refusal);
+                else onFail(refusal is not null);
+            }, showLoading: true, explained: ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
+
+            void Take(EndBattleRespone answer)
             {
                 onSuccess(answer);
                 client.UpdateUserInfo(answer.UInfo);
-            }, refusal => onFail(refusal is not null), showLoading: true);
+            }
+        }
 
         public void RequestDeleteLeoThapBattleData() => client.Ask(ClimbRequests.ResetBattle, new GIDRequest(), answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
     }

@@ -20,8 +20,9 @@ public sealed partial class GameClient
     /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
     /// came. With errors ignored the player hears only of what concerns more than this request.
     /// </summary>
+    /// <param name="explained">A refusal that the failure explains to the player by itself.</param>
     public void Ask<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false,
-        bool ignoreError = false) where TAsk : GIDRequest where T : ExDataBase
+        bool ignoreError = false, ERROR_CODE explained = ERROR_CODE.OK) where TAsk : GIDRequest where T : ExDataBase
     {
         UpdateGIDData(request);
         SendRequest<T>(what.Name, Json.Write<object>(request), response =>
@@ -35,7 +36,7 @@ public sealed partial class GameClient
             }
             // First goes whoever asked: what that opens and clears away must not hide the reason.
             onFail?.Invoke(response);
-            if ((ValidateResponse(response) || response is null) && !ignoreError) PlayerNotices.Instance?.SayError(TextOf(response));
+            if ((ValidateResponse(response) || response is null) && !ignoreError && response?.ErrorCode != explained) PlayerNotices.Instance?.SayError(TextOf(response));
         }, showLoading, ignoreError, (_, _) =>
         {
             onFail?.Invoke(null);

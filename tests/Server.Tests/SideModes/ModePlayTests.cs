@@ -108,6 +108,22 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Assert.Equal(1, PlayedGame.Account.gamer!.leoThapData!.numPlayBattleToday);
     }
 
+    /// <summary>It was given up elsewhere, or ended without this game.</summary>
+    [Fact]
+    public void Who_comes_back_from_a_climb_that_no_longer_counts_learns_why_before_seeing_the_result()
+    {
+        StartClimb();
+        Client.RequestDeleteLeoThapBattleData();
+        Game.Settle();
+        PlayedGame.Battle.BackToMenu();
+        Game.Until(static () => Finger.Reads("leoThapBattleNotRecognized"));
+        Game.Run(1);
+        Assert.Null(PopupEndGame.Instance);
+        Assert.Null(PopupMessage.Instance);
+        Game.Tap("Yes");
+        Game.Until(static () => PopupEndGame.Instance is not null);
+    }
+
     [Fact]
     public void Without_a_climb_the_curtain_opens_on_the_menu()
     {
