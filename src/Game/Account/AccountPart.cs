@@ -18,8 +18,11 @@ public sealed record AccountPart(string Name, Action<UserInfo, UserInfo> Copy)
         new("tutorial", static (from, to) => to.tutorialInfors = TutorialInfor.Latest(from.tutorialInfors, to.tutorialInfors)),
         new("tower", static (from, to) => to.listTower = from.listTower ?? to.listTower),
         new("talent", static (from, to) => to.talentData = from.talentData ?? to.talentData),
-        new("offers", static (from, to) => (to.ListOffers, to.ListManulOffers) = (from.ListOffers ?? to.ListOffers, from.ListManulOffers ?? to.ListManulOffers)),
-        new("pocketmoney", static (from, to) => to.pocketMoney = from.pocketMoney ?? to.pocketMoney),
+        new("offers", static (from, to) =>
+        {
+            (to.ListOffers, to.ListManulOffers) = (from.ListOffers ?? to.ListOffers, from.ListManulOffers ?? to.ListManulOffers);
+            to.pocketMoney = from.pocketMoney ?? to.pocketMoney;
+        }),
         new("chest", static (from, to) => to.chestDatas = from.chestDatas ?? to.chestDatas),
         new("quest", static (from, to) => to.listNhiemVu = from.listNhiemVu ?? to.listNhiemVu),
         new("ads", static (from, to) => to.adsData = from.adsData ?? to.adsData),

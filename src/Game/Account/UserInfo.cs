@@ -58,7 +58,6 @@ public sealed partial class UserInfo
     public void UpdateData(UserInfo other)
     {
         foreach (var part in AccountPart.All) part.Copy(other, this);
-        if (other is { dailyTodays: not null, ServerTimeTick: > 0 }) ServerTimeTick = other.ServerTimeTick;
         if (other.listTower is not null) userLevel = CaculateUserLevel();
     }
 

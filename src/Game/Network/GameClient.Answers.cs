@@ -146,6 +146,7 @@ public sealed partial class GameClient
         TakeWhatIsHeldBack();
         if (updateTimeDif && other.ServerTimeTick > 0) ServerClock.TicksAhead = other.ServerTimeTick - TimeUtils.Now.Ticks;
         UInfo.UpdateData(other);
+        if (other is { dailyTodays: not null, ServerTimeTick: > 0 }) UInfo.ServerTimeTick = other.ServerTimeTick;
         NetworkDataSync.SyncAll();
     }
 }

@@ -7,7 +7,7 @@ public sealed class PocketMoneyStore : IStore
 
     public string? PriceOf(OfferStoreData offer) => IsReady && offer.GetConfig()?.Money is { } price ? PocketMoney.Write(price) : null;
 
-    public void Prepare() => GameClient.Instance?.RequestGetUserInfo(["pocketmoney"], isRunInBackground: true);
+    public void Prepare() => GameClient.Instance?.RequestGetUserInfo(["offers"], isRunInBackground: true);
 
     public void Ask(OfferStoreData offer, bool isTold, Action agreed)
     {

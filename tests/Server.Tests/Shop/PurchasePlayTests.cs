@@ -21,9 +21,9 @@ public sealed class PurchasePlayTests : OnTheRoad
     {
         var isKnown = false;
         GameClient.Instance!.SendRequest<UserInfoResponse>("RequestGetUserInfo",
-            Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "pocketmoney"] }), _ => isKnown = true);
+            Json.Write(new GetUserInfoRequest { GID = PlayedGame.Account.GID, Props = ["gamer", "offers"] }), _ => isKnown = true);
         Game.Until(() => isKnown);
-        GameClient.Instance.RequestGetUserInfo(["gamer", "pocketmoney"], isRunInBackground: true);
+        GameClient.Instance.RequestGetUserInfo(["gamer", "offers"], isRunInBackground: true);
         Game.Settle();
         Assert.Equal((PocketMoney.Start - times * 0.99m, gemsBefore + times * 100, times), (Purse, Gems, PlayedGame.Account.gamer!.PurchaseCount));
     }
