@@ -25,7 +25,7 @@ public class RewardChapterGrowthResponse : UserInfoResponse
     public long reward;
 }
 
-public class BonusTicketRequest : GIDRequest
+public class RequestGetBonusPvPTicket : GIDRequest
 {
     /// <summary>"Gem", or "Ads" with the number of a video.</summary>
     public string Source = "";

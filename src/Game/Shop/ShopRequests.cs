@@ -6,7 +6,7 @@ public static class ShopRequests
     public static readonly Request<WatchAdsRequest, UserInfoResponse> StaminaForGems = new("RequestGemBuyTheLuc");
     public static readonly Request<WatchAdsRequest, UserInfoResponse> StaminaForVideo = new("RequestAdsBuyTheLuc");
     public static readonly Request<WatchAdsRequest, NhiemVuResponse> OtherDeals = new("RequestAdsRefeshShop");
-    public static readonly Request<BonusTicketRequest, UserInfoResponse> BonusTicket = new("RequestGetBonusPvPTicket");
+    public static readonly Request<RequestGetBonusPvPTicket, UserInfoResponse> BonusTicket = new("RequestGetBonusPvPTicket");
     public static readonly Request<GIDRequest, ShopResponse> CheckDeals = new("CheckDailyDealRequest");
     public static readonly Request<ShopRequest, ShopResponse> BuyChest = new("BuyChestRequest");
     public static readonly Request<ShopRequest, ShopResponse> BuyGold = new("BuyGoldRequest");

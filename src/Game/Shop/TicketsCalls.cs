@@ -7,7 +7,7 @@ public static class TicketsCalls
         /// <summary>For a video that was watched, or none for premium players; else for gems.</summary>
         public void RequestGetBonusPvPTicket(bool isAds)
         {
-            var request = new BonusTicketRequest { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };
+            var request = new RequestGetBonusPvPTicket { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };
             client.Ask(ShopRequests.BonusTicket, request, answer =>
             {
                 var ticket = new GeneralReward { [ConfigManager.pvpConfig.TicketName] = 1 };

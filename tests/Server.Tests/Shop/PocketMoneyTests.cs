@@ -67,7 +67,7 @@ public sealed class PocketMoneyTests : RuleTests
             Assert.Equal("OutOfAttempt", Why(BuyTicket()));
         }
 
-        UserInfoResponse BuyTicket() => Server.Ask<UserInfoResponse>(ShopRequests.BonusTicket.Name, new BonusTicketRequest { Source = "Gem" });
+        UserInfoResponse BuyTicket() => Server.Ask<UserInfoResponse>(ShopRequests.BonusTicket.Name, new RequestGetBonusPvPTicket { Source = "Gem" });
     }
 
     [Fact]

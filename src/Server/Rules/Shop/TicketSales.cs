@@ -3,7 +3,7 @@ namespace WindingKeep.Server;
 /// <summary>One more ticket for a duel, a few times a day.</summary>
 static class TicketSales
 {
-    public static UserInfoResponse Sell(Visit visit, BonusTicketRequest request)
+    public static UserInfoResponse Sell(Visit visit, RequestGetBonusPvPTicket request)
     {
         var (rules, road) = (ConfigManager.pvpConfig, visit.Account.rewardTrophy!);
         if (road.turnBonusTicket >= rules.BonusTicketPerDay) return Refusal.Outdated<UserInfoResponse>("OutOfAttempt");
