@@ -16,10 +16,11 @@ public abstract class NetworkDataSync : Component
 
     public virtual void SyncNetworkData() { }
 
+    /// <summary>One that fails keeps neither the others nor whoever has asked the server from going on.</summary>
     public static void SyncAll()
     {
         var now = ListNetworkData.ToArray();
         for (var i = now.Length - 1; i >= 0; i--)
-            if (now[i] != null) now[i].SyncNetworkData();
+            if (now[i] != null) World.Current.Tell(now[i].SyncNetworkData);
     }
 }

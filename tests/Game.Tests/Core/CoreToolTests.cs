@@ -6,7 +6,11 @@ public sealed class CoreToolTests() : WorldFixture(new World())
     {
         public List<string>? Said;
 
-        public override void SyncNetworkData() => Said!.Add(Object.Name);
+        public override void SyncNetworkData()
+        {
+            Said!.Add(Object.Name);
+            if (Object.Name == "D") throw new InvalidOperationException("This view cannot be shown");
+        }
     }
 
     [Fact]
