@@ -89,10 +89,10 @@ public sealed partial class GameClient
                 DisplayerResponseMessage(response);
                 return false;
             case ERROR_CODE.DISPLAY_MESSAGE_AND_QUIT:
-                PlayerNotices.Instance?.SayFarewell(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response), World.Quit);
+                ShowPopupMessageAndQuit(response.ErrorMessage is { Length: > 0 } said ? said : TextOf(response));
                 return false;
             case ERROR_CODE.CONFIG_VERSION_INVALID:
-                PlayerNotices.Instance?.SayFarewell(Localization.Get("config_upgrade_notify_desc"), LogOut, Localization.Get("config_upgrade_notify_title"));
+                ShowConfigVersionUpdatePopup();
                 return false;
             case ERROR_CODE.GAME_VERSION_INVALID:
                 ShowGameVersionUpdadePopup(response.ErrorMessage);
@@ -110,6 +110,13 @@ public sealed partial class GameClient
     public void ShowGameVersionUpdadePopup(string? url) =>
         PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url),
             Localization.Get("client_upgrade_notify_title"));
+
+    /// <summary>The server has newer tables. They come with the next sign-in.</summary>
+    public void ShowConfigVersionUpdatePopup() =>
+        PlayerNotices.Instance?.SayFarewell(Localization.Get("config_upgrade_notify_desc"), RestartGame, Localization.Get("config_upgrade_notify_title"));
+
+    /// <summary>What the server has to say before the game ends.</summary>
+    public void ShowPopupMessageAndQuit(string msg) => PlayerNotices.Instance?.SayFarewell(msg, World.Quit);
 
     static void DisplayerResponseMessage(ExDataBase response)
     {
