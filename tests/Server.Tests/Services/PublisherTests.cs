@@ -228,6 +228,7 @@ public sealed partial class PublisherTests : ServedTests
             game.Run(0.1);
             // Nobody plays a minimised game.
             game.World.WallClock = static () => noon.AddHours(2);
+            Assert.InRange(PlayTimeCheckService.SessionsSum, 3600, 7199);
         }
         var (_, body) = Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
         var record = Json.Read<JsonElement>(Json.Read<JsonElement>(body).GetProperty("data").GetString()!);

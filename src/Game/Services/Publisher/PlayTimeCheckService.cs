@@ -8,7 +8,7 @@ public sealed class PlayTimeCheckService
     static readonly WorldLocal<PlayTimeCheckService> services = new(static () => new PlayTimeCheckService());
 
     readonly string uid = Guid.NewGuid().ToString();
-    /// <summary>Also the way to the main screen is time with the game.</summary>
+    /// <summary>Since when it is played, or never while it isn't. Also the way to the main screen is time with the game.</summary>
     long lastPause = KTime.CurrentTimeSec() - (long)World.Current.Time.RealTime;
 
     public static string SessionUid => services.Value.uid;
@@ -31,6 +31,7 @@ public sealed class PlayTimeCheckService
     static void SaveTotalTime()
     {
         var log = new KSessionLog(TotalTimeKey, TimeSpan.FromSeconds(CurrentSessionTime()), null);
+        services.Value.lastPause = long.MaxValue;
         LogSendService.Instance.SendNow(log);
         if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.SendNow(log);
     }
