@@ -24,6 +24,7 @@ public sealed class KorvanAppsFlyerAndAdjust
 
     public static void Begin()
     {
+        holders.Value.values = new(Current) { ["appsflyerId"] = KDeviceInfoRepo.DeviceId };
         UpdateConvrersionData(KDataPool.Instance.GetOrDefault<string>(KORVAN_APPSFLYER_CONVERSION_DATA) ?? "");
         KGameObj.Host.StartRoutine(Ask());
     }
@@ -50,7 +51,7 @@ public sealed class KorvanAppsFlyerAndAdjust
         {
             if (Json.Read<Dictionary<string, JsonElement>>(text) is not { } answer) return null;
             var data = answer.ToDictionary(static entry => entry.Key, static entry => entry.Value.ToString());
-            var next = new Dictionary<string, object>(Current) { ["appsflyerId"] = KDeviceInfoRepo.DeviceId };
+            var next = new Dictionary<string, object>(Current);
             foreach (var (key, value) in data)
                 if (names.TryGetValue(key, out var name)) next[name] = key.StartsWith("is_", StringComparison.Ordinal) ? bool.TryParse(value, out var isTrue) && isTrue : value;
             holders.Value.values = next;
