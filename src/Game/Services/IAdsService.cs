@@ -5,7 +5,11 @@ public enum AdKind { Rewarded, Interstitial, Banner, AppOpen }
 public enum AdResult { Failed = -1, Finished, Skipped }
 
 /// <summary>What somebody paid for an advertisement, in dollars.</summary>
-public sealed record AdImpression(AdKind Kind, string Network, string Format, string Unit, string Precision, string Country, double Revenue);
+public sealed record AdImpression(AdKind Kind, string Network, string Format, string Unit, string Precision, string Country, double Revenue)
+{
+    /// <summary>Who found the network that paid.</summary>
+    public string Platform { get; init; } = "IronSource";
+}
 
 /// <summary>Who has something to show: the little theatre, or whatever a test needs. All answers come on the game's own thread.</summary>
 public interface IAdsService

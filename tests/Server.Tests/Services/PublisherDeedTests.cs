@@ -66,7 +66,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
             {
                 displayed();
                 Clicked!(kind);
-                Paid!(new AdImpression(kind, "net", "REWARDED", "unit", "BID", "VN", 0.25));
+                Paid!(new AdImpression(kind, "net", "REWARDED", "unit", "BID", "VN", 0.25) { Platform = "AppLovin" });
             }
             ended(Result);
         }
@@ -89,6 +89,8 @@ public sealed class PublisherDeedTests : RichPlayerTests
             """, string.Join(", ", publisher.Records("/analytics").Where(static told => told.Event.StartsWith("ad", StringComparison.Ordinal))
                 .Select(static told => Describe(told.Event, told.Data.GetProperty("values"), "placement", "adWhere", "errormsg").TrimEnd())));
         Assert.Contains(publisher.Records("/event-log-v2"), static told => told.Event == "k_sdk_ads_data" && told.Data.GetProperty("adRev").GetDouble() == 0.25);
+        var revenue = Assert.Single(publisher.Records("/attribution"), static told => told.Event == "ad_revenue").Data.GetProperty("values");
+        Assert.Equal(3, revenue.GetProperty("mediation_network").GetInt32());
     }
 
     void Leave(Action end)

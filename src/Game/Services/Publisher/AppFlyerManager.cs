@@ -5,7 +5,6 @@ public sealed class AppFlyerManager
 {
     /// <summary>What a store leaves of a price.</summary>
     const decimal Share = 0.7m;
-    const int IronSource = 2;
 
     static readonly WorldLocal<AppFlyerManager> managers = new(static () => new AppFlyerManager());
 
@@ -42,9 +41,12 @@ public sealed class AppFlyerManager
 
     public static void LogAdRevenue(AdImpression ad, AdType type, string adWhere, string currency) => Send("ad_revenue", new()
     {
-        ["monetization_network"] = ad.Network, ["mediation_network"] = IronSource, ["currency"] = currency, ["revenue"] = ad.Revenue,
+        ["monetization_network"] = ad.Network, ["mediation_network"] = NumberOf(ad.Platform), ["currency"] = currency, ["revenue"] = ad.Revenue,
         ["ad_type"] = type.ToString(), ["ad_unit"] = ad.Unit, ["country"] = ad.Country, ["placement"] = adWhere,
     });
+
+    /// <summary>The attribution knows those who find a network by numbers.</summary>
+    static int NumberOf(string platform) => platform switch { "AdMob" => 1, "AppLovin" => 3, _ => 2 };
 
     /// <summary>A step of the lessons, which the analytics hear of as well.</summary>
     public static void LogFTUEStep(int step, string stepName)

@@ -76,16 +76,16 @@ public static class TrackingEvent
     /// <summary>What an advertisement has earned is told to all three.</summary>
     public static void LogAdRevenue(AdImpression ad, string adWhere)
     {
-        const string platform = "IronSource", currency = "USD";
+        const string currency = "USD";
         var level = UserInfo.Current.GetHighestClearChapter() + 1;
         var type = ad.Kind switch { AdKind.Rewarded => AdType.Reward, AdKind.Interstitial => AdType.Interstitial, AdKind.AppOpen => AdType.AppOpen, _ => AdType.Banner };
         Log("ad_impression", new()
         {
-            ["ad_platform"] = platform, ["ad_source"] = ad.Network, ["ad_unit_name"] = ad.Unit, ["ad_format"] = ad.Format, ["currency"] = currency,
+            ["ad_platform"] = ad.Platform, ["ad_source"] = ad.Network, ["ad_unit_name"] = ad.Unit, ["ad_format"] = ad.Format, ["currency"] = currency,
             ["value"] = ad.Revenue, ["level"] = level, ["adWhere"] = adWhere, ["adType"] = (int)type,
         });
         AppFlyerManager.LogAdRevenue(ad, type, adWhere, currency);
-        KorvanTarvikSDKInit.AdsLog(type, adWhere, ad.Precision, ad.Country, ad.Network, platform, level, ad.Revenue, null);
+        KorvanTarvikSDKInit.AdsLog(type, adWhere, ad.Precision, ad.Country, ad.Network, ad.Platform, level, ad.Revenue, null);
     }
 
     /// <summary>Where the install came from, as the attribution has it.</summary>
