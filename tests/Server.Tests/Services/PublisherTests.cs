@@ -310,6 +310,11 @@ public sealed partial class PublisherTests : ServedTests
         // No store is named, and still no press is without an answer.
         next.Player.Finger.Tap("Update");
         Assert.Contains(PopupManager.instance!.activePopups, static popup => popup is PopupMessage);
+        // Whoever was signed out meanwhile is no further.
+        GameClient.Instance!.LogOut();
+        next.Until(static () => PlayedGame.IsInMenu);
+        next.Run(5);
+        Assert.NotNull(KorvanPopupForceUpdate.Instance);
     }
 
     public override void Dispose()

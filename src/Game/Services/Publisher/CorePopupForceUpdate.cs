@@ -6,8 +6,18 @@ public static class CorePopupForceUpdate
     public static void OnInitComplete()
     {
         var (config, version) = (KorvanConfig.Instance<ForceUpdateConfig>(), KDeviceInfoRepo.AppVersion);
-        if (CompareVersion(config.k_core_popupUpdate_minVersion_android, version) >= 1) KorvanPopupForceUpdate.Create(isOptional: false);
-        else if (CompareVersion(config.k_core_popupUpdate_targetVersion_android, version) >= 1) KorvanPopupForceUpdate.Create(isOptional: true);
+        if (CompareVersion(config.k_core_popupUpdate_minVersion_android, version) >= 1) Ask(isOptional: false);
+        else if (CompareVersion(config.k_core_popupUpdate_targetVersion_android, version) >= 1) Ask(isOptional: true);
+    }
+
+    /// <summary>Whoever is signed out or taken to a battle meanwhile has not answered yet.</summary>
+    static void Ask(bool isOptional)
+    {
+        var (world, question) = (World.Current, KorvanPopupForceUpdate.Create(isOptional));
+        question.onPopupClosed += () =>
+        {
+            if (!question.IsAnswered) world.Enqueue(() => Ask(isOptional));
+        };
     }
 
     /// <summary>1 when the first is newer, as far as both go: 1.2 and 1.2.7 are equal. What is no version is older than all.</summary>

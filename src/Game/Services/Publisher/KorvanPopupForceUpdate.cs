@@ -9,6 +9,9 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     Label text = null!;
     bool isOptional;
 
+    /// <summary>The player has seen it and goes on with this game.</summary>
+    public bool IsAnswered { get; private set; }
+
     public static readonly Template Template = Define(popup =>
     {
         popup.panel = popup.AddPanel(Localization.Get("PopupForceUpdate_Title"), Height, hasClose: false);
@@ -39,7 +42,11 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     /// <summary>The popup stays: who comes back without the new game sees it again.</summary>
     public static void ButtonUpdate() => WebPage.OpenStore(KorvanConfig.Instance<ForceUpdateConfig>().k_core_popupUpdate_url_store_android);
 
-    public void ButtonCancel() => OnCloseBtnClick(true);
+    public void ButtonCancel()
+    {
+        IsAnswered = true;
+        OnCloseBtnClick(true);
+    }
 
     public override void OnBackBtnClick()
     {
