@@ -317,6 +317,17 @@ public sealed partial class PublisherTests : ServedTests
         Assert.NotNull(KorvanPopupForceUpdate.Instance);
     }
 
+    [Fact]
+    public void What_the_publisher_leaves_empty_is_as_if_he_had_not_named_it()
+    {
+        publisher.Values = """{"abTestingFields":[null,"gate"],"configs":{"gate":2,"k_core_popupUpdate_minVersion_android":null}}""";
+        using var game = Open();
+        Send(1);
+        game.Until(() => Steps.Count == 1);
+        Assert.Equal("gate:2", KorvanConfig.AbTestingString);
+        Assert.DoesNotContain(game.Said, static said => said.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     public override void Dispose()
     {
         publisher.Dispose();

@@ -34,7 +34,8 @@ public sealed class KConfigInit : IKInit
         {
             if (Json.Read<ConfigResponse>(text ?? "") is not { } answer) return null;
             // What is sent as null is empty.
-            (answer.abTestingFields, answer.campaignMeta, answer.configs) = (answer.abTestingFields ?? [], answer.campaignMeta ?? [], answer.configs ?? []);
+            (answer.campaignMeta, answer.configs) = (answer.campaignMeta ?? [], answer.configs ?? []);
+            answer.abTestingFields = [.. (answer.abTestingFields ?? []).OfType<string>()];
             return answer;
         }
         catch (JsonException)

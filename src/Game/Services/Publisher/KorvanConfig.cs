@@ -64,7 +64,7 @@ public abstract class KorvanConfig
         if (answer.configs.Count == 0) return new T();
         try
         {
-            return Json.Read<T>(Json.Write(answer.configs)) ?? new T();
+            return Json.Read<T>(Json.Write(answer.configs.Where(static value => value.Value.ValueKind != JsonValueKind.Null).ToDictionary())) ?? new T();
         }
         catch (JsonException wrong)
         {
