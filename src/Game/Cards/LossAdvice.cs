@@ -22,6 +22,8 @@ public static class LossAdvice
             && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
         HintType.UpgradeMastery => Learner is not null,
         HintType.ChangeDeck => Cards.Any(static card => !UserInfo.Current.IsInCurrentDeck(card.Own.codeName)),
+        // They only say where something is found.
+        HintType.HintRune or HintType.HintShard => true,
         _ => false,
     };
 

@@ -315,6 +315,7 @@ public sealed class MenuTests : InterfaceFixture
     [Theory]
     [InlineData(0, 3, HintType.UpgradeTalent, true, HintType.ChangeDeck)]
     [InlineData(0, 9, HintType.UpgradeTalent, false, HintType.None)]
+    [InlineData(0, 9, HintType.HintShard, false, HintType.HintShard)]
     [InlineData(100_000, 0, HintType.ChangeDeck, false, HintType.UpgradeCard)]
     [InlineData(100_000, 0, HintType.UpgradeTalent, true, HintType.UpgradeCard)]
     [InlineData(100_000, 9, HintType.UpgradeTalent, true, HintType.UpgradeTalent)]
