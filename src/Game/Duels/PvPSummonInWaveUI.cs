@@ -22,7 +22,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
 
     float tickUpdate;
     int lastSec = -1, shownWave, pollsFree;
-    PVPSTATE shown;
+    PVPSTATE shown, explained;
 
     static BattleController Battle => BattleController.Instance!;
     static PvpController? Duel => Battle.Mode as PvpController;
@@ -37,7 +37,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         road.SetBossInfoInSlider(battle.bosses);
         grpSummonBoss.SetActive(true);
         AddBosses(battle.bosses ?? []);
-        (shownWave, lastSec, shown, tickUpdate) = (0, -1, PVPSTATE.NONE, 0);
+        (shownWave, lastSec, shown, explained, tickUpdate) = (0, -1, PVPSTATE.NONE, PVPSTATE.NONE, 0);
         Show(PVPSTATE.READYCHOOSETOWER);
         UpdateUI();
     }
@@ -67,11 +67,9 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
     {
         if (Duel is not { } duel) return;
         connectionProbIndicator.SetActive(BattlePvpClient.Instance is { ConnectionReady: false });
-        if (duel.gameState != shown)
-        {
-            Show(duel.gameState);
-            Explain(duel);
-        }
+        if (duel.gameState != shown) Show(duel.gameState);
+        // A gift lies where the squire speaks.
+        if (duel.gameState != explained && PopupVisualBlessing.Instance is null) Explain(duel);
         if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
         if (placeTowers.Object.Active) WatchWay();
         if (shownWave != Battle._waveController.stageNum) road.UpdateWaveSlider(shownWave = Battle._waveController.stageNum);
@@ -95,6 +93,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
 
     void Explain(PvpController duel)
     {
+        explained = duel.gameState;
         if (duel.gameState == PVPSTATE.CHOOSETOWER) DuelHint.ShowOnce(hints, DuelHint.Build, Localization.Format(DuelHint.Build, (int)duel.GetTimeChooseTower()));
         if (duel.gameState == PVPSTATE.INWAVE) DuelHint.ShowOnce(hints, DuelHint.SendBoss, Localization.Get(DuelHint.SendBoss));
         if (duel is { gameState: PVPSTATE.READYENDGAME, enemyState: PVPSTATE.INWAVE }) PopupMessage.Say("Battle_WaitOpponent");

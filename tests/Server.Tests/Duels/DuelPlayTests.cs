@@ -104,6 +104,19 @@ public sealed class DuelPlayTests : RichPlayerTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_new_hears_how_a_duel_goes_when_the_gift_no_longer_lies_over_the_squire()
+    {
+        Game.Until(static () => Duel.Record is not null);
+        Record.blessingItems = [new ItemType(ITEMTYPE.item_atk, 1)];
+        Begin();
+        Game.Run(1);
+        Assert.Empty(Finger.Read("Hints"));
+        Tap("Claim");
+        Game.Run(0.5);
+        Assert.NotEmpty(Finger.Read("Hints"));
+    }
+
     static string StartColour => Finger.Find("Start")!.Get<KitButton>()!.Colour;
 
     /// <summary>His name, once he is on his way. The silver for him is a present.</summary>
