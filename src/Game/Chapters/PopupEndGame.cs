@@ -55,6 +55,8 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         var motion = Object.Get<PopupMotion>()!;
         motion.Ground = ground;
         motion.Come();
+        // It stays dark when the panel comes.
+        motion.Ground = null;
         if (isLost) PlayDefeat();
         else scene.PlayVictory(isTraining: _resultInfor._result == ResultBattle.Tutorial);
         yield return Wait.Real(ContinueAfter);
