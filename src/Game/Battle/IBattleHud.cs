@@ -16,8 +16,6 @@ public interface IBattleHud
     void OnItemWaits() { }
     /// <summary>Towers of a kind are weaker now, because of who has come or gone.</summary>
     void OnMoodLost(string codeName) { }
-    /// <summary>The only wave was to begin without a rock on the field.</summary>
-    void OnRocksForgotten() { }
     void OnCoins(int money, Vector3 from) { }
     /// <summary>An enemy has reached the castle, and taken lives.</summary>
     void OnGotThrough(string codeName) { }

@@ -19,7 +19,6 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
     WaveInfor currentWaveInfor = new();
     EndOfSideMode? end;
     double mostPrize;
-    bool isWarned;
 
     public ModPhuState state { get; private set; }
     public ModePhuInforInBattle currentModePhuInfor { get; private set; } = new();
@@ -109,7 +108,7 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
 
     void LayBoard(BotGateInfor[] groups, Vector2Board size, List<BoardInfor> layout)
     {
-        (currentWaveInfor, isWarned) = (new WaveInfor(groups), false);
+        currentWaveInfor = new WaveInfor(groups);
         mostPrize = SideModePrize.MostOf(Kind, UserInfo.Current.GetHighestChapter());
         Battle._battleGround.SetUpBoardForModePhu(size, layout);
         Battle._waveController.SetStats();
@@ -119,15 +118,10 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
         NextWave = currentWaveInfor.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
     }
 
-    /// <summary>After the only wave silver and rocks are worth nothing. Whoever has a lot left is told once, and can begin all the same.</summary>
-    public override void PressStart()
-    {
-        var isHasty = HasPopups && !isWarned && (IsRockBuilder ? !CanClearRocks : Battle._goldController.CheckCanPay(MuchSilver));
-        isWarned = true;
-        if (!isHasty) base.PressStart();
-        else if (IsRockBuilder) Battle.Hud.OnRocksForgotten();
-        else PopupMessage.Say("SpendYourSilver");
-    }
+    /// <summary>After the only wave silver and rocks are worth nothing.</summary>
+    public override string? Advice => !CanArrangeHand ? null
+        : IsRockBuilder ? CanClearRocks ? null : "RocksFirst"
+        : Battle._goldController.CheckCanPay(MuchSilver) ? "SpendYourSilver" : null;
 
     public override void EnterWave() => SetState(ModPhuState.InWave);
 

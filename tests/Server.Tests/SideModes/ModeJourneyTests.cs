@@ -22,8 +22,6 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
         Game.Until(static () => PopupSelectHeroPack.Instance is null);
         Game.Player.Build();
         Tap("Start");
-        Assert.True(Finger.Reads("SpendYourSilver"));
-        Tap("Start");
         Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
         var promised = PlayedGame.Battle.Mode!.Prize;
         Game.Run(1);
@@ -37,14 +35,11 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
     }
 
     [Fact]
-    public void Whoever_forgets_the_rocks_is_reminded_once()
+    public void Whoever_forgets_the_rocks_reads_it_and_can_begin_all_the_same()
     {
         Enter("PlayRockBuilder", static () => Finger.Find("GotIt") is not null);
         Tap("GotIt");
-        Tap("Start");
         Assert.Contains(Localization.Get("RocksFirst"), Finger.Read(GUIManager.Instance!.GetScreen<ScreenBattle>()!.Object));
-        Assert.Equal(ModPhuState.PutRock, ((ModPhuController)PlayedGame.Battle.Mode!).state);
-        Game.Run(1);
         Tap("Start");
         Assert.True(PlayedGame.Battle.IsInWaveBattle);
     }

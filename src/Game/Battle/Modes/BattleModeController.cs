@@ -69,6 +69,8 @@ public abstract partial class BattleModeController : Component
     public virtual bool CanSpawnBot() => CheckCanSummonTime();
     /// <summary>The button that ends the player's preparations can be pressed.</summary>
     public virtual bool CanPressStart => CanSpawnBot();
+    /// <summary>What to think of before that: the name of a text.</summary>
+    public virtual string? Advice => null;
     public virtual void PressStart() => BattleController.Instance!._waveController.SpawnBots();
     /// <summary>The back key opens the pause only then.</summary>
     public virtual bool CanPauseNow => CanPauseBattle && !IsOver;

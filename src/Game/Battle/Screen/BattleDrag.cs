@@ -109,9 +109,6 @@ public sealed class BattleDrag : Component
         if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) hint.Show(pile, cell);
     }
 
-    /// <summary>The player wants to begin without a rock.</summary>
-    internal void ShowHowToLay() => hint.Show(pile);
-
     /// <summary>The player wants to begin without a tower on the field. There may be none in the hand either.</summary>
     internal bool ShowHowToBuild()
     {

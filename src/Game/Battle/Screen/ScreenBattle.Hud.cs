@@ -69,12 +69,6 @@ public sealed partial class ScreenBattle
         else Remark(needs, SecondsToRead);
     }
 
-    public void OnRocksForgotten()
-    {
-        Remark(Localization.Get("RocksFirst"), SecondsToRead);
-        drag.ShowHowToLay();
-    }
-
     /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again.</summary>
     public void OnGotThrough(string codeName)
     {

@@ -37,6 +37,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     /// <summary>What came of the last thing that the player did, when it isn't what one hopes for.</summary>
     string remark = "";
     string shownStage = "";
+    string? shownAdvice;
     NextWaveIcon? shownWave;
 
     static BattleController Battle => BattleController.Instance!;
@@ -142,6 +143,11 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.listShowYBotsInWave.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
+        if (shownAdvice != Mode.Advice)
+        {
+            shownAdvice = Mode.Advice;
+            Advise();
+        }
         if (remark.Length > 0 && World.Time.RealTime >= remarkEnds) Forget(ref remark);
         if (!drag.IsDragging) WatchBoard();
         // Whoever builds has read who it was.
@@ -185,8 +191,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Advise();
     }
 
-    /// <summary>The sign on the ribbon promises something for the end of the wave.</summary>
-    string WhatFollows => Mode.HasOpponent ? "" : shownWave switch
+    /// <summary>A battle may have an advice of its own, and the sign on the ribbon promises something for the end of the wave.</summary>
+    string WhatFollows => Mode.HasOpponent ? "" : shownAdvice is not null ? Localization.Get(shownAdvice) : shownWave switch
     {
         NextWaveIcon.Drop => Localization.Get("LootAfterWave"),
         NextWaveIcon.Event => Localization.Get("SurpriseAfterWave"),
