@@ -91,21 +91,22 @@ public sealed class BattleEndTests
         else Assert.Equal((wave, 0), (Json.Read<SaveWaveInfor>(battle.Saved)!.wave, battle.Ends.Count));
     }
 
-    /// <summary>Also while towers are being paid and the next state would come by itself.</summary>
+    /// <summary>Also while towers are being paid and the next state would come by itself: that wave is cleared, and after the last one the battle is won.</summary>
     [Theory]
-    [InlineData(GAMESTATE.CHOOSETOWER)]
-    [InlineData(GAMESTATE.INWAVE)]
-    [InlineData(GAMESTATE.WAIT)]
-    [InlineData(GAMESTATE.OUTBATTLE)]
-    public void Leaving_the_battle_loses_it(GAMESTATE state)
+    [InlineData(GAMESTATE.CHOOSETOWER, 2, 1)]
+    [InlineData(GAMESTATE.INWAVE, 2, 1)]
+    [InlineData(GAMESTATE.WAIT, 2, 2)]
+    [InlineData(GAMESTATE.WAIT, 3, 3)]
+    [InlineData(GAMESTATE.OUTBATTLE, 2, 1)]
+    public void Leaving_the_battle_loses_it_with_what_was_cleared(GAMESTATE state, int wave, int cleared)
     {
         using var battle = Begin();
-        battle.Win();
+        while (battle.Waves.stageNum < wave) battle.Win();
         if (state == GAMESTATE.INWAVE) battle.Waves.SpawnBots();
         if (state == GAMESTATE.WAIT) battle.Game.DelaySwitchState(0.8f, GAMESTATE.ENDWAVE);
         if (state == GAMESTATE.OUTBATTLE) battle.Lose();
         Assert.Equal(state, battle.Game.gameState);
         battle.Battle.BackToMenu();
-        AssertReported(battle, ResultBattle.LOSE, 1);
+        AssertReported(battle, cleared == 3 ? ResultBattle.WIN : ResultBattle.LOSE, cleared);
     }
 }

@@ -110,6 +110,21 @@ public sealed class OfferPopupTests
         Assert.NotNull(PopupMerchantItem.Instance);
     }
 
+    [Theory]
+    [InlineData(EventTypeNum.Merchant)]
+    [InlineData(EventTypeNum.Forge)]
+    public void Whoever_leaves_while_the_last_enemy_falls_has_cleared_the_wave_and_is_offered_nothing_more(EventTypeNum kind)
+    {
+        using var battle = AfterAWaveWith(kind, hasAds: false, isPremium: false, groupSeconds: 0.01f);
+        battle.Run(0.3f);
+        new Finger(battle.World).Tap("Pause");
+        battle.Run(0.5f);
+        Do(battle, "Quit");
+        battle.Run(2);
+        Assert.Equal(1, Assert.Single(battle.Ends).WaveClear);
+        Assert.Empty(PopupManager.instance!.activePopups);
+    }
+
     [Fact]
     public void In_a_duel_drops_come_by_themselves_once()
     {

@@ -9,8 +9,18 @@ public partial class GameController
 
     public override bool IsReviveOffered => isReviveOffered;
 
+    /// <summary>Its last enemy is gone. The player is being paid, or something is about to be offered.</summary>
+    bool IsWaveCleared => gameState is GAMESTATE.WAIT or GAMESTATE.PREPARENEXTWAVE && !CheckEndGame();
+
+    /// <summary>A wave that was cleared stays cleared, also for whoever leaves right after it.</summary>
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
+        var cleared = IsWaveCleared ? Waves.stageNum : Waves.stageNum - 1;
+        if (cleared == WaveCount)
+        {
+            ComeToWin();
+            return;
+        }
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
         isReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
@@ -22,7 +32,7 @@ public partial class GameController
             SetStageNum("Rounds");
             Battle.Hud.ShowRevive();
         }
-        else Report(ResultBattle.LOSE, Waves.stageNum - 1);
+        else Report(ResultBattle.LOSE, cleared);
     }
 
     public override void ComeToWin()

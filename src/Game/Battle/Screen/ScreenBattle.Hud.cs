@@ -119,7 +119,8 @@ public sealed partial class ScreenBattle
 
     static void Open(BattleOffer offer)
     {
-        if (offer.IsClosed) return;
+        // Whoever pauses while he falls may have left the battle.
+        if (offer.IsClosed || Mode.IsOver) return;
         PopupMessage.Hush();
         OfferPopups.Show(offer);
     }
