@@ -56,6 +56,8 @@ public sealed class LeoThapController : GameController, IKeptApart
     public override void PutAside()
     {
         Keep();
+        // The last wave was won already: its result comes by itself.
+        if (IsOver) return;
         Battle.BackToMenuInMainGame();
         GameClient.Instance?.RequestGetLeoThapInfo();
     }

@@ -124,6 +124,19 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Game.Until(static () => PopupEndGame.Instance is not null);
     }
 
+    /// <summary>The coins of the last wave still fly then.</summary>
+    [Fact]
+    public void Whoever_puts_a_climb_aside_that_is_won_sees_its_result()
+    {
+        StartClimb();
+        var waves = PlayedGame.Battle._waveController;
+        waves.stageNum = waves.GetAllWaveInfor()!.waveInfors[^1].stageNum;
+        Climb.DelaySwitchState(0.8f, GAMESTATE.ENDWAVE);
+        Climb.PutAside();
+        Game.Until(() => PopupEndGame.Instance is not null);
+        Assert.Null(Join().battleUInfor);
+    }
+
     [Fact]
     public void Without_a_climb_the_curtain_opens_on_the_menu()
     {
