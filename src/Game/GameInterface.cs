@@ -21,7 +21,8 @@ static class GameInterface
         popups.Add<PopupManager>().Features = FeaturePopups.All;
         root.Add<PopupNotices>();
         root.Add<OpenHouse>();
-        Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>(f => f.BelowPopups = Layer(root, "Silver", SilverOrder));
+        root.Add<BannerWatch>();
+        Layer(root, "Flights", FlightOrder).Add<SpawnResourceController>(f => f.BelowPopups = Layer(root, "Silver", SilverOrder)).Object.Add<Winnings>();
         root.CreateChild("Pools").Add<PoolManager>(static p => p.startupPools.Add(new(SpawnResourceController.MostCoins, SpawnResourceController.Coins)));
         Layer(root, "Tips", TipOrder).Add<TextTip>();
     });

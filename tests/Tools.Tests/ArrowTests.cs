@@ -44,12 +44,13 @@ public partial class ArrowTests
         var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories)
             .Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Text: File.ReadAllText(file)))
             .Where(static file => !file.Name.StartsWith("obj/", StringComparison.Ordinal) && !file.Name.StartsWith("bin/", StringComparison.Ordinal)).ToList();
-        // The parts of a class may stand in several rooms; whoever may know one of them knows the class.
         var homes =
             files.SelectMany(static file =>
                 Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name),
                     IsRecord: file.Name.StartsWith("Account/", StringComparison.Ordinal) || file.Name.Contains("/Records/"))))
             .ToLookup(static home => home.Type);
+        // Else whoever knows the lowest part of a class would know all that its others lead to. Rooms further up extend it.
+        Assert.Equal([], homes.Where(static home => home.Select(static part => part.Room).Distinct().Count() > 1).Select(static home => home.Key));
         var wrong = from file in files
                     let room = RoomOf(file.Name)
                     from type in Used().Matches(NoCode().Replace(file.Text, "")).Select(static found => found.Value).Distinct()

@@ -1,7 +1,7 @@
 namespace WindingKeep.Account;
 
 /// <summary>What a player has learned already, and what comes next.</summary>
-public static partial class TutorialHelper
+public static class TutorialHelper
 {
     static TutorialTypeInfor? Find(UserInfo? user, TutorialStage stage) => user?.tutorialInfors?.infor?.Find(lesson => lesson.stage == stage);
 

@@ -114,11 +114,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
     protected override void OnUpdate()
     {
         if (World.Input.KeyReleased(Key.Escape)) GoBack();
-        CheckBanner();
     }
-
-    /// <summary>Whoever has banners to show says so elsewhere.</summary>
-    partial void CheckBanner();
 
     void IKeyInput.OnKey(in InputEvent key)
     {

@@ -4,7 +4,7 @@ namespace WindingKeep.Interface;
 /// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited
 /// before it takes off.
 /// </summary>
-public sealed partial class SpawnResourceController : SingletonMono<SpawnResourceController>
+public sealed class SpawnResourceController : SingletonMono<SpawnResourceController>
 {
     internal static readonly Template Coins = new("GUI/Coin", static coin =>
     {

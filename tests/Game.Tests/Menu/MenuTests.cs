@@ -479,7 +479,7 @@ public sealed class MenuTests : InterfaceFixture
         Run(2);
         Assert.Equal("500", Shown());
         SpawnResourceController.Instance!.SpawnTheLuc(25);
-        Assert.Equal(25, SpawnResourceController.Instance.Object.Children.Count(static piece => piece.Active));
+        Assert.Equal(25, SpawnResourceController.Instance!.Object.Children.Count(static piece => piece.Active));
     }
 
     [Fact]
