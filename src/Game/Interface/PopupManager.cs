@@ -55,7 +55,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
         if (popup is not PopupMessage) PopupMessage.Instance?.MakePopupToTop();
     }
 
-    /// <summary>A popup that is already shown wants the back key, or no more.</summary>
+    /// <summary>A popup that is already shown wants the back key, before all others, or no more.</summary>
     internal void OnBackStackChanged(PopupBase popup)
     {
         backStack.Remove(popup);

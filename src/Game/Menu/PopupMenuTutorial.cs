@@ -95,7 +95,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         }
         // What has opened meanwhile lies below, also for the back key.
         MakePopupToTop();
-        (addToBackStack, addToBackStack) = (false, true);
+        PopupManager.instance!.OnBackStackChanged(this);
         // All of an offer leads to its price.
         var place = Spotlight.Around(button.Object.GetInParent<KitOffer>()?.Object ?? button.Object, steps[current].Room);
         teacher.Cover.Opacity = steps[current].Darkness;
