@@ -80,7 +80,7 @@ public sealed class GameServer : IDisposable
     {
         if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
         // Without newer tables to offer the game goes on with its own.
-        if (name == RequestBook.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
+        if (name == AccountRequests.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
         var (answer, isKept) = Take(name, text, stamp, from);
         if (isKept) await Store.Keep().ConfigureAwait(false);
         return answer;
@@ -101,7 +101,7 @@ public sealed class GameServer : IDisposable
     });
 
     Told Take(string name, string text, string stamp, IPAddress? from) =>
-        InTurn(() => name == RequestBook.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
+        InTurn(() => name == AccountRequests.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
 
     /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
     T InTurn<T>(Func<T> act)

@@ -3,8 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>Which rule answers which request.</summary>
 static partial class RequestBook
 {
-    public const string SignIn = "RequestLogin", Tables = "RequestAssetBundlesInfo";
-
     /// <summary>A rule that only shows something leaves no trace.</summary>
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 

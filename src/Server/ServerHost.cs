@@ -82,7 +82,7 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == RequestBook.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles")
+            var answer = tables is not null && name == AccountRequests.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles")
                 : await server.Answer(name, text, stamp, http.HttpContext.Connection.RemoteIpAddress);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };

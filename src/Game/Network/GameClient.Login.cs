@@ -14,7 +14,7 @@ public sealed partial class GameClient
         var request = new LoginRequest { DeviceID = deviceID };
         UpdateGIDData(request);
         (request.GID, request.token) = (0, "");
-        SendRequest<LoginResponse>("RequestLogin", Json.Write(request), response =>
+        SendRequest<LoginResponse>(AccountRequests.SignIn, Json.Write(request), response =>
         {
             if (response is not { IsOk: true, UInfo: { GID: > 0 } account, Token.Length: > 0 })
             {
@@ -31,7 +31,7 @@ public sealed partial class GameClient
 
     /// <summary>Asks before anybody signs in which tables the server plays by. Failures are told whether the server answered.</summary>
     public void RequestAssetBundlesInfo(Action<AssetBundleConfigResponse> onsuccess, Action<bool> onfail) =>
-        SendRequest<AssetBundleConfigResponse>("RequestAssetBundlesInfo", platform, answer =>
+        SendRequest<AssetBundleConfigResponse>(AccountRequests.Tables, platform, answer =>
         {
             if (answer is { IsOk: true }) onsuccess(answer);
             else onfail(true);
@@ -61,7 +61,7 @@ public sealed partial class GameClient
         IsOutdated = true;
         var request = new GetUserInfoRequest { Props = UserInfo.ALL_PROPS };
         UpdateGIDData(request);
-        SendRequest<LoginResponse>("RequestGetUserInfo", Json.Write(request), response =>
+        SendRequest<UserInfoResponse>(AccountRequests.Account.Name, Json.Write(request), response =>
         {
             if (response is not { IsOk: true }) return;
             IsOutdated = false;

@@ -8,7 +8,7 @@ public class GIDRequest
     public long rqTime;
     public int ver = TarvikGameVersion.GameVersion;
     public string configVer = "";
-    public string platform = "android";
+    public string platform = GameClient.platform;
     public string lang = "";
 }
 
