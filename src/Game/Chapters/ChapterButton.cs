@@ -14,7 +14,7 @@ public sealed class ChapterButton : Component
     KitButton chooseChapterBtn = null!;
     int chapter;
 
-    static UserInfo Account => GameClient.Instance!.UInfo;
+    static UserInfo Account => UserInfo.Current;
 
     bool IsLocked => chapter > Account.GetHighestChapter();
 

@@ -13,7 +13,7 @@ public sealed class GroupChapter : MenuPlace
     HomeColumn left = null!, right = null!;
     int shownChapter = -1;
 
-    static UserInfo Account => GameClient.Instance!.UInfo;
+    static UserInfo Account => UserInfo.Current;
 
     public ButtonGrpChapterContainer grpButtons { get; private set; } = null!;
     public KitButton goBtn { get; private set; } = null!;

@@ -46,7 +46,7 @@ static class HardModeChapterObj
     /// <summary>A reward that was earned comes before anything else.</summary>
     static void AddState(SceneObject tile, ChapterInfor design, int chapter, int level)
     {
-        var account = GameClient.Instance!.UInfo;
+        var account = UserInfo.Current;
         var best = account.GetCurrentHighestWaveInHardMode(chapter, level) + 1;
         var isTaken = account.FindChapter(chapter)!.IsTaken(0, level);
         var button = tile.Add<Button>();

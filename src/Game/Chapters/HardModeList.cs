@@ -11,7 +11,7 @@ sealed class HardModeList : NetworkDataSync
     /// <summary>Nobody loses a press because of something else in the account.</summary>
     public override void SyncNetworkData()
     {
-        var account = GameClient.Instance!.UInfo;
+        var account = UserInfo.Current;
         if (shown == account.chapterDatas) return;
         shown = account.chapterDatas;
         foreach (var row in rows) row.Destroy();

@@ -22,7 +22,7 @@ public sealed class NormalChestGroup : NetworkDataSync
     /// <summary>All but the one beyond the edge.</summary>
     Span<RewardChestButton> InSight => rewardChestButtons.AsSpan(isStart ? 0 : 1, Buttons - 1);
 
-    static UserInfo Account => GameClient.Instance!.UInfo;
+    static UserInfo Account => UserInfo.Current;
 
     /// <summary>Some chest can be opened.</summary>
     public static bool HasWaiting(UserInfo account) =>

@@ -26,7 +26,7 @@ public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
     public static PopupSelectChapter Creat(int curentChapter)
     {
         var popup = Open();
-        popup.chapters = Math.Min(ConfigManager.GetRealChapterCount(), Math.Max(RowsOnCanvas, GameClient.Instance!.UInfo.GetHighestChapter() + 1 + LockedAhead));
+        popup.chapters = Math.Min(ConfigManager.GetRealChapterCount(), Math.Max(RowsOnCanvas, UserInfo.Current.GetHighestChapter() + 1 + LockedAhead));
         popup.list.Show(popup.chapters + 1);
         popup.list.ScrollTo(popup.chapters - curentChapter);
         return popup;

@@ -24,6 +24,6 @@ public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>
     }
 
     /// <summary>The last chapter with only its hardest level left: there the list begins.</summary>
-    static int AlmostDone => Enumerable.Range(0, GameClient.Instance!.UInfo.GetHighestChapter() + 1)
-        .LastOrDefault(static c => GameClient.Instance!.UInfo.GetHighestHardModeClearInChapter(c) == HardModeChapterObj.Levels - 1);
+    static int AlmostDone => Enumerable.Range(0, UserInfo.Current.GetHighestChapter() + 1)
+        .LastOrDefault(static c => UserInfo.Current.GetHighestHardModeClearInChapter(c) == HardModeChapterObj.Levels - 1);
 }

@@ -37,7 +37,7 @@ public sealed class RewardChestButton : Component
         var (require, before) = (chests[chestId].requireWave, chestId > 0 ? chests[chestId - 1].requireWave : 0);
         reward = chests[chestId].generalReward;
         open = Buttons.OncePerAnswer(() => GameClient.Instance!.RequestNhanThuongChapter(chapterId, 0, chestId));
-        var chapter = GameClient.Instance!.UInfo.FindChapter(chapterId);
+        var chapter = UserInfo.Current.FindChapter(chapterId);
         var survived = chapter is null ? 0 : chapter.hardModeDatas[0].highestWave + 1;
         (isTake, canOpen) = (chapter?.IsTaken(chestId) ?? false, survived >= require);
         Progress = Math.Clamp((survived - before) / (float)(require - before), 0, 1);

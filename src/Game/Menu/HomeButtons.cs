@@ -36,7 +36,7 @@ sealed class HomeButtons : NetworkDataSync
         // The last popups close while the whole menu goes.
         if (this == null) return;
         untilLook = SecondsBetweenLooks;
-        var account = GameClient.Instance!.UInfo;
+        var account = UserInfo.Current;
         var isCalled = account.chapterDatas is [{ numPlays: 0 }] || NormalChestGroup.HasWaiting(account);
         var (atRight, atLeft) = (Ask(right, ref isCalled), Ask(left, ref isCalled));
         home.ShowButtons(Ask(cord, ref isCalled), atLeft, atRight);
@@ -45,7 +45,7 @@ sealed class HomeButtons : NetworkDataSync
     /// <summary>Whoever is still finding his way is called by one thing at a time: the first battle, then the chests, then the buttons one after the other.</summary>
     static List<HomeButton> Ask(Func<UserInfo, IEnumerable<HomeButton>>[] features, ref bool isCalled)
     {
-        var account = GameClient.Instance!.UInfo;
+        var account = UserInfo.Current;
         var buttons = features.SelectMany(feature => feature(account)).ToList();
         for (var i = 0; i < buttons.Count && account.GetHighestChapter() < ChaptersToLearn; i++)
         {

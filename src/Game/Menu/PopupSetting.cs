@@ -20,7 +20,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         Way(content, 2, "Language", Localization.Get(ConfigManager.language), "ChangeLanguage", static () => PopupSelectLanguage.Create());
         Way(content, 3, "Mail", Localization.Get("PopupSetting_ReportBug"), "ReportBug", static () => SendMail(""));
         if (hasPrivacy) Way(content, 4, "Info", Localization.Get("PopupSetting_Privacy"), "Privacy", static () => GoogleUMP.ShowPrivacyOptionsForm(null));
-        content.AddText(Localization.Format("SUPPORT_ID", GameClient.Instance!.UInfo.GID), 0, rows * Step + 4, 744, 50, Letters.Soft(36, TextAlign.Centre));
+        content.AddText(Localization.Format("SUPPORT_ID", UserInfo.Current.GID), 0, rows * Step + 4, 744, 50, Letters.Soft(36, TextAlign.Centre));
         content.AddText(GameClient.Instance!.GetDisplayVersionString(), 0, rows * Step + 54, 744, 50, Letters.Soft(36, TextAlign.Centre));
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
     });
@@ -45,7 +45,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
     /// <summary>What the makers need to know stands in the letter already.</summary>
     public static void SendMail(string message)
     {
-        var id = GameClient.Instance!.UInfo.GID;
+        var id = UserInfo.Current.GID;
         string[] lines =
         [
             $"Device Model: {RuntimeInformation.OSArchitecture} ", $"OS: {RuntimeInformation.OSDescription} ", $"ID: {id} ", $"UserID: {id} ",
