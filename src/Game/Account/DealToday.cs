@@ -1,7 +1,13 @@
 namespace WindingKeep.Account;
 
+/// <summary>Something that the shop has for half a day.</summary>
 public class DealToday
 {
+    public const int HoursOpen = 12;
+
+    /// <summary>Noon or midnight, whichever comes first. Then others take their place.</summary>
+    public static DateTime NextChange(DateTime now) => now.Date.AddHours((now.Hour / HoursOpen + 1) * HoursOpen);
+
     public string? ID;
     public long GID;
     public int dealId;

@@ -6,7 +6,7 @@ namespace WindingKeep.Shop;
 /// </summary>
 public sealed class GroupShop : MenuPlace
 {
-    const int PerLine = 3, HoursOpen = 12;
+    const int PerLine = 3;
     const float TitleHeight = 96, DealsTitleHeight = 168, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
     /// <summary>After a check that nobody has answered.</summary>
     const double SecondsUntilNextTry = 20;
@@ -48,9 +48,6 @@ public sealed class GroupShop : MenuPlace
         return title;
     }
 
-    /// <summary>Noon or midnight, whichever comes first.</summary>
-    public static DateTime NextRefresh(DateTime now) => now.Date.AddHours((now.Hour / HoursOpen + 1) * HoursOpen);
-
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -66,7 +63,7 @@ public sealed class GroupShop : MenuPlace
     {
         if (UserInfo.Current is not { gamer: not null, listTower: not null, chapterDatas: not null } account) return;
         dealRefresh.Show();
-        nextRefresh = NextRefresh(LastNews);
+        nextRefresh = DealToday.NextChange(LastNews);
         if (Now < nextRefresh) nextTry = 0;
         countDownRefreshTime.Show(Localization.Get("New_card_reset"), GameClient.Instance!.ToDeviceTime(nextRefresh));
         var top = offers.Show(Offered(account, OfferType.BoosterOffer, OfferType.ChapterOffer));

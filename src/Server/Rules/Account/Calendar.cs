@@ -35,7 +35,7 @@ static class Calendar
         }
         NotLaterThan(now.Date.AddDays(1), ref account.adsData!.nextResetTime);
         NotLaterThan(now.Date, ref account.pocketMoney!.LastDay);
-        NotLaterThan(now.AddHours(DailyDeals.HoursOpen), ref visit.Player.DealsEnd);
+        NotLaterThan(now.AddHours(DealToday.HoursOpen), ref visit.Player.DealsEnd);
 
         void NotLaterThan(DateTime latest, ref DateTime time)
         {

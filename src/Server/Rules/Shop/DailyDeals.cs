@@ -3,7 +3,6 @@ namespace WindingKeep.Server;
 /// <summary>What the shop offers for half a day.</summary>
 static class DailyDeals
 {
-    public const int HoursOpen = 12;
     const int Cards = 3, Chests = 1;
 
     /// <summary>New ones at midnight and at noon. Their numbers go on, so that nobody buys an old one under the number of a new one.</summary>
@@ -11,7 +10,7 @@ static class DailyDeals
     {
         if (visit.Now < visit.Player.DealsEnd) return;
         visit.HasTurned = true;
-        visit.Player.DealsEnd = visit.Now.Date.AddHours((visit.Now.Hour / HoursOpen + 1) * HoursOpen);
+        visit.Player.DealsEnd = DealToday.NextChange(visit.Now);
         Change(visit);
     }
 
