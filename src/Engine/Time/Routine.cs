@@ -56,7 +56,7 @@ public sealed class Routine
     bool IsMet(Wait wait, World world)
     {
         Waiting = wait;
-        switch (wait.For_)
+        switch (wait.Awaited)
         {
             case Wait.Kind.Game: Due = world.Time.GameTime + wait.Seconds; break;
             case Wait.Kind.Real: Due = world.Time.RealTime + wait.Seconds; break;

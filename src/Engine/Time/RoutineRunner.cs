@@ -14,7 +14,7 @@ sealed class RoutineRunner(World world)
         return routine;
     }
 
-    internal void Queue(Routine routine) => (routine.Waiting.For_ switch
+    internal void Queue(Routine routine) => (routine.Waiting.Awaited switch
     {
         Wait.Kind.Step or Wait.Kind.Game => stepping,
         Wait.Kind.EndOfFrame => ending,
@@ -63,7 +63,7 @@ sealed class RoutineRunner(World world)
         spare = round;
     }
 
-    bool IsDue(Routine routine) => routine.Waiting.For_ switch
+    bool IsDue(Routine routine) => routine.Waiting.Awaited switch
     {
         Wait.Kind.Game => world.Time.GameTime >= routine.Due - 1e-6,
         Wait.Kind.Real => world.Time.RealTime >= routine.Due - 1e-6,

@@ -5,13 +5,13 @@ public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Step, EndOfFrame, Game, Real, Until, Routine }
 
-    internal readonly Kind For_;
+    internal readonly Kind Awaited;
     internal readonly float Seconds;
     internal readonly object? Target;
 
     Wait(Kind kind, float seconds = 0, object? target = null)
     {
-        For_ = kind;
+        Awaited = kind;
         Seconds = seconds;
         Target = target;
     }

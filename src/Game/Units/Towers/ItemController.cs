@@ -3,7 +3,7 @@ namespace WindingKeep.Units;
 /// <summary>The items that a tower carries. Two equal ones become one of the next level.</summary>
 public sealed class ItemController : Component
 {
-    const int HighestLevel = 4, FirstLevelWithSkills = 3;
+    const int FirstLevelWithSkills = 3;
 
     readonly int[] skillLevels = new int[(int)AdditionalSkill.NUM_ADDITIONAL_SKILLS];
     TowerController? tower;
@@ -34,7 +34,7 @@ public sealed class ItemController : Component
 
     public bool CheckHasAnItem(CompleteItemInfor item) => FindItem(item) is not null;
 
-    public bool CheckCanMergeItem(CompleteItemInfor item) => item._infor.level < HighestLevel && CheckHasAnItem(item);
+    public bool CheckCanMergeItem(CompleteItemInfor item) => item._infor.level < ListItem.HighestLevel && CheckHasAnItem(item);
 
     /// <summary>May be dropped on this tower.</summary>
     public bool CheckSuitable(CompleteItemInfor item) => CheckCanMergeItem(item) || CheckCanPutItem(item);
