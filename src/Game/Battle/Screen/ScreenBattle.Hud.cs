@@ -64,17 +64,14 @@ public sealed partial class ScreenBattle
     {
         var needs = Localization.Get(codeName + "TowerDescription");
         // All of them lose it at once.
-        if (!Mode.CanPressStart || remark == needs) return;
+        if (!Mode.CanPressStart || advice.Remark == needs) return;
         if (Mode.HasOpponent) PopupMessage.Create(MessagePopupType.TEXT, needs);
-        else Remark(needs, SecondsToRead);
+        else advice.Say(needs, SecondsToRead);
     }
 
-    /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again.</summary>
     public void OnGotThrough(string codeName)
     {
-        if (Mode.HasOpponent) return;
-        thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
-        Advise();
+        if (!Mode.HasOpponent) advice.Blame(codeName);
     }
 
     /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
@@ -93,7 +90,7 @@ public sealed partial class ScreenBattle
     /// <summary>Somebody came through while more towers lay in the hand than stood on the field. Whoever doesn't read is shown where they belong.</summary>
     void RemindOfHand()
     {
-        if (thief.Length == 0 || !Mode.CanPressStart || drag.IsDragging || PopupManager.instance is not { activePopups.Count: 0 }) return;
+        if (!advice.NamesThief || !Mode.CanPressStart || drag.IsDragging || PopupManager.instance is not { activePopups.Count: 0 }) return;
         var waiting = Battle._listInventory.Slots.Of<InventoryElement>().Count;
         if (waiting > Battle.GetMainListTowerController()!._lisTowerController.Count) drag.ShowHowToBuild();
     }
@@ -138,7 +135,7 @@ public sealed partial class ScreenBattle
     /// <summary>Which tells by itself who got through.</summary>
     public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode)
     {
-        Forget(ref thief);
+        advice.ForgetThief();
         Battle.Stage?.ShowResult(result, reward, mode);
     }
 

@@ -59,12 +59,12 @@ public sealed partial class ScreenBattle
         unguarded = start.Face.AddTag(Localization.Get("OutOfReach"), 0, 0, 200).Object.Parent!;
         (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         unguarded.Add<Tremble>();
-        advice = buttons.AddText("", 40, AdviceTop, Canvas.Width - 80, 56, Letters.Bright(40) with { Colour = Ink.Missing });
+        advice = BattleAdvice.Create(buttons, AdviceTop);
         curse = InvetoryUIElement.AddTower(buttons, 878, 36, 320);
         curse.SetPicture("effects/Blinder");
         curse.Object.SetActive(false);
         (summon.Object.Name, start.Object.Name, speed.Object.Name, pause.Object.Name) = ("Summon", "Start", "Speed", "Pause");
-        (clear.Object.Name, shop.Object.Name, advice.Object.Name) = ("Clear", "Shop", "Advice");
+        (clear.Object.Name, shop.Object.Name) = ("Clear", "Shop");
         drag = screen.Add<BattleDrag>();
         drag.SetUp(hand, screen, PlaceOf);
     }

@@ -6,8 +6,7 @@ namespace WindingKeep.Battle;
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
-    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, AdvicePunch = 0.15f;
-    const float SecondsOfRemark = 2, SecondsToRead = 4;
+    const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, SecondsToRead = 4;
     /// <summary>A fifth up and softer, as an answer.</summary>
     const float PairTune = 7, PairVolume = 0.7f;
 
@@ -15,7 +14,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     static readonly string[] hardLevels = [Tint.Blue, Tint.Purple, Tint.Yellow];
 
-    Label silver = null!, stageTitle = null!, stageCount = null!, advice = null!;
+    Label silver = null!, stageTitle = null!, stageCount = null!;
+    BattleAdvice advice = null!;
     KitButton bosses = null!, hardRules = null!, speed = null!, pause = null!, summon = null!, clear = null!, shop = null!, start = null!;
     ButtonAlert newcomer = null!;
     PrizeCounter prize = null!;
@@ -30,14 +30,8 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     ModePanel? panel;
 
     int shownSilver, shownPrice, shownCharges, shownFlashes, shownHand, shownBots;
-    double startFrom, askFrom, remarkedAt, remarkEnds;
-    BuildFlaw shownFlaw;
-    /// <summary>Who took the last heart in this wave or the one before.</summary>
-    string thief = "";
-    /// <summary>What came of the last thing that the player did, when it isn't what one hopes for.</summary>
-    string remark = "";
+    double startFrom, askFrom;
     string shownStage = "";
-    string? shownAdvice;
     NextWaveIcon? shownWave;
 
     static BattleController Battle => BattleController.Instance!;
@@ -49,7 +43,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (view == null) view = World.Create<BattlefieldVisual>();
         (shownSilver, shownPrice, shownCharges, shownHand, shownBots) = (-1, -1, -1, -1, -1);
         (shownStage, shownWave, shownFlashes) = ("", null, Battle.bloodController.Flashes);
-        (shownFlaw, thief, remark, advice.Text) = (default, "", "", "");
+        advice.Begin();
         unguarded.SetActive(false);
         redBg.Opacity = 0;
         ShowWhatIsNeeded();
@@ -143,15 +137,11 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         speed.Text = clock.Label;
         bosses.Object.SetActive(Mode.listShowYBotsInWave.Count > 0);
         if (shownBots != Mode.ShownBotsVersion) ShowNewcomer();
-        if (shownAdvice != Mode.Advice)
-        {
-            shownAdvice = Mode.Advice;
-            Advise();
-        }
-        if (remark.Length > 0 && World.Time.RealTime >= remarkEnds) Forget(ref remark);
+        advice.Recommend(Mode.Advice);
+        advice.EndRemarkInTime();
         if (!drag.IsDragging) WatchBoard();
         // Whoever builds has read who it was.
-        else if (thief.Length > 0) Forget(ref thief);
+        else if (advice.NamesThief) advice.ForgetThief();
     }
 
     /// <summary>The last tower may have turned the way to the other side of the board. In a duel the clock says so in words.</summary>
@@ -161,43 +151,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         // For whoever doesn't read: green would say that all is well.
         start.Colour = flaw.IsOpen || flaw.IsNearlyOpen ? Tint.Red : Tint.Green;
         if (Mode.HasOpponent) flaw = default;
-        if (shownFlaw == flaw) return;
-        shownFlaw = flaw;
         unguarded.SetActive(flaw.IsOpen);
-        Advise();
+        advice.Warn(flaw);
     }
-
-    /// <summary>What to think of before the next wave.</summary>
-    void Advise()
-    {
-        var warning = remark.Length > 0 ? remark : shownFlaw.Name is null ? thief : shownFlaw.Text;
-        advice.Text = warning.Length > 0 ? warning : WhatFollows;
-        var isCalm = warning.Length == 0 || remark.Length == 0 && shownFlaw.IsAdvice;
-        advice.Style = advice.Style with { Colour = isCalm ? Ink.White : Ink.Missing };
-        Tween.PunchScale(advice.Object, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
-    }
-
-    /// <summary>For a moment it takes the place of the advice, where it hides nothing of the board.</summary>
-    void Remark(string text, float seconds = SecondsOfRemark)
-    {
-        QuarnTools.PlaySound("refused");
-        (remark, remarkedAt, remarkEnds) = (text, World.Time.RealTime, World.Time.RealTime + seconds);
-        Advise();
-    }
-
-    void Forget(ref string said)
-    {
-        said = "";
-        Advise();
-    }
-
-    /// <summary>A battle may have an advice of its own, and the sign on the ribbon promises something for the end of the wave.</summary>
-    string WhatFollows => Mode.HasOpponent ? "" : shownAdvice is not null ? Localization.Get(shownAdvice) : shownWave switch
-    {
-        NextWaveIcon.Drop => Localization.Get("LootAfterWave"),
-        NextWaveIcon.Event => Localization.Get("SurpriseAfterWave"),
-        _ => "",
-    };
 
     /// <summary>The first item that a player gets comes with a hint.</summary>
     static void ExplainItems()
@@ -241,7 +197,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     {
         shownWave = icon;
         waveIcon.SetPicture("icons/" + waveIcons[(int)icon]);
-        Advise();
+        advice.Promise(Mode.HasOpponent ? NextWaveIcon.Enemies : icon);
     }
 
     void Flash(int flashes)
@@ -264,26 +220,25 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
     void SayWhyNoSummon()
     {
         var why = Battle._goldController.WhyNotSummon();
-        if (why is not (BattleRefusal.None or BattleRefusal.NotNow)) Remark(Localization.Get(why.ToString()));
-        else if (Battle.IsInWaveBattle) Remark(Localization.Get("MoveInWave"));
+        if (why is not (BattleRefusal.None or BattleRefusal.NotNow)) advice.Say(Localization.Get(why.ToString()));
+        else if (Battle.IsInWaveBattle) advice.Say(Localization.Get("MoveInWave"));
     }
 
     /// <summary>A thumb that still taps when the silver is gone may slide down here. It doesn't mean the wave.</summary>
     void ControlStartWave()
     {
-        if (remark.Length > 0 && World.Time.RealTime - remarkedAt < SecondsToLetGo) return;
+        if (advice.HasSpokenWithin(SecondsToLetGo)) return;
         if (Mode.NeedsTowers && Battle.GetMainListTowerController()!._lisTowerController.Count == 0)
         {
             PopupMessage.Refuse("AtLeastOneTower");
-            if (!drag.ShowHowToBuild()) Tween.PunchScale(summon.Face, new Vector3(AdvicePunch), RedFlash, 2).InRealTime();
+            if (!drag.ShowHowToBuild()) BattleAdvice.Nudge(summon.Face);
         }
         else if (Mode.CanPressStart && !PopupSmartHint.ShowCurse()) BeginWave();
     }
 
     void BeginWave()
     {
-        remark = "";
-        Forget(ref thief);
+        advice.Clear();
         Mode.PressStart();
     }
 
