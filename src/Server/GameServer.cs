@@ -81,18 +81,18 @@ public sealed class GameServer : IDisposable
         if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
         // Without newer tables to offer the game goes on with its own.
         if (name == AccountRequests.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
-        var (answer, isKept) = Take(name, text, stamp, from);
+        var (answer, isKept) = Handle(name, text, stamp, from);
         if (isKept) await Store.Keep().ConfigureAwait(false);
         return answer;
     }
 
     /// <summary>For what comes by a lasting line: acts in the name of a player, in a turn like that of a request. Nobody waits for the disk.</summary>
     /// <returns>Nothing when the player is not signed in with this token.</returns>
-    internal T? Hear<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class =>
+    internal T? ActFor<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class =>
         InTurn(() => Store.IsSignedIn(gid, Digest(token ?? "")) ? act(town, world.UtcNow) : null);
 
     /// <summary>For what players haven't asked for themselves: it happens to all of them or to nobody. Nobody waits for the disk.</summary>
-    internal T Happen<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule) => InTurn(() =>
+    internal T VisitAll<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule) => InTurn(() =>
     {
         var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
         var outcome = rule(visits);
@@ -100,7 +100,7 @@ public sealed class GameServer : IDisposable
         return outcome;
     });
 
-    Told Take(string name, string text, string stamp, IPAddress? from) =>
+    Reply Handle(string name, string text, string stamp, IPAddress? from) =>
         InTurn(() => name == AccountRequests.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
 
     /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
@@ -155,7 +155,7 @@ public sealed class GameServer : IDisposable
         return answer;
     }
 
-    Told Serve(string name, string text, string stamp)
+    Reply Serve(string name, string text, string stamp)
     {
         var entry = RequestBook.Find(name) ?? throw new InvalidDataException("The game has no such request");
         var sender = Read<GIDRequest>(text);
@@ -214,5 +214,5 @@ public sealed class GameServer : IDisposable
     static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     /// <param name="IsKept">It tells of something that has to last.</param>
-    readonly record struct Told(string Answer, bool IsKept = false);
+    readonly record struct Reply(string Answer, bool IsKept = false);
 }

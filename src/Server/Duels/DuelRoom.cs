@@ -36,7 +36,7 @@ sealed class DuelRoom : IDisposable
     /// <summary>Else somebody calls <see cref="Advance"/>.</summary>
     public bool HasClock { get; set; } = true;
 
-    public bool IsSignedIn(long gid, string? token) => server.Hear(gid, token, static (_, _) => "") is not null;
+    public bool IsSignedIn(long gid, string? token) => server.ActFor(gid, token, static (_, _) => "") is not null;
 
     public void Enter(IPvPClient game)
     {
@@ -68,7 +68,7 @@ sealed class DuelRoom : IDisposable
             game.OnFindMatchError(GameClient.Translated + "client_upgrade_notify_desc");
             return;
         }
-        var (refusal, seeker) = server.Happen([gid],
+        var (refusal, seeker) = server.VisitAll([gid],
             visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
         if (refusal is null)
         {
@@ -89,7 +89,7 @@ sealed class DuelRoom : IDisposable
     public void GetLastMatch(long gid, IPvPClient game)
     {
         Hall.GiveUp(gid, game);
-        var last = server.Happen([gid], static visits => visits[0].Player.Duel);
+        var last = server.VisitAll([gid], static visits => visits[0].Player.Duel);
         if (last is { getReward: false }) game.OnHaveExistedBattle(Json.Write(last));
         else game.BattleNotExisted(last?.id ?? "");
     }
@@ -117,7 +117,7 @@ sealed class DuelRoom : IDisposable
     void Begin(Seeker one, Seeker? other)
     {
         var id = Guid.NewGuid().ToString();
-        var (first, second) = server.Happen(other is null ? [one.GID] : [one.GID, other.GID], visits =>
+        var (first, second) = server.VisitAll(other is null ? [one.GID] : [one.GID, other.GID], visits =>
         {
             var records = DuelRecord.Build(id, DuelRules.Side(visits[0]), other is null ? Rivals.Choose(visits[0]) : DuelRules.Side(visits[1]), visits[0].Random);
             DuelRules.Begin(visits[0], records.Item1);
@@ -166,7 +166,7 @@ sealed class DuelRoom : IDisposable
     {
         try
         {
-            server.Happen(new[] { duel.A.GID, duel.B.GID }.Where(static gid => !Residents.IsOne(gid)), visits =>
+            server.VisitAll(new[] { duel.A.GID, duel.B.GID }.Where(static gid => !Residents.IsOne(gid)), visits =>
             {
                 visits[0].Town.OpenDuels.Remove(duel.Id);
                 foreach (var visit in visits) DuelRules.End(visit, duel.Id, winner?.GID ?? 0, duel.Wave);

@@ -86,7 +86,7 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         // Everybody hears all lines in the order in which they were said.
         lock (listeners)
         {
-            var outcome = server.Hear(gid, token, act) ?? new("OnTokenInvalid");
+            var outcome = server.ActFor(gid, token, act) ?? new("OnTokenInvalid");
             if (outcome.Wait == TimeSpan.Zero) return Tell(outcome);
             var later = TellLater(outcome, Receivers(outcome), Context.ConnectionAborted);
             // A leader who has just let in three people can greet them at once.

@@ -94,14 +94,14 @@ public sealed class ClanLifeTests : IDisposable
         mira.Join(clan);
         for (var said = 0; said < 3; said++)
         {
-            town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Hello!"));
+            town.Server.ActFor(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Hello!"));
             Assert.Equal(Math.Min(said, 1), Waves());
             town.Now += TimeSpan.FromMinutes(1);
             Assert.Equal(1, Waves());
         }
         town.Now += TimeSpan.FromDays(2);
         mira.SignIn();
-        town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Here I am again"));
+        town.Server.ActFor(mira.GID, mira.Login.Token, (all, now) => all.Chat.Say(clan, now, mira.GID, "Mira", "Here I am again"));
         town.Now += TimeSpan.FromMinutes(1);
         Assert.Equal(2, Waves());
 

@@ -99,7 +99,7 @@ public sealed class ClanLineTests : SharedTown
         var (mira, fenn) = (new NetworkPlayer(Address, folder), new NetworkPlayer(Address, folder));
         await mira.SignIn("mira");
         await fenn.SignIn("fenn");
-        Server.Hear(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
+        Server.ActFor(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
         const long Hill = 1000;
         await using var hers = await Line(out var heard);
         await using var stranger = await Line(out var strange);
@@ -132,7 +132,7 @@ public sealed class ClanLineTests : SharedTown
     {
         var mira = new NetworkPlayer(Address, folder);
         await mira.SignIn("mira");
-        Server.Hear(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
+        Server.ActFor(mira.GID, mira.Login.Token, (town, now) => $"{town.Clans.Found("LanternHill", 0, 0, mira.GID, now)}");
         const long Hill = 1000;
         await using var hers = await Line(out var heard);
         await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
@@ -212,7 +212,7 @@ public sealed class ClanLineTests : SharedTown
     void Found(PlayedGame game)
     {
         var (gid, token) = In(game, static () => (UserInfo.Current.GID, GameClient.Instance!.AccessToken));
-        Server.Hear(gid, token, (town, time) => $"{town.Clans.Found("LanternHill", 0, 0, gid, time)}");
+        Server.ActFor(gid, token, (town, time) => $"{town.Clans.Found("LanternHill", 0, 0, gid, time)}");
         In(game, static () => GameClient.Instance!.RequestGetClanUserData());
         Until(() => ClanOf(game) > 0);
     }

@@ -125,7 +125,7 @@ public sealed class ClanTests : IDisposable
         // Three a day bring something, also when many others have driven them out of the chat. News that a game can't have are none.
         for (var i = 0; i < 3; i++) Assert.True(mira.Share(newLevel).IsOk);
         Assert.Equal(3, tomm.Read().Count(static line => line.RewardData is not null));
-        town.Server.Hear(tomm.GID, tomm.Login.Token,
+        town.Server.ActFor(tomm.GID, tomm.Login.Token,
             (all, now) => Enumerable.Range(0, ClanChatData.MostKept).Select(_ => all.Chat.Say(hill, now, tomm.GID, "Tomm", "Hello")).ToList());
         Assert.True(mira.Share(newLevel).IsOk);
         Assert.DoesNotContain(tomm.Read(), static line => line.RewardData is not null);

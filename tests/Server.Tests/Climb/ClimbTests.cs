@@ -66,7 +66,7 @@ public sealed class ClimbTests
 
         // Whoever comes later finds the same ranking; whoever never climbed was the last.
         Assert.Equal(3, Join(tomm).lisUsers!.Count);
-        town.Server.Hear(tomm.GID, tomm.Login.Token, (all, now) => $"{all.Clans.Found("LanternHill", 0, 0, tomm.GID, now)}");
+        town.Server.ActFor(tomm.GID, tomm.Login.Token, (all, now) => $"{all.Clans.Found("LanternHill", 0, 0, tomm.GID, now)}");
         Assert.Equal([false, true, false], Boast());
         Assert.Equal(45, tomm.Ask(ClimbRequests.ClaimPrize, new()).rewards!.GetGem());
         Assert.Equal(10, fenn.Ask(ClimbRequests.ClaimPrize, new()).rewards!.GetGem());

@@ -98,7 +98,7 @@ public sealed class DuelRoomTests : IDisposable
         Enter(mira);
         Run(() => !room.Hall.IsEmpty, 7);
         var duel = Last(mira).pvpBattleUInfor!;
-        Assert.Equal(duel.enemyTeam!.Name, town.Server.Happen([mira.GID], visits => visits[0].Town.Find(duel.enemyTeam.GID, town.Now)!.Name));
+        Assert.Equal(duel.enemyTeam!.Name, town.Server.VisitAll([mira.GID], visits => visits[0].Town.Find(duel.enemyTeam.GID, town.Now)!.Name));
         Run(() => games[mira.GID].Duel.gameState == PVPSTATE.INWAVE);
         room.Close();
         Assert.Equal((PvpResult.LOSE, 60 + Last(mira).result!.trophy), (Last(mira).result!.Result, mira.Account.pvpTrophy!.Trophy));

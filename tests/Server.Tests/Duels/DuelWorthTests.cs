@@ -20,7 +20,7 @@ public sealed class DuelWorthTests : IDisposable
         var (mira, tomm) = (town.Player("Mira"), town.Player("Tomm"));
         mira.Win(winner);
         tomm.Win(loser);
-        town.Server.Happen([mira.GID, tomm.GID], visits =>
+        town.Server.VisitAll([mira.GID, tomm.GID], visits =>
         {
             var (one, other) = DuelRecord.Build("duel", DuelRules.Side(visits[0]), DuelRules.Side(visits[1]), visits[0].Random);
             DuelRules.Begin(visits[0], one);

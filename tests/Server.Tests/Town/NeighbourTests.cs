@@ -58,7 +58,7 @@ public sealed class NeighbourTests
         var board = mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!;
         var (last, place) = (board[^1].highestTrophy, board.FindIndex(row => row.GID == mira.GID) + 1);
         Assert.Equal(100, board.Count);
-        Assert.Equal($"{place} True", town.Server.Hear(mira.GID, mira.Login.Token, (all, now) =>
+        Assert.Equal($"{place} True", town.Server.ActFor(mira.GID, mira.Login.Token, (all, now) =>
         {
             var season = Season.At(now);
             return $"{1 + all.Residents.At(now).Count(one => one.BestTrophy(now, season.Begins) > 2500)} {all.Residents.At(now).Count(one => one.BestTrophy(now, season.Begins) > last) < 100}";
@@ -90,7 +90,7 @@ public sealed class NeighbourTests
             """, ("$season", Season.At(town.Now).Number), ("$now", town.Now.Ticks));
         Assert.InRange(Milliseconds(() => Assert.Equal(100, mira.Ask(BoardRequests.MostTrophies, new()).topTrophy!.Count)), 0, 5);
         Assert.InRange(Milliseconds(() => Assert.Equal(100, mira.Ask(BoardRequests.HardestHits, new()).topCrit!.Count)), 0, 5);
-        Assert.InRange(Milliseconds(() => town.Server.Hear(mira.GID, mira.Login.Token, (all, now) => $"{all.PlaceAtEnd(Season.At(now), mira.GID, 2500)}")), 0, 5);
+        Assert.InRange(Milliseconds(() => town.Server.ActFor(mira.GID, mira.Login.Token, (all, now) => $"{all.PlaceAtEnd(Season.At(now), mira.GID, 2500)}")), 0, 5);
     }
 
     /// <summary>The quickest of some: others may use the machine as well.</summary>

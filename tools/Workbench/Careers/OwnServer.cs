@@ -42,7 +42,7 @@ sealed class OwnServer : IDisposable
     }
 
     /// <summary>What the server does without being asked.</summary>
-    public T Happen<T>(Func<Visit, T> rule) => server.Happen([Account.GID], visits => rule(visits[0]));
+    public T Happen<T>(Func<Visit, T> rule) => server.VisitAll([Account.GID], visits => rule(visits[0]));
 
     string Answer(string name, GIDRequest request) => server.Answer(name, Json.Write<object>(request), (++sent).ToString()).GetAwaiter().GetResult();
 
