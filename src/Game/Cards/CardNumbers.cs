@@ -19,8 +19,15 @@ public static class CardNumbers
             .Zip(At(account, card, card.towerCardLevel), static (was, now) => new TowerAttribute(now.attributeType) { value = [was.value[0], now.value[0]] })
             .FirstOrDefault(static both => both.value[1] > both.value[0]);
 
-    static List<TowerAttribute> At(UserInfo account, TowerData card, int level) => new BattleDataBuilder(account).GenerateTowerInfor(new TowerData
+    /// <summary>With what its masteries do for the whole battle, which the tower itself has no number for.</summary>
+    static List<TowerAttribute> At(UserInfo account, TowerData card, int level)
     {
-        codeName = card.codeName, towerCardLevel = level, masteryLeftLevel = card.masteryLeftLevel, masteryRightLevel = card.masteryRightLevel, skinName = card.skinName,
-    }, []).towerAttributesByTier;
+        var inBattle = new List<TowerAttribute>();
+        var own = new BattleDataBuilder(account).GenerateTowerInfor(new TowerData
+        {
+            codeName = card.codeName, towerCardLevel = level, masteryLeftLevel = card.masteryLeftLevel, masteryRightLevel = card.masteryRightLevel, skinName = card.skinName,
+        }, inBattle).towerAttributesByTier;
+        foreach (var attribute in inBattle) UserInfo.AddStackAttribute(attribute, own);
+        return own;
+    }
 }

@@ -62,6 +62,7 @@ public sealed partial class PopupCardInfo
         upArrow = content.AddUpArrow(215, BarTop + 33, 200);
         description = content.AddText("", 0, WordsTop, Width, 60, Letters.Dark(40, TextAlign.Centre), wraps: true);
         attributeContainer = content.AddScroll(0, NumbersTop, Width, PageHeight - NumbersTop - CritHeight - 16);
+        attributeContainer.AddMarkers();
         content.AddShade(8, PageHeight - CritHeight - 12, 904, 4, new(0xFFE3C796), 2);
         content.AddIcon("CritRATE", 44, PageHeight - CritHeight / 2, 68);
         criticalRateText = content.AddText("", 88, PageHeight - CritHeight, 370, CritHeight, Letters.Dark(33));

@@ -28,6 +28,24 @@ public class CardNumberTests
         }
     }
 
+    /// <summary>Some masteries help the whole battle, like silver at its start, so that no number of the tower changes.</summary>
+    [Fact]
+    public void A_card_tells_all_that_its_tower_has_learned()
+    {
+        using var battle = new TestBattle("1....E\n......\n......");
+        var account = UserInfo.Current = NewAccount.Create(1, battle.World.UtcNow);
+        foreach (var design in ConfigManager.towerConfig.towerConfigInfos)
+        {
+            var card = account.FindTower(design.codeName)!;
+            (card.towerCardLevel, card.masteryRightLevel) = (1, design.masteryAttributesRight!.Count);
+            var shown = CardNumbers.CaculateAttributeAndMastery(account, card);
+            foreach (var steps in design.masteryAttributesRight.Select(static step => step.towerAtb).Where(static gift => ConfigManager.IsInBattleAttribute(gift.attributeType))
+                .GroupBy(static gift => gift.attributeType))
+                Assert.Equal((design.codeName, steps.Key, steps.Sum(static gift => gift.value[0])),
+                    (design.codeName, steps.Key, shown.Find(row => row.attributeType == steps.Key)?.value[0] ?? 0));
+        }
+    }
+
     static UserInfo RandomAccount(TestBattle battle)
     {
         var (random, account) = (battle.World.Random, NewAccount.Create(1, battle.World.UtcNow));
