@@ -51,7 +51,7 @@ static class Shop
     {
         codeName = "Chest_" + quality, name = $"Chest_{quality}_name", icon = "Chest_" + quality, iconOpened = $"Chest_{quality}_Open", chestCount = 1,
         currency = currency, price = price, rewardCountdownTime = freeHours, goldBonus = gold, rarity = Enum.Parse<ERarity>(quality),
-        cardsInChest = [.. cards.Select(c => new NumberCardsInChest { quality = c.Quality, count = c.Count, rate = c.Rate, rateOne = c.Rate })],
+        cardsInChest = [.. cards.Select(c => new NumberCardsInChest { quality = c.Quality, count = c.Count, rate = c.Rate / 100, rateOne = c.Rate / 100 })],
     };
 
     static ChestInfo TenChests()

@@ -80,7 +80,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
     {
         var draws = chest.CountDraws();
         var things = chest.cardsInChest.ConvertAll(line => (Code: RewardChung.QualityPrefix + line.quality,
-            Text: line.rate < 100 ? string.Create(Localization.Numbers, $"{line.ChanceIn(draws):0.#}%") : $"x{line.count * draws}"));
+            Text: line.rate < 1 ? Localization.Format($"RateCard{chest.codeName}", line.ChanceIn(draws)) : $"x{line.count * draws}"));
         if (chest.goldBonus > 0) things.Insert(0, (RewardChung.GOLD, chest.goldBonus.ToString()));
         var left = Middle - (things.Count * TileStep - (TileStep - TileSize)) / 2;
         for (var i = 0; i < things.Count; i++) panel.Content.AddTile(RewardPictures.PictureOf(things[i].Code), things[i].Text, left + i * TileStep, TilesTop, TileSize);

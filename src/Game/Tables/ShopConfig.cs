@@ -47,13 +47,13 @@ public class NumberCardsInChest
     public string quality = "";
     public float rateOne;
     public int count;
-    /// <summary>Of a hundred draws.</summary>
+    /// <summary>The chance of a draw; with 1 it is certain.</summary>
     public float rate;
 
     /// <summary>Of a hundred chests with so many draws, how many hold such a card at all. Only rare ones are told apart by tenths.</summary>
     public double ChanceIn(int draws)
     {
-        var chance = 100 * (1 - Math.Pow(1 - Math.Min(rate, 100) / 100.0, draws));
+        var chance = 100 * (1 - Math.Pow(1 - Math.Min(rate, 1d), draws));
         return Math.Round(chance, chance < 10 ? 1 : 0);
     }
 }

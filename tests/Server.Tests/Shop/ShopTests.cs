@@ -123,7 +123,7 @@ public sealed class ShopTests() : RuleTests(static player => (player.Account.gam
             Assert.Equal(chest.cardsInChest.Count, cards.Count);
             foreach (var line in chest.cardsInChest)
             {
-                var (chance, draws, (drawn, rest)) = (line.rate / 100, Opened * chest.chestCount, Math.DivRem(cards[line.quality], line.count));
+                var (chance, draws, (drawn, rest)) = ((double)line.rate, Opened * chest.chestCount, Math.DivRem(cards[line.quality], line.count));
                 var deviation = 5 * Math.Sqrt(draws * chance * (1 - chance));
                 Assert.Equal(0, rest);
                 Assert.InRange(drawn, draws * chance - deviation, draws * chance + deviation);

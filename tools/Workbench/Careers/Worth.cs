@@ -90,7 +90,7 @@ sealed class Worth
     {
         if ((ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name)
             ?? ConfigManager.shopConfig.dailyChestInfos.Find(chest => chest.codeName == name)) is not { } design) return 0;
-        return design.cardsInChest.Sum(line => line.rate / 100 * line.count * Math.Max(1, design.chestCount) is var count
+        return design.cardsInChest.Sum(line => line.rate * line.count * Math.Max(1, design.chestCount) is var count
             && towers.Keys.Where(tower => Quality(tower) == line.quality).ToList() is { Count: > 0 } choice
             ? choice.Average(tower => OfCards(tower, count)) : 0);
     }

@@ -10,6 +10,8 @@ sealed class RewardRule : ContentRule
         foreach (var (where, bag) in Bags(tables))
             foreach (var code in bag.Keys)
                 if (!Exists(tables, code)) yield return $"{where}: unknown reward {code}";
+        foreach (var chest in tables.Shop!.chestInfos.Concat(tables.Shop.dailyChestInfos))
+            if (chest.cardsInChest.Exists(static line => line.rate is not (> 0 and <= 1))) yield return $"ShopConfig {chest.codeName}: a chance is above 0 and at most 1";
         foreach (var quest in tables.Quests!.nhiemVu.GroupBy(q => q.codename))
             if (quest.Count() > 1) yield return $"NhiemVuConfig {quest.Key}: it stands there twice";
     }

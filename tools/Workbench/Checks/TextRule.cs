@@ -35,6 +35,8 @@ sealed class TextRule : ContentRule
             .SelectMany(r => Of("RequireUnlockEventMode", r.mode == EventModeType.Event ? "EventIsLocked" : r.mode + "Locked")),
         .. tables.Talents!.talents.SelectMany(t => Of("TalentConfig " + t.codeName, t.talentName)),
         .. tables.Shop!.chestInfos.SelectMany(c => Of("ShopConfig " + c.codeName, c.name, c.codeName + "_name")),
+        .. tables.Shop.chestInfos.Concat(tables.Shop.dailyChestInfos).Where(c => c.cardsInChest.Exists(line => line.rate < 1))
+            .SelectMany(c => Of("ShopConfig " + c.codeName, "RateCard" + c.codeName)),
         .. tables.Shop.goldInfos.SelectMany(g => Of("ShopConfig goldInfos", g.name)),
         .. tables.Shop.dailyMaterialInfos.SelectMany(m => Of("ShopConfig dailyMaterialInfos", m.name)),
         .. tables.Quests!.nhiemVu.SelectMany(q => Of("NhiemVuConfig " + q.codename, q.localize)),

@@ -83,7 +83,7 @@ static class RewardDraw
         if (design.goldBonus > 0) chest.AddGold(design.goldBonus);
         foreach (var line in design.cardsInChest)
             for (var draws = design.CountDraws(); draws > 0; draws--)
-                if (visit.Random.Float() * 100 <= line.rate) AddCards(visit, line.quality, line.count, chest);
+                if (visit.Random.Float() <= line.rate) AddCards(visit, line.quality, line.count, chest);
         return chest;
     }
 
