@@ -41,7 +41,8 @@ public abstract class EventOfferCard : Component
         var things = OfferContents.Of(OfferGoods.ContentsOf(offer));
         Card.Show(Localization.Get($"{cfg.PackageName}_NAME"), things.Count > MostThings ? things.GetRange(0, MostThings) : things,
             colours[Math.Clamp(idx, 0, colours.Length - 1)]);
-        Card.ShowFactor(OfferWorth.Factor(OfferGoods.ContentsOf(offer), offer.GetConfig()?.Money));
+        var design = offer.GetConfig() ?? new OfferStoreConfig();
+        Card.ShowFactor(design.PromoSale > 0 ? $"x{design.PromoSale}" : OfferWorth.Factor(OfferGoods.ContentsOf(offer), design.Money));
         buy.SetDataIAP(offer);
         ShowStock(cfg);
     }

@@ -15,6 +15,7 @@ public class OfferStoreConfig
     /// <summary>By language, in the order of the table.</summary>
     public OrderedDictionary<string, string>? Names;
     public Dictionary<string, string>? Promo;
+    /// <summary>So many percent less than usual. On the cards of events it is how many times its price a package is worth; 0 lets the game work that out.</summary>
     public int PromoSale;
     public ERarity PromoRarity;
     public string Price = "";

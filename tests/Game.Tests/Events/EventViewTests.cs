@@ -105,19 +105,20 @@ public sealed class EventViewTests : MenuFixture
         Assert.Null(Finger.Find("Claim0"));
     }
 
-    /// <summary>"x2" stands only on what the same money buys half of elsewhere. What is sold nowhere else counts for nothing.</summary>
+    /// <summary>"x2" stands only on what the same money buys half of elsewhere. What is sold nowhere else counts for nothing, unless its table says what it is worth.</summary>
     [Theory]
     [InlineData("Gem", 1, true)]
     [InlineData("Gem", -1, false)]
     [InlineData(Gifts, 10000, false)]
-    public void Only_what_is_worth_it_is_praised(string code, int more, bool isPraised)
+    [InlineData(Gifts, 10000, true, 2)]
+    public void Only_what_is_worth_it_is_praised(string code, int more, bool isPraised, int worth = 0)
     {
         const string Package = "EventOffer_3";
         var price = CashShopUtils.GetEventOfferConfigs()[Package].Price;
         var elsewhere = CashShopUtils.GetGemOfferConfigs().Values.Single(pack => pack.Price == price).Content.GetGem();
         Account.ListEvents =
             [Live(new GamerEventData { VPName = Gifts, Shops = [new() { PackageName = Package, StockCount = 1, Content = new() { [code] = 2 * elsewhere + more } }] })];
-        Account.ListOffers = [new() { PackageName = Package, Type = OfferType.ServerEventOffer }];
+        Account.ListOffers = [new() { PackageName = Package, Type = OfferType.ServerEventOffer, config = new() { Price = price, PromoSale = worth } }];
         var popup = PopupEventsLimit.Create(Account.ListEvents[0]);
         popup.Show(PopupEventsLimit.Offers);
         Run(1);
