@@ -122,7 +122,11 @@ public sealed class SkinItem : Component
         var isEnough = UserInfo.Current.GetCurrentGem() >= config.GemPurchase;
         AddButton("", Tint.Yellow, () =>
         {
-            if (!GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false)) return;
+            if (!GameClient.Instance!.VerifyEnoughGem((int)config.GemPurchase, false))
+            {
+                PopupMessage.Say("NotEnoughResource");
+                return;
+            }
             KorvanTarvikSDKInit.Spent("Skin", config.Name, "gem", (int)config.GemPurchase);
             GameClient.Instance!.RequestBuyTowerSkinByGem(config.Name);
         }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);

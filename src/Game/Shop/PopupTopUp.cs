@@ -64,9 +64,10 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
         else if (Client.VerifyEnoughGem(GemPrice, confirmToShop: true)) RequestForGems();
     }
 
+    /// <summary>How often premium players may come is for the server to say.</summary>
     protected void BuyByAd()
     {
-        if (Attempts.Free > 0)
+        if (Attempts.Free > 0 || Client.UInfo.IsHavePremium())
         {
             video.Ask(RequestReceiveReward);
             return;
