@@ -30,7 +30,7 @@ public sealed class PackCard : Component
         tiles = new RewardTiles(Object, TilesLeft, TilesTop, Gap);
         ends = Object.AddText("", 392, 290, 220, 100, Letters.Bright(32, TextAlign.Start) with { Colour = Ink.Gold }, wraps: true);
         countdown = ends.Object.Add<Countdown>();
-        countdown.Write = static left => $"{Localization.Get("Disappear_in")}\n{ConfigManager.WriteHours(left)}";
+        countdown.Write = static left => $"{Localization.Get("Disappear_in")}\n{Localization.Format("PackCard_TimeLeft", (int)left.TotalHours, left.Minutes, left.Seconds)}";
         Buy = Object.AddButton("", 614, 286, 270, 116, Tint.Yellow, size: 50).Object.Add<ButtonIAP>();
     }
 
