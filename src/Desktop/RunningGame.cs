@@ -9,7 +9,7 @@ sealed class RunningGame : IDisposable
 {
     const string FullScreen = "FullScreen";
     const float SecondsToArrive = 3;
-    static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan untilTidy = TimeSpan.FromSeconds(1), longestSave = TimeSpan.FromSeconds(4);
 
     readonly GameWindow window;
     readonly World world;
@@ -18,6 +18,7 @@ sealed class RunningGame : IDisposable
     readonly PosixSignalRegistration[] signals;
     readonly string folder;
     readonly Lock starting = new();
+    readonly ManualResetEventSlim saved = new();
     Task<HomeServer>? server;
     int hiddenForLong;
     bool isSaved;
@@ -45,6 +46,8 @@ sealed class RunningGame : IDisposable
     {
         signal.Cancel = true;
         ends = true;
+        // Windows ends a program whose terminal was closed as soon as this returns.
+        if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) saved.Wait(longestSave);
     }
 
     /// <summary>A measured start ends with a picture.</summary>
@@ -126,6 +129,7 @@ sealed class RunningGame : IDisposable
         isSaved = true;
         world.Dispose();
         if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
+        saved.Set();
     }
 
     public void Dispose()
