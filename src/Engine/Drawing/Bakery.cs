@@ -1,17 +1,20 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Keeps what was drawn at the size shown. What nobody has asked for during a while is let go. It is still found here as
-/// long as somebody else holds it, and freed with its last user.
+/// A cache of everything drawn at the size it is shown. When it is full, it drops what was asked for longest ago. A dropped
+/// image can still be found here as long as something else holds it.
 /// </summary>
 public sealed class Bakery
 {
-    /// <summary>As many full pictures of the window as the images may take that nobody need hold. A duel needs six, a menu hardly any.</summary>
+    /// <summary>
+    /// How much the cache may hold, in images as large as the window: with a board, and without. A duel needs
+    /// six, a menu hardly any.
+    /// </summary>
     const int ScreensOfBattle = 8, ScreensOfMenu = 3;
-    /// <summary>What is left of a figure's box when its empty border is cut off.</summary>
+    /// <summary>The share of a figure's box that is left when its empty border is cut off, to estimate the memory of its frames.</summary>
     const float ShareOfBox = 0.7f;
 
-    /// <summary>The size of letters, in pixels.</summary>
+    /// <summary>The smallest size at which letters on the board are drawn, in pixels.</summary>
     const float LeastLetters = 13;
 
     readonly record struct Key(object Source, object? With, float A, float B, float C, int Kind, ulong Parts = 0);
@@ -40,8 +43,13 @@ public sealed class Bakery
         room = largest * (hasBoard ? ScreensOfBattle : ScreensOfMenu);
     }
 
-    /// <summary>The frames of a clip, or of the resting picture, with its usual parts or others.</summary>
-    /// <param name="isAlone">Hardly ever shown twice at the same time.</param>
+    /// <summary>
+    /// Returns the frames of a clip, or of the resting picture when there is no clip. Shows the picture's usual parts
+    /// unless others are given.
+    /// </summary>
+    /// <param name="isAlone">
+    /// True for figures that are hardly ever shown twice at the same time. Large ones then share one image for all frames.
+    /// </param>
     public FrameSet Frames(Picture picture, Clip? clip, float scale, Look look = Look.Normal, bool mirrored = false, ulong? parts = null, bool isAlone = false)
     {
         var shown = parts ?? picture.UsualParts;
@@ -57,14 +65,14 @@ public sealed class Bakery
         return Find<PartImages>(key) ?? Add(key, new PartImages(picture, scale), PictureBytes(picture, scale) * 4);
     }
 
-    /// <summary>The resting picture, or only some of its parts ("shadow level3"), turned by some degrees.</summary>
+    /// <summary>Returns the resting picture, or only some of its parts ("shadow level3"), turned by some degrees.</summary>
     public Baked Picture(Picture picture, float scale, string? parts = null, float degrees = 0, Look look = Look.Normal)
     {
         var key = new Key(picture, parts, scale, degrees, 0, 100 + (int)look);
         return Find<Baked>(key) ?? Add(key, DrawPicture(picture, scale, parts, degrees, look));
     }
 
-    /// <summary>A picture stretched to a size in pixels; its border keeps its shape.</summary>
+    /// <summary>Returns a picture stretched to a size in pixels. Its border keeps its shape.</summary>
     public Baked Sliced(Picture picture, int width, int height, float corners, string? parts = null)
     {
         var shown = picture.Choose(parts);
@@ -76,14 +84,14 @@ public sealed class Bakery
         return (Find<Baked>(key) ?? Add(key, slices.Draw(equal))).With(equal);
     }
 
-    /// <summary>Anything else that is drawn once. The key and the two numbers tell drawings apart.</summary>
+    /// <summary>Returns the image of any other drawing. The key and the two numbers tell drawings apart.</summary>
     public Baked Drawn(object key, float a, float b, SKRect box, Action<SKCanvas> draw)
     {
         var place = new Key(key, null, a, b, 0, 300);
         return Find<Baked>(place) ?? Add(place, Sheet.Bake(box, draw));
     }
 
-    /// <summary>What is seen through a window with round corners.</summary>
+    /// <summary>Returns a drawing that is cut off at a rectangle with round corners.</summary>
     public Baked InWindow(object key, Vector2 size, float radius, Action<SKCanvas> draw) => Drawn((key, radius), size.X, size.Y, new SKRect(0, 0, size.X, size.Y), canvas =>
     {
         using var window = new SKRoundRect(new SKRect(0, 0, size.X, size.Y), radius);
@@ -91,10 +99,10 @@ public sealed class Bakery
         draw(canvas);
     });
 
-    /// <summary>What stands on the board can still be read in a small window.</summary>
+    /// <summary>Returns the scale for a text on the board, enlarged where its letters would be too small to read.</summary>
     internal static float Readable(TextStyle style, float scale) => MathF.Max(scale, LeastLetters / style.Size);
 
-    /// <summary>The signs of numbers in a style.</summary>
+    /// <summary>Returns the signs that numbers in this style are put together from.</summary>
     public Digits Digits(TextStyle style, float scale, PictureLibrary pictures)
     {
         var key = new Key(style, null, scale, 0, 0, 400);
@@ -143,14 +151,14 @@ public sealed class Bakery
     void Keep(Entry entry, object made)
     {
         entry.Used = ++uses;
-        // A single image larger than the window is drawn as quickly as what shows it opens; the frames of a clip are not.
+        // A single image larger than the window isn't kept, because it can be drawn again while its screen opens. Frames of a clip would take longer.
         if (entry.IsKept || made is Baked && entry.Bytes > largest) return;
         entry.Keep(made);
         bytes += entry.Bytes;
         if (bytes > room) LetGo(room / 3 * 2);
     }
 
-    /// <summary>Lets go of what was asked for longest ago, until no more than this is left. What somebody still shows stays.</summary>
+    /// <summary>Drops what was asked for longest ago until at most this many bytes are kept. Images that are still shown stay in memory.</summary>
     public void LetGo(long butBytes)
     {
         foreach (var (key, entry) in entries.OrderBy(static e => e.Value.Used).ToArray())

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A text that stands on the board: the number of a gate, a hit's damage. Equal texts share one image.</summary>
+/// <summary>A text on the board, like the number of a gate or the damage of a hit. Equal texts share one image.</summary>
 public sealed class BoardLabel : BoardVisual
 {
     string text = "";
@@ -9,10 +9,10 @@ public sealed class BoardLabel : BoardVisual
 
     public string Text { get => text; set => Set(ref text, value); }
 
-    /// <summary>Sizes are those of the drawings: 128 units are a cell.</summary>
+    /// <summary>Sizes are in units of the drawings, 128 to a cell.</summary>
     public TextStyle Style { get => style; set => Set(ref style, value); }
 
-    /// <summary>From the object's place to the middle of the text, in cells down the screen.</summary>
+    /// <summary>Distance from the object's place down the screen to the middle of the text, in cells.</summary>
     public float Ground { get; set; }
 
     public override void Draw(Painter painter)

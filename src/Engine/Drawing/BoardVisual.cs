@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What lies on what. Within a layer the order counts, then who was there first.</summary>
+/// <summary>
+/// The layers of the board, from the lowest to the topmost. Within a layer visuals are sorted by their order, then by when
+/// they were switched on.
+/// </summary>
 public enum SortingLayer : byte { Background, Ground, Marks, Units, Effects, Overlay }
 
 /// <summary>Something that is shown at its object's place on the board.</summary>
@@ -14,15 +17,15 @@ public abstract class BoardVisual : Component
 
     internal long SortKey => ((long)Sorting << 56) + ((long)(Order + (1 << 24)) << 28) + (Number & 0xFFFFFFF);
 
-    /// <summary>Pixels per unit for which the present images were made; 0 when there are none that fit.</summary>
+    /// <summary>Pixels per unit for which the present images were made; 0 when they have to be made again.</summary>
     protected float Made { get; private set; }
 
-    /// <summary>The look has changed: its images are made anew before it is next shown.</summary>
+    /// <summary>Marks the images as outdated, so that they are made again before the visual is next shown.</summary>
     protected void Repaint() => Made = 0;
 
     protected override void OnChanged() => Repaint();
 
-    /// <summary>Whether images must be made now. After a resize the old ones are shown stretched until their turn comes.</summary>
+    /// <summary>True when images must be made now. After a resize the old ones are shown stretched until there is time to renew them.</summary>
     protected bool NeedsImages(Painter painter, float scale)
     {
         var needed = Made == 0 || Made != scale && painter.HasTimeToRenew();
@@ -31,7 +34,7 @@ public abstract class BoardVisual : Component
         return needed;
     }
 
-    /// <summary>Where the object stands on the canvas, or a place so many cells further down the screen.</summary>
+    /// <summary>The object's place on the canvas, moved down the screen by some cells.</summary>
     protected Vector2 PlaceOnCanvas(float cellsDown = 0) =>
         World.Camera.WorldToCanvasPosition(Object.Position) + World.Camera.Shake - new Vector2(0, cellsDown * CellSize);
 
@@ -41,7 +44,7 @@ public abstract class BoardVisual : Component
     /// <summary>Canvas units per cell where the object stands.</summary>
     protected float CellSize => World.Camera.At(Object.Position).Scale;
 
-    /// <summary>Copies an image to a place of the canvas, stretched as the object is.</summary>
+    /// <summary>Copies an image to a place of the canvas, stretched by the object's scale.</summary>
     protected void Copy(Painter painter, Baked image, Vector2 place)
     {
         var size = Object.Scale;
@@ -85,7 +88,7 @@ sealed class BoardVisuals
         painter.Opacity = 1;
     }
 
-    /// <summary>Little changes from picture to picture, so moving the few that are out of place is quickest.</summary>
+    /// <summary>Sorts by insertion: little changes from frame to frame, so moving the few visuals that are out of place is quickest.</summary>
     void Sort()
     {
         for (var i = 1; i < visuals.Count; i++)

@@ -9,7 +9,7 @@ public sealed class Clip
     public (float Time, string Name)[] Events { get; init; } = [];
     /// <summary>The motion of the whole picture.</summary>
     internal Motion Whole { get; init; } = Motion.Still;
-    /// <summary>By the number of the part; none where a part rests.</summary>
+    /// <summary>The motion of each part, by the part's number; null where a part doesn't move.</summary>
     internal Motion?[] Parts { get; init; } = [];
 
     internal float Wrap(float time) => Loops ? (time % Length + Length) % Length : Math.Clamp(time, 0, Length);
@@ -24,12 +24,15 @@ public sealed class Clips(Dictionary<string, Clip> byName, string own = "")
 
     public Clip? Find(string? name) => name is null ? null : byName.GetValueOrDefault(name);
 
-    /// <summary>What the figure does when nothing else is asked of it. An effect plays the clip that has its drawing's name.</summary>
+    /// <summary>
+    /// The clip that plays when no other was asked for. For effects it is the one named like their drawing.
+    /// Null when there is none.
+    /// </summary>
     public Clip? Rest { get; } =
         byName.GetValueOrDefault("idle") ?? byName.GetValueOrDefault("walk") ?? byName.GetValueOrDefault("fly") ?? byName.GetValueOrDefault(own);
 }
 
-/// <summary>The keys of one part, a curve for each thing that can move.</summary>
+/// <summary>The motion of one part: a curve for each value that changes.</summary>
 sealed class Motion
 {
     public static readonly Motion Still = new();
@@ -56,7 +59,7 @@ enum KeyEase : byte { Sine, Linear, In, Out, Back, Step }
 
 readonly record struct ClipKey(float Time, float Value, KeyEase Ease);
 
-/// <summary>A value over time; the easing of a key leads to the next one.</summary>
+/// <summary>A value over time. The easing of a key applies from that key to the next one.</summary>
 sealed class Curve(ClipKey[] keys)
 {
     public float At(float time)

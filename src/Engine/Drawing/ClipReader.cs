@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Reads the clips of a folder's pictures and fits them to the parts of one picture.</summary>
+/// <summary>Reads clip files and fits their motions to the parts of a picture. A later file replaces clips of the same name.</summary>
 static class ClipReader
 {
     public static Clips Read(IEnumerable<TextAsset> files, PicturePart[] parts, string own)

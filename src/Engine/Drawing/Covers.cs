@@ -1,7 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Large solid images, like the panel of a popup. PERF: before one of them is drawn, nothing is drawn where it will stand.
+/// The large solid images of a frame, like the panel of a popup. PERF: until a cover is drawn itself, nothing
+/// is drawn in its area.
 /// </summary>
 sealed class Covers
 {
@@ -9,10 +10,13 @@ sealed class Covers
 
     const int Nothing = -1;
 
-    /// <param name="Around">The number of the group around it.</param>
+    /// <param name="Around">The index of the group around this one, or <see cref="Nothing"/>.</param>
     readonly record struct Group(IDrawGroup Drawing, int Around);
 
-    /// <param name="First">Where in the order of drawing it begins to count: at the outermost group around it, so that groups stay whole.</param>
+    /// <param name="First">
+    /// The place in the drawing order at which its area is released: its own, or that of its outermost group, because groups
+    /// save and restore the canvas too.
+    /// </param>
     readonly record struct Candidate(Graphic Graphic, int Around, int First);
 
     readonly List<Group> groups = [];
@@ -21,10 +25,10 @@ sealed class Covers
 
     int around = Nothing, outermost;
 
-    /// <summary>Where in the order stands what hides the whole window, if anything does: nobody sees what comes before.</summary>
+    /// <summary>The place in the drawing order of what hides the whole window; 0 when nothing does. Whatever comes before it is invisible.</summary>
     public int Bottom { get; private set; }
 
-    /// <summary>Where in the order stands what darkens the whole window, if anything does.</summary>
+    /// <summary>The place in the drawing order of what darkens the whole window; 0 when nothing does.</summary>
     public int Veil { get; private set; }
 
     public void Clear()
@@ -33,7 +37,7 @@ sealed class Covers
         candidates.Clear();
     }
 
-    /// <summary>What is added from now on until <see cref="Leave"/> stands in this group as well.</summary>
+    /// <summary>Begins a group. Everything that is added until <see cref="Leave"/> belongs to it.</summary>
     public void Enter(IDrawGroup group, int place)
     {
         if (around == Nothing) outermost = place;
@@ -48,7 +52,7 @@ sealed class Covers
         if (graphic is Image or PictureWindow or Shade) candidates.Add(new Candidate(graphic, around, around == Nothing ? place : outermost));
     }
 
-    /// <summary>Spares the places of all covers.</summary>
+    /// <summary>Finds the covers of this frame, the topmost first, and clips their areas out of the canvas.</summary>
     public void Begin(Painter painter)
     {
         found.Clear();
@@ -76,7 +80,7 @@ sealed class Covers
         return pixels;
     }
 
-    /// <summary>Whether nothing of what is drawn there now will be seen.</summary>
+    /// <summary>True when a cover that is yet to be drawn will hide all of these pixels.</summary>
     public bool Hide(SKRectI pixels)
     {
         foreach (var (other, _) in found)
@@ -84,7 +88,7 @@ sealed class Covers
         return false;
     }
 
-    /// <summary>From here on the covers that begin at this place of the order are drawn themselves.</summary>
+    /// <summary>Releases the areas of the covers that begin at this place of the order, so that they can be drawn themselves.</summary>
     public void Reach(int place, Painter painter)
     {
         while (found.Count > 0 && found[^1].First <= place)

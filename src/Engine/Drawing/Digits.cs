@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>The signs of short numbers, each drawn once. A number that changes all the time is put together from them.</summary>
+/// <summary>The digits and unit letters of short numbers, each drawn once. Numbers that change all the time are put together from them.</summary>
 public sealed class Digits
 {
     const string Signs = "0123456789KMB";
@@ -26,10 +26,10 @@ public sealed class Digits
         }
     }
 
-    /// <summary>How much larger than asked for they are, so that they can be read in a small window.</summary>
+    /// <summary>How many times larger than asked for the signs are, to stay readable in a small window.</summary>
     public float Growth { get; }
 
-    /// <summary>On the canvas.</summary>
+    /// <summary>The width of a number in canvas units.</summary>
     public float Width(Painter painter, ReadOnlySpan<char> number)
     {
         var width = 0f;
@@ -37,7 +37,7 @@ public sealed class Digits
         return width / painter.Scale;
     }
 
-    /// <summary>Shows a number around a place of the canvas.</summary>
+    /// <summary>Draws a number centred at a place of the canvas.</summary>
     public void Draw(Painter painter, ReadOnlySpan<char> number, Vector2 middle)
     {
         var x = middle.X - Width(painter, number) / 2;

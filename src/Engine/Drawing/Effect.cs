@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A short event for the eyes: a hit, a puff, a merge. It plays its clip once, from each time it is switched on.</summary>
+/// <summary>A short effect on the board, like a hit, a puff or a merge. Its clip starts again each time the effect is switched on.</summary>
 public sealed class Effect : PassingVisual
 {
     FrameSet? frames;

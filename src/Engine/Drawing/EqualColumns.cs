@@ -1,19 +1,22 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The middle of a stretched picture is one column again and again. Its image has a few of them and repeats them when it is
+/// The middle of a stretched picture consists of equal columns. Its image stores a few of them and repeats them when it is
 /// shown: the panel of a popup takes two megabytes instead of seven, and one image serves buttons and bars of many widths.
 /// </summary>
 /// <param name="From">The first column that is repeated.</param>
-/// <param name="Kept">How many of them the image has.</param>
-/// <param name="Spared">How many more are shown.</param>
+/// <param name="Kept">How many of the equal columns the image stores.</param>
+/// <param name="Spared">How many more columns are shown than stored.</param>
 readonly record struct EqualColumns(int From, int Kept, int Spared)
 {
     const int LeastKept = 16, MostKept = 128;
 
     int To => From + Kept;
 
-    /// <summary>Widths that differ little keep equally many. The outermost pixels are left out: an edge may end in one of them.</summary>
+    /// <summary>
+    /// Decides how many of the equal columns between two places are stored. Similar widths store equally many, so that they
+    /// can share an image. The outermost pixels are left out: an edge may end in one of them.
+    /// </summary>
     public static EqualColumns Between(float from, float to)
     {
         var first = (int)MathF.Ceiling(from) + 1;
@@ -23,7 +26,7 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
         return new EqualColumns(first, kept, all - kept);
     }
 
-    /// <summary>The longest row of equal columns in a part of an image.</summary>
+    /// <summary>Finds the longest row of equal columns in a part of an image.</summary>
     public static (int From, int To) Longest(SKImage image, int left, int right)
     {
         using var map = image.PeekPixels();
@@ -38,7 +41,7 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
         return best;
     }
 
-    /// <summary>Zero for each column that looks like the one before it.</summary>
+    /// <summary>Returns a number for each column: zero when it looks like the one before it.</summary>
     static uint[] Changes(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var changes = new uint[width];
@@ -54,7 +57,7 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
         return changes;
     }
 
-    /// <summary>Draws an image without what will be repeated.</summary>
+    /// <summary>Draws the narrow image: the wide drawing without the columns that are spared.</summary>
     public void DrawNarrow(SKCanvas canvas, Action<SKCanvas> drawWide)
     {
         if (Spared > 0)
@@ -69,7 +72,7 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
         drawWide(canvas);
     }
 
-    /// <summary>Shows the narrow image in its whole width.</summary>
+    /// <summary>Draws the narrow image in its full width, repeating the stored columns.</summary>
     public void Draw(SKCanvas canvas, SKImage image, float x, float y, SKSamplingOptions sampling, SKPaint? paint)
     {
         Part(0, To, 0);
@@ -87,7 +90,7 @@ readonly record struct EqualColumns(int From, int Kept, int Spared)
         }
     }
 
-    /// <summary>Where a rectangle of the narrow image lies in the wide one.</summary>
+    /// <summary>Converts a rectangle of the narrow image to where it lies in the wide one.</summary>
     public SKRectI Widen(SKRectI narrow) =>
         new(narrow.Left >= To ? narrow.Left + Spared : narrow.Left, narrow.Top, narrow.Right > From ? narrow.Right + Spared : narrow.Right, narrow.Bottom);
 }

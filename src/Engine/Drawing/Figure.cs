@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A living picture on the board: a tower, an enemy, a gate. It moves in game time.</summary>
+/// <summary>An animated picture on the board, like a tower, an enemy or a gate. It moves in game time.</summary>
 public sealed class Figure : BoardVisual
 {
     /// <summary>Art units per cell.</summary>
     public const float UnitsPerCell = 128;
-    /// <summary>From the middle of a cell down to where figures stand on it.</summary>
+    /// <summary>Distance from the middle of a cell down to where figures stand on it, in cells.</summary>
     public const float UsualGround = 0.28f;
 
     readonly FigurePlayer player = new();
@@ -19,10 +19,10 @@ public sealed class Figure : BoardVisual
     float sizeBefore = 1, resizeSeconds;
     double resizeStart;
 
-    /// <summary>Size against the usual one of the board: 0.92 for towers, 0.86 for enemies.</summary>
+    /// <summary>Size relative to the usual one of the board, like 0.86 for most enemies. Towers grow with their level.</summary>
     public float Size { get; set; } = 1;
 
-    /// <summary>Grows or shrinks to another size for the eyes alone: what can be touched stays as it is.</summary>
+    /// <summary>Lets the picture grow or shrink to another size within some seconds. What can be touched stays as it is.</summary>
     public void Resize(float size, float seconds)
     {
         if (Size == size) return;
@@ -39,7 +39,7 @@ public sealed class Figure : BoardVisual
         }
     }
 
-    /// <summary>From the object's place to the ground point, in cells down the screen.</summary>
+    /// <summary>Distance from the object's place down the screen to the ground point, in cells.</summary>
     public float Ground { get; set; } = UsualGround;
     public Look Look { get; set; }
     public bool FacesLeft { get; set; }
@@ -76,14 +76,14 @@ public sealed class Figure : BoardVisual
 
     public bool ShowsPart(string name) => picture is not null && (parts & picture.Choose(name)) != 0;
 
-    /// <summary>1 as drawn; 0 stands still.</summary>
+    /// <summary>Speed of the clips: 1 as drawn, 0 to stand still.</summary>
     public float Speed
     {
         get => player.Speed;
         set => player.SetSpeed(value, World.Time.GameTime);
     }
 
-    /// <summary>Tells the moments that the clips mark, like the "shoot" of an attack.</summary>
+    /// <summary>Reports the moments that the clips mark, like the "shoot" of an attack.</summary>
     public FigureListener Listener => FigureListener.Of(this, player, inRealTime: false);
 
     public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.GameTime);
@@ -99,14 +99,14 @@ public sealed class Figure : BoardVisual
         if (FigureAnimator.PartOf(name) is { } part) ShowPart(part, value > 0);
     }
 
-    /// <summary>Does what it does when nothing else is asked of it.</summary>
+    /// <summary>True while the figure plays its resting clip.</summary>
     public bool IsResting => ReferenceEquals(player.At(World.Time.GameTime, out _), player.Clips.Rest);
 
     public bool Shows(string clip) => player.At(World.Time.GameTime, out _)?.Name == clip;
 
     public bool Play(string clip, string? then = null, bool hold = false) => player.Play(clip, World.Time.GameTime, then, hold);
 
-    /// <summary>Forgets what was played: the figure is used for somebody else.</summary>
+    /// <summary>Returns to the resting clip and the usual look, because the pooled figure is used for something else.</summary>
     public void Reset()
     {
         Speed = 1;
@@ -131,7 +131,7 @@ public sealed class Figure : BoardVisual
             (shownClip, shownLook) = (clip, (Look, FacesLeft, parts));
         }
 
-        // On its way to another size the figure is drawn stretched: only where it rests are images made.
+        // While the size changes, the figure is drawn stretched: images are made only for the final size.
         painter.Stretch *= ShownSize / Size;
         var place = PlaceOnCanvas(Ground);
         if (underImage is not null) Copy(painter, underImage, place);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Answers the names by which the game's rules speak of motions. Unknown names and missing clips change nothing.</summary>
+/// <summary>Translates the names by which the game's rules ask for motions into clips. Unknown names and missing clips change nothing.</summary>
 static class FigureAnimator
 {
     readonly record struct Answer(string Clip, string? Then = null, bool Holds = false);
@@ -23,12 +23,12 @@ static class FigureAnimator
         else if (answers.TryGetValue(name, out var answer)) player.Play(answer.Clip, time, answer.Then, answer.Holds);
     }
 
-    /// <summary>Ends a motion, if it is the one being shown.</summary>
+    /// <summary>Ends a motion if it is the one being shown.</summary>
     public static void Stop(FigurePlayer player, string name, double time)
     {
         if (answers.TryGetValue(name, out var answer) && player.At(time, out _)?.Name == answer.Clip) player.Rest(time);
     }
 
-    /// <summary>The part that a number shows or hides.</summary>
+    /// <summary>Returns the part that a number of this name shows or hides, or null.</summary>
     public static string? PartOf(string name) => name == "onCloud" ? "cloud" : null;
 }

@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Hears of the moments that the clips of a figure mark ("shoot", "opened"). Only figures with a listener are watched.</summary>
+/// <summary>
+/// Raises an event at the moments that a figure's clips mark ("shoot", "opened"). Only figures with a listener
+/// are checked for them.
+/// </summary>
 public sealed class FigureListener : Component
 {
     readonly Action<string> tell;

@@ -1,14 +1,14 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// What a figure is doing. Nothing runs along with it: the moment shown follows from when a clip was begun, so a battle
-/// without a window pays nothing for looks.
+/// Knows which clip a figure plays. The moment shown follows from the time at which the clip began, so nothing has to be
+/// updated, and a battle without a window spends no time on looks.
 /// </summary>
 public sealed class FigurePlayer
 {
     Clips clips = Clips.None;
     Clip? now, next;
-    // At the time "start" the clip stood at "from"; "told" is how far its marks were told.
+    // At the time "start" the clip stood at "from". Its marks were reported up to "told".
     double start;
     float from, told;
     int begun;
@@ -26,7 +26,7 @@ public sealed class FigurePlayer
 
     public float Speed { get; private set; } = 1;
 
-    /// <summary>Faster, slower or, at 0, standing still: from the moment shown on.</summary>
+    /// <summary>Changes the speed from the moment shown on; 0 stands still.</summary>
     public void SetSpeed(float speed, double time)
     {
         if (Speed == speed) return;
@@ -34,10 +34,16 @@ public sealed class FigurePlayer
         Speed = speed;
     }
 
-    /// <summary>Goes back to the resting clip, begun at a moment of its own so that equal figures don't move in step.</summary>
+    /// <summary>
+    /// Goes back to the resting clip as if it had begun at this time. Callers vary the time so that equal
+    /// figures don't move in step.
+    /// </summary>
     public void Rest(double time) => Begin(clips.Rest, null, time);
 
-    /// <summary>Plays a clip once, or on and on if it loops; then the next one, or the resting clip. Held, it ends in its last pose.</summary>
+    /// <summary>
+    /// Plays a clip once, or for ever if it loops, and then another one or the resting clip. When held, it stays in its last
+    /// pose instead. Returns false when the figure has no such clip.
+    /// </summary>
     public bool Play(string name, double time, string? then = null, bool hold = false)
     {
         if (clips.Find(name) is not { } clip) return false;
@@ -62,7 +68,7 @@ public sealed class FigurePlayer
         return next;
     }
 
-    /// <summary>Tells which marks the clips have passed since this was last asked.</summary>
+    /// <summary>Reports the marks that the clips have passed since the last call.</summary>
     public void Tell(double time, Action<string> listener)
     {
         var (before, moment, round) = (told, Moment(time), begun);
@@ -73,7 +79,7 @@ public sealed class FigurePlayer
         Tell(after, before - now.Length, moment - now.Length, round, listener);
     }
 
-    /// <summary>False when a listener began something else.</summary>
+    /// <summary>Reports the marks of one clip. Returns false when a listener has begun another clip.</summary>
     bool Tell(Clip clip, float before, float moment, int round, Action<string> listener)
     {
         foreach (var (mark, name) in clip.Events)

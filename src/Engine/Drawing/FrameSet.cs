@@ -3,10 +3,10 @@ namespace WindingKeep.Engine;
 /// <summary>A clip of a figure as images at the size shown, each drawn when first needed.</summary>
 public sealed class FrameSet
 {
-    /// <summary>Whoever only stands there moves slowly.</summary>
+    /// <summary>Frames per second. A figure that only stands there moves slowly and needs fewer.</summary>
     const float Usual = 24, Standing = 16;
 
-    /// <summary>Pixels of a frame that is not worth being kept.</summary>
+    /// <summary>From this many pixels on, frames aren't kept: they are drawn into one image again and again.</summary>
     const float LeastLarge = 80_000;
 
     readonly PartImages parts;
@@ -28,7 +28,7 @@ public sealed class FrameSet
         if (isAlone && frames.Length > 1 && Reach() is { } reach && reach.Width * reach.Height >= LeastLarge) live = new LiveFrame(reach);
     }
 
-    /// <summary>How many it keeps once all were shown.</summary>
+    /// <summary>The number of images it holds once all frames were shown.</summary>
     public int Images => live is null ? frames.Length : 1;
 
     SKRect Reach()
@@ -38,7 +38,7 @@ public sealed class FrameSet
         return reach;
     }
 
-    /// <summary>The frame of a moment, or the nearest earlier one that is ready when there is no time left to draw it.</summary>
+    /// <summary>Returns the frame of a moment, or the nearest earlier one that is ready when there is no time left to draw it.</summary>
     public Baked At(float time, Painter painter)
     {
         var number = NumberAt(time);
@@ -48,7 +48,10 @@ public sealed class FrameSet
         return At(time);
     }
 
-    /// <summary>The clip stands still. One pose is ready when it goes on, and stands in for the others.</summary>
+    /// <summary>
+    /// Drops all frames but that of this moment, because the clip stands still. When it goes on, this frame
+    /// stands in for the others.
+    /// </summary>
     public void KeepOne(float time)
     {
         if (live is not null) return;

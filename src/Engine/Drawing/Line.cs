@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A line between places on the board: a beam, or the dotted way of the enemies.</summary>
+/// <summary>A line between places on the board, like a beam or the dotted path of the enemies.</summary>
 public sealed class Line : BoardVisual
 {
     static readonly SKColor rim = new(0x772D1B45);
@@ -13,13 +13,13 @@ public sealed class Line : BoardVisual
     SKColor dotColour;
 
     public SKColor Colour { get; set; } = SKColors.White;
-    /// <summary>A brighter line inside; none when transparent.</summary>
+    /// <summary>The colour of a thinner line inside; transparent for none.</summary>
     public SKColor Core { get; set; } = SKColors.Transparent;
     /// <summary>In cells.</summary>
     public float Width { get; set; } = 0.1f;
     /// <summary>Distance between dots in cells; 0 draws a whole line.</summary>
     public float Dots { get; set; }
-    /// <summary>Moves the dots along the line, in cells; after <see cref="Dots"/> all look as before.</summary>
+    /// <summary>Moves the dots along the line, in cells. A shift by <see cref="Dots"/> looks like none.</summary>
     public float Shift { get; set; }
 
     public void SetPoints(ReadOnlySpan<Vector3> places)
@@ -70,7 +70,7 @@ public sealed class Line : BoardVisual
         }
     }
 
-    /// <summary>A rim lets light dots be seen on light ground.</summary>
+    /// <summary>Draws a dot with a dark rim, so that light dots can be seen on light ground.</summary>
     static Baked MakeDot(Painter painter, float radius, SKColor colour)
     {
         var around = radius * 1.3f;

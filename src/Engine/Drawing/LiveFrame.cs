@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>One image for all moments of a clip, drawn anew for each. The frames of a large figure would take as much room as three windows.</summary>
+/// <summary>
+/// One image that is drawn again for each frame of a clip. All frames of a large figure would take as much
+/// memory as three windows.
+/// </summary>
 sealed class LiveFrame
 {
     readonly SKBitmap pixels;
@@ -9,7 +12,7 @@ sealed class LiveFrame
     readonly Baked image;
     int shown = -1;
 
-    /// <param name="reach">Where the clip leads, in pixels around the picture's origin.</param>
+    /// <param name="reach">The area that all frames together cover, in pixels around the picture's origin.</param>
     public LiveFrame(SKRect reach)
     {
         var around = SKRectI.Ceiling(reach, outwards: true);
@@ -17,7 +20,7 @@ sealed class LiveFrame
         surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
         canvas = surface.Canvas;
         canvas.Translate(-around.Left, -around.Top);
-        // What is solid now may be transparent in the next moment.
+        // No part counts as solid, because it may be transparent in the next frame.
         image = new Baked(SKImage.FromPixels(pixels.PeekPixels()), around.Left, around.Top) { Solid = SKRectI.Empty };
     }
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A plain tile with the name of the picture that is not there.</summary>
+/// <summary>Makes the plain tile that stands in for a missing picture and shows its name.</summary>
 static class MissingPicture
 {
     public static Picture Make(string name)

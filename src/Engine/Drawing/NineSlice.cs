@@ -18,7 +18,7 @@ readonly struct NineSlice
         toY = [0, MathF.Round(slice.Top * corners), MathF.Round(height - slice.Bottom * corners), height];
     }
 
-    /// <summary>The columns of the middle that look like their neighbours, in units of the picture.</summary>
+    /// <summary>Finds the columns in the middle of the picture that look like their neighbours, in units of the picture.</summary>
     public static (int From, int To) FindEqual(Picture picture, ulong shown)
     {
         var box = picture.Box;
@@ -30,7 +30,7 @@ readonly struct NineSlice
         return EqualColumns.Longest(small, (int)picture.Slice.Left, (int)(box.Width - picture.Slice.Right));
     }
 
-    /// <summary>Where these columns lie when the picture is stretched.</summary>
+    /// <summary>Returns where these columns lie in the stretched picture.</summary>
     public EqualColumns Stretch((int From, int To) equal) => EqualColumns.Between(Stretched(equal.From), Stretched(equal.To));
 
     float Stretched(float x) => toX[1] + (x - fromX[1]) * (toX[2] - toX[1]) / (fromX[2] - fromX[1]);

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Puts baked images on the window. Places are canvas units from the bottom left; the painter knows the window's size.
-/// PERF: images are copied 1:1 at whole pixels with Nearest; anything else costs four times as much.
+/// Draws baked images into the window. Places are in canvas units from the lower left corner; the painter converts them to
+/// pixels. PERF: images are copied 1:1 at whole pixels with Nearest; anything else costs four times as much.
 /// </summary>
 public sealed class Painter : IDisposable
 {
@@ -13,13 +13,13 @@ public sealed class Painter : IDisposable
 
     const double PreparingMilliseconds = 1;
 
-    /// <summary>How far a clip leads out of a picture's box, of its size.</summary>
+    /// <summary>How far clips may lead out of a picture's box, as a share of the box's longer side.</summary>
     const float ReachOfMotions = 0.7f;
 
-    /// <summary>Pixels of an image that is worth looking whether it hides something.</summary>
+    /// <summary>The least number of pixels for which it is worth finding out what an image hides.</summary>
     const int LeastCover = 100_000;
 
-    /// <summary>What a whole number of pixels may lack when it was calculated.</summary>
+    /// <summary>Tolerance for calculated sizes that should be whole pixels.</summary>
     const float Whole = 0.01f;
 
     readonly SKPaint paint = new();
@@ -37,21 +37,21 @@ public sealed class Painter : IDisposable
     /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>Grows when the size of everything changes.</summary>
+    /// <summary>Increases whenever <see cref="Scale"/> changes, because all images must then be made again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>What is drawn next is this opaque.</summary>
+    /// <summary>The opacity of whatever is drawn next, from 0 to 1.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>After a resize, images of the old size are shown this much larger until their turn comes to be made anew.</summary>
+    /// <summary>How much larger images of an old size are shown after a resize, until they are made again.</summary>
     public float Stretch { get; set; } = 1;
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>Where set, every plain copy is written down: a bench repeats them without the game around.</summary>
+    /// <summary>When set, every plain copy is recorded here, so that the bench can repeat and time the copies alone.</summary>
     public List<(Baked Image, float X, float Y)>? Journal { get; set; }
 
-    /// <summary>Pixels of the canvas' upper left corner and of its size, which may be a little more than the window's.</summary>
+    /// <summary>The canvas in pixels of the window. It may be a little larger than the window.</summary>
     public SKRectI Area { get; private set; }
 
     public void Begin(SKCanvas target, int width, int height)
@@ -63,7 +63,7 @@ public sealed class Painter : IDisposable
             Scale = scale;
             Version++;
         }
-        // Half a pixel at an edge would be seen as a line.
+        // Whole pixels only: half a pixel at an edge would be seen as a line.
         var (shownWidth, shownHeight) = ((int)(Engine.Canvas.Width * scale + Whole), (int)(Engine.Canvas.Height * scale + Whole));
         Area = SKRectI.Create((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
         (left, top) = (Area.Left, Area.Top);
@@ -71,10 +71,13 @@ public sealed class Painter : IDisposable
         Around.Begin();
     }
 
-    /// <summary>How long a frame may make images that have others to stand in for them. Unlimited for still pictures.</summary>
+    /// <summary>Milliseconds per frame for making images that have others to stand in for them. Unlimited for still pictures.</summary>
     public double RenewingMilliseconds { get; set; } = 6;
 
-    /// <summary>Whether this frame has time to make one more image that has another to stand in for it. At least one gets its turn.</summary>
+    /// <summary>
+    /// True when this frame has time to make one more image that has another to stand in for it. At least one
+    /// per frame is allowed.
+    /// </summary>
     public bool HasTimeToRenew()
     {
         if (renewingSince != 0) return Stopwatch.GetElapsedTime(renewingSince).TotalMilliseconds < RenewingMilliseconds;
@@ -82,10 +85,10 @@ public sealed class Painter : IDisposable
         return true;
     }
 
-    /// <summary>Whether this frame has time to make an image that nobody sees yet.</summary>
+    /// <summary>True when this frame has time to make an image that isn't visible yet.</summary>
     public bool HasTimeToPrepare() => HasTimeToRenew() && Stopwatch.GetElapsedTime(renewingSince).TotalMilliseconds < PreparingMilliseconds;
 
-    /// <summary>What is drawn now lies in the dark, below a popup: nobody looks there, so nothing need move.</summary>
+    /// <summary>True while things are drawn that lie in the dark below a popup. The player doesn't look there, so they needn't move.</summary>
     public bool IsVeiled { get; internal set; }
 
     public Vector2 ToPixels(Vector2 place) => new(left + place.X * Scale, top + (Engine.Canvas.Height - place.Y) * Scale);
@@ -127,7 +130,7 @@ public sealed class Painter : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Copies what covers everything below it, like a background.</summary>
+    /// <summary>Copies an image without transparent pixels, like a background.</summary>
     public void CopyOpaque(Baked image, float x, float y)
     {
         if (Stretch != 1) CopyStretched(image, x, y, 1, 1);
@@ -138,16 +141,16 @@ public sealed class Painter : IDisposable
         }
     }
 
-    /// <summary>This picture fills the canvas. A window that is wider or higher goes on with it.</summary>
+    /// <summary>Sets the picture that fills the canvas, so that a window larger than the canvas can continue it on all sides.</summary>
     public void ContinueAround(Picture land) => Around.Continue(land);
 
-    /// <summary>This colour lies on the canvas, but for some places, and on what a larger window shows around it.</summary>
+    /// <summary>Darkens what a larger window shows beside the canvas, with a colour that lies on the canvas or nearly all of it.</summary>
     public void DarkenAround(SKColor colour) => Around.Darken(colour.WithAlpha((byte)(colour.Alpha * Opacity)));
 
     (float X, float Y) CornerOf(Baked image, float x, float y) =>
         (MathF.Round(left + x * Scale) + image.Left, MathF.Round(top + (Engine.Canvas.Height - y) * Scale) + image.Top);
 
-    /// <summary>The pixels of which nothing can be seen any more once an image stands at a place of the canvas.</summary>
+    /// <summary>Returns the pixels that an image hides completely when its origin stands at a place of the canvas. Empty for small images.</summary>
     internal SKRectI HiddenBelow(Baked image, Vector2 place, bool isOpaque)
     {
         if ((long)image.Width * image.Height < LeastCover) return SKRectI.Empty;
@@ -158,7 +161,10 @@ public sealed class Painter : IDisposable
         return SKRectI.Intersect(solid, Area);
     }
 
-    /// <summary>Whether a picture whose origin stands at a place of the canvas lies below something large and solid, with all its motions.</summary>
+    /// <summary>
+    /// True when something large and solid will hide a picture whose origin stands at a place of the canvas,
+    /// wherever its clips move it.
+    /// </summary>
     internal bool IsCovered(SKRect box, float scale, Vector2 place)
     {
         if (isTurned) return false;
@@ -167,7 +173,10 @@ public sealed class Painter : IDisposable
             (box.Width + 2 * around) * scale, (box.Height + 2 * around) * scale), outwards: true));
     }
 
-    /// <summary>Copies an image turned and stretched around its origin: for what moves for a moment.</summary>
+    /// <summary>
+    /// Copies an image turned and stretched around its origin. Slower than a plain copy, so it is only for
+    /// what moves for a moment.
+    /// </summary>
     public void CopyStretched(Baked image, float x, float y, float scaleX, float scaleY, float degrees = 0, float opacity = 1)
     {
         opacity *= Opacity;
@@ -190,7 +199,7 @@ public sealed class Painter : IDisposable
         paint.Color = SKColors.White;
     }
 
-    /// <summary>As large wherever it stands, so that what moves doesn't tremble.</summary>
+    /// <summary>Returns the pixels of a rectangle. Its size is rounded apart from its place, so that it doesn't tremble when it moves.</summary>
     internal SKRectI FilledPixels(float x, float y, float width, float height)
     {
         var corner = ToPixels(new Vector2(x, y + height));
@@ -214,7 +223,7 @@ public sealed class Painter : IDisposable
 
     public void Unclip() => canvas.Restore();
 
-    /// <summary>Until <see cref="TurnBack"/> everything is turned and stretched around a place of the canvas.</summary>
+    /// <summary>Turns and stretches everything that is drawn until <see cref="TurnBack"/> around a place of the canvas.</summary>
     public void Turn(Vector2 around, Vector2 stretch, float degrees)
     {
         var centre = ToPixels(around);

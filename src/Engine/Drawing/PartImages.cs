@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>The parts of a picture as images, twice as fine as shown: frames of a clip are put together from them.</summary>
+/// <summary>The parts of a picture as images, twice as fine as shown. The frames of clips are put together from them.</summary>
 sealed class PartImages
 {
     const float Fineness = 2, LeastSeen = 0.004f;
 
-    // PERF: exactly half as large, so that plain filtering is as good as mipmaps, which take four times as long.
+    // PERF: parts are shown at exactly half their size, so plain filtering is as good as mipmaps, which take four times as long.
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -48,7 +48,10 @@ sealed class PartImages
         canvas.RestoreToCount(start);
     }
 
-    /// <summary>Motions may lead out of the picture's box, but mostly fill little of it.</summary>
+    /// <summary>
+    /// Returns the pixels around the origin that a frame covers. Motions may lead out of the picture's box, but
+    /// mostly fill little of it.
+    /// </summary>
     public SKRect Reach(Clip? clip, float time, bool mirrored, ulong shown)
     {
         using var canvas = new SKNoDrawCanvas(1, 1);
@@ -76,7 +79,10 @@ sealed class PartImages
         return whole;
     }
 
-    /// <summary>Until it is restored, the canvas stands where a part belongs. Says how much of it is seen.</summary>
+    /// <summary>
+    /// Saves the canvas and moves it to where a part belongs. Returns the part's opacity, 0 when it isn't shown. The caller
+    /// restores the canvas.
+    /// </summary>
     float Enter(SKCanvas canvas, int part, Clip? clip, float time, in Pose whole, ulong shown)
     {
         canvas.Save();

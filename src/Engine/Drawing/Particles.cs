@@ -1,25 +1,25 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Little pictures that fly out of a place, shrink and are gone. Where each one is follows from the time alone: nothing
-/// runs along with the game.
+/// Little pictures that fly out of a place, shrink and vanish. Their places are calculated from the time alone, so nothing
+/// has to be updated between frames.
 /// </summary>
 public sealed class Particles : PassingVisual
 {
     const int Sizes = 8;
-    // Each particle takes its own direction, speed and moment from multiples of the golden ratio: even, yet without a pattern.
+    // Multiples of these numbers give each particle its direction, speed and moment: evenly spread, yet without a visible pattern.
     const float Golden = 0.618034f, SpeedSpread = 0.377f, MomentSpread = 0.7549f;
 
     readonly Baked?[] images = new Baked?[Sizes];
 
     public int Count { get; set; } = 12;
-    /// <summary>Life of a particle.</summary>
+    /// <summary>How long a particle lives.</summary>
     public float Seconds { get; set; } = 0.6f;
-    /// <summary>Cells a second; the slowest fly half as fast.</summary>
+    /// <summary>Cells per second. The slowest particles fly half as fast.</summary>
     public float Speed { get; set; } = 1.5f;
-    /// <summary>Cells a second squared, down the screen.</summary>
+    /// <summary>Acceleration down the screen, in cells per second squared.</summary>
     public float Gravity { get; set; }
-    /// <summary>Flows on and on instead of bursting once.</summary>
+    /// <summary>True for a steady flow, false for a single burst.</summary>
     public bool Flows { get; set; }
 
     public override void Draw(Painter painter)

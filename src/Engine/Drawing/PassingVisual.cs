@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Something for the eyes that begins anew each time it is switched on.</summary>
+/// <summary>An effect on the board that starts again each time it is switched on.</summary>
 public abstract class PassingVisual : BoardVisual
 {
     double start;

@@ -1,11 +1,14 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A picture made of pixels, as they come from the web.</summary>
+/// <summary>Reads images made of pixels, like those downloaded from the web.</summary>
 static class Photo
 {
     const int MostPixels = 4096;
 
-    /// <summary>None for what can't be read. The size is looked at first, because a small file may hold a huge picture.</summary>
+    /// <summary>
+    /// Returns null for what can't be read or is too large. The size is checked before decoding, because a small file may
+    /// hold a huge picture.
+    /// </summary>
     public static Picture? Read(string name, byte[] file)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));

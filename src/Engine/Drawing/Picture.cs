@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A drawing of the art library: parts with joints, in units of its own box. It never changes and all worlds share it.</summary>
+/// <summary>A drawing of the art library: movable parts, in units of its own box. It never changes, and all worlds share it.</summary>
 public sealed class Picture
 {
     public required string Name { get; init; }
@@ -18,7 +18,7 @@ public sealed class Picture
     }
     public Clips Clips { get; init; } = Clips.None;
 
-    /// <summary>Left, top, right and bottom border that keep their shape when the picture is stretched.</summary>
+    /// <summary>The widths of the left, top, right and bottom border, which keep their shape when the picture is stretched.</summary>
     public SKRect Slice { get; init; }
     public bool IsSliced => Slice != default;
 
@@ -28,22 +28,22 @@ public sealed class Picture
     /// <summary>Where a number stands: centre x, y, height.</summary>
     public Vector3? Label { get; init; }
 
-    /// <summary>The living figures of a scenery, in front of its part "back" and behind "front".</summary>
+    /// <summary>The animated figures of a scenery, between its parts "back" and "front".</summary>
     public LiveFigure[] Live { get; init; } = [];
 
-    /// <summary>The parts that are shown unless others are asked for, a bit for each.</summary>
+    /// <summary>The parts that are shown unless others are asked for, one bit for each.</summary>
     internal ulong UsualParts { get; private init; }
 
-    /// <summary>Those of them that may be seen twice.</summary>
+    /// <summary>The usual parts without the unique ones, which a wide window doesn't repeat beside the canvas.</summary>
     internal ulong CommonParts { get; private init; }
 
     /// <summary>True for the tile that stands in for a missing picture.</summary>
     public bool IsMissing { get; init; }
 
-    /// <summary>It came from outside, and is no drawing.</summary>
+    /// <summary>True for an image from outside the art library.</summary>
     public bool IsPhoto { get; init; }
 
-    /// <summary>The named parts ("shadow level3"); the usual ones when none is named.</summary>
+    /// <summary>Returns the bits of the named parts ("shadow level3"), or of the usual ones when none is named.</summary>
     internal ulong Choose(string? names) =>
         names is null ? UsualParts : Bits(Parts, static (part, wanted) => wanted.Split(' ').Contains(part.Name), names);
 
@@ -83,10 +83,10 @@ public sealed class Picture
     public override string ToString() => Name;
 }
 
-/// <summary>A figure that stands in a scenery: its ground point, pixels per unit, and what it does.</summary>
+/// <summary>An animated figure in a scenery: its ground point, its scale, and the clip it plays.</summary>
 public sealed record LiveFigure(string Figure, Vector2 Place, float Scale, bool Flipped, int Level, string? Clip, float Time);
 
-/// <summary>One movable piece of a picture. It turns around its pivot and takes part in its parent's motion.</summary>
+/// <summary>A movable piece of a picture. It turns around its pivot and moves along with its parent.</summary>
 public sealed class PicturePart
 {
     public required string Name { get; init; }
@@ -94,13 +94,13 @@ public sealed class PicturePart
     public SKPoint Pivot { get; init; }
     /// <summary>Shown only when asked for, like the cloud under a tower on a rock.</summary>
     public bool IsOnDemand { get; init; }
-    /// <summary>A wide window, in which the land goes on beside the canvas, doesn't repeat it there.</summary>
+    /// <summary>A wide window repeats the land beside the canvas, but not this part.</summary>
     public bool IsUnique { get; init; }
     public PicturePart? Parent { get; internal set; }
-    /// <summary>Place of this part's motion in the tracks of a clip.</summary>
+    /// <summary>The index of this part's motion in <see cref="Clip.Parts"/>.</summary>
     public int Number { get; internal set; }
 
-    /// <summary>Moves the canvas to where the clip has the part, and answers the part's opacity.</summary>
+    /// <summary>Moves the canvas to where the clip has the part, and returns the part's opacity.</summary>
     internal float Place(SKCanvas canvas, Clip? clip, float time)
     {
         if (clip is null) return 1;

@@ -4,8 +4,9 @@ using System.Text.RegularExpressions;
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// All pictures by name ("towers/Crossbow", "ui/button" in a colour). A name is a drawing or an entry of its folder's
-/// variants.json, which makes a picture from others. A missing one is a labelled tile, never an error.
+/// All pictures by name ("towers/Crossbow", "ui/button" in a colour). A name is that of a drawing, or of an entry in its
+/// folder's variants.json, which makes a picture from others. A missing or unreadable picture is replaced by a tile with its
+/// name, never by an error.
 /// </summary>
 public sealed partial class PictureLibrary(Resources resources)
 {
@@ -21,7 +22,7 @@ public sealed partial class PictureLibrary(Resources resources)
 
     public bool HasPhoto(string name) => pictures.TryGetValue((name, null), out var known) && known.IsValueCreated && known.Value.IsPhoto;
 
-    /// <summary>Takes a photo from outside. What is no photo, or far too large, changes nothing.</summary>
+    /// <summary>Adds a photo from outside. Returns false and changes nothing when the file is no photo or far too large.</summary>
     public bool AddPhoto(string name, byte[] file)
     {
         if (Photo.Read(name, file) is not { } photo) return false;
@@ -58,19 +59,19 @@ public sealed partial class PictureLibrary(Resources resources)
     {
         if (resources.Find<TextAsset>(Folder + source) is not { } file) return null;
         var text = file.Text;
-        // All colours in one pass: one after the other they would repaint each other.
+        // All colours are replaced in one pass: one after the other, they would repaint each other.
         if (colours.Count > 0) text = HexColour().Replace(text, m => colours.GetValueOrDefault(m.Value, m.Value));
         return PictureReader.Read(name, text, parts => ClipReader.Read(ClipFiles(source), parts, source[FolderOf(source).Length..]));
     }
 
-    /// <summary>The clips of the whole folder, then those of the picture itself.</summary>
+    /// <summary>Returns the clips of the whole folder, then those of the picture itself, which replace them.</summary>
     IEnumerable<TextAsset> ClipFiles(string source)
     {
         foreach (var path in (string[])[FolderOf(source) + "clips", source + ".clips"])
             if (resources.Find<TextAsset>(Folder + path) is { } file) yield return file;
     }
 
-    /// <summary>Pictures on top of each other ("name scale x y"); the first gives the size.</summary>
+    /// <summary>Draws pictures on top of each other ("name scale x y"). The first one gives the size.</summary>
     Picture Stack(string name, string folder, JsonElement layers)
     {
         var stack = layers.EnumerateArray().Select(l => l.GetString()!.Split(' ', 2)).ToArray();
@@ -100,7 +101,7 @@ public sealed partial class PictureLibrary(Resources resources)
         return new Picture { Name = name, Box = box, Parts = [new PicturePart { Name = "all", Drawing = recorder.EndRecording() }] };
     }
 
-    /// <summary>What to replace so that a picture takes one of the named colours of its folder.</summary>
+    /// <summary>Returns which colours to replace by which, so that a picture takes one of the named colours of its folder.</summary>
     Dictionary<string, string> Colours(string name, string? colour)
     {
         if (colour is null || Table(FolderOf(name) + "colours") is not { } sets) return [];

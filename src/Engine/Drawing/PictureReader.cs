@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Takes a drawing apart: each named group at the top becomes a part that clips can move.</summary>
+/// <summary>Reads an SVG drawing. Each named group at its top becomes a part that clips can move.</summary>
 static class PictureReader
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
@@ -80,7 +80,7 @@ static class PictureReader
     {
         using var svg = new SKSvg();
         svg.FromSvg(drawing.ToString(SaveOptions.DisableFormatting));
-        // Recorded anew, so that the picture lives on without its reader.
+        // Recorded again, because the reader's picture is disposed of with the reader.
         using var recorder = new SKPictureRecorder();
         var size = Numbers(drawing.Attribute("viewBox")!.Value);
         var canvas = recorder.BeginRecording(SKRect.Create(size[2], size[3]));

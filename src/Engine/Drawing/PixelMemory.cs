@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The pixels of all images that were drawn once. The collector sees a few bytes instead of them, and hardly ever runs, as
-/// frames allocate nothing: it is called when many may lie there that nobody holds any more.
+/// Counts the memory of all baked images. The garbage collector doesn't see their pixels and hardly ever runs, as frames
+/// allocate nothing. So it is called from here when many images may be unused.
 /// </summary>
 static class PixelMemory
 {
@@ -16,7 +16,10 @@ static class PixelMemory
         if (now - Interlocked.Read(ref least) > MostUnseen) Collect();
     }
 
-    /// <summary>At once costs a few milliseconds, which nobody notices between two screens.</summary>
+    /// <summary>
+    /// Runs the garbage collector to free unused images. Doing it at once blocks for a few milliseconds, which nobody notices
+    /// between two screens.
+    /// </summary>
     public static void Collect(bool atOnce = false)
     {
         Interlocked.Exchange(ref least, Interlocked.Read(ref used));

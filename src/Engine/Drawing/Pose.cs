@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>How a part is moved at one moment.</summary>
+/// <summary>How a part is moved, turned, stretched and faded at one moment.</summary>
 public struct Pose
 {
     public static readonly Pose Rest = new() { ScaleX = 1, ScaleY = 1, Opacity = 1 };

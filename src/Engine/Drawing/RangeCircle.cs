@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A light disc with a clear edge: how far a tower reaches.</summary>
+/// <summary>A light disc with a clear edge that shows how far a tower reaches.</summary>
 public sealed class RangeCircle : BoardVisual
 {
     const float EdgeWidth = 7;
@@ -18,7 +18,7 @@ public sealed class RangeCircle : BoardVisual
     /// <summary>In cells.</summary>
     public float Radius { get => radius; set => Set(ref radius, value); }
 
-    /// <summary>For what reaches whole cells, corners included.</summary>
+    /// <summary>True for towers that reach whole cells, corners included.</summary>
     public bool IsSquare { get => isSquare; set => Set(ref isSquare, value); }
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }

@@ -3,7 +3,10 @@ namespace WindingKeep.Engine;
 /// <summary>Shows a world on a canvas of any size: the board, then the interface. Drawing changes nothing in the game.</summary>
 public sealed class Renderer(World world) : IDisposable
 {
-    /// <summary>A group's entrance knows where the drawing goes on without it.</summary>
+    /// <summary>
+    /// A graphic, or the beginning or the end of a group. The beginning knows the index at which drawing goes on when
+    /// the group is left out.
+    /// </summary>
     readonly record struct Entry(Graphic? Graphic, IDrawGroup? Group, bool Leaves, int Beyond = 0);
 
     readonly List<Entry> order = [];
@@ -11,10 +14,10 @@ public sealed class Renderer(World world) : IDisposable
 
     public Painter Painter { get; } = new();
 
-    /// <summary>What large solid images hide isn't drawn. The picture is the same without, only later.</summary>
+    /// <summary>Leaves out what large solid images hide. Without this the picture is the same, but takes longer.</summary>
     public bool SparesHidden { get; set; } = true;
 
-    /// <param name="isKept">The canvas still shows the last picture.</param>
+    /// <param name="isKept">Whether the canvas still shows the last frame.</param>
     /// <returns>Whether anything beside the portrait canvas has changed.</returns>
     public bool Draw(SKCanvas canvas, int width, int height, bool isKept = false)
     {
@@ -47,7 +50,7 @@ public sealed class Renderer(World world) : IDisposable
         }
     }
 
-    /// <summary>What lies below something as large as the window isn't drawn.</summary>
+    /// <summary>Leaves out everything below a cover as large as the window, and tells the graphics there that they are out of sight.</summary>
     void Bury(int bottom)
     {
         for (var i = buried; i < bottom; i++)
@@ -55,7 +58,7 @@ public sealed class Renderer(World world) : IDisposable
         buried = bottom;
     }
 
-    /// <summary>What is out of sight gets ready to be seen, a little in every frame.</summary>
+    /// <summary>Skips a group that can't be seen. Its graphics prepare their images meanwhile, a few in every frame.</summary>
     int Pass(int from, int beyond)
     {
         for (var i = from; i < beyond; i++)

@@ -5,25 +5,25 @@ static class Sheet
 {
     public const int Largest = 4096;
 
-    /// <summary>Pixels of an image that several threads draw sooner than one.</summary>
+    /// <summary>From this many pixels on, several threads draw an image faster than one.</summary>
     const int WorthSharing = 400_000;
 
     public static SKImageInfo Info(int width, int height) =>
         new(Math.Clamp(width, 1, Largest), Math.Clamp(height, 1, Largest), SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    /// <param name="canShare">What draws needs nothing but its canvas.</param>
+    /// <param name="canShare">True when the drawing touches nothing but its canvas, so that several threads may draw it in parts.</param>
     public static SKImage Draw(int width, int height, Action<SKCanvas> draw, bool canShare = false)
     {
         if (canShare && width * height >= WorthSharing) return DrawShared(width, height, draw);
         using var surface = SKSurface.Create(Info(width, height)) ?? throw new InvalidOperationException($"No memory for an image of {width} x {height}");
-        // PERF: new pixels are transparent. Clearing them would make the system fetch memory also for those that stay empty.
+        // PERF: new pixels are transparent. Clearing them would make the system allocate memory even for those that stay empty.
         draw(surface.Canvas);
         var image = surface.Snapshot();
         GC.KeepAlive(surface);
         return image;
     }
 
-    /// <summary>Each thread draws some rows of it.</summary>
+    /// <summary>Draws an image in several threads, each some of its rows.</summary>
     static SKImage DrawShared(int width, int height, Action<SKCanvas> draw)
     {
         using var pixels = new SKBitmap(Info(width, height), SKBitmapAllocFlags.ZeroPixels);
@@ -40,7 +40,7 @@ static class Sheet
         return SKImage.FromBitmap(pixels);
     }
 
-    /// <summary>Draws a box given in pixels around an origin and keeps only what is visible of it.</summary>
+    /// <summary>Draws a box given in pixels around an origin, and cuts off its transparent border.</summary>
     public static Baked Bake(SKRect box, Action<SKCanvas> draw, bool canShare = false)
     {
         var around = SKRectI.Ceiling(box, outwards: true);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Looks for a rectangle without any transparent pixel around the middle of an image.</summary>
+/// <summary>Finds an opaque rectangle around the middle of an image. Empty when there is none.</summary>
 static class SolidPart
 {
     const uint LeastSolid = 0xFF000000;
@@ -16,7 +16,7 @@ static class SolidPart
         while (right < width && IsSolid(pixels, right, height / 2)) right++;
         while (top > 0 && IsSolid(pixels, width / 2, top - 1)) top--;
         while (bottom < height && IsSolid(pixels, width / 2, bottom)) bottom++;
-        // Round corners: smaller, until they lie inside.
+        // Round corners: shrink the rectangle until its corners are opaque.
         while (left < right && top < bottom
             && !(IsSolid(pixels, left, top) && IsSolid(pixels, right - 1, top) && IsSolid(pixels, left, bottom - 1) && IsSolid(pixels, right - 1, bottom - 1)))
             (left, top, right, bottom) = (left + 1, top + 1, right - 1, bottom - 1);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A plain picture on the board: ground, marks, shots. Turned ones are kept ready in 32 directions.</summary>
+/// <summary>A plain picture on the board, like the ground, a mark or a shot. It turns in 32 steps, each with an image of its own.</summary>
 public sealed class Sprite : BoardVisual
 {
     const int Directions = 32;
@@ -18,12 +18,12 @@ public sealed class Sprite : BoardVisual
     public bool Moves { get; set; }
     /// <summary>Degrees clockwise on the screen.</summary>
     public float Degrees { get; set; }
-    /// <summary>From the object's place, in cells down the screen.</summary>
+    /// <summary>Distance from the object's place down the screen to the picture's origin, in cells.</summary>
     public float Ground { get; set; }
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
 
-    /// <summary>Which parts are shown ("light"); all of them when none is named.</summary>
+    /// <summary>The names of the parts that are shown ("light"); null for the usual ones.</summary>
     public string? Parts { get => parts; set => Set(ref parts, value); }
 
     public void SetPicture(string name, string? colour = null, string? only = null) =>
@@ -47,7 +47,7 @@ public sealed class Sprite : BoardVisual
         Copy(painter, image!, PlaceOnCanvas(Ground));
     }
 
-    /// <summary>PERF: for the few small shots in the air, turning a frame as it is copied costs less than keeping each one in every direction.</summary>
+    /// <summary>PERF: shots in the air are few and small, so turning a frame as it is copied costs less than keeping it in every direction.</summary>
     void DrawMoving(Painter painter, Clip clip, float scale)
     {
         if (NeedsImages(painter, scale)) frames = painter.Bakery.Frames(picture!, clip, Made, look);

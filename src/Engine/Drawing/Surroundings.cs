@@ -1,22 +1,25 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// What a window shows beside the canvas: the land behind everything goes on to its edges, soft and in the dusk. PERF: it is drawn
-/// once, as small as its softness allows, and stretched onto the window only when something about it has changed.
+/// Fills the window beside the canvas with the land of the background, blurred and darkened. PERF: the land is drawn once, as
+/// small as the blur allows, and stretched onto the window only when something about it has changed.
 /// </summary>
 sealed class Surroundings : IDisposable
 {
-    /// <summary>Pixels of the window for one of the image.</summary>
+    /// <summary>Pixels of the window per pixel of the small image, in each direction.</summary>
     const int Coarseness = 8;
-    /// <summary>Steps until one land has given way to another.</summary>
+    /// <summary>The number of steps in which one land fades into another.</summary>
     const int StepsOfChange = 8;
-    /// <summary>As much of the land goes on at each edge, in widths of the canvas: what stands further inside is seen only once.</summary>
+    /// <summary>
+    /// How much of the land at each edge is repeated beside the canvas, in widths of the canvas. What stands further
+    /// inside is shown only once.
+    /// </summary>
     const float Border = 0.33f;
-    /// <summary>A land that is drawn out further is only stripes.</summary>
+    /// <summary>How far the repeated land may be stretched. Stretched further, it would be nothing but stripes.</summary>
     const float MostStretch = 2;
-    /// <summary>Of the height of the canvas.</summary>
+    /// <summary>The radius of the blur and the width of the canvas' shadow, as shares of the canvas' height.</summary>
     const float Softness = 0.006f, Shadow = 0.03f;
-    /// <summary>The share of the way to the canvas in which the edges of the window are darker.</summary>
+    /// <summary>The share of the way from the window's edge to the canvas on which the darkness of the edge fades.</summary>
     const float Vignette = 0.6f;
 
     static readonly SKColor nothing = new(0xFF15102A), dusk = new(0x8C15102A), night = new(0xD015102A);
@@ -31,10 +34,10 @@ sealed class Surroundings : IDisposable
     int width, height, stepsLeft;
     bool rests;
 
-    /// <summary>This picture fills the canvas, whatever was below.</summary>
+    /// <summary>Sets the picture that fills the canvas, and forgets the colours that lay on the one before.</summary>
     public void Continue(Picture picture) => (land, veil) = (picture, SKColor.Empty);
 
-    /// <summary>This colour lies on the whole canvas.</summary>
+    /// <summary>Adds a colour that lies on the whole canvas.</summary>
     public void Darken(SKColor colour)
     {
         var (above, below) = (colour.Alpha / 255f, veil.Alpha / 255f * (1 - colour.Alpha / 255f));
@@ -43,11 +46,11 @@ sealed class Surroundings : IDisposable
         byte Mix(byte upper, byte lower) => (byte)MathF.Round((upper * above + lower * below) / (above + below));
     }
 
-    /// <summary>Nothing has been drawn yet of the next picture.</summary>
+    /// <summary>Begins a frame. No colour lies on the canvas yet.</summary>
     public void Begin() => veil = SKColor.Empty;
 
-    /// <summary>Brings everything beside the canvas up to date.</summary>
-    /// <param name="isKept">The window still shows the last picture.</param>
+    /// <summary>Draws what has changed beside the canvas.</summary>
+    /// <param name="isKept">Whether the window still shows the last frame.</param>
     /// <returns>Whether anything has changed there.</returns>
     public bool Draw(SKCanvas canvas, SKRectI canvasArea, int windowWidth, int windowHeight, bool isKept)
     {
@@ -58,7 +61,7 @@ sealed class Surroundings : IDisposable
         }
         if (mixture is null) return false;
         if (land != shownLand) MakeImage();
-        // PERF: every second picture is enough for a change in the dark.
+        // PERF: changes in the dark are drawn only in every second frame.
         rests = isKept && (!rests || stepsLeft == 0 && veil == shownVeil);
         if (rests) return false;
         if (stepsLeft > 0) Mix(isKept ? 1f / stepsLeft-- : 1);
@@ -93,7 +96,7 @@ sealed class Surroundings : IDisposable
         (shownLand, stepsLeft) = (land, StepsOfChange);
     }
 
-    /// <summary>The new land comes out of the old one; a share of one is all of it.</summary>
+    /// <summary>Fades the new land in over the old one. A share of 1 leaves nothing of the old one.</summary>
     void Mix(float share)
     {
         paint.Color = nothing.WithAlpha((byte)(255 * share));
@@ -135,13 +138,16 @@ sealed class Surroundings : IDisposable
         DrawDusk(canvas);
     }
 
-    /// <summary>As in mirrors, of which the first stands at the edge of the canvas and each other where the one before it ends.</summary>
+    /// <summary>
+    /// Repeats the land outwards from the edge of the canvas, as in a row of mirrors: each repetition is the mirror
+    /// image of the one before.
+    /// </summary>
     void DrawBeside(SKCanvas canvas, SKRectI part, int edge, int outwards)
     {
         if (part.Width <= 0 || part.Height <= 0) return;
         var isAside = part.Height == height;
         float size = isAside ? part.Width : part.Height, stretch = size / (Border * area.Width);
-        // The very edge of the land is half transparent.
+        // The first mirror stands a little inside the canvas, because the very edge of the land is half transparent.
         var (mirrors, first) = ((int)MathF.Ceiling(stretch / MostStretch), edge - outwards * Coarseness);
         for (var mirror = 0; mirror < mirrors; mirror++)
         {
@@ -165,7 +171,7 @@ sealed class Surroundings : IDisposable
         canvas.RestoreToCount(start);
     }
 
-    /// <summary>The canvas casts a shadow, and the light fades towards the edges of the window.</summary>
+    /// <summary>Darkens the land, most of all next to the canvas, which casts a shadow, and towards the edges of the window.</summary>
     void DrawDusk(SKCanvas canvas)
     {
         var isWide = area.Width < width;

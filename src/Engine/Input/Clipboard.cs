@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What was copied last. The window puts the system's in its place.</summary>
+/// <summary>The text that was copied last. This one stays within the game; the program puts the system's clipboard in its place.</summary>
 public class Clipboard
 {
     public virtual string Text { get; set; } = "";

@@ -4,19 +4,19 @@ public enum Key { None, Escape, Enter, Backspace, Delete, Left, Right, Up, Down,
 
 public enum InputKind { Move, Down, Up, Lost, Wheel, KeyDown, KeyUp, Text }
 
-/// <summary>One thing that happened at the pointer or the keyboard. Places are canvas units from the bottom left.</summary>
-/// <param name="Marks">In a text, the key marks what it passes.</param>
-/// <param name="ByWord">In a text, the key goes over whole words.</param>
+/// <summary>One event of the pointer or the keyboard. Places are canvas units from the lower left corner.</summary>
+/// <param name="Marks">In a text, the key marks the letters that the caret passes.</param>
+/// <param name="ByWord">In a text, the key moves the caret over whole words.</param>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, float Amount = 0, Key Key = Key.None,
     string? Text = null, bool Marks = false, bool ByWord = false);
 
-/// <summary>Is told of every event before the flags of <see cref="Input"/> can be read.</summary>
+/// <summary>Receives every event before the game can read the flags of <see cref="Input"/>.</summary>
 public interface IInputReceiver
 {
     void Receive(in InputEvent happened);
 }
 
-/// <summary>One pointer and the keys. The window, or a test, feeds events; the game reads flags that hold for one frame.</summary>
+/// <summary>The state of one pointer and the keys. The window, or a test, adds events; the game reads flags that hold for one frame.</summary>
 public sealed class Input(World world)
 {
     readonly Queue<InputEvent> waiting = new();
@@ -31,7 +31,10 @@ public sealed class Input(World world)
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
     public bool Released { get; private set; }
-    /// <summary>The release was not the player's doing: what hung on the pointer goes back to where it was.</summary>
+    /// <summary>
+    /// True when the pointer was released because the focus was lost, not by the player. What was being dragged then
+    /// returns to where it was.
+    /// </summary>
     public bool Lost { get; private set; }
     public float Wheel { get; private set; }
 
@@ -41,7 +44,7 @@ public sealed class Input(World world)
     public void PointerDown(Vector2 at) => Point(InputKind.Down, at, true);
     public void PointerUp(Vector2 at) => Point(InputKind.Up, at, false);
 
-    /// <summary>It is outside the window, and nothing lies below it any more. Whatever is held comes along.</summary>
+    /// <summary>The pointer has left the window, so nothing lies below it any more. Ignored during a press, so that a drag goes on.</summary>
     public void PointerLeave()
     {
         if (!pressing) PointerMove(-Canvas.Size);
@@ -52,7 +55,7 @@ public sealed class Input(World world)
     public void KeyUp(Key key) => waiting.Enqueue(new InputEvent(InputKind.KeyUp, Key: key));
     public void Type(string text) => waiting.Enqueue(new InputEvent(InputKind.Text, Text: text));
 
-    /// <summary>The window has lost the focus: whatever is held is let go, without pressing or dropping anything.</summary>
+    /// <summary>Releases the pointer and all keys because the window has lost the focus. Nothing is clicked or dropped.</summary>
     public void LoseFocus()
     {
         if (pressing) Point(InputKind.Lost, latest, false);
@@ -69,7 +72,7 @@ public sealed class Input(World world)
     {
         while (waiting.TryPeek(out var happened))
         {
-            // What is let go falls where that was, however fast the hand moves on.
+            // Moves and presses after a release wait for the next frame, so that the game drops things where they were released.
             if (Released && happened.Kind is InputKind.Move or InputKind.Down) return;
             waiting.Dequeue();
             Note(happened);

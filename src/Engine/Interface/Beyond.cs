@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Names the land that a wide window shows around the canvas, where no single picture fills the canvas itself.</summary>
+/// <summary>Sets the picture that a wide window continues beside the canvas, for screens without a single picture that fills the canvas.</summary>
 public sealed class Beyond : Graphic
 {
     Picture? picture;

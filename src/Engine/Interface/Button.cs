@@ -1,20 +1,26 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Does something when pressed and let go.</summary>
+/// <summary>Does something when it is clicked.</summary>
 public sealed class Button : Selectable, IPointerClick
 {
-    /// <summary>Add to it, or replace all that was there.</summary>
+    /// <summary>What a click does. Callers may add to it or replace it.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>A press costs or ends something at once, so even a slow second press on what was here before is not meant for it.</summary>
+    /// <summary>
+    /// True when a click costs or ends something at once. The button then ignores clicks for longer after something else was
+    /// clicked in its place.
+    /// </summary>
     public bool IsWary { get; set; }
 
-    /// <summary>Presses open and close something by turns, so the second half of a double press would undo the first.</summary>
+    /// <summary>
+    /// True when clicks open and close something by turns. The second half of a double click is then ignored, because it
+    /// would undo the first.
+    /// </summary>
     public bool TakesTurns { get; set; }
 
     public void OnPointerClick(PointerEvent pointer) => Click();
 
-    /// <summary>What a press does; nothing while the button is disabled.</summary>
+    /// <summary>Does what a click does. Nothing happens while the button is disabled.</summary>
     public void Click()
     {
         if (Interactable && IsRunning) Clicked?.Invoke();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A living figure of the interface: in the hand, on a card, in a scenery. It moves in real time.</summary>
+/// <summary>An animated figure in the interface, like one on a card or in a scenery. It moves in real time.</summary>
 public sealed class FigureImage : Graphic
 {
     readonly FigurePlayer player = new();
@@ -15,14 +15,17 @@ public sealed class FigureImage : Graphic
     /// <summary>Canvas units per unit of the drawing. The rectangle's pivot is the figure's ground point.</summary>
     public float Scale { get => scale; set => Set(ref scale, value); }
 
-    /// <summary>Only these parts ("body head"), for what is partly behind something else.</summary>
+    /// <summary>
+    /// The names of the parts that are shown ("body head"), for a figure that is partly behind something else;
+    /// null for the usual ones.
+    /// </summary>
     public string? Parts { get => parts; set => Set(ref parts, value); }
 
     public bool Flipped { get => flipped; set => Set(ref flipped, value); }
 
     public Look Look { get => look; set => Set(ref look, value); }
 
-    /// <summary>A frozen figure shows the first moment of its rest.</summary>
+    /// <summary>Stops the figure at the first moment of its clip.</summary>
     public bool Frozen { get; set; }
 
     public Picture? Picture
@@ -40,7 +43,7 @@ public sealed class FigureImage : Graphic
 
     public void SetPicture(string name, string? colour = null) => Picture = name.Length == 0 ? null : World.Resources.Pictures.Get(name, colour);
 
-    /// <summary>What lies under the figure: parts of a picture, or nothing.</summary>
+    /// <summary>Sets the picture, or parts of one, that lies under the figure. An empty name removes it.</summary>
     public void SetUnder(string name, string? parts = null)
     {
         (under, underParts) = (name.Length == 0 ? null : World.Resources.Pictures.Get(name), parts);
@@ -49,7 +52,7 @@ public sealed class FigureImage : Graphic
 
     public bool Play(string clip, string? then = null, bool hold = false, float begun = 0) => player.Play(clip, World.Time.RealTime - begun, then, hold);
 
-    /// <summary>Tells the moments that the clips mark, like the "opened" of a chest.</summary>
+    /// <summary>Reports the moments that the clips mark, like the "opened" of a chest.</summary>
     public FigureListener Listener => FigureListener.Of(this, player, inRealTime: true);
 
     public void SetTrigger(string name) => FigureAnimator.Trigger(player, name, World.Time.RealTime);
@@ -60,7 +63,7 @@ public sealed class FigureImage : Graphic
         base.LetGo();
     }
 
-    /// <summary>The frames of six figures take as much room as three windows.</summary>
+    /// <summary>Drops all frames but one while the figure can't be seen: the frames of six figures take as much memory as three windows.</summary>
     protected internal override void OnOutOfSight()
     {
         if (moves) frames?.KeepOne(moment);

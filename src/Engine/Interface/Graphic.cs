@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Something visible of the interface. It is drawn in the order of the tree.</summary>
+/// <summary>A visible part of the interface. Graphics are drawn in the order of the object tree.</summary>
 public abstract class Graphic : Component, IPointerTarget
 {
     const int FramesUntilSettled = 6;
@@ -12,44 +12,44 @@ public abstract class Graphic : Component, IPointerTarget
 
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Wider by this share, and as much lower: for what lands, or takes off.</summary>
+    /// <summary>Makes the graphic wider by this share and lower by as much, for things that land or take off.</summary>
     public float Squash { get; set; }
 
-    /// <summary>Stands in the way of the pointer.</summary>
+    /// <summary>True when the pointer hits the graphic, false when it hits what lies below.</summary>
     public bool CatchesPointer { get; set; }
 
-    /// <summary>Canvas units per unit of the object, as the present image was made.</summary>
+    /// <summary>The object's scale for which the present image was made.</summary>
     protected float Settled { get; private set; } = 1;
 
-    /// <summary>The look has changed: its image is made anew before it is next shown.</summary>
+    /// <summary>Marks the image as outdated, so that it is made again before the graphic is next shown.</summary>
     protected void Repaint() => version = 0;
 
     protected override void OnChanged() => Repaint();
 
-    /// <summary>The image as it was last made.</summary>
+    /// <summary>The present image; null when there is none.</summary>
     protected Baked? Baked { get; set; }
 
-    /// <summary>Whoever still knows a closed popup holds none of its images.</summary>
+    /// <summary>Drops the image at once, so that a reference to a closed popup doesn't keep its images in memory.</summary>
     internal override void MarkGone()
     {
         base.MarkGone();
         LetGo();
     }
 
-    /// <summary>There is nothing to be seen of it, so it needs no image.</summary>
+    /// <summary>True when nothing of the graphic can be seen, so that it needs no image.</summary>
     protected virtual bool IsHidden(Painter painter) => false;
 
-    /// <summary>Does without its image until it is next shown.</summary>
+    /// <summary>Drops the image until the graphic is next shown.</summary>
     public virtual void LetGo()
     {
         Baked = null;
         Repaint();
     }
 
-    /// <summary>It is not seen now; also told again and again.</summary>
+    /// <summary>Called when the graphic can't be seen, possibly in every frame.</summary>
     protected internal virtual void OnOutOfSight() { }
 
-    /// <summary>Makes the image again, for this many pixels per unit of the object.</summary>
+    /// <summary>Makes the image, with this many pixels per unit of the object.</summary>
     protected abstract void Renew(Painter painter, float scale);
 
     /// <summary>Copies the image with the object's pivot at a place of the canvas.</summary>
@@ -60,10 +60,13 @@ public abstract class Graphic : Component, IPointerTarget
         painter.Copy(Baked, corner.X, corner.Y);
     }
 
-    /// <summary>Where the upper left corner of the rectangle is when its pivot stands at a place of the canvas.</summary>
+    /// <summary>Returns the upper left corner of the rectangle when its pivot stands at a place of the canvas.</summary>
     protected Vector2 CornerOf(Vector2 pivot) => pivot + new Vector2(-Rect.Pivot.X, 1 - Rect.Pivot.Y) * Rect.Size * Settled;
 
-    /// <summary>The pixels of which the image, as it stands there now, lets nothing through.</summary>
+    /// <summary>
+    /// Returns the pixels that the graphic hides completely at present. Empty while it is faded, turned,
+    /// stretched or not yet drawn.
+    /// </summary>
     internal SKRectI Hides(Painter painter)
     {
         if (Opacity < 1 || version != painter.Version || Object.Scale.X != Settled || Object.Rotation.Z != 0) return SKRectI.Empty;
@@ -90,7 +93,7 @@ public abstract class Graphic : Component, IPointerTarget
         (painter.Opacity, painter.Stretch) = (before, 1);
     }
 
-    /// <summary>Makes the image before it is first seen, as long as the frame has time for it.</summary>
+    /// <summary>Makes the image before the graphic is first seen, if the frame has time for it.</summary>
     public void MakeReady(Painter painter)
     {
         OnOutOfSight();
@@ -113,7 +116,10 @@ public abstract class Graphic : Component, IPointerTarget
         painter.TurnBack();
     }
 
-    /// <summary>What grows for a moment is stretched; what has stopped growing is drawn anew in its new size.</summary>
+    /// <summary>
+    /// Marks the image as outdated once a new scale has stayed the same for some frames. Until then the old
+    /// image is shown stretched.
+    /// </summary>
     void Settle(float scale)
     {
         sameFrames = scale == lastScale ? sameFrames + 1 : 0;

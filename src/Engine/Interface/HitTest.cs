@@ -1,9 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Finds what lies under a place of the canvas, the topmost first.</summary>
+/// <summary>Finds the interface objects at a place of the canvas, the topmost first.</summary>
 public static class HitTest
 {
-    /// <summary>The topmost object of the whole interface.</summary>
+    /// <summary>Returns the topmost object of the whole interface that catches the pointer at a place, or null.</summary>
     public static SceneObject? Top(World world, Vector2 place)
     {
         var roots = InterfaceRoot.AllInOrder(world);
@@ -12,7 +12,7 @@ public static class HitTest
         return null;
     }
 
-    /// <summary>Everything below one object that catches the pointer there.</summary>
+    /// <summary>Adds all objects in one object's subtree that catch the pointer at a place.</summary>
     public static void All(SceneObject top, Vector2 place, List<SceneObject> hits)
     {
         if (top.ActiveInHierarchy) Find(top, top.GetInParent<InterfaceRoot>(), place, hits);
@@ -22,7 +22,7 @@ public static class HitTest
     {
         if (!thing.Active || thing.Rect is not { } rect) return null;
         var catches = false;
-        // PERF: every move of the pointer comes by here, and a foreach would allocate for each object.
+        // PERF: this runs for every move of the pointer, and a foreach would allocate for each object.
         for (var i = 0; i < thing.Components.Count; i++)
         {
             var component = thing.Components[i];
@@ -44,7 +44,7 @@ public static class HitTest
     }
 }
 
-/// <summary>Asks one region of the interface what the pointer would hit there.</summary>
+/// <summary>Finds out whether the pointer would hit certain layers in one region of the interface.</summary>
 public sealed class RayCaster : Component
 {
     readonly List<SceneObject> hits = [];

@@ -1,12 +1,18 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Changes how everything below its object is drawn.</summary>
+/// <summary>Changes how everything below its object in the tree is drawn.</summary>
 public interface IDrawGroup
 {
-    /// <summary>False when nothing below can be seen, which then isn't drawn and not left either.</summary>
+    /// <summary>
+    /// Begins the group. Returns false when nothing in it can be seen: then neither its content is drawn nor <see
+    /// cref="Leave"/> called.
+    /// </summary>
     bool Enter(Painter painter);
     void Leave(Painter painter);
 
-    /// <summary>What is left of some pixels that something below hides.</summary>
+    /// <summary>
+    /// Takes the pixels that something in the group hides, and returns those still hidden after the group has
+    /// cut it off or faded it.
+    /// </summary>
     SKRectI Narrow(Painter painter, SKRectI hidden);
 }

@@ -4,9 +4,12 @@ public enum ImageFit
 {
     /// <summary>As large as fits, with its own proportions.</summary>
     Contain,
-    /// <summary>Nine pieces: the border keeps its shape.</summary>
+    /// <summary>Stretched in nine pieces, so that the border keeps its shape.</summary>
     Sliced,
-    /// <summary>Covers everything below it, like a background.</summary>
+    /// <summary>
+    /// As <see cref="Contain"/>, for a picture without transparent pixels. If it covers the middle of the canvas, a wide
+    /// window continues it.
+    /// </summary>
     Background,
 }
 
@@ -27,16 +30,16 @@ public sealed class Image : Graphic, IResized
 
     public ImageFit Fit { get => fit; set => Set(ref fit, value); }
 
-    /// <summary>Size of the corners against the drawing.</summary>
+    /// <summary>The size of a sliced picture's corners relative to the drawing.</summary>
     public float Corners { get => corners; set => Set(ref corners, value); }
 
     public Look Look { get => look; set => Set(ref look, value); }
 
-    /// <summary>How much of the picture is shown, for bars and cooldowns.</summary>
+    /// <summary>How much of the picture is shown, from 0 to 1, for bars and cooldowns.</summary>
     public float FillAmount { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>One of many pieces as large as half a window, of which few are seen at once: the others have no image.</summary>
+    /// <summary>True for one of many large pieces of which few are seen at once. It has an image only while it is in or near the window.</summary>
     public bool IsPieceOfMany { get; set; }
 
     public string PictureName => name;
@@ -78,7 +81,7 @@ public sealed class Image : Graphic, IResized
 
     bool IsSliced => fit == ImageFit.Sliced && picture!.IsSliced;
 
-    /// <summary>Own units per unit of the drawing.</summary>
+    /// <summary>Interface units per unit of the drawing.</summary>
     float PictureScale => MathF.Min(Rect.Width / picture!.Box.Width, Rect.Height / picture.Box.Height);
 
     protected override void Show(Painter painter, Vector2 pivot)
@@ -99,7 +102,7 @@ public sealed class Image : Graphic, IResized
     protected override SKRectI Hides(Painter painter, Vector2 pivot) =>
         Baked is null || FillAmount < 1 ? SKRectI.Empty : painter.HiddenBelow(Baked, PlaceOf(pivot), isOpaque: fit == ImageFit.Background);
 
-    /// <summary>Where the origin of the picture is.</summary>
+    /// <summary>Returns the place of the picture's origin on the canvas.</summary>
     Vector2 PlaceOf(Vector2 pivot)
     {
         if (IsSliced) return CornerOf(pivot);

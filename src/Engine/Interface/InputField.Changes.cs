@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WindingKeep.Engine;
 
-/// <summary>What is typed, erased, and taken back.</summary>
+/// <summary>The part that changes the text: typing, erasing, copying, pasting and undoing.</summary>
 public sealed partial class InputField
 {
     const int MostSteps = 100;
@@ -17,17 +17,20 @@ public sealed partial class InputField
         if (HasMarked) World.Input.Clipboard.Text = text[From..To];
     }
 
-    /// <summary>A line break would glue two words together.</summary>
+    /// <summary>Pastes the clipboard as one line. Line breaks become spaces, or they would glue two words together.</summary>
     void Paste() => Insert(World.Input.Clipboard.Text.TrimEnd('\r', '\n').ReplaceLineEndings(" "));
 
-    /// <summary>What is marked, else everything up to a place.</summary>
+    /// <summary>Erases the marked text. When nothing is marked, erases everything from the caret to a place.</summary>
     void Erase(int upTo)
     {
         if (!HasMarked) marked = upTo;
         if (HasMarked) Change(text.Remove(From, To - From), From);
     }
 
-    /// <summary>As much as there is room for. What several letters make up, like a flag, comes whole or not at all.</summary>
+    /// <summary>
+    /// Replaces the marked text by as much as there is room for. Signs made of several letters, like a flag, are inserted
+    /// whole or not at all.
+    /// </summary>
     void Insert(string typed)
     {
         var (added, rest) = (new StringBuilder(), text.Remove(From, To - From));
@@ -38,7 +41,10 @@ public sealed partial class InputField
         if (added.Length > 0) Change(rest.Insert(From, added.ToString()), From + added.Length);
     }
 
-    /// <summary>Letters that are typed one after the other are one step back.</summary>
+    /// <summary>
+    /// Changes the text and remembers the one before, so that it can be undone. The letters of a word that is typed in one go
+    /// are undone together.
+    /// </summary>
     void Change(string now, int place)
     {
         var isLetter = now.Length == text.Length + 1 && place == caret + 1;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Where the caret goes, and what it marks on its way.</summary>
+/// <summary>The part that moves the caret and marks text with it.</summary>
 public sealed partial class InputField
 {
     const double SecondsBetweenPresses = 0.4;
 
-    /// <summary>The second of several quick presses at one place marks the word, the third everything.</summary>
+    /// <summary>Counts quick presses at one place: the second marks the word, the third everything.</summary>
     readonly record struct Presses(int Count, Vector2 Place, double Time);
 
     int From => Math.Min(caret, marked);
@@ -40,7 +40,7 @@ public sealed partial class InputField
         Show();
     }
 
-    /// <summary>An arrow leads out of what is marked before it leads on.</summary>
+    /// <summary>Moves the caret by a letter or a word. When text is marked, a plain arrow only moves the caret to the edge of that text.</summary>
     void Walk(bool forward, in InputEvent key)
     {
         if (HasMarked && !key.Marks && !key.ByWord) MoveTo(forward ? To : From);
@@ -48,8 +48,8 @@ public sealed partial class InputField
     }
 
     /// <summary>
-    /// Arrows lead where they point, also through Arabic words. Where scripts are mixed, the game's language decides: else the
-    /// caret would be caught between two.
+    /// True when the left arrow leads forward through the text, as in Arabic. Where scripts are mixed, the game's language
+    /// decides, because the caret would otherwise be caught between two words.
     /// </summary>
     bool RunsFromRight => text.Any(TextLayout.IsFromRight)
         && (Label.Reading.In(World).RightToLeft || !text.Any(static letter => char.IsLetter(letter) && !TextLayout.IsFromRight(letter)));
@@ -73,7 +73,10 @@ public sealed partial class InputField
         return place;
     }
 
-    /// <summary>The letter on one side of a place; null where the text ends. Signs of several letters hold together.</summary>
+    /// <summary>
+    /// True when the letter on one side of a place belongs to a word; null where the text ends. Signs made of several letters
+    /// belong to words, so they aren't taken apart.
+    /// </summary>
     bool? IsInWord(int place, int step)
     {
         var at = step > 0 ? place : place - 1;
@@ -98,7 +101,7 @@ public sealed partial class InputField
 
     int LettersBefore(int place) => text[..place].EnumerateRunes().Count();
 
-    /// <summary>Never inside of a sign that several letters make up.</summary>
+    /// <summary>Returns the place after this many letters, but never one inside a sign made of several letters.</summary>
     int PlaceBehind(int letters)
     {
         var place = text.EnumerateRunes().Take(letters).Sum(static rune => rune.Utf16SequenceLength);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// What the player types. A line stands in a label behind a mask and moves so that the caret is seen; a label that wraps keeps its
-/// place and fills its parent.
+/// A text field. A single line stands in a label behind a mask and moves so that the caret can be seen; a label that wraps
+/// keeps its place and fills its parent.
 /// </summary>
 public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
 {
@@ -23,10 +23,10 @@ public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
     public Label? Hint { get; set; }
     public SceneObject Caret { get; set; } = null!;
 
-    /// <summary>The longest text, counted as a server does; 0 for as long as one likes.</summary>
+    /// <summary>The greatest length of the text, in UTF-16 characters as a server counts them; 0 for no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Which letters may be typed; all of them when not set.</summary>
+    /// <summary>Decides which letters may be typed; null allows all.</summary>
     public Func<Rune, bool>? Allows { get; set; }
 
     public bool IsSelected => isSelected;
@@ -118,7 +118,7 @@ public sealed partial class InputField : Selectable, IDrag, IKeyInput, ISelected
         var width = MathF.Max(room, Label.PreferredWidth + 8);
         Label.Rect.SetSize(width, Label.Rect.Height);
         var at = text.Length == 0 ? Label.Reading.In(World).RightToLeft ? width : 0 : Label.Layout.CaretAt(LettersBefore(caret)).X;
-        // The line stays where it is as long as the caret is seen.
+        // The line moves only when the caret would be out of sight.
         shift = Math.Clamp(Math.Clamp(shift, at - room + 4, MathF.Max(at - room + 4, at)), 0, width - room);
         Label.Rect.Pivot = Label.Rect.AnchorMin = Label.Rect.AnchorMax = new Vector2(0, 0.5f);
         Label.Rect.AnchoredPosition = new Vector2(-shift, 0);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>The top of a tree of interface objects. Those with a higher order cover the others and are asked first for the pointer.</summary>
+/// <summary>The top of a tree of interface objects. Roots with a higher order cover the others and are asked first for the pointer.</summary>
 public sealed class InterfaceRoot : Component
 {
     sealed class Ranking
@@ -22,7 +22,7 @@ public sealed class InterfaceRoot : Component
         Object.Rect!.Fill();
     }
 
-    /// <summary>All active roots, the lowest first. Among equals the order of the tree counts.</summary>
+    /// <summary>All active roots, the lowest first. Roots of the same order keep the order of the tree.</summary>
     public static IReadOnlyList<InterfaceRoot> AllInOrder(World world)
     {
         var known = rankings.In(world);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A text of the interface. It is laid out when it or its box changes, and else only copied.</summary>
+/// <summary>A text of the interface. It is laid out again only when it or its box changes.</summary>
 public sealed class Label : Graphic, IResized, IPreferredSize
 {
     static readonly SKColor markColour = new(0xFFA9D2FF);
@@ -15,10 +15,10 @@ public sealed class Label : Graphic, IResized, IPreferredSize
 
     public TextStyle Style { get => style; set => Set(ref style, value); }
 
-    /// <summary>Whether the text takes more lines before it shrinks.</summary>
+    /// <summary>True when a long text takes more lines before it shrinks.</summary>
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
 
-    /// <summary>These letters stand on another ground.</summary>
+    /// <summary>The range of letters with a coloured background.</summary>
     public (int From, int To) Marked
     {
         get => marked;
@@ -30,14 +30,14 @@ public sealed class Label : Graphic, IResized, IPreferredSize
         }
     }
 
-    /// <summary>How many letters lie before a place of the canvas.</summary>
+    /// <summary>Returns the number of letters before a place of the canvas.</summary>
     public int LetterAt(Vector2 canvasPlace)
     {
         var (min, size) = Rect.OnCanvas;
         return Layout.LetterAt(canvasPlace.X - min.X, min.Y + size.Y / 2 + Layout.Height / 2 - canvasPlace.Y);
     }
 
-    /// <summary>Script and alignment run from the right.</summary>
+    /// <summary>The direction in which the game's language is read. It also decides where texts are aligned.</summary>
     public static WorldLocal<Direction> Reading { get; } = new(() => new Direction());
 
     public sealed class Direction
@@ -45,10 +45,10 @@ public sealed class Label : Graphic, IResized, IPreferredSize
         public bool RightToLeft { get; set; }
     }
 
-    /// <summary>The text as it stands in its box.</summary>
+    /// <summary>The text as it is laid out in its box.</summary>
     public TextLayout Layout => layout ??= TextFit.Fit(text, style, Rect.Width, Rect.Height, wraps, World.Resources.Pictures, Reading.In(World).RightToLeft);
 
-    /// <summary>Even in its smallest size it did not fit and ends in dots.</summary>
+    /// <summary>True when the text doesn't fit even in its smallest size and ends in dots.</summary>
     public bool IsCut => text.Length > 0 && Layout.IsCut;
 
     /// <summary>Width of the text on one line, without shrinking.</summary>
@@ -86,7 +86,7 @@ public sealed class Label : Graphic, IResized, IPreferredSize
     {
         if (Baked is null) return;
         var (size, own) = (Rect.Size, Rect.Pivot);
-        // Letters hang a little below the middle of their line.
+        // Moved up a little, because letters hang below the middle of their line.
         var top = (1 - own.Y) * size.Y - (size.Y - Layout.Height) / 2 + Layout.Size * 0.03f;
         var at = pivot + new Vector2(-own.X * size.X, top) * Settled;
         painter.Copy(Baked, at.X, at.Y);

@@ -2,7 +2,7 @@ namespace WindingKeep.Engine;
 
 public enum Alignment { UpperLeft, UpperCentre, UpperRight, MiddleLeft, MiddleCentre, MiddleRight, LowerLeft, LowerCentre, LowerRight }
 
-/// <summary>Room between a rectangle and what stands in it.</summary>
+/// <summary>The space between the edges of a rectangle and what stands in it.</summary>
 public readonly record struct Border(float Left, float Top, float Right, float Bottom)
 {
     public Border(float all) : this(all, all, all, all) { }
@@ -11,16 +11,16 @@ public readonly record struct Border(float Left, float Top, float Right, float B
     public float Down => Top + Bottom;
 }
 
-/// <summary>Knows how large it would like to be.</summary>
+/// <summary>A component that knows how large its object should be.</summary>
 public interface IPreferredSize
 {
     Vector2 PreferredSize { get; }
 }
 
-/// <summary>An object that layouts of its parent leave alone, like a background.</summary>
+/// <summary>Marks an object that the layouts of its parent leave alone, like a background.</summary>
 public sealed class IgnoresLayout : Component;
 
-/// <summary>Puts the active children of its object in places. They keep their own size unless a group says otherwise.</summary>
+/// <summary>Arranges the active children of its object. They keep their own size unless a group says otherwise.</summary>
 public abstract class LayoutGroup : Component, ILayout, IPreferredSize
 {
     readonly List<Rect> rows = [];
@@ -41,7 +41,7 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
         LayoutQueue.Mark(Object);
     }
 
-    /// <summary>The children that take part, in their order.</summary>
+    /// <summary>The children to arrange, in their order. Every call fills and returns the same list.</summary>
     protected List<Rect> Rows
     {
         get
@@ -53,13 +53,16 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
         }
     }
 
-    /// <summary>Columns are counted from the right, and left and right change places.</summary>
+    /// <summary>
+    /// True when the group is mirrored, because the language is read from the right. Columns then count from the right, and
+    /// left and right change places.
+    /// </summary>
     protected bool IsMirrored { get; private set; }
 
-    /// <summary>0, 0.5 or 1: from the left, and from the top.</summary>
+    /// <summary>The alignment as the share of the free space on the left and above: 0, 0.5 or 1.</summary>
     protected Vector2 Share => new(IsMirrored ? 1 - (int)align % 3 / 2f : (int)align % 3 / 2f, (int)align / 3 / 2f);
 
-    /// <summary>Upper left corner, counted down, of a block that is aligned in the padded rectangle.</summary>
+    /// <summary>Returns the upper left corner, counted down, of a block that is aligned in the padded rectangle.</summary>
     protected Vector2 StartOf(Vector2 block)
     {
         var room = Object.Rect!.Size - new Vector2(padding.Across, padding.Down);

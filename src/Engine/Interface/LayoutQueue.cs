@@ -1,12 +1,12 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Arranges its children, or its own size, when something below it has changed.</summary>
+/// <summary>Arranges the children of its object, or sets the object's size, when something below it has changed.</summary>
 public interface ILayout
 {
     void Arrange();
 }
 
-/// <summary>Layouts that must be worked out before the next picture, the innermost first.</summary>
+/// <summary>Collects the layouts that must be worked out before the next frame is drawn, and runs them, the innermost first.</summary>
 public sealed class LayoutQueue
 {
     static readonly WorldLocal<LayoutQueue> queues = new(() => new LayoutQueue());
@@ -14,7 +14,7 @@ public sealed class LayoutQueue
     readonly HashSet<SceneObject> marked = [];
     readonly List<SceneObject> round = [];
 
-    /// <summary>Something of this object has changed: the layouts of it and of its parents look again.</summary>
+    /// <summary>Queues the layouts of an object and of its parents, because something of the object has changed.</summary>
     public static void Mark(SceneObject thing)
     {
         var queue = queues.In(thing.World);
@@ -23,7 +23,7 @@ public sealed class LayoutQueue
             if (at.Get<ILayout>() is not null) queue.marked.Add(at);
     }
 
-    /// <summary>Works out everything below and above an object now.</summary>
+    /// <summary>Works out the layouts of an object, of everything below it and of its parents now.</summary>
     public static void RunNow(SceneObject thing)
     {
         MarkBelow(thing);

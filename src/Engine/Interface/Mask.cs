@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Cuts off what is below its object at its rectangle, less a border on each side.</summary>
+/// <summary>Cuts off everything below its object in the tree at the object's rectangle, less a border on each side.</summary>
 public sealed class Mask : Component, IDrawGroup
 {
     /// <summary>Left, bottom, right, top.</summary>

@@ -7,7 +7,7 @@ public sealed class OpacityGroup : Component, IDrawGroup
 
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Whether what is below can be pressed.</summary>
+    /// <summary>Whether anything in the subtree can be pressed.</summary>
     public bool Interactable { get; set; } = true;
 
     public bool Enter(Painter painter)

@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A picture that fills a window with round corners; what is too much of it is cut off. It is the mirror image where one reads from the right.</summary>
+/// <summary>
+/// A picture that fills a rectangle with round corners; what doesn't fit is cut off. Under a <see cref="ReadingOrder"/> it is
+/// mirrored for languages read from the right.
+/// </summary>
 public sealed class PictureWindow : Graphic, IResized
 {
     string name = "";
@@ -10,13 +13,13 @@ public sealed class PictureWindow : Graphic, IResized
 
     public string PictureName { get => name; set => Set(ref name, value); }
     public string? Colour { get => colour; set => Set(ref colour, value); }
-    /// <summary>Only these parts ("land trail"); the usual ones when none is named.</summary>
+    /// <summary>The names of the parts that are shown ("land trail"); null for the usual ones.</summary>
     public string? Parts { get => parts; set => Set(ref parts, value); }
     public float Radius { get => radius; set => Set(ref radius, value); }
-    /// <summary>The share of the height in which the picture comes out of what lies below it.</summary>
+    /// <summary>The share of the height on which the picture fades in from its upper edge.</summary>
     public float FadeAbove { get => fadeAbove; set => Set(ref fadeAbove, value); }
     public float FadeBelow { get => fadeBelow; set => Set(ref fadeBelow, value); }
-    /// <summary>Which part is kept of what is too large: 0 its left and upper end, 1 the others.</summary>
+    /// <summary>Which part of a picture that is too large is kept: 0 for its left or upper end, 1 for its right or lower end.</summary>
     public Vector2 Focus { get => focus; set => Set(ref focus, value); }
     public float Zoom { get => zoom; set => Set(ref zoom, value); }
 
@@ -52,7 +55,7 @@ public sealed class PictureWindow : Graphic, IResized
         canvas.RestoreToCount(start);
     }
 
-    /// <summary>From nothing at an edge to everything after a share of the height.</summary>
+    /// <summary>Fades the drawing from transparent at an edge to opaque after a share of the height.</summary>
     static void Fade(SKCanvas canvas, Vector2 size, float edge, float share)
     {
         if (share == 0) return;

@@ -1,9 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Tells the interface what the pointer and the keyboard do. On a release: up, drop, end of the drag, click.</summary>
+/// <summary>Tells the interface what the pointer and the keyboard do. The order on a release is: up, drop, end of the drag, click.</summary>
 public sealed class PointerRouter(World world) : IInputReceiver
 {
-    /// <summary>A press that moves no further is a tap.</summary>
+    /// <summary>How far a press may move and still be a tap, in canvas units.</summary>
     public const float TapReach = 16;
     const double EchoSeconds = 0.4, WarySeconds = 1.2;
     const float EchoReach = 3 * TapReach;
@@ -17,7 +17,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
 
     public static PointerRouter Instance => routers.Value;
 
-    /// <summary>Who hears the keyboard.</summary>
+    /// <summary>The object that receives the keyboard's events, or null.</summary>
     public SceneObject? Selected
     {
         get => selected == null ? null : selected;
@@ -31,7 +31,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
         }
     }
 
-    /// <summary>Hears the keyboard while nobody is selected.</summary>
+    /// <summary>Receives the keyboard's events while no object is selected.</summary>
     public IKeyInput? Otherwise { get; set; }
 
     public void Receive(in InputEvent happened)
@@ -87,7 +87,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
     void BeginDrag()
     {
         pointer.IsDragging = true;
-        // The button below the finger is let go: the list moves now.
+        // A list is dragged now, so the button below the finger is released without a click.
         if (pressedHandler != dragHandler) LetGo();
         Tell<IBeginDrag>(dragHandler, static (h, p) => h.OnBeginDrag(p));
     }
@@ -108,14 +108,14 @@ public sealed class PointerRouter(World world) : IInputReceiver
         if (!dragging && clicked != null && HandlerOf<IPointerClick>(pointer.Hit) == clicked) Click(clicked);
     }
 
-    /// <summary>As if a finger had tapped its middle: nothing happens when something lies above it.</summary>
+    /// <summary>Taps the middle of an object. Nothing happens when something else lies above it there.</summary>
     public void Tap(SceneObject thing)
     {
         Place(thing.Rect!.MiddleOnCanvas);
         if (HandlerOf<IPointerClick>(pointer.Hit) == thing) Click(thing);
     }
 
-    /// <summary>The second half of a double press is not meant for what the first half has brought under the finger.</summary>
+    /// <summary>Clicks an object, unless this is the second half of a double click whose first half brought the object under the finger.</summary>
     void Click(SceneObject clicked)
     {
         var button = clicked.Get<Button>();
@@ -126,7 +126,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
         Tell<IPointerClick>(clicked, static (h, p) => h.OnPointerClick(p));
     }
 
-    /// <summary>The pointer is gone in the middle of a press: nothing was clicked, nothing was dropped.</summary>
+    /// <summary>Ends a press because the pointer is lost. Nothing is clicked or dropped.</summary>
     void Abandon()
     {
         LetGo();
@@ -163,7 +163,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
             }
     }
 
-    /// <summary>The nearest object, from the one that was hit upwards, that answers this kind of event.</summary>
+    /// <summary>Returns the nearest object, from the one that was hit upwards, that handles this kind of event.</summary>
     static SceneObject? HandlerOf<T>(SceneObject? hit) where T : class
     {
         for (var at = hit; at != null; at = at!.Parent)

@@ -1,9 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A resting figure seen through a window with round corners.</summary>
+/// <summary>A still figure in a rectangle with round corners.</summary>
 public sealed class Portrait : Graphic, IResized
 {
-    // The window shows this many units of the drawing, and the ground lies a little below it.
+    // The number of the drawing's units that fit across the rectangle, and how many units below it the ground lies.
     public const float UnitsAcross = 106, GroundBelow = 6;
 
     string name = "";

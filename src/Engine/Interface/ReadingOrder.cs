@@ -1,12 +1,15 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What stands below follows the script: where one reads from the right, it is the mirror image.</summary>
+/// <summary>
+/// Marks an object whose content is mirrored when the language is read from the right. Whatever places or draws that content
+/// asks <see cref="IsMirrored"/>.
+/// </summary>
 public sealed class ReadingOrder : Component
 {
-    /// <summary>Off for what stays as it is inside something that turns.</summary>
+    /// <summary>False for something that isn't mirrored inside something that is.</summary>
     public bool Follows { get; set; } = true;
 
-    /// <summary>Shown only where one reads from the right.</summary>
+    /// <summary>Objects that are shown only when the language is read from the right.</summary>
     public SceneObject[] RtlObjToogle { get; set; } = [];
 
     protected override void OnStart()

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The place and size of an interface object: anchors are shares of the parent, the pivot is the point that is placed
-/// and around which it turns and grows. Everything counts up from the lower left, in canvas units.
+/// The place and size of an interface object: anchors are shares of the parent, the pivot is the point that is placed and
+/// around which it turns and grows. Everything counts up from the lower left, in canvas units.
 /// </summary>
 public sealed class Rect : Component
 {
@@ -11,14 +11,14 @@ public sealed class Rect : Component
     public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
-    /// <summary>The size, or what it has beyond its anchors where these are apart.</summary>
+    /// <summary>The size, less the distance between the anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
 
     public Vector2 Size => size;
     public float Width => size.X;
     public float Height => size.Y;
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The distance from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - reference;
@@ -27,10 +27,10 @@ public sealed class Rect : Component
 
     public Rect? ParentRect => Object.Parent?.Rect;
 
-    /// <summary>Lower left corner seen from the pivot.</summary>
+    /// <summary>The lower left corner relative to the pivot.</summary>
     public Vector2 LocalMin => -pivot * size;
 
-    /// <summary>Lower left corner and size on the canvas.</summary>
+    /// <summary>The lower left corner and the size on the canvas.</summary>
     public (Vector2 Min, Vector2 Size) OnCanvas
     {
         get
@@ -50,7 +50,7 @@ public sealed class Rect : Component
         }
     }
 
-    /// <summary>Puts the rectangle where a drawing has it: from the parent's upper left corner, counted down.</summary>
+    /// <summary>Sets place and size as a drawing gives them: counted down from the parent's upper left corner.</summary>
     public Rect Place(float left, float top, float width, float height)
     {
         (anchorMin, anchorMax, sizeDelta) = (new Vector2(0, 1), new Vector2(0, 1), new Vector2(width, height));
@@ -59,7 +59,7 @@ public sealed class Rect : Component
         return this;
     }
 
-    /// <summary>The same seen in a mirror: counted from the parent's other side.</summary>
+    /// <summary>Mirrors the rectangle: it then counts from the parent's other side.</summary>
     public Rect Mirror()
     {
         (anchorMin, anchorMax) = (new Vector2(1 - anchorMax.X, anchorMin.Y), new Vector2(1 - anchorMin.X, anchorMax.Y));
@@ -70,7 +70,7 @@ public sealed class Rect : Component
         return this;
     }
 
-    /// <summary>Fills the parent but for a border.</summary>
+    /// <summary>Fills the parent except for a border.</summary>
     public Rect Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
         (anchorMin, anchorMax, sizeDelta) = (Vector2.Zero, Vector2.One, new Vector2(-left - right, -top - bottom));
@@ -81,7 +81,7 @@ public sealed class Rect : Component
 
     public void SetSize(float width, float height) => SizeDelta = new Vector2(width, height) - (anchorMax - anchorMin) * ParentSize;
 
-    /// <summary>Where a place of the canvas lies, seen from the pivot.</summary>
+    /// <summary>Converts a place of the canvas to one relative to the pivot.</summary>
     public Vector2 ToLocal(Vector2 canvasPlace)
     {
         var local = Object.ToLocal(new Vector3(canvasPlace, 0));
@@ -105,7 +105,7 @@ public sealed class Rect : Component
         AnchoredPosition = anchored;
     }
 
-    /// <summary>Works out place and size anew, keeping the distance to the anchors.</summary>
+    /// <summary>Calculates place and size anew, keeping the distance to the anchors.</summary>
     internal void Refresh()
     {
         var anchored = AnchoredPosition;
@@ -121,7 +121,7 @@ public sealed class Rect : Component
         LayoutQueue.Mark(Object);
     }
 
-    /// <summary>After a change of parents that kept the place in the world.</summary>
+    /// <summary>Calculates the size for a new parent, keeping the place that the object has now.</summary>
     internal void Adopt()
     {
         var place = Object.LocalPosition;

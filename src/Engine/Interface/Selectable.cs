@@ -2,7 +2,7 @@ namespace WindingKeep.Engine;
 
 public enum PressState : byte { Normal, Hover, Pressed, Disabled }
 
-/// <summary>Something that can be pressed. How it looks in each state is up to those who listen.</summary>
+/// <summary>Something that can be pressed. Listeners to <see cref="StateChanged"/> decide how it looks in each state.</summary>
 public abstract class Selectable : Component, IPointerTarget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     bool hovered, pressed;

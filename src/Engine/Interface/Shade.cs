@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A plain coloured rectangle, rounded or not. Its colour may run into another one.</summary>
+/// <summary>A coloured rectangle, with or without round corners. Its colour may blend into another one.</summary>
 public sealed class Shade : Graphic, IResized
 {
     const float LeastVeil = 0.6f;
@@ -11,7 +11,7 @@ public sealed class Shade : Graphic, IResized
 
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
 
-    /// <summary>The colour at the lower edge, where it isn't the same.</summary>
+    /// <summary>The colour at the lower edge; null for the same colour everywhere.</summary>
     public SKColor? Below { get => below; set => Set(ref below, value); }
 
     public float Radius { get => radius; set => Set(ref radius, value); }
@@ -46,7 +46,7 @@ public sealed class Shade : Graphic, IResized
     protected override SKRectI Hides(Painter painter, Vector2 pivot) =>
         IsPlain && colour.Alpha == byte.MaxValue ? SKRectI.Intersect(PixelsAt(pivot, painter), painter.Area) : SKRectI.Empty;
 
-    /// <summary>Whether it leaves hardly anything to be seen in the whole window.</summary>
+    /// <summary>True when it darkens the whole window so much that hardly anything below can be seen.</summary>
     internal bool IsVeil(Painter painter) =>
         IsPlain && Opacity * colour.Alpha >= LeastVeil * byte.MaxValue && PixelsAt(new Vector2(Object.Position.X, Object.Position.Y), painter).Contains(painter.Area);
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Makes a rectangle as large as its text or its children want it.</summary>
+/// <summary>Gives a rectangle the size that its text or its children need.</summary>
 public sealed class SizeFitter : Component, ILayout
 {
     public bool FitsWidth { get; set; }

@@ -2,7 +2,7 @@ namespace WindingKeep.Engine;
 
 public enum SliderDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-/// <summary>A value that is set by dragging a knob along a bar, or that only shows how much of something there is.</summary>
+/// <summary>A value that the player sets by dragging a knob along a bar. It can also just show how much of something there is.</summary>
 public sealed class Slider : Selectable, IDrag, IResized
 {
     float value;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A switch.</summary>
+/// <summary>A switch that a click turns on and off.</summary>
 public sealed class Toggle : Selectable, IPointerClick
 {
     bool isOn;

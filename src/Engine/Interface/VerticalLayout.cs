@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Children below each other.</summary>
+/// <summary>Arranges children below each other.</summary>
 public sealed class VerticalLayout : LayoutGroup
 {
     float spacing;

@@ -1,8 +1,9 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// What an object can do. Hooks run in the order wake, enable, start (before its first step or update, after its
-/// creator has initialised it), step and update, disable, destroy. A hook that fails is logged and ends alone.
+/// A part of an object, which gives it abilities. Hooks run in the order wake, enable, start (before the first step or
+/// update, after the creator has initialised the component), step and update, disable, destroy. An exception in a hook is
+/// logged and ends only that hook.
 /// </summary>
 public abstract class Component : Thing
 {
@@ -33,7 +34,7 @@ public abstract class Component : Thing
         }
     }
 
-    /// <summary>Exists, is enabled, and so is everything above it.</summary>
+    /// <summary>True when the component exists, is enabled, and so is everything above it.</summary>
     public bool IsRunning => running && !Gone;
 
     public Vector3 Position
@@ -45,16 +46,16 @@ public abstract class Component : Thing
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
-    /// <summary>Game time: 1/120 s for everything on the board, none while paused.</summary>
+    /// <summary>Called for every step of 1/120 s of game time, never while the game is paused.</summary>
     protected virtual void OnStep() { }
     protected virtual void OnLateStep() { }
-    /// <summary>Once a frame, also while paused.</summary>
+    /// <summary>Called once a frame, also while the game is paused.</summary>
     protected virtual void OnUpdate() { }
     protected virtual void OnLateUpdate() { }
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
-    /// <summary>Takes over a value that something depends on.</summary>
+    /// <summary>Sets a field, and calls <see cref="OnChanged"/> if the value is a new one.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -62,12 +63,15 @@ public abstract class Component : Thing
         OnChanged();
     }
 
-    /// <summary>A value was set to another.</summary>
+    /// <summary>Called after <see cref="Set"/> has changed a value.</summary>
     protected virtual void OnChanged() { }
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Runs the routine to its first wait at once. It ends with the object, or when the object is switched off.</summary>
+    /// <summary>
+    /// Runs the routine to its first wait at once. It ends with the object, or when the object is switched off. Returns null
+    /// when the object is off or destroyed.
+    /// </summary>
     public Routine? StartRoutine(IEnumerator<Wait> steps)
     {
         if (Gone || !Object.ActiveInHierarchy) return null;
@@ -88,7 +92,7 @@ public abstract class Component : Thing
             phase = Phase.Awake;
             World.Guard(this, static c => c.OnWake(), "wake");
         }
-        // Whoever switches itself off while it wakes has been told already.
+        // A component that switched its object off in OnWake has already been disabled by that.
         if (Gone || active != Object.ActiveInHierarchy) return;
         Run(active && enabled);
         if (!active) StopAllRoutines();

@@ -4,7 +4,7 @@ namespace WindingKeep.Engine;
 
 enum Hook { Step, LateStep, Update, LateUpdate }
 
-/// <summary>Who wants to be called in each phase of a frame. Only classes that override a hook are listed for it.</summary>
+/// <summary>The components to call in each phase of a frame. Only classes that override a hook are listed for it.</summary>
 sealed class HookLists(World world)
 {
     static readonly string[] HookMethods = ["OnStep", "OnLateStep", "OnUpdate", "OnLateUpdate"];
@@ -40,7 +40,7 @@ sealed class HookLists(World world)
     {
         var list = lists[(int)hook];
         if (holes[(int)hook]) Close(list, hook);
-        // Whoever joins meanwhile is called from the next round on.
+        // Components that are added meanwhile are called from the next round on.
         for (int i = 0, count = list.Count; i < count; i++)
         {
             if (list[i] is not { } component) continue;

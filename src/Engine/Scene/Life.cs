@@ -1,7 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// How one unit remembers another: empty once that life is over, even if the pooled object already lives again as something else.
+/// A reference to a component that becomes empty when the component's life ends, even if the pooled object already lives
+/// again as something else.
 /// </summary>
 public readonly struct Life<T> : IEquatable<Life<T>> where T : Component
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace WindingKeep.Engine;
 
-/// <summary>A list that can only be read. PERF: walking through it allocates nothing.</summary>
+/// <summary>A read-only view of a list. PERF: a foreach over it allocates nothing.</summary>
 public readonly struct Listing<T>(List<T> items) : IReadOnlyList<T>
 {
     public int Count => items.Count;

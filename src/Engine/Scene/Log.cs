@@ -2,7 +2,7 @@ namespace WindingKeep.Engine;
 
 public enum LogLevel { Note, Warning, Error }
 
-/// <summary>What a world has to say. Without a listener, warnings and errors go to the error stream.</summary>
+/// <summary>The messages of a world. Without a listener, warnings and errors go to the error stream.</summary>
 public sealed class Log
 {
     const int RepeatsShown = 3;
@@ -32,7 +32,7 @@ public sealed class Log
         lock (seen)
         {
             if (level == LogLevel.Error) Errors++;
-            // A fault in a hook would else fill the disk at 120 lines a second.
+            // Only the first repeats are written: an error in a hook would otherwise fill the disk at 120 lines a second.
             if (level != LogLevel.Note && (seen[text] = seen.GetValueOrDefault(text) + 1) > RepeatsShown) return;
             if (Written is { } listener) listener(level, text);
             else if (level != LogLevel.Note) Console.Error.WriteLine(text);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What kind of thing an object is to pickers and ray casts.</summary>
+/// <summary>The kind of an object, by which picking and ray casts choose what they find.</summary>
 public enum ObjectLayer { Default, UI, Hover, Shield, Bot, Tower, Bullet }
 
 [Flags]

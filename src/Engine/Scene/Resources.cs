@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Everything that can be asked for by name. Names are looked up in this index and never become a file path, so a name
-/// from a server or another player can at worst be unknown. Shared by all worlds; the same name gives the same object.
+/// Everything that can be asked for by name. Names are looked up in this index and never become a file path, so a name from a
+/// server or another player can at worst be unknown. Shared by all worlds; the same name gives the same object.
 /// </summary>
 public sealed class Resources
 {
@@ -19,17 +19,17 @@ public sealed class Resources
 
     public void Add(Template template) => Add(template.Path, template);
 
-    /// <summary>None when absent or of another kind; never an error.</summary>
+    /// <summary>Returns null when nothing of this kind has this name.</summary>
     public T? Find<T>(string? path) where T : class =>
         path is not null && entries.TryGetValue((typeof(T), path), out var entry) ? (T?)entry.Value : null;
 
     public bool Has<T>(string path) where T : class => entries.ContainsKey((typeof(T), path));
 
-    /// <summary>The known names of one kind that begin with a folder, in the order of the alphabet.</summary>
+    /// <summary>Returns the names of one kind that begin with a folder, in alphabetical order.</summary>
     public IReadOnlyList<string> Names<T>(string folder = "") where T : class =>
         [.. entries.Keys.Where(e => e.Kind == typeof(T) && e.Path.StartsWith(folder, StringComparison.Ordinal)).Select(e => e.Path).Order(StringComparer.Ordinal)];
 
-    /// <summary>Indexes a content folder: every text by its path without the ending ("Configs/TowerConfig").</summary>
+    /// <summary>Adds every text of a content folder by its path without the ending ("Configs/TowerConfig").</summary>
     public void AddFolder(string folder)
     {
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
@@ -40,7 +40,7 @@ public sealed class Resources
     }
 }
 
-/// <summary>A text of the content folder: a table, a translation, a drawing.</summary>
+/// <summary>A text of the content folder, like a table, a translation or a drawing.</summary>
 public sealed class TextAsset(string name, byte[] bytes)
 {
     public string Name { get; } = name;

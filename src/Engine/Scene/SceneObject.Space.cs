@@ -50,7 +50,7 @@ public sealed partial class SceneObject
         set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
     }
 
-    /// <summary>Degrees in the world; parents are taken to turn around one axis only, as they do in this game.</summary>
+    /// <summary>Degrees in the world. Correct only as long as parents turn around a single axis, as they do in this game.</summary>
     public Vector3 Rotation
     {
         get => Parent is null ? LocalRotation : LocalRotation + Parent.Rotation;

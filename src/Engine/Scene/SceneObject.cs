@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A named place in the scene tree that carries components. Its place in space is in <c>SceneObject.Space.cs</c>.</summary>
+/// <summary>A named object in the scene tree, which carries components. Its place in space is in <c>SceneObject.Space.cs</c>.</summary>
 public sealed partial class SceneObject : Thing
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    /// <summary>It or something below it has, or had, a rectangle.</summary>
+    /// <summary>True once the object or anything below it has had a rectangle.</summary>
     bool holdsInterface;
 
     internal SceneObject(World world, string name)
@@ -18,21 +18,21 @@ public sealed partial class SceneObject : Thing
     public string Name { get; set; }
     public ObjectLayer Layer { get; set; }
 
-    /// <summary>Survives the change of scenes. Counts for root objects; children survive with their root.</summary>
+    /// <summary>True for an object that survives a change of scenes. Only root objects are asked; children survive with their root.</summary>
     public bool Persistent { get; set; }
 
     /// <summary>The object's own switch. <see cref="ActiveInHierarchy"/> also asks its parents.</summary>
     public bool Active { get; private set; }
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Place and size of an interface object; none on the board.</summary>
+    /// <summary>Place and size of an interface object; null for objects on the board.</summary>
     public Rect? Rect { get; private set; }
 
     public SceneObject? Parent { get; private set; }
     public Listing<SceneObject> Children => new(children);
     public Listing<Component> Components => new(components);
 
-    /// <summary>Counts the lives of a pooled object: whoever remembers one of them sees when it is over.</summary>
+    /// <summary>Counts the lives of a pooled object, so that a stored reference can tell when the life it knew is over.</summary>
     public int Life { get; private set; }
 
     public void NewLife() => Life++;
@@ -54,7 +54,10 @@ public sealed partial class SceneObject : Thing
 
     List<SceneObject> Siblings => Parent is { } parent ? parent.children : World.RootList;
 
-    /// <summary>Moves the object, keeping its local place in the new parent unless <paramref name="keepWorld"/> asks for the place in the world.</summary>
+    /// <summary>
+    /// Moves the object to another parent. It keeps its local place there, or with <paramref name="keepWorld"/>
+    /// its place in the world.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (parent == null) parent = null;
@@ -85,7 +88,10 @@ public sealed partial class SceneObject : Thing
         Refresh();
     }
 
-    /// <summary>PERF: on the board something comes or goes in every frame, and the interface need not be put in order for that.</summary>
+    /// <summary>
+    /// Marks the order of the interface as outdated. PERF: only for objects that hold interface, because on the board
+    /// something comes or goes in every frame.
+    /// </summary>
     internal void NoteChange()
     {
         if (holdsInterface) World.InterfaceVersion++;
@@ -96,13 +102,13 @@ public sealed partial class SceneObject : Thing
         for (var at = this; at is not null; at = at.Parent) at.holdsInterface = true;
     }
 
-    /// <summary>The parent's layout has a child more or less, or another order.</summary>
+    /// <summary>Queues the parent's layout, because its children or their order have changed.</summary>
     void MarkRow()
     {
         if (Parent?.Rect is not null) LayoutQueue.Mark(Parent);
     }
 
-    /// <summary>Brings the subtree's components in line with the switches above them.</summary>
+    /// <summary>Switches the subtree's components on or off, according to the switches of this object and its parents.</summary>
     void Refresh()
     {
         var active = Active && (Parent is null || Parent.ActiveInHierarchy);
@@ -131,7 +137,7 @@ public sealed partial class SceneObject : Thing
         return component;
     }
 
-    /// <summary>Adds a component and sets it up before it wakes.</summary>
+    /// <summary>Adds a component that is set up before it wakes.</summary>
     public T Add<T>(Action<T> setUp) where T : Component, new()
     {
         var component = new T { Object = this };
@@ -165,7 +171,7 @@ public sealed partial class SceneObject : Thing
         return null;
     }
 
-    /// <summary>All components of a kind, in the order of the tree.</summary>
+    /// <summary>Returns all components of a kind, in the order of the tree.</summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
@@ -173,7 +179,7 @@ public sealed partial class SceneObject : Thing
         return found;
     }
 
-    /// <summary>Adds them to the list.</summary>
+    /// <summary>Adds all components of a kind to the list, in the order of the tree.</summary>
     public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy) return;
@@ -182,7 +188,7 @@ public sealed partial class SceneObject : Thing
         foreach (var child in children) child.GetAllInChildren(found, includeInactive);
     }
 
-    /// <summary>A child by its name, or by a path of names ("Panel/Title"); null when absent.</summary>
+    /// <summary>Finds a child by its name, or by a path of names ("Panel/Title"). Returns null when there is none.</summary>
     public SceneObject? FindChild(string path)
     {
         var (name, rest) = path.IndexOf('/') is var cut and >= 0 ? (path[..cut], path[(cut + 1)..]) : (path, null);
@@ -200,7 +206,7 @@ public sealed partial class SceneObject : Thing
         foreach (var child in children) child.SetLayerOfAll(layer);
     }
 
-    /// <summary>Counts as null from now on; its disable and destroy hooks run at the end of the frame.</summary>
+    /// <summary>Destroys the object. It equals null from now on; its disable and destroy hooks run at the end of the frame.</summary>
     public void Destroy()
     {
         if (Gone) return;
@@ -208,7 +214,7 @@ public sealed partial class SceneObject : Thing
         World.Dying.Add(this);
     }
 
-    /// <summary>Destroys with all hooks inside this call.</summary>
+    /// <summary>Destroys the object and runs all its hooks before returning.</summary>
     public void DestroyNow()
     {
         if (Gone) return;
@@ -216,7 +222,7 @@ public sealed partial class SceneObject : Thing
         RunLastHooks();
     }
 
-    /// <summary>What goes takes its children along: then there is nothing left to do.</summary>
+    /// <summary>Destroys all children. Does nothing when this object is destroyed, because its children then are too.</summary>
     public void DestroyChildren()
     {
         while (!Gone && children.Count > 0) children[^1].Destroy();

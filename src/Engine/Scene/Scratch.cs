@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Copies of short lists for loops whose body may change the list, without a new array each time.</summary>
+/// <summary>Copies lists of objects for loops whose body may change the list, without allocating a new array each time.</summary>
 sealed class Scratch
 {
     SceneObject[] buffer = new SceneObject[256];

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// A component of which a world has one. <see cref="Instance"/> is set when it wakes and is a true null when there is
-/// none. A second copy destroys its object, and its own wake stops there.
+/// A component that exists once in a world. <see cref="Instance"/> is set when it wakes and is a true null when there is
+/// none. A second copy destroys its object instead of waking.
 /// </summary>
 public abstract class SingletonMono<T> : Component where T : SingletonMono<T>
 {
@@ -20,14 +20,17 @@ public abstract class SingletonMono<T> : Component where T : SingletonMono<T>
         OnFirstWake();
     }
 
-    /// <summary>Leaves to the living copy what it needs, before this one goes. Whoever has nothing to leave was made by mistake.</summary>
+    /// <summary>
+    /// Called on a second copy before it is destroyed, so that it can hand over to the first one what that needs. By default
+    /// it logs a warning, because such a copy was made by mistake.
+    /// </summary>
     protected virtual void OnSecondWake(T first) => World.Log.Warning($"[MonoSingleton] Class {typeof(T).Name} is initialized multiple times");
 
-    /// <summary>Wakes the one living copy.</summary>
+    /// <summary>Called when the one living copy wakes.</summary>
     protected virtual void OnFirstWake() { }
 }
 
-/// <summary>Remembers which component is "the" instance of its class, for classes that replace each other as well.</summary>
+/// <summary>Remembers which component is "the" instance of its class, also for classes whose instances replace each other.</summary>
 public sealed class SingleIndex
 {
     readonly Dictionary<Type, Component> instances = [];
@@ -36,7 +39,7 @@ public sealed class SingleIndex
 
     public void Set(Type type, Component instance) => instances[type] = instance;
 
-    /// <summary>Forgets the instance only where it still is this one: a successor stays.</summary>
+    /// <summary>Forgets an instance that was destroyed, unless a successor has already taken its place.</summary>
     internal void Clear(Component gone)
     {
         for (var type = gone.GetType(); type is not null && type != typeof(Component); type = type.BaseType)

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// A thing that can be made again and again: a screen, a tower, an effect. Each has one object for the whole process,
-/// so it can be compared and used as a key. The copy is put together first and wakes when it is whole.
+/// Makes copies of an object, like a screen, a tower or an effect. Each template exists once in the whole process, so it can
+/// be compared and used as a key. A copy is built while it is switched off, and wakes when it is complete.
 /// </summary>
 public sealed class Template(string path, Action<SceneObject> build)
 {
@@ -17,12 +17,12 @@ public sealed class Template(string path, Action<SceneObject> build)
         return made;
     }
 
-    /// <summary>Creates a copy and answers one of its components.</summary>
+    /// <summary>Creates a copy and returns the first component of this kind in it. Throws when there is none.</summary>
     public T Create<T>(SceneObject? parent = null, bool active = true) where T : class =>
         Create(parent, active).GetInChildren<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"Template {Path} has no {typeof(T).Name}");
 
-    /// <summary>The same thing, but for what is changed about it.</summary>
+    /// <summary>Returns a template for the same object with some changes.</summary>
     public Template But(string path, Action<SceneObject> change) => new(path, made =>
     {
         build(made);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// What can be destroyed. A destroyed thing equals null from that moment on, though references to it
-/// stay usable as map keys. Write <c>== null</c> on stored references, never <c>?.</c> or <c>is null</c>.
+/// Something that can be destroyed. A destroyed thing equals null from that moment on, but references to it stay usable as
+/// keys. Write <c>== null</c> on stored references, never <c>?.</c> or <c>is null</c>.
 /// </summary>
 public abstract class Thing
 {
@@ -24,11 +24,11 @@ public abstract class Thing
 
 public static class Things
 {
-    /// <summary>The null test for interfaces and type parameters, which do not see the operators of <see cref="Thing"/>.</summary>
+    /// <summary>Tests for null. For interfaces and type parameters, which don't see the operators of <see cref="Thing"/>.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this object? thing) =>
         thing is Thing t ? !t.Gone : thing is not null;
 
-    /// <summary>Which of the lives of a pooled object it is; whatever belongs to one ends with it.</summary>
+    /// <summary>Returns the number of the owner's present life. What belongs to a life of a pooled object ends with it.</summary>
     internal static int LifeOf(Thing owner) => owner switch
     {
         Component component => component.Object.Life,

@@ -3,8 +3,8 @@ namespace WindingKeep.Engine;
 public sealed partial class World
 {
     /// <summary>
-    /// One picture's worth of the game. Game time moves in whole steps of 1/120 s: two per frame at 60 Hz, three at
-    /// speed x1.5, none while paused. Time lost by a slow frame is dropped.
+    /// Runs one frame. Game time moves in whole steps of 1/120 s: two per frame at 60 Hz, three at speed x1.5, none while
+    /// paused. Time lost by a slow frame is dropped.
     /// </summary>
     public void Frame(double realSeconds)
     {

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// One running game: its objects, clocks, random sources, settings and everything that its classes keep. Several worlds
-/// live side by side and don't see each other. The frame is in <c>World.Frame.cs</c>.
+/// One running game: its objects, clocks, random sources, settings, and whatever its classes would keep in static fields.
+/// Several worlds can exist side by side and don't affect each other. The frame is in <c>World.Frame.cs</c>.
 /// </summary>
 public sealed partial class World : IDisposable
 {
@@ -27,13 +27,16 @@ public sealed partial class World : IDisposable
         Input = new Input(this);
     }
 
-    /// <summary>The world being stepped on this thread. What the game's static members answer is read from it.</summary>
+    /// <summary>The world that runs on this thread at present. The game's static members read their values from it.</summary>
     public static World Current => current ?? throw new InvalidOperationException("No world is being stepped on this thread: wrap the code in using (world.Enter())");
     public static World? CurrentOrNull => current;
 
     public Clock Time { get; } = new();
     public RandomSource Random { get; }
-    /// <summary>For looks and sounds, which must not change what the rules draw.</summary>
+    /// <summary>
+    /// Random numbers for looks and sounds. These have their own source, so that they don't change the numbers
+    /// that the rules draw.
+    /// </summary>
     public RandomSource LooksRandom { get; }
     public Resources Resources { get; }
     public Settings Settings { get; }
@@ -45,11 +48,11 @@ public sealed partial class World : IDisposable
     public Log Log { get; } = new();
     public SingleIndex Singles { get; } = new();
 
-    /// <summary>The wall clock; a test sets its own.</summary>
+    /// <summary>Returns the time of the wall clock. Tests set their own.</summary>
     public Func<DateTime> WallClock { get; set; } = () => TimeProvider.System.GetUtcNow().UtcDateTime;
     public DateTime UtcNow => WallClock();
 
-    /// <summary>The window is minimised: nobody sees or hears the game. Merely losing the focus is not this.</summary>
+    /// <summary>True while the window is minimised, so that nobody sees or hears the game. It stays false when only the focus is lost.</summary>
     public bool IsInBackground
     {
         get => isInBackground;
@@ -63,31 +66,31 @@ public sealed partial class World : IDisposable
 
     public event Action<bool>? BackgroundChanged;
 
-    /// <summary>What is going on now is for the player's eyes: time stands still while nobody sees it.</summary>
+    /// <summary>True while something is shown that the player should see: time then stands still in the background.</summary>
     public bool WaitsForEyes { get; set; }
 
-    /// <summary>The last moment in which everything is still there.</summary>
+    /// <summary>Raised when the world is disposed, while everything still exists.</summary>
     public event Action? Ending;
 
-    /// <summary>The game wants to end; the program closes the window after this frame.</summary>
+    /// <summary>True when the game has asked to end. The program closes the window after this frame.</summary>
     public bool HasQuit { get; private set; }
 
     public void Quit() => HasQuit = true;
 
-    /// <summary>Grows with every change of the interface's objects, their order and their switches.</summary>
+    /// <summary>Increases with every change of the interface's objects, their order and their switches.</summary>
     public int InterfaceVersion { get; internal set; }
 
-    /// <summary>Grows whenever much of what was shown is hidden for long.</summary>
+    /// <summary>Increases whenever much of what was shown will stay hidden for long. The renderer then drops the images that nothing uses.</summary>
     public int HiddenForLong { get; private set; }
 
-    /// <summary>The images of a hidden screen make room for those of the next.</summary>
+    /// <summary>Drops the images of a hidden screen, to make room for those of the next.</summary>
     public void LetGoOfImages(SceneObject hidden)
     {
         foreach (var graphic in hidden.GetAllInChildren<Graphic>(includeInactive: true)) graphic.LetGo();
         LetGoOfHidden();
     }
 
-    /// <summary>What was drawn for things that are no longer seen is let go at once, instead of when there is no more room.</summary>
+    /// <summary>Drops cached images that are no longer shown right away, instead of waiting until the cache is full.</summary>
     public void LetGoOfHidden() => HiddenForLong++;
 
     public IReadOnlyList<SceneObject> Roots => RootList;
@@ -106,7 +109,7 @@ public sealed partial class World : IDisposable
     /// <summary>Makes this the current world of the thread until the scope ends.</summary>
     public Scope Enter() => new(this);
 
-    /// <summary>The same until this world is disposed, for whoever has made it.</summary>
+    /// <summary>Makes this the current world of the thread until the world is disposed, and returns it.</summary>
     public World Entered()
     {
         stay = Enter();
@@ -126,10 +129,10 @@ public sealed partial class World : IDisposable
         public void Dispose() => current = before;
     }
 
-    /// <summary>Queues an action for the beginning of the next frame. For any thread.</summary>
+    /// <summary>Queues an action for the beginning of the next frame. Can be called on any thread.</summary>
     public void Enqueue(Action action) => posted.Enqueue(action);
 
-    /// <summary>The same for whoever wants to know how it ended. A failure is told to him alone.</summary>
+    /// <summary>Queues an action and returns a task that ends with it. An exception is handed to the task's owner and not logged.</summary>
     public Task EnqueueAsync(Action action)
     {
         var task = new Task(action, TaskCreationOptions.RunContinuationsAsynchronously);
@@ -148,7 +151,7 @@ public sealed partial class World : IDisposable
 
     public T Create<T>(SceneObject? parent = null) where T : Component, new() => Create(typeof(T).Name, parent).Add<T>();
 
-    /// <summary>The first component of a kind on an active object, in the order of the tree.</summary>
+    /// <summary>Returns the first component of a kind on an active object, in the order of the tree.</summary>
     public T? Find<T>(bool includeInactive = false) where T : class
     {
         foreach (var root in RootList)
@@ -159,7 +162,7 @@ public sealed partial class World : IDisposable
     /// <summary>The number of the scene that was loaded last.</summary>
     public int ActiveScene { get; private set; }
 
-    /// <summary>Says what a scene consists of; the action runs when the scene is loaded.</summary>
+    /// <summary>Sets the action that builds a scene whenever it is loaded.</summary>
     public void DefineScene(int number, Action build) => scenes[number] = build;
 
     /// <summary>Destroys everything that is not persistent and builds the scene, at the beginning of the next frame.</summary>
@@ -195,7 +198,7 @@ public sealed partial class World : IDisposable
         }
     }
 
-    /// <summary>One that fails keeps no other listener from hearing of it.</summary>
+    /// <summary>Calls all listeners. When one throws, the exception is logged and the others are still called.</summary>
     public void Tell(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(listener, static tell => tell(), "The call");

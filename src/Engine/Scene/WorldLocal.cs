@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What would be a static field elsewhere: every world has its own value, made when first asked for.</summary>
+/// <summary>Replaces a static field: every world has its own value, which is made when first asked for.</summary>
 public sealed class WorldLocal<T>(Func<T> create) where T : class
 {
     readonly int slot = WorldSlots.Take();

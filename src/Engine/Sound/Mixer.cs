@@ -1,13 +1,16 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Mixes up to 24 sounds and one looping music into what the sound device asks for.</summary>
+/// <summary>Mixes up to 24 sounds and one looping piece of music for the sound device.</summary>
 public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
 {
     const int MostVoices = 24;
     const int LoudPriority = 9;
     const float DuckSeconds = 0.1f, RiseSeconds = 0.6f, DuckedMusic = 0.5f;
     const float ReleaseStep = 1f / (0.005f * Synth.Rate);
-    /// <summary>4 dB above the recipes: as loud as other games. Only several loud sounds at once come near the limit.</summary>
+    /// <summary>
+    /// Plays everything 4 dB louder than the recipes say, which is as loud as other games. Only several loud sounds at once
+    /// come near the limit.
+    /// </summary>
     const float Loudness = 1.6f;
     const float HushStep = Loudness / (0.1f * Synth.Rate * 2);
 
@@ -22,7 +25,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
     }
 
     readonly Lock gate = new();
-    // The spare places let the voices that were pushed out fade for their last 5 ms.
+    // The spare places are for voices that were pushed out and fade for their last 5 ms.
     readonly Sounding[] voices = new Sounding[MostVoices + 8];
     readonly MusicVoice music = new(bank);
     long lastNumber;
@@ -43,7 +46,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
     {
         if (Volume <= 0 || IsHushed || bank.Find(name) is not { } clip) return;
         var recipe = bank.Recipes[name];
-        // A tune that is asked for answers another, and chance would make it wrong.
+        // Only when no tune was asked for: a chosen tune fits other sounds, and a random one on top would be wrong.
         if (tune == 0 && recipe.Tunes is { Length: > 0 } tunes) tune = (float)tunes[random.Next(tunes.Length)];
         var speed = MathF.Pow(2, (tune + random.Range(-1f, 1f) * (float)recipe.Spread) / 12);
         lock (gate)
@@ -59,7 +62,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
         }
     }
 
-    /// <summary>When full, the lowest priority goes first, of those the oldest.</summary>
+    /// <summary>Ends a voice when all are taken: the one with the lowest priority, and among those the oldest.</summary>
     void MakeRoom()
     {
         var (count, least) = (0, -1);
@@ -84,7 +87,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
         lock (gate) music.Stop(fadeSeconds);
     }
 
-    /// <summary>Fills a buffer of left and right samples in turn. Called by the sound device's thread; allocates nothing.</summary>
+    /// <summary>Fills a buffer with left and right samples in turn. Runs on the sound device's thread and allocates nothing.</summary>
     public void Fill(Span<float> buffer)
     {
         buffer.Clear();
@@ -102,7 +105,7 @@ public sealed class Mixer(SoundBank bank, RandomSource random) : ISoundPlayer
             duck = loud ? MathF.Max(DuckedMusic, duck - seconds / DuckSeconds * (1 - DuckedMusic)) : MathF.Min(1, duck + seconds / RiseSeconds * (1 - DuckedMusic));
             if (!IsHushed || heard > 0) music.Add(buffer, before, duck);
         }
-        // A step would click.
+        // The volume changes gradually, because a sudden step would click.
         var wanted = IsHushed ? 0 : Volume * Loudness;
         foreach (ref var sample in buffer)
         {

@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// The one looping music: it begins when its piece is rendered, and fades in and out. After a break the same piece goes on
-/// where it was, so that somebody who comes and goes does not always hear its beginning.
+/// The one looping piece of music. It begins as soon as the piece is rendered, and fades in and out. After a break the same
+/// piece goes on where it was, so that a player who comes and goes doesn't always hear its beginning.
 /// </summary>
 sealed class MusicVoice(SoundBank bank)
 {
@@ -22,7 +22,7 @@ sealed class MusicVoice(SoundBank bank)
 
     public void Stop(float fadeSeconds) => fadePerSecond = -1 / MathF.Max(fadeSeconds, 0.01f);
 
-    /// <summary>Ducked more and more, or less and less, over the buffer.</summary>
+    /// <summary>Adds the music to a buffer. Over its length, the volume moves from one ducking factor to the other.</summary>
     public void Add(Span<float> buffer, float duckedFrom, float duckedTo)
     {
         if (name is null || fade <= 0 && fadePerSecond <= 0 || (samples ??= bank.FindMusic(name)) is not { } song) return;

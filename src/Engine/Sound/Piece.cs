@@ -2,7 +2,7 @@ namespace WindingKeep.Engine;
 
 public readonly record struct Note(double Beat, double Beats, int Pitch, double Db);
 
-/// <summary>A piece of music as written down.</summary>
+/// <summary>A piece of music as written in its file.</summary>
 public sealed record Piece(
     double Tempo, string Order, Dictionary<string, Track> Tracks, Dictionary<string, Dictionary<string, string>> Sections,
     int Beats = 4, double Swing = 0, double Loud = -20, double Room = 1)
@@ -15,7 +15,7 @@ public sealed record Piece(
 
     public int Bars => Words(Order).Sum(section => Row(section, "chords").Length);
 
-    /// <summary>All notes of one track, in beats from the start.</summary>
+    /// <summary>Returns all notes of one track, in beats from the start.</summary>
     public List<Note> Notes(string track)
     {
         var notes = new List<Note>();
@@ -44,7 +44,10 @@ public sealed record Piece(
         return notes;
     }
 
-    /// <summary>The bars of one row of a section: its own, those of another row ("=lead") or of the section that it is like.</summary>
+    /// <summary>
+    /// Returns the bars of one row of a section: its own, those of another row ("=lead"), or those of the
+    /// section that it is "like".
+    /// </summary>
     string[] Row(string section, string name)
     {
         var rows = Sections[section];
@@ -54,12 +57,12 @@ public sealed record Piece(
 
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>"A4" is 69; "x", a sound as it is written, counts as C4 = 60.</summary>
+    /// <summary>Returns the MIDI number of a note: "A4" is 69. "x", a sound as it is written, counts as C4 = 60.</summary>
     public static int Pitch(string name) => name == "x" ? 60 : Tone(name[..^1]) + 12 * (name[^1] - '0' + 1);
 
     static int Tone(string name) => "C D EF G A B".IndexOf(name[0]) + (name.EndsWith('#') ? 1 : name.EndsWith('b') ? -1 : 0);
 
-    /// <summary>What a word plays: notes, "*" (the whole chord), "0" (its bass) or its steps 1 3 5 7 8 10 12.</summary>
+    /// <summary>Returns the pitches that a word plays: notes, "*" (the whole chord), "0" (its bass) or its steps 1 3 5 7 8 10 12.</summary>
     static IEnumerable<int> Pitches(string word, string chord, int low)
     {
         if (word != "*" && !char.IsDigit(word[0])) return word.Split('+').Select(Pitch);
@@ -71,6 +74,6 @@ public sealed record Piece(
         return word.Split('+').Select(int.Parse).Select(step => step < 8 ? root + (step / 2 < tones.Length ? tones[step / 2] : 12) : root + 12 + tones[(step - 7) / 2]);
     }
 
-    /// <summary>The same tone in the octave that begins at the low note.</summary>
+    /// <summary>Returns the same tone in the octave that begins at the low note.</summary>
     static int Lift(int pitch, int low) => low + ((pitch - low) % 12 + 12) % 12;
 }

@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What is done to a whole mix.</summary>
+/// <summary>Effects for a whole mix.</summary>
 static class RoomEffect
 {
     static readonly int[] Sizes = [683, 797, 929, 1087, 1237, 1429, 1637, 1867];
 
-    /// <summary>Squeezes the loud parts together: more punch at the same peak.</summary>
+    /// <summary>Squeezes the loud parts together, which gives more punch at the same peak.</summary>
     public static void Drive(SoundClip clip, float amount)
     {
         float peak = clip.Peak(), whole = peak / MathF.Tanh(amount);
@@ -13,7 +13,10 @@ static class RoomEffect
             for (int i = 0; i < side.Length; i++) side[i] = whole * MathF.Tanh(amount * side[i] / peak);
     }
 
-    /// <summary>A small warm room: eight loops of unequal length feed each other. A loop of music hears its own end first, and gives its place to what comes back.</summary>
+    /// <summary>
+    /// Returns the echo of a small warm room: eight loops of unequal length feed each other. For looping music the echo
+    /// starts with that of the music's end, and overwrites the clip it was given.
+    /// </summary>
     public static SoundClip Room(SoundClip dry, double seconds, bool loop)
     {
         const int Ring = 2048;

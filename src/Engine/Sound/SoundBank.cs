@@ -25,13 +25,16 @@ public sealed class SoundBank
 
     public IReadOnlyDictionary<string, Recipe> Recipes => synth.Recipes;
 
-    /// <summary>The sound, or none while it is unknown or not rendered yet.</summary>
+    /// <summary>Returns the sound, or null while it is unknown or not rendered yet.</summary>
     public SoundClip? Find(string name) => sounds.GetValueOrDefault(name);
 
-    /// <summary>Left and right in turn, in 16 bits: minutes of floats would weigh twice as much.</summary>
+    /// <summary>
+    /// Returns a piece of music as left and right samples in turn, or null while it isn't rendered yet. In 16 bits, because
+    /// minutes of floats would take twice the memory.
+    /// </summary>
     public short[]? FindMusic(string name) => music.GetValueOrDefault(name);
 
-    /// <summary>Renders in the background: first all sounds, then the music asked for.</summary>
+    /// <summary>Renders in the background: first all sounds, then the given music.</summary>
     public void RenderInBackground(params string[] songs)
     {
         var thread = new Thread(() => Render(songs)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" };
@@ -48,13 +51,13 @@ public sealed class SoundBank
             {
                 if (music.ContainsKey(name) || !pieces.TryGetValue(name, out var piece)) continue;
                 Guard(name, () => music[name] = synth.Music(Synth.ReadPiece(piece)).ToShorts());
-                // Frames allocate nothing, so that the game would keep what is left of the work: 200 MB.
+                // Rendering leaves 200 MB of garbage, which would stay for long: frames allocate nothing, so the collector hardly ever runs.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             }
         }
     }
 
-    /// <summary>A broken recipe is silent and leaves the others alone.</summary>
+    /// <summary>Runs an action for one sound. A broken recipe makes that sound silent and doesn't affect the others.</summary>
     static void Guard(string name, Action make)
     {
         try

@@ -9,7 +9,7 @@ public sealed class SoundClip(float[] left, float[] right)
     public float[] Right => right;
     public int Length => left.Length;
 
-    /// <summary>Adds another clip; what runs over the end comes in again at the start.</summary>
+    /// <summary>Adds another clip. What runs over the end is added at the start.</summary>
     public void Add(SoundClip clip, int at, float leftGain = 1, float rightGain = 1)
     {
         for (int done = 0; done < clip.Length;)
@@ -30,7 +30,7 @@ public sealed class SoundClip(float[] left, float[] right)
 
     public float Peak() => Math.Max(1e-9f, Math.Max(left.Max(MathF.Abs), right.Max(MathF.Abs)));
 
-    /// <summary>Loudness in LUFS (ITU-R BS.1770, without gate) of the loudest stretch of this many seconds.</summary>
+    /// <summary>Returns the loudness in LUFS (ITU-R BS.1770, without gate) of the loudest stretch of this many seconds.</summary>
     public double Loudness(double seconds)
     {
         int hop = Synth.Rate / 20, window = Math.Max(1, (int)(seconds * 20));
@@ -48,7 +48,7 @@ public sealed class SoundClip(float[] left, float[] right)
         return 10 * Math.Log10(most / (window * hop)) - 0.691;
     }
 
-    /// <summary>Without the end that nobody hears. The music would wait for it.</summary>
+    /// <summary>Returns the clip without its inaudible end, during which the music would still be ducked.</summary>
     public SoundClip Trim()
     {
         var (end, floor) = (Length, Peak() / 1000);
@@ -56,7 +56,7 @@ public sealed class SoundClip(float[] left, float[] right)
         return new(left[..end], right[..end]);
     }
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Returns left and right samples in turn, in 16 bits.</summary>
     public short[] ToShorts()
     {
         var samples = new short[Length * 2];
@@ -64,7 +64,7 @@ public sealed class SoundClip(float[] left, float[] right)
         return samples;
     }
 
-    /// <summary>Brings the clip to a loudness, but never its peak above -1 dB.</summary>
+    /// <summary>Brings the clip to a loudness in LUFS, but never its peak above -1 dB.</summary>
     public SoundClip Level(double loud, double seconds)
     {
         float gain = MathF.Min((float)Math.Pow(10, (loud - Loudness(seconds)) / 20), 0.89f / Peak());

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Renders sounds and music from their recipes. Each thread needs its own.</summary>
+/// <summary>Renders sounds and music from their recipes. Each thread needs its own instance.</summary>
 public sealed class Synth
 {
     public const int Rate = 44100;
@@ -53,7 +53,7 @@ public sealed class Synth
                 song.Add(clip, at, left, right);
                 if (track.Room > 0) room.Add(clip, at, left * (float)track.Room, right * (float)track.Room);
             }
-            // The notes of all tracks together weigh more than the rest of the game.
+            // The notes of all tracks together take more memory than the rest of the game.
             notes.Clear();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
@@ -63,7 +63,8 @@ public sealed class Synth
 
     SoundClip Note(string name, double tune, double hold)
     {
-        if (Recipes[name].Layers.All(layer => layer.Use == null && layer.Amp is not [_, _, _, _])) hold = 0; // rings as long as it likes
+        // Without sustain a note rings for a time of its own, so one clip serves every length.
+        if (Recipes[name].Layers.All(layer => layer.Use == null && layer.Amp is not [_, _, _, _])) hold = 0;
         if (!notes.TryGetValue((name, tune, hold), out var clip)) notes[(name, tune, hold)] = clip = Render(Recipes[name], tune, hold);
         return clip;
     }

@@ -1,9 +1,10 @@
 namespace WindingKeep.Engine;
 
-/// <summary>One note of one layer: wave, filters, loudness curve.</summary>
+/// <summary>Renders one note of one layer: wave, filters, loudness curve.</summary>
 static class Voice
 {
-    const int Block = 16; // samples between two looks at everything that moves
+    /// <summary>Samples between two updates of everything that changes over time.</summary>
+    const int Block = 16;
 
     public static SoundClip Render(Layer layer, double pitch, double tune, double hold, int seed)
     {
@@ -12,7 +13,8 @@ static class Voice
         if (layer.Wave == Wave.Noise) Noise(samples, (uint)seed);
         else if (layer.Wave == Wave.Pluck) Pluck(samples, Hertz(pitch), amp[1]);
         else Oscillate(samples, layer, pitch);
-        double shift = Math.Pow(2, tune / 24); // filters follow the pitch half way
+        // Filters follow the pitch half way.
+        double shift = Math.Pow(2, tune / 24);
         if (layer.Low != null) Filter(samples, layer.Low, layer.Q, shift, low: 1);
         if (layer.High != null) Filter(samples, layer.High, layer.Q, shift, high: 1);
         if (layer.Band != null) Filter(samples, layer.Band, layer.Q, shift, band: (float)(1 / layer.Q));
@@ -28,7 +30,10 @@ static class Voice
 
     static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
 
-    /// <summary>Where [800, 0.1, 200] (from 800 to 200 within 0.1 s, and so on) stands: hertz move in even ratios, semitones in even steps.</summary>
+    /// <summary>
+    /// Returns the value of a curve like [800, 0.1, 200] (from 800 to 200 within 0.1 s, and so on) at a time. Hertz change in
+    /// even ratios, semitones in even steps.
+    /// </summary>
     static double At(double[] points, double time, bool ratio)
     {
         int i = 0;
@@ -38,7 +43,7 @@ static class Voice
         return ratio ? from * Math.Pow(to / from, part) : from + (to - from) * part;
     }
 
-    /// <summary>Attack, decay and, for held notes, sustain and release.</summary>
+    /// <summary>Returns the loudness at a time: attack, decay and, for held notes, sustain and release.</summary>
     static float Level(double[] amp, double hold, double time)
     {
         double rise = Math.Min(1, time / amp[0]), fall = Fall((time - amp[0]) / amp[1]);
@@ -46,7 +51,7 @@ static class Voice
         return (float)(rise * rise * (3 - 2 * rise) * fall);
     }
 
-    /// <summary>From 1 to exactly 0: quick at first, slow at the end.</summary>
+    /// <summary>Falls from 1 to exactly 0, quickly at first, slowly at the end.</summary>
     static double Fall(double part) => part <= 0 ? 1 : part < 1 ? (1 - part) * (1 - part) * (1 - part) * (1 - part) : 0;
 
     static void Oscillate(float[] samples, Layer layer, double pitch)
@@ -70,14 +75,14 @@ static class Voice
     // A full turn is 1. All waves begin at zero and rise.
     static float Triangle(float turns) => 1 - 4 * Math.Abs(turns + 0.25f - MathF.Floor(turns + 0.25f) - 0.5f);
 
-    /// <summary>The series of the sine, taken on the triangle.</summary>
+    /// <summary>Calculates the sine as a power series of the triangle wave.</summary>
     static float Sine(float turns)
     {
         float x = Triangle(turns), square = x * x;
         return x * (1.5707963f - square * (0.6459641f - square * (0.0796926f - square * (0.0046818f - square * 0.00016f))));
     }
 
-    /// <summary>Its jump is rounded over two samples; a sharp one would ring falsely.</summary>
+    /// <summary>A saw wave whose jump is rounded over two samples, because a sharp one would add false tones.</summary>
     static float Saw(float turns, float step)
     {
         float away = (turns - 0.5f) / step, bend = 1 - Math.Min(1, Math.Abs(away));
@@ -89,7 +94,7 @@ static class Voice
         for (int i = 0; i < samples.Length; i++) samples[i] = (int)(state = state * 1664525 + 1013904223) / 2147483648f;
     }
 
-    /// <summary>A string pulled aside at a tenth of its length: the shape runs round in a loop and loses its edges.</summary>
+    /// <summary>A plucked string, pulled aside at a tenth of its length: the shape runs round in a loop and loses its edges.</summary>
     static void Pluck(float[] samples, double hertz, double decay)
     {
         double period = Synth.Rate / hertz - 1;

@@ -17,16 +17,16 @@ public sealed class BoardCamera
     /// <summary>Canvas units per cell.</summary>
     public float Scale => Canvas.Height / (2 * Size);
 
-    /// <summary>A shake or a push of the picture, in canvas units; rules and picking don't feel it.</summary>
+    /// <summary>Moves the picture in canvas units, for a shake or a push. Rules and picking aren't affected.</summary>
     public Vector2 Shake { get; set; }
 
-    /// <summary>Where a second board begins that is shown at a place and size of its own.</summary>
+    /// <summary>From this z on, places belong to a second board, which is shown at a place and size of its own.</summary>
     public const float SecondBoard = 60;
 
-    /// <summary>Shows the second board, if there is one.</summary>
+    /// <summary>The camera of the second board; null when there is none.</summary>
     public BoardCamera? Second { get; set; }
 
-    /// <summary>Whoever shows this place of the board.</summary>
+    /// <summary>Returns the camera that shows this place of the board.</summary>
     public BoardCamera At(Vector3 place) => Second is { } second && place.Z > SecondBoard ? second : this;
 
     public Vector2 WorldToCanvasPosition(Vector3 place) => At(place) is var shown && shown != this ? shown.WorldToCanvasPosition(place) : new(

@@ -10,13 +10,16 @@ public static class Canvas
 
     const float MostCut = 0.02f;
 
-    /// <summary>Pixels per unit in a window. Where only a narrow strip would be left beside the canvas, a little of its edges is cut off instead.</summary>
+    /// <summary>
+    /// Returns the pixels per unit in a window. Where only a narrow strip would be left beside the canvas, a little of the
+    /// canvas' edges is cut off instead.
+    /// </summary>
     public static float ScaleIn(float width, float height)
     {
         var (whole, filling) = (MathF.Min(width / Width, height / Height), MathF.Max(width / Width, height / Height));
         return filling <= whole * (1 + MostCut) ? filling : whole;
     }
 
-    /// <summary>Drawings count from the top, rectangles and the pointer from the bottom.</summary>
+    /// <summary>Converts a height counted from the top, as in drawings, to one counted from the bottom, as for rectangles and the pointer.</summary>
     public static float FromTop(float y) => Height - y;
 }

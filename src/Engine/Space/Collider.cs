@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// A round or square area on the board plane that can be found by <see cref="Picking"/>. One with <see cref="Watches"/>
-/// set reports what it begins to touch along its way, once per touch.
+/// A round or square area on the board plane that <see cref="Picking"/> can find. With <see cref="Watches"/> set, it also
+/// reports what it begins to touch along its way, once per touch.
 /// </summary>
 public sealed class Collider : Component
 {
@@ -16,7 +16,7 @@ public sealed class Collider : Component
     public bool IsSquare { get; set; }
     public Vector3 Offset { get; set; }
 
-    /// <summary>The layers whose colliders this one wants to hear of.</summary>
+    /// <summary>The layers whose colliders this one reports when it touches them.</summary>
     public LayerMask Watches { get; set; }
 
     protected override void OnEnable()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Finds colliders on the board plane. Answers come in the order in which colliders were switched on.</summary>
+/// <summary>Finds colliders on the board plane. Unless said otherwise, results are in the order in which the colliders were switched on.</summary>
 public sealed class Picking(World world)
 {
     readonly record struct Touch(Collider Other, float Way);
@@ -21,7 +21,7 @@ public sealed class Picking(World world)
         watchers.Remove(collider);
     }
 
-    /// <summary>Fills the array with colliders that touch the circle and answers their number.</summary>
+    /// <summary>Fills the array with colliders that touch the circle and returns their number.</summary>
     public int OverlapCircle(Vector3 centre, float radius, LayerMask mask, Span<Collider?> found)
     {
         var count = 0;
@@ -36,7 +36,7 @@ public sealed class Picking(World world)
         return count;
     }
 
-    /// <summary>Fills the array with colliders on a line and answers their number, nearest first.</summary>
+    /// <summary>Fills the array with colliders on a line, nearest first, and returns their number.</summary>
     public int Ray(Vector3 from, Vector3 direction, float length, LayerMask mask, Span<Collider?> found, float width = 0)
     {
         var start = new Vector2(from.X, from.Z);
@@ -88,7 +88,7 @@ public sealed class Picking(World world)
         var life = watcher.Object.Life;
         foreach (var other in fresh)
         {
-            // A shot that was taken away by its first hit must not hit a second time.
+            // A shot that was removed by its first hit must not hit a second time.
             if (!watcher.IsRunning || watcher.Object.Life != life) break;
             if (!other.IsRunning) continue;
             try
@@ -118,7 +118,7 @@ public sealed class Picking(World world)
         }
     }
 
-    /// <summary>The share of the way after which a moving circle touches the collider; below 0 when it never does.</summary>
+    /// <summary>Returns the share of the way after which a moving circle touches the collider, or -1 when it never does.</summary>
     static float WayToTouch(Vector2 from, Vector2 to, float radius, Collider collider)
     {
         var way = to - from;

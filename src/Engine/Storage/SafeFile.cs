@@ -1,15 +1,15 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// A small text file that is always whole: the new text is written beside it and takes its place in one move. The copy
-/// before stays, for the case that the disk did not keep its word. Only the user can read it.
+/// A small text file that is never half written: the new text is written to a second file, which replaces the first one in a
+/// single move. The previous version is kept in case the disk has lost the new one. Only the user can read the file.
 /// </summary>
 public sealed class SafeFile(string path)
 {
     string Before => path + ".before";
     string Next => path + ".next";
 
-    /// <summary>The newest whole text, or none.</summary>
+    /// <summary>Returns the newest text that is whole, or null when there is none.</summary>
     public string? Read(Func<string, bool> isWhole)
     {
         foreach (var candidate in (string[])[path, Before])
@@ -35,7 +35,7 @@ public sealed class SafeFile(string path)
         else File.Move(Next, path);
     }
 
-    /// <summary>With the copy before, which would else take its place.</summary>
+    /// <summary>Deletes the file and its previous version, which would otherwise be read in its place.</summary>
     public void Delete()
     {
         File.Delete(Before);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WindingKeep.Engine;
 
-/// <summary>Small values that outlast the program, by case-sensitive key. Without a file they live as long as the world.</summary>
+/// <summary>Small values that are kept when the program ends, by case-sensitive key. Without a file they last as long as the world.</summary>
 public sealed class Settings
 {
     readonly SafeFile? file;
@@ -48,7 +48,7 @@ public sealed class Settings
         values.Clear();
     }
 
-    /// <summary>Begins to write what has changed. The world calls it after every frame, so a killed program loses next to nothing.</summary>
+    /// <summary>Starts writing what has changed. The world calls this after every frame, so that a killed program loses next to nothing.</summary>
     public void Save()
     {
         if (!changed) return;
@@ -68,7 +68,7 @@ public sealed class Settings
         }
     }, TaskScheduler.Default);
 
-    /// <summary>Saves and waits until the disk has it.</summary>
+    /// <summary>Saves and waits until everything is on the disk.</summary>
     public void Flush()
     {
         Save();

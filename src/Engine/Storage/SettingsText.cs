@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Settings as a text: a line "key=value" each, with a last line that shows that the file is whole. Players may add lines below it.</summary>
+/// <summary>
+/// The settings as text: a line "key=value" for each, then a line that shows that the file is whole. Players
+/// may add lines below it.
+/// </summary>
 static class SettingsText
 {
     const string End = "# end";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Where the game keeps what belongs to its user.</summary>
+/// <summary>The folder in which the game keeps its user's data.</summary>
 public static class UserFolder
 {
     const string Setting = "WINDING_KEEP_DATA";

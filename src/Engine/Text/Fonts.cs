@@ -8,7 +8,10 @@ public static class Fonts
     public static SKTypeface Bold => bold.Value;
     public static SKTypeface ExtraBold => extraBold.Value;
 
-    /// <summary>Scripts that the game's own typefaces lack are written with the system's, if it has any.</summary>
+    /// <summary>
+    /// True when the system has a typeface for this letter. Scripts that the game's own typefaces lack are written with
+    /// those of the system.
+    /// </summary>
     public static bool SystemHas(char letter) => SKFontManager.Default.MatchCharacter(letter) is not null;
 
     static SKTypeface Load(string file) =>

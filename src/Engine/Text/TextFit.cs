@@ -1,12 +1,15 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Makes a text fit its box: it shrinks to 70 % of its size, but not under what can be read; then takes more lines where
-/// the box is high enough; then ends in dots. A word that is wider than the box shrinks on rather than break.
+/// Makes a text fit its box. It shrinks to 70 % of its size at most, and not below what can be read; then it takes more lines
+/// if the box is high enough; then it ends in dots. A single word shrinks to 50 % rather than break.
 /// </summary>
 public static class TextFit
 {
-    /// <summary>Twelve pixels and a little in the window of a small laptop.</summary>
+    /// <summary>
+    /// The size below which sentences aren't shrunk, in canvas units. In the window of a small laptop it is a little
+    /// more than twelve pixels.
+    /// </summary>
     public const float Readable = 32;
 
     const float Smallest = 0.7f, SmallestWord = 0.5f, LeastSentence = 0.2f;
@@ -24,11 +27,14 @@ public static class TextFit
         }
     }
 
-    /// <summary>The size that a text never shrinks below, however narrow its box.</summary>
+    /// <summary>Returns the size that a text never shrinks below, however narrow its box is.</summary>
     public static float SmallestOf(string text, float size) =>
         text.Contains(' ') ? MathF.Min(size, MathF.Max(size * Smallest, Readable)) : size * SmallestWord;
 
-    /// <summary>Two centred lines break between two sentences, if these are not too different in length.</summary>
+    /// <summary>
+    /// Breaks two centred lines between two sentences. Returns null when there is no such place, or when the sentences are
+    /// too different in length.
+    /// </summary>
     static TextLayout? Sentences(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout)
     {
         if (style.Align != TextAlign.Centre || layout.Lines != 2) return null;
@@ -41,7 +47,7 @@ public static class TextFit
         return null;
     }
 
-    /// <summary>A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
+    /// <summary>Finishes a layout that fits. A single line is laid out again with its box's width, so that it can be aligned in it.</summary>
     static TextLayout Settle(string text, TextStyle style, float width, PictureLibrary pictures, bool rightToLeft, float size, TextLayout layout, bool wraps) =>
         wraps ? Sentences(text, style, width, pictures, rightToLeft, size, layout) ?? layout.Balance()
             : new TextLayout(text, style, MathF.Max(width, layout.Width + 1), pictures, rightToLeft, size);

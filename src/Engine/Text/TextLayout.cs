@@ -7,9 +7,9 @@ public sealed class TextLayout
 {
     const float IconSize = 1.36f, IconAdvance = 1.66f;
     const float OutlineDrop = 0.07f;
-    // From the highest to the lowest letter of the typeface. Closer lines let letters hang out of their box.
+    // The distance from the highest to the lowest letter of the typeface, in letter sizes. With less line height, letters stick out of their box.
     const float LetterHeight = 1.362f;
-    // Its width is exactly the size of the letters in the game's typefaces; it keeps the place of an icon.
+    // This dash keeps the place of an icon. In the game's typefaces it is exactly as wide as the size of the letters.
     const string IconPlace = "\u2014";
     const int BalanceSteps = 6;
     const float LeastCompany = 0.5f;
@@ -44,11 +44,14 @@ public sealed class TextLayout
     public float Width => letters.MeasuredWidth;
     public float Height => letters.MeasuredHeight;
     public int Lines => letters.Lines.Count;
-    /// <summary>It ends in dots. A text that just fills all its lines is whole.</summary>
+    /// <summary>True when the text ends in dots. A text that just fills all its lines isn't cut.</summary>
     public bool IsCut => letters.Truncated && letters.Lines[^1].Runs.Any(static run => run.RunKind == FontRunKind.Ellipsis);
     public float Size => size;
 
-    /// <summary>No last word stands alone. Centred lines also become about equally long. A number stays with the word before it.</summary>
+    /// <summary>
+    /// Breaks the lines so that no last word stands alone. Centred lines also become about equally long, and a number stays
+    /// with the word before it.
+    /// </summary>
     public TextLayout Balance()
     {
         if (letters.MaxWidth is not { } width || Lines < 2 || letters.Truncated) return this;
@@ -66,7 +69,7 @@ public sealed class TextLayout
         return this;
     }
 
-    /// <summary>The last word gets the one before it, if that costs no line.</summary>
+    /// <summary>Moves the last word but one to the last line, if that costs no further line.</summary>
     TextLayout GiveCompany(float width)
     {
         var (lines, narrow, wide, best) = (Lines, width * LeastCompany, width, width);
@@ -84,7 +87,7 @@ public sealed class TextLayout
 
     static bool IsOneWord(TextLine line) => line.Runs.All(static run => !run.CodePoints.Contains(' '));
 
-    /// <summary>A word that is wider than the lines goes on behind this place.</summary>
+    /// <summary>True when a word that is wider than the lines was broken at this place.</summary>
     bool IsBroken(int place)
     {
         foreach (var run in letters.StyleRuns)
@@ -94,7 +97,10 @@ public sealed class TextLayout
 
     static bool BeginsWithNumber(TextLine line) => line.Runs is [{ CodePoints: { Length: > 0 } first }, ..] && first[0] is >= '0' and <= '9';
 
-    /// <summary>Names, "+1.3" and "20%" keep their order; a number with its icon turns round like the screen, be it "x5" or "48K".</summary>
+    /// <summary>
+    /// True when the text runs from the right on a mirrored screen: when it has letters of such a script, or is a number with
+    /// an icon, like "x5" or "48K". Names, "+1.3" and "20%" keep their order.
+    /// </summary>
     static bool ReadsFromRight(List<TextRun> runs)
     {
         var (hasIcon, hasWord, wasLetter) = (false, false, false);
@@ -112,7 +118,7 @@ public sealed class TextLayout
         return hasIcon && !hasWord;
     }
 
-    /// <summary>Of a script that is read from the right.</summary>
+    /// <summary>True for a letter of a script that is read from the right.</summary>
     internal static bool IsFromRight(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFC';
 
     TextBlock Block(float width, bool rightToLeft, int? mostLines) => new()
@@ -137,7 +143,7 @@ public sealed class TextLayout
         LineHeight = style.LineHeight / LetterHeight,
     };
 
-    /// <summary>Where the caret stands before a letter: from the left of the box, and in the middle of its line.</summary>
+    /// <summary>Returns the place of the caret before a letter: counted from the left of the box, and in the middle of its line.</summary>
     public SKPoint CaretAt(int letter)
     {
         FontRun? last = null;
@@ -151,10 +157,10 @@ public sealed class TextLayout
         SKPoint Place(FontRun run, int letter) => new(aside + run.GetXCoordOfCodePointIndex(letter), run.Line.YCoord + run.Line.Height / 2);
     }
 
-    /// <summary>How many letters lie before a place of the box.</summary>
+    /// <summary>Returns the number of letters before a place of the box.</summary>
     public int LetterAt(float x, float y) => Math.Max(0, letters.HitTest(x - aside, y).ClosestCodePointIndex);
 
-    /// <summary>The first and the last place for the caret in the line of a letter.</summary>
+    /// <summary>Returns the first and the last place for the caret in the line of a letter.</summary>
     public (int First, int Last) LineOf(int letter)
     {
         foreach (var line in letters.Lines)
@@ -162,7 +168,7 @@ public sealed class TextLayout
         return letters.Lines is [.., var last] ? (last.Start, last.End) : default;
     }
 
-    /// <summary>The ground behind some letters.</summary>
+    /// <summary>Colours the ground behind some letters.</summary>
     public void DrawMark(SKCanvas canvas, int from, int to, SKColor colour)
     {
         using var paint = new SKPaint { Color = colour };
@@ -198,7 +204,7 @@ public sealed class TextLayout
         canvas.Restore();
     }
 
-    /// <summary>Letters with round, wide edges, twice: the second a little lower, like a shadow.</summary>
+    /// <summary>Draws the letters with round, wide edges, twice: once a little lower, like a shadow.</summary>
     void DrawOutline(SKCanvas canvas)
     {
         using var paint = new SKPaint
@@ -229,8 +235,8 @@ public sealed class TextLayout
     }
 
     /// <summary>
-    /// The middle of an icon's place, which is a run of its own. None for what was cut off. The run knows its place better than
-    /// its letter, which the alignment of the text moves within its spacing.
+    /// Returns the middle of an icon's place, or null when it was cut off. It is taken from the run, which the icon has to
+    /// itself, because the alignment of the text moves the letter within its spacing.
     /// </summary>
     SKPoint? PlaceOf(int letter)
     {
@@ -239,6 +245,6 @@ public sealed class TextLayout
         return null;
     }
 
-    /// <summary>Room that outlines need around the measured box.</summary>
+    /// <summary>The space that outlines need around the measured box.</summary>
     public float Margin => size * ((style.IsOutlined ? style.OutlineWidth + OutlineDrop : 0.1f) + MathF.Max(0, LetterHeight - style.LineHeight) / 2);
 }

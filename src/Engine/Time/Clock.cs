@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Game time, which the board lives in, and real time, which the interface lives in.</summary>
+/// <summary>The two times of a world: the board lives in game time, the interface in real time.</summary>
 public sealed class Clock
 {
     public const int StepsPerSecond = 120;
     public const float Step = 1f / StepsPerSecond;
-    /// <summary>The frame of a game that runs without a window.</summary>
+    /// <summary>Seconds of a frame at 60 Hz. Games without a window use it for all their frames.</summary>
     public const double UsualFrame = 1d / 60;
 
     const double LongestFrame = 1d / 3;
@@ -21,7 +21,7 @@ public sealed class Clock
 
     public double GameTime => (double)steps / StepsPerSecond;
     public double RealTime { get; private set; }
-    /// <summary>Game seconds: of one step inside a step, of the whole frame outside.</summary>
+    /// <summary>Game seconds that have passed: in one step while steps run, in the whole frame otherwise.</summary>
     public float Delta { get; private set; }
     public float RealDelta { get; private set; }
     public long FrameNumber { get; private set; }
@@ -33,7 +33,7 @@ public sealed class Clock
         realSeconds = Math.Clamp(realSeconds, 0, LongestFrame);
         RealDelta = (float)realSeconds;
         RealTime += realSeconds;
-        // A display at 60 Hz gives exactly two steps a frame, however uneven its frames are measured.
+        // A frame of nearly 1/60 s counts as exactly that, so that a display at 60 Hz always gives two steps a frame.
         if (Math.Abs(realSeconds - UsualFrame) < FrameJitter) realSeconds = UsualFrame;
         due += Math.Min(realSeconds, LongestGameFrame) * Scale * StepsPerSecond;
         frameSteps = steps;

@@ -1,8 +1,9 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// Calls that come later. They end with their owner's life (not when it is merely switched off), unless started as
-/// outliving it. The form with a target needs no closure: use it for what happens many times a second.
+/// Calls an action after some seconds of game time or real time. The call is dropped when its owner's life ends, unless it is
+/// started as outliving it; switching the owner off doesn't matter. The form with a target needs no closure: use it for what
+/// happens many times a second.
 /// </summary>
 public static class Delay
 {
@@ -28,7 +29,7 @@ public static class Delay
         public static readonly Action<Delegate, object?> Call = static (action, target) => ((Action<T>)action)((T)target!);
     }
 
-    /// <summary>Cancels one call; harmless when it has already come.</summary>
+    /// <summary>Can cancel one call. Nothing happens when the call was already made.</summary>
     public readonly struct Handle
     {
         readonly DelayRunner? runner;

@@ -17,7 +17,7 @@ sealed class DelayRunner(World world)
     readonly Queue game = new(), real = new();
     long lastNumber;
 
-    /// <summary>The waiting calls of one clock, in the order in which they were asked for.</summary>
+    /// <summary>The waiting calls of one clock, in the order in which they were added.</summary>
     sealed class Queue
     {
         public Call[] Calls = new Call[64];

@@ -15,7 +15,7 @@ public enum Ease
 
 public static class Easings
 {
-    /// <summary>The share of the way that is done after a share of the time.</summary>
+    /// <summary>Returns the share of the way that is done after a share of the time.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),

@@ -1,11 +1,11 @@
 namespace WindingKeep.Engine;
 
-/// <summary>A seeded stream of chance: the same seed and the same questions give the same answers, everywhere.</summary>
+/// <summary>A source of random numbers with a seed: the same seed and the same calls give the same results on every machine.</summary>
 public sealed class RandomSource(ulong seed)
 {
     ulong state = seed;
 
-    /// <summary>Where the stream stands; setting it back plays it again.</summary>
+    /// <summary>The present place in the stream of numbers. Setting it back repeats the numbers from there.</summary>
     public ulong State
     {
         get => state;
@@ -20,20 +20,20 @@ public sealed class RandomSource(ulong seed)
         return z ^ (z >> 31);
     }
 
-    /// <summary>A whole number from 0 up to, not including, the bound.</summary>
+    /// <summary>Returns a whole number from 0 up to, not including, the bound.</summary>
     public int Next(int below) => below <= 1 ? 0 : (int)(((NextBits() >> 32) * (ulong)below) >> 32);
 
-    /// <summary>A whole number from low up to, not including, high.</summary>
+    /// <summary>Returns a whole number from low up to, not including, high.</summary>
     public int Range(int low, int high) => high <= low ? low : (int)(low + (long)(((NextBits() >> 32) * (ulong)((long)high - low)) >> 32));
 
-    /// <summary>From 0 to 1, both included.</summary>
+    /// <summary>Returns a number from 0 to 1, both included.</summary>
     public float Float() => (NextBits() >> 40) / (float)((1 << 24) - 1);
 
     public float Range(float low, float high) => low + (high - low) * Float();
 
     public bool Chance(float probability) => Float() < probability;
 
-    /// <summary>One of several things, each as often as its rate says beside those of the others.</summary>
+    /// <summary>Returns one of several things. The chance of each is its rate, divided by the sum of all rates.</summary>
     public T Draw<T>(IReadOnlyList<T> things, Func<T, float> rate)
     {
         var draw = Float() * things.Sum(rate);

@@ -27,7 +27,7 @@ public sealed class Routine
         End();
     }
 
-    /// <summary>Runs to the next wait. One that fails is logged and ends alone.</summary>
+    /// <summary>Runs to the next wait. An exception is logged and ends only this routine.</summary>
     internal void Advance(World world)
     {
         while (!IsDone)
@@ -88,7 +88,7 @@ public sealed class Routine
     {
         IsDone = true;
         owner.Routines?.Remove(this);
-        // A running iterator cannot be disposed from inside; Advance does it once it has come back.
+        // A running iterator can't be disposed of from inside. Advance does it as soon as the iterator returns.
         if (!advancing) steps.Dispose();
         if (followers is null) return;
         foreach (var follower in followers) runner.Resume(follower);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>Wakes the waiting routines of a world in the order in which they began to wait.</summary>
+/// <summary>Continues the waiting routines of a world, in the order in which they began to wait.</summary>
 sealed class RoutineRunner(World world)
 {
     List<Routine> stepping = [], framing = [], ending = [], resumed = [];
@@ -21,7 +21,7 @@ sealed class RoutineRunner(World world)
         _ => framing,
     }).Add(routine);
 
-    /// <summary>Goes on with a routine whose awaited routine has ended.</summary>
+    /// <summary>Queues a routine to continue, because the routine that it waited for has ended.</summary>
     internal void Resume(Routine follower)
     {
         if (!follower.IsDone) resumed.Add(follower);
@@ -50,7 +50,7 @@ sealed class RoutineRunner(World world)
     void Run(ref List<Routine> waiting)
     {
         if (waiting.Count == 0) return;
-        // Whoever waits again while this round runs lands in the fresh list and is looked at in the next round.
+        // Routines that wait again during this round are added to the new list and checked in the next round.
         var round = waiting;
         waiting = spare;
         foreach (var routine in round)

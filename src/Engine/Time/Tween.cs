@@ -1,8 +1,8 @@
 namespace WindingKeep.Engine;
 
 /// <summary>
-/// A value on its way. It belongs to an owner and ends silently with the owner's life. Without a word about the clock
-/// it runs in game time.
+/// Changes a value gradually. A tween belongs to an owner and is stopped when the owner's life ends. It runs in game time
+/// unless <see cref="InRealTime"/> is called.
 /// </summary>
 public sealed class Tween
 {
@@ -29,7 +29,7 @@ public sealed class Tween
     public bool IsDone { get; private set; }
     internal bool IsPunch { get; private init; }
 
-    /// <summary>Moves a share from 0 to 1.</summary>
+    /// <summary>Hands a share to the action that goes from 0 to 1.</summary>
     public static Tween Share(Thing owner, float seconds, Action<float> set) => World.Current.Tweens.Add(new Tween(owner, seconds, set));
 
     public static Tween To(Thing owner, float from, float to, float seconds, Action<float> set) =>
@@ -61,7 +61,10 @@ public sealed class Tween
         return Share(target, seconds, t => target.LocalRotation = Vector3.Lerp(from, degrees, t));
     }
 
-    /// <summary>Swings the scale around its present value and comes back to it. One that still swings ends first, or its swing would stay.</summary>
+    /// <summary>
+    /// Swings the scale around its present value and back to it. A punch that is still swinging is completed first, or the
+    /// scale would end where that one was.
+    /// </summary>
     public static Tween PunchScale(SceneObject target, Vector3 strength, float seconds, int vibrato = 6)
     {
         var tweens = World.Current.Tweens;
@@ -103,7 +106,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Called once at the end, not when the tween is stopped or its owner dies.</summary>
+    /// <summary>Adds an action that is called once at the end, but not when the tween is stopped or its owner's life ends.</summary>
     public Tween OnDone(Action action)
     {
         done += action;
@@ -112,7 +115,7 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Goes to the end at once.</summary>
+    /// <summary>Sets the final value at once and ends the tween.</summary>
     public void Complete()
     {
         if (IsDone || Owner.Gone) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Engine;
 
-/// <summary>What a routine waits for. Even a wait of 0 seconds ends at the earliest in the next step or frame.</summary>
+/// <summary>What a routine waits for. Even a wait of 0 seconds ends in the next step or frame at the earliest.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Step, EndOfFrame, Game, Real, Until, Routine }
@@ -21,8 +21,8 @@ public readonly struct Wait
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
     public static Wait Game(float seconds) => new(Kind.Game, seconds);
     public static Wait Real(float seconds) => new(Kind.Real, seconds);
-    /// <summary>Asked at once, then every frame.</summary>
+    /// <summary>Waits until a condition holds. It is checked at once, then every frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
-    /// <summary>Until another routine has ended; at once when there is none.</summary>
+    /// <summary>Waits until another routine has ended. Doesn't wait when there is none.</summary>
     public static Wait For(Routine? routine) => new(Kind.Routine, 0, routine);
 }
