@@ -2,7 +2,7 @@ using System.Text;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>What is complained about goes to the error stream as ever, and to a file that a player can send.</summary>
+/// <summary>Copies everything that is written to the error stream into a file that a player can send.</summary>
 sealed class Complaints(TextWriter shown, string path) : TextWriter
 {
     const long Longest = 1 << 20;
@@ -15,7 +15,7 @@ sealed class Complaints(TextWriter shown, string path) : TextWriter
         if (new FileInfo(path) is { Exists: true, Length: > Longest } old) old.Delete();
         var kept = new Complaints(Console.Error, path);
         Console.SetError(kept);
-        // The runtime itself shows what ends the program, but only in a terminal.
+        // The runtime shows the exception that ends the program only in the terminal, so it is added to the file here.
         AppDomain.CurrentDomain.UnhandledException += (_, end) => kept.Write(end.ExceptionObject + Environment.NewLine, isShown: false);
     }
 
@@ -31,7 +31,10 @@ sealed class Complaints(TextWriter shown, string path) : TextWriter
         Try(() => File.AppendAllText(path, $"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss} {text}"));
     }
 
-    /// <summary>The terminal may have been closed, and a full disk may be what is complained about: the game still has to save.</summary>
+    /// <summary>
+    /// Writes and ignores failures: the terminal may have been closed, or a full disk may be what the text is about. The
+    /// game still has to save.
+    /// </summary>
     static void Try(Action write)
     {
         try
@@ -40,7 +43,7 @@ sealed class Complaints(TextWriter shown, string path) : TextWriter
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // There is nobody left to tell.
+            // There is nowhere left to report it.
         }
     }
 }

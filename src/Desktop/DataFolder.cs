@@ -1,6 +1,6 @@
 namespace WindingKeep.Desktop;
 
-/// <summary>The user's folder, held by one running game at a time.</summary>
+/// <summary>The user's data folder, locked by one running game at a time.</summary>
 sealed class DataFolder : IDisposable
 {
     readonly FileStream held;
@@ -9,7 +9,7 @@ sealed class DataFolder : IDisposable
 
     public string Path { get; }
 
-    /// <summary>None, with the reason, when another game holds the folder or nothing can be saved there.</summary>
+    /// <summary>Returns null, with the reason, when another game has locked the folder or nothing can be saved there.</summary>
     public static DataFolder? Open(string path, out string refusal)
     {
         refusal = "";
@@ -29,7 +29,7 @@ sealed class DataFolder : IDisposable
         return null;
     }
 
-    /// <summary>Every system has its own number for a file that another program has locked.</summary>
+    /// <summary>True when another program has locked the file. Every system has its own error number for that.</summary>
     static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) ==
         (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsMacOS() ? 35 : 11);
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>Sixty pictures a second, half as many for who wants to save power, and almost none for a window that nobody sees.</summary>
+/// <summary>Waits between frames. There are 60 a second, 30 for players who want to save power, and only a few while the window is hidden.</summary>
 sealed class FramePace(bool savesPower)
 {
     const uint RestMilliseconds = 250, AwaitedMilliseconds = 60;
@@ -11,20 +11,24 @@ sealed class FramePace(bool savesPower)
     long last = Stopwatch.GetTimestamp();
     double due;
 
-    /// <summary>Waits for the next picture's time and answers the seconds since the last one.</summary>
+    /// <summary>Waits until the next frame is due, and returns the seconds since the last one.</summary>
     public double NextFrame()
     {
         var passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
         if (passed < due) SDL_DelayPrecise((ulong)((due - passed) * 1e9));
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-        // What one wait was too long, the next is shorter.
+        // If one wait was too long, the next is shorter by as much.
         due = Math.Clamp(frame - (seconds - frame), frame / 2, frame);
         last = now;
         return seconds;
     }
 
-    /// <summary>Game time goes on as usual only while an opponent waits for it.</summary>
+    /// <summary>
+    /// Waits a while because the window is hidden, and returns the seconds since the last frame. Game time slows down
+    /// meanwhile, as a frame makes up for 1/15 s at most. While an opponent is waiting, the waits are short enough for
+    /// it to go on as usual.
+    /// </summary>
     public double Rest(GameWindow window, bool isAwaited)
     {
         window.WaitForEvent(isAwaited ? AwaitedMilliseconds : RestMilliseconds);

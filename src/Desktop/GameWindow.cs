@@ -10,7 +10,7 @@ sealed unsafe class GameWindow : IDisposable
     const int IconSize = 128;
     // The window leaves room for the desktop's own bars.
     const float ShareOfDesktop = 0.92f;
-    // The canvas fills windows that are a multiple of this.
+    // A window whose size is a multiple of this has the proportions of the canvas.
     const int UnitWidth = 9, UnitHeight = 16;
     const float DotsPerInch = 96;
 
@@ -29,12 +29,12 @@ sealed unsafe class GameWindow : IDisposable
 
     public bool IsHidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
-    /// <summary>None when there is no display; the reason is printed.</summary>
+    /// <summary>Opens the window. Returns null when there is no display, and prints the reason.</summary>
     public static GameWindow? Open(string title)
     {
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0"u8);
-        // Whoever comes back from another window and presses a button means it.
+        // The click that brings the window back to the front also counts as a click in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Refuse();
         var (width, height) = FirstSize();
@@ -73,7 +73,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Hands on what has happened; false when the window is to close.</summary>
+    /// <summary>Hands all new events to the game's input. Returns false when the window is to close.</summary>
     public bool TakeEvents(Input input) => events.Take(input);
 
     public void WaitForEvent(uint milliseconds) => SDL_WaitEventTimeout(null, (int)milliseconds);
@@ -84,7 +84,7 @@ sealed unsafe class GameWindow : IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
-    /// <summary>The player has chosen between a window and the whole screen.</summary>
+    /// <summary>Raised when the player has switched to the whole screen (true) or back to a window (false).</summary>
     public event Action<bool>? FullScreenChosen;
 
     public void ToggleFullScreen()
@@ -106,7 +106,7 @@ sealed unsafe class GameWindow : IDisposable
         isKept = true;
     }
 
-    /// <summary>The window has been moved, uncovered or changed: its pixels may be lost.</summary>
+    /// <summary>Makes the next frame draw the whole window, because it was moved, uncovered or changed and may have lost its pixels.</summary>
     public void ShowAllAnew() => isKept = false;
 
     public void ShowNothing()
@@ -116,7 +116,7 @@ sealed unsafe class GameWindow : IDisposable
         isKept = false;
     }
 
-    /// <summary>Tells the game which of its pixels nothing covers.</summary>
+    /// <summary>Tells the game the size of the window, the part that nothing covers, and the resolution.</summary>
     public void Measure(Screen screen)
     {
         int width, height;
@@ -127,7 +127,7 @@ sealed unsafe class GameWindow : IDisposable
         screen.DotsPerInch = DotsPerInch * SDL_GetWindowDisplayScale(window);
     }
 
-    /// <summary>The window gives out new pixels after each change of its size.</summary>
+    /// <summary>Finds the pixels to draw on, which the window replaces after each change of its size. Returns false when there are none.</summary>
     bool FindSurface()
     {
         var found = SDL_GetWindowSurface(window);
@@ -141,7 +141,7 @@ sealed unsafe class GameWindow : IDisposable
         return surface is not null;
     }
 
-    /// <summary>From a place in the window, counted from the upper left, to the canvas.</summary>
+    /// <summary>Converts a place in the window, counted from the upper left, to one on the canvas.</summary>
     public Vector2 ToCanvas(float x, float y)
     {
         int width, height;

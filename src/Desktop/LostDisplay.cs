@@ -3,12 +3,15 @@ using System.Runtime.CompilerServices;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>Whoever logs out of a desktop may take its display away without a word. X then ends the program on the spot.</summary>
+/// <summary>
+/// Runs a last action when the display is lost. Logging out of a desktop may cut the connection to X without any event, and X
+/// then ends the program at once.
+/// </summary>
 static unsafe partial class LostDisplay
 {
     static Action? last;
 
-    /// <summary>What is still done then. It must not touch the window any more.</summary>
+    /// <summary>Sets what is still done before X ends the program. It must not touch the window any more.</summary>
     public static void Before(Action act)
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -17,7 +20,7 @@ static unsafe partial class LostDisplay
         {
             XSetIOErrorHandler(&End);
         }
-        // Some desktops do without X, and say when they end.
+        // Some desktops work without X. They tell programs that the session ends.
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException) { }
     }
 

@@ -2,12 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>How the C library of Linux deals with freed images.</summary>
+/// <summary>Makes the C library of Linux return the memory of freed images to the system.</summary>
 static partial class NativeMemory
 {
     const int MmapThreshold = -3, Bytes = 64 << 10;
 
-    /// <summary>It would keep more and more for itself, after each large image that was freed. Other systems don't.</summary>
+    /// <summary>
+    /// Makes the library return the memory of a large image as soon as the image is freed. It would otherwise keep more and
+    /// more of it. Other systems don't need this.
+    /// </summary>
     public static void GiveBackImages()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -15,11 +18,11 @@ static partial class NativeMemory
         {
             mallopt(MmapThreshold, Bytes);
         }
-        // Some Linux systems have another C library, which gives back by itself.
+        // Some Linux systems have another C library, which returns memory by itself.
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException) { }
     }
 
-    /// <summary>Small images leave holes when they are freed, which add up to tens of megabytes in an hour.</summary>
+    /// <summary>Returns the holes that small images leave when they are freed. They add up to tens of megabytes in an hour.</summary>
     public static void GiveBackHoles()
     {
         if (!OperatingSystem.IsLinux()) return;

@@ -10,7 +10,7 @@ if (data is null)
     return 1;
 }
 Complaints.Keep(data.Path);
-// Reading the first picture readies all that is needed for the others. Meanwhile the window opens.
+// Reading the first picture also prepares everything that the others need. Meanwhile the window opens.
 _ = Task.Run(static () => GameContent.Shared.Pictures.Get("screens/title"));
 using var window = GameWindow.Open("Winding Keep");
 if (window is null) return 1;

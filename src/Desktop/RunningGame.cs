@@ -4,7 +4,7 @@ using WindingKeep.Server;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>One world in one window, from the first picture to the last save.</summary>
+/// <summary>Runs one world in one window, from the first frame to the last save.</summary>
 sealed class RunningGame : IDisposable
 {
     const string FullScreen = "FullScreen";
@@ -37,7 +37,7 @@ sealed class RunningGame : IDisposable
         window.SetIcon(resources);
         if (world.Settings.GetInt(FullScreen) == 1) window.IsFullScreen = true;
         window.FullScreenChosen += fills => world.Settings.Set(FullScreen, fills ? 1 : 0);
-        // The last is sent when the terminal is closed from which the game was started.
+        // SIGHUP is sent when the terminal from which the game was started is closed.
         signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, End))];
         LostDisplay.Before(Save);
     }
@@ -50,7 +50,10 @@ sealed class RunningGame : IDisposable
         if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) saved.Wait(longestSave);
     }
 
-    /// <summary>A measured start ends with a picture.</summary>
+    /// <summary>
+    /// Runs the game until it ends. A start that is measured ends with the first frame for which the condition holds,
+    /// and prints the time.
+    /// </summary>
     public void Run(Func<bool>? isMeasured = null)
     {
         Begin(isPlayed: isMeasured is null);
@@ -78,17 +81,18 @@ sealed class RunningGame : IDisposable
     {
         PublisherEntrance.Of(world).Folder = folder;
         using (world.Enter()) WindingKeepGame.Begin(world);
-        // Who reminds comes with the first scene, and asks the desktop when the player has arrived.
+        // NotificationManager exists from the first scene on. It gets its notifier when the player has arrived, because
+        // setting it starts a program of the desktop.
         if (isPlayed)
             world.Enqueue(static () => Delay.Real(NotificationManager.Instance!, SecondsToArrive, static () => NotificationManager.Instance!.Notifier = new DesktopNotifier()));
         var entrance = AccountEntrance.Of(world);
-        // Read here: the search runs on another thread, and settings belong to this one.
+        // Read here, because the search runs on another thread and settings belong to this one.
         var address = world.Settings.GetString("SERVER_URL");
         (entrance.FindServer, entrance.TablesFolder) = (() => FindServer(address), Path.Combine(folder, "tables"));
         _ = Load(address);
     }
 
-    /// <summary>After a second what the last screen showed is gone.</summary>
+    /// <summary>Returns freed memory to the system after a second, when the images of the last screen are gone.</summary>
     void TidyUpSoon()
     {
         hiddenForLong = world.HiddenForLong;
@@ -101,7 +105,10 @@ sealed class RunningGame : IDisposable
         return moment();
     }
 
-    /// <summary>The server gets up while the first picture is still drawn. What came of it is said to whoever asks for it.</summary>
+    /// <summary>
+    /// Starts the server while the game still loads. Its failure is ignored here: the game hears of it when it
+    /// asks for the server.
+    /// </summary>
     async Task Load(string address)
     {
         var server = Task.Run(() => FindServer(address));
@@ -109,7 +116,7 @@ sealed class RunningGame : IDisposable
         await ((Task)server).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
-    /// <summary>The server at a configured address, else one of this game's own.</summary>
+    /// <summary>Returns the server at a configured address. Without one, starts a server of this game's own.</summary>
     async Task<ServerAccess> FindServer(string address)
     {
         var serverFolder = Path.Combine(folder, "server");
@@ -122,7 +129,7 @@ sealed class RunningGame : IDisposable
         lock (starting) return server is null or { IsFaulted: true } ? server = Task.Run(() => HomeServer.Start(serverFolder)) : server;
     }
 
-    /// <summary>Once, also when the display is lost while the window closes.</summary>
+    /// <summary>Saves everything. Does so only once, because it is also called when the display is lost while the window closes.</summary>
     void Save()
     {
         if (isSaved) return;

@@ -4,7 +4,7 @@ using SDL;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>The loudspeaker. Without one the game is silent and nothing is rendered.</summary>
+/// <summary>Plays the sounds of the game on the system's sound device. Without one the game is silent and no sounds are rendered.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
     readonly Mixer? mixer;
@@ -29,7 +29,7 @@ sealed unsafe class SoundDevice : IDisposable
         SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Asking a Linux machine without any sound for its device fills the terminal with complaints.</summary>
+    /// <summary>False on a Linux machine without any sign of sound. Opening its device would fill the terminal with error messages.</summary>
     static bool IsLikely()
     {
         if (!OperatingSystem.IsLinux()) return true;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>Milliseconds since the process began, for the bench.</summary>
+/// <summary>Prints the milliseconds since the process began, for the bench.</summary>
 static class StartTime
 {
     public static void Print()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Desktop;
 
-/// <summary>What was copied in any program.</summary>
+/// <summary>The system's clipboard, which all programs share.</summary>
 sealed class SystemClipboard : Clipboard
 {
     public override string Text

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace WindingKeep.Desktop;
 
-/// <summary>The game looks for the user's language in the environment. Windows and macOS keep it elsewhere.</summary>
+/// <summary>Writes the user's language into the environment variable where the game looks for it. Windows and macOS keep it elsewhere.</summary>
 static unsafe class UserLanguage
 {
     const string Place = "LANG";

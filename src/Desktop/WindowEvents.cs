@@ -52,7 +52,10 @@ sealed unsafe class WindowEvents(GameWindow window)
         return true;
     }
 
-    /// <summary>Two fingers that go sideways on a pad turn a list, too: to the right is on.</summary>
+    /// <summary>
+    /// Returns how far a list is to be turned. A sideways movement of two fingers on a touchpad counts as
+    /// well: to the right is on.
+    /// </summary>
     static float TurnOf(in SDL_MouseWheelEvent wheel) => MathF.Abs(wheel.x) > MathF.Abs(wheel.y) ? -wheel.x : wheel.y;
 
     void PressKey(in SDL_KeyboardEvent key, Input input)
@@ -63,14 +66,14 @@ sealed unsafe class WindowEvents(GameWindow window)
             if (!key.repeat) window.ToggleFullScreen();
             return;
         }
-        // Whoever leaves a finger on it doesn't agree to everything that comes.
+        // Enter doesn't repeat while it is held, or it would confirm every question that comes.
         if (key.repeat && KeyOf(key) == Key.Enter) return;
         input.KeyDown(KeyOf(key), marks: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, byWord: alt || (key.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0);
     }
 
     static Key KeyOf(in SDL_KeyboardEvent key)
     {
-        // With Alt as well they write letters, like the Polish ones.
+        // Together with Alt these keys write letters, like the Polish ones.
         var commands = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
         return key.key switch
         {
