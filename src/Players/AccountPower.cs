@@ -1,6 +1,9 @@
 namespace WindingKeep.Players;
 
-/// <summary>How much more damage the towers of an account deal when it usually clears a chapter, as careers on the bench show. Nothing else grows with it.</summary>
+/// <summary>
+/// How many times more damage the towers of an account deal when it usually clears a chapter, as careers on the bench show.
+/// Nothing else grows with the account.
+/// </summary>
 public static class AccountPower
 {
     const float PerHardLevel = 0.75f;

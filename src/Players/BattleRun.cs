@@ -1,13 +1,16 @@
 namespace WindingKeep.Players;
 
-/// <summary>Which battle is played, and with what. Side modes count their boards, and the teams of a rush, instead of chapters and levels.</summary>
+/// <summary>
+/// The battle to play, and how strong the account is. In side modes, Chapter is the number of the board, and in a rush
+/// HardLevel is the number of the team.
+/// </summary>
 public sealed record BattlePlan(int Chapter, int HardLevel = 0, ulong Seed = 1, float Power = 1, BattleMode Mode = BattleMode.Normal);
 
-/// <summary>A battle without a window, as fast as the processor allows.</summary>
+/// <summary>Plays a battle without a window, as fast as the processor allows.</summary>
 public sealed class BattleRun : IDisposable
 {
     const double Frame = 1.0 / 15;
-    /// <summary>An hour, also when the game's own time stands still.</summary>
+    /// <summary>An hour. It is counted in frames, so that a battle also ends when its game time stands still.</summary>
     const long MostFrames = 3600 * 15;
 
     readonly BattlePlan plan;
@@ -16,8 +19,8 @@ public sealed class BattleRun : IDisposable
     readonly List<double> waveSeconds = [];
     readonly List<string> offers = [];
 
-    /// <param name="account">Else a new one plays.</param>
-    /// <param name="record">What a server has handed out; else the battle is made here.</param>
+    /// <param name="account">The account that plays; null for a new one.</param>
+    /// <param name="record">A battle that a server has handed out; null to make one here.</param>
     public BattleRun(Resources content, BattlePlan plan, UserInfo? account = null, BattleUInfo? record = null)
     {
         this.plan = plan;
@@ -38,7 +41,10 @@ public sealed class BattleRun : IDisposable
     public BattleController Battle { get; }
     public ServerNotes Notes { get; } = new();
     public BattleModeController Mode => Battle.Mode!;
-    /// <summary>Buys a second chance, or does not. Else it costs nothing, and the player decides.</summary>
+    /// <summary>
+    /// Tries to buy a second chance and returns whether it did. When null, a second chance costs nothing, and the player
+    /// decides whether to take it.
+    /// </summary>
     public Func<bool>? BuyRevive { get; init; }
     public bool IsOver => Notes.Ends > 0;
 
@@ -51,7 +57,7 @@ public sealed class BattleRun : IDisposable
 
     public void Step() => World.Frame(Frame);
 
-    /// <summary>Goes on until the player is asked for something, or the battle is over.</summary>
+    /// <summary>Continues until the player has to decide something, or the battle is over.</summary>
     public void StepUntilAsked()
     {
         do Step();
@@ -66,7 +72,7 @@ public sealed class BattleRun : IDisposable
 
     public int WaveCount => Battle.BattleRecord?.allWaveInfor!.waveInfors.Count ?? 1;
 
-    /// <summary>Plays to the end, or to the preparation of a wave.</summary>
+    /// <summary>Plays to the end, or to the preparation of a given wave.</summary>
     public BattleReport Play(ScriptedPlayer player, int untilWave = int.MaxValue)
     {
         while (!IsOver && !IsEndless)
@@ -124,6 +130,6 @@ public sealed class BattleRun : IDisposable
 public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<double> WaveSeconds,
     IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
 {
-    /// <summary>Without losing a heart.</summary>
+    /// <summary>True for a battle that was won without losing a heart.</summary>
     public bool IsFlawless => Result == "WIN" && Lives == Hearts[0];
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Players;
 
-/// <summary>Writes down what goes wrong in a battle: errors, waves without an end, and towers or items that a wave has cost.</summary>
+/// <summary>Records what goes wrong in a battle: errors, waves that don't end, and towers or items that are missing after a wave.</summary>
 sealed class BattleWatch
 {
     const double LongestWave = 600;
@@ -25,7 +25,10 @@ sealed class BattleWatch
 
     public void BeginWave() => (held, waveBegan) = (Count(), world.Time.GameTime);
 
-    /// <summary>Enemies steal, lock and freeze towers, but after the wave everything is back.</summary>
+    /// <summary>
+    /// Checks that nothing was lost in the wave. Enemies may steal, lock and freeze towers, but after the wave all
+    /// of them must be back.
+    /// </summary>
     public void EndWave()
     {
         if (IsStuck) faults.Add($"A wave does not end: {string.Join(", ", battle.GetBattlefieldCtl()!.listBots.Select(static b => b.Name).Distinct())} still there");

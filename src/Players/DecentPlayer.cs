@@ -1,15 +1,18 @@
 namespace WindingKeep.Players;
 
 /// <summary>
-/// Has understood that towers make the enemies' way longer: it thinks of a maze first and fills it bit by bit. When another
-/// gate is about to open it thinks again, and moves the towers that stand in the wrong place.
+/// A player who has understood that towers make the enemies' way longer. It plans a maze first and fills it bit by bit. When
+/// another gate is about to open, it plans again and moves the towers that then stand in the wrong place.
 /// </summary>
 sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
 {
     MazePlan? plan;
     int gates;
 
-    /// <summary>Towers that stand beside the full maze may close the way once one of its cells gets free and is to be built on again.</summary>
+    /// <summary>
+    /// Chooses a cell of the maze, or any other when none of the maze can be used. Even a free cell of the maze can be
+    /// refused: a tower there may close the enemies' way, together with those that were built beside the maze.
+    /// </summary>
     protected override BlockController? PlaceFor(TowerInfor tower, TOWERLEVEL level) => PlaceFor(tower, level, plan!.Cells) ?? base.PlaceFor(tower, level);
 
     public override IEnumerable<BattleRefusal> Moves()

@@ -1,7 +1,7 @@
 namespace WindingKeep.Players;
 
-/// <summary>Judges a place for a tower by how much of the enemies' way all towers would then reach.</summary>
-/// <param name="buildsMazes">Uses that enemies go around a tower in their way; else towers stand beside it.</param>
+/// <summary>Rates a cell for a tower by how much of the enemies' way all towers would then reach.</summary>
+/// <param name="buildsMazes">True to stand in the enemies' way, so that they go around the tower; false to stand only beside it.</param>
 sealed class Exposure(bool buildsMazes)
 {
     readonly List<GridPos> way = [];
@@ -11,7 +11,7 @@ sealed class Exposure(bool buildsMazes)
 
     readonly List<BLOCKTYPE> gates = [];
 
-    /// <summary>The gates that are open or will be soon.</summary>
+    /// <summary>Returns the gates that are open or will be soon.</summary>
     public static IEnumerable<BLOCKTYPE> GatesAhead(BattleController battle) => Enumerable.Range(1, battle._waveController.stageNum + WavesAhead)
         .Select(battle.GetWaveInfor).OfType<WaveInfor>().SelectMany(static w => w.Groups).Select(static g => g.type).Distinct();
 
@@ -35,7 +35,7 @@ sealed class Exposure(bool buildsMazes)
         return best;
     }
 
-    /// <summary>A boosted cell makes its tower stronger.</summary>
+    /// <summary>Adds a tower to those that are rated. A boosted cell makes it stronger.</summary>
     void Add(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
         float Value(AttributeType type, TypeStats boost) => tower.GetValueAttribute(type, (int)level) * (1 + cell.buffBlockAuraStats.GetValueOrDefault(boost) / 100);
@@ -43,7 +43,7 @@ sealed class Exposure(bool buildsMazes)
             Value(AttributeType.BasicDamage, TypeStats.ATK) * Value(AttributeType.AttackSpeed, TypeStats.SPEED)));
     }
 
-    /// <summary>What all towers together could do to an enemy on its way, were this cell blocked.</summary>
+    /// <summary>Returns what all towers together could do to enemies on their way if this cell were blocked.</summary>
     float SeenWith(BattlefieldController board, BlockController blocked)
     {
         var routes = board.GetMainBFS();

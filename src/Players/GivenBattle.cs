@@ -1,6 +1,6 @@
 namespace WindingKeep.Players;
 
-/// <summary>The one battle that a server has handed out.</summary>
+/// <summary>Provides the one battle that a server has handed out.</summary>
 sealed class GivenBattle(BattleUInfo record) : IBattleSource
 {
     public void RequestStartBattle() => BattleUserInfor.Instance!.UpdateBattleUserInfor(record, null);

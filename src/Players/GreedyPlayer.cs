@@ -1,8 +1,8 @@
 namespace WindingKeep.Players;
 
 /// <summary>
-/// Plays like a decent newcomer: summons all it can pay, puts towers where the enemies walk past them longest, merges when
-/// the board is full and hands items to the strongest. A careless one leaves the enemies' way as it is.
+/// Plays like a decent newcomer: summons as many towers as it can pay for, puts them where the enemies walk past them
+/// longest, merges when the board is full, and gives items to the strongest. A careless one never builds in the enemies' way.
 /// </summary>
 class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
 {
@@ -28,7 +28,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         foreach (var move in UseBoostedCells()) yield return move;
     }
 
-    /// <summary>Strong towers change places with weaker ones that stand on a boosted cell.</summary>
+    /// <summary>Lets strong towers change places with weaker ones that stand on a boosted cell.</summary>
     static IEnumerable<BattleRefusal> UseBoostedCells()
     {
         foreach (var strong in Towers.OrderByDescending(static t => t._level).ToList())
@@ -47,7 +47,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
 
     static bool MergeInHand()
     {
-        // A tower of its own is worth more as long as there are few.
+        // While there are few towers, two are worth more than a merged one.
         if (Towers.Count + Hand.listInventory.Count <= Wanted) return false;
         foreach (var slot in Held)
             if (slot.Tower is not null && Held.FirstOrDefault(other => HandDrops.CanMerge(slot, other)) is { } equal) return HandDrops.Drop(slot, equal) == BattleRefusal.None;

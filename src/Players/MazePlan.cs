@@ -1,9 +1,12 @@
 namespace WindingKeep.Players;
 
-/// <summary>The cells on which a player means to build: a maze that leads enemies past its towers again and again, found by trying changes.</summary>
+/// <summary>
+/// The cells on which a player intends to build: a maze that leads enemies past its towers again and again,
+/// found by trying changes.
+/// </summary>
 sealed class MazePlan
 {
-    /// <summary>Who begins with a bad idea doesn't get a good maze out of it by small changes.</summary>
+    /// <summary>How many times the search begins anew. Small changes don't turn a bad beginning into a good maze.</summary>
     const int Starts = 3;
     const int Tries = 300;
     const float Reach = 2.4f;
@@ -13,7 +16,7 @@ sealed class MazePlan
     readonly List<BLOCKTYPE> gates;
     readonly List<BlockController> free;
 
-    /// <summary>Thinks of the board as if no tower stood there yet.</summary>
+    /// <summary>Plans the maze as if no tower stood on the board yet.</summary>
     public MazePlan(BattlefieldController board, List<BLOCKTYPE> gates, int size, RandomSource ideas)
     {
         (this.board, this.gates) = (board, gates);
@@ -36,7 +39,7 @@ sealed class MazePlan
 
     public List<BlockController> Cells { get; } = [];
 
-    /// <returns>What the maze is worth.</returns>
+    /// <returns>The worth of the maze.</returns>
     int Think(int size, RandomSource ideas)
     {
         while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
@@ -79,7 +82,7 @@ sealed class MazePlan
 
     void Block(BlockController cell, bool blocked) => board.GetMainBFS().SetTemporaryCondition(cell.postion, !blocked);
 
-    /// <summary>How often enemies pass a tower; nothing where they cannot pass at all.</summary>
+    /// <summary>Returns how often enemies pass a tower, or 0 when they cannot get through at all.</summary>
     int Worth()
     {
         var sum = 0;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Players;
 
-/// <summary>Does anything that the game lets it do, and much that it does not.</summary>
+/// <summary>Makes random moves, among them many that the game doesn't allow.</summary>
 sealed class RandomPlayer(RandomSource moves) : ScriptedPlayer
 {
     const int MostMoves = 40;

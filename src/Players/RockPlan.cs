@@ -1,15 +1,21 @@
 namespace WindingKeep.Players;
 
-/// <summary>Where rocks lead enemies past the towers again and again.</summary>
+/// <summary>Finds the cells where rocks lead enemies past the towers again and again.</summary>
 sealed class RockPlan
 {
     const int Tries = 1500;
-    /// <summary>At first a plan may become worse by this share, lest it stay in the first corner it finds.</summary>
+    /// <summary>
+    /// The share by which a plan may become worse at first. Without it the search would stop at the first plan that no
+    /// single change improves.
+    /// </summary>
     const float Heat = 0.06f;
 
-    /// <summary>How much better than on land an enemy is hit in water; what it isn't named for doesn't matter to it.</summary>
+    /// <summary>
+    /// What it is worth to hit an enemy in water, relative to land; 1 for those not listed. Sharks can't be hit
+    /// there, and some even heal.
+    /// </summary>
     static readonly Dictionary<string, float> inWater = new() { ["FireCat"] = 1.6f, ["FireCatCorrupted"] = 2.5f, ["Shark"] = 0, ["SharkV2"] = -0.2f };
-    /// <summary>Some rot as they go, whether a tower reaches them or not.</summary>
+    /// <summary>What every step is worth for enemies that rot as they walk, whether a tower reaches them or not.</summary>
     static readonly Dictionary<string, float> rotting = new() { ["ToxicZombie"] = 60 };
 
     readonly float water, rot;
@@ -32,7 +38,7 @@ sealed class RockPlan
 
     BFS Ways => board.GetMainBFS();
 
-    /// <summary>Each rock where it helps at once; with time to think, also where it helps in the end.</summary>
+    /// <summary>Puts each rock where it helps most at once. A patient player then improves the whole plan by trying changes.</summary>
     public List<GridPos> Think(int rocks, bool isPatient)
     {
         List<GridPos> laid = [];
@@ -46,6 +52,7 @@ sealed class RockPlan
         return Forget(laid);
     }
 
+    /// <summary>Puts the rocks anywhere, as long as they leave the enemies a way.</summary>
     public List<GridPos> Guess(int rocks)
     {
         List<GridPos> laid = [];
@@ -58,7 +65,7 @@ sealed class RockPlan
         return Forget(laid);
     }
 
-    /// <summary>The board is as it was.</summary>
+    /// <summary>Removes the planned rocks from the board and returns their cells.</summary>
     List<GridPos> Forget(List<GridPos> laid)
     {
         foreach (var cell in laid) Block(cell, false);
@@ -68,7 +75,7 @@ sealed class RockPlan
 
     void Block(GridPos cell, bool blocked) => Ways.SetTemporaryCondition(cell, !blocked);
 
-    /// <summary>How much of the way the towers reach, by their strength; nothing when a gate is shut.</summary>
+    /// <summary>Returns how much of the enemies' way the towers reach, weighted by their strength, or 0 when a gate is shut.</summary>
     float Worth()
     {
         Ways.UpdateGraph();
@@ -108,7 +115,7 @@ sealed class RockPlan
         return best;
     }
 
-    /// <summary>Any cell that leaves a way: perhaps the beginning of a wall.</summary>
+    /// <summary>Returns a random cell that leaves the enemies a way, or null. A rock there may become the beginning of a wall.</summary>
     GridPos? Harmless()
     {
         foreach (var cell in free.OrderBy(_ => ideas.NextBits()).ToList())

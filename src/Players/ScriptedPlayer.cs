@@ -1,6 +1,6 @@
 namespace WindingKeep.Players;
 
-/// <summary>Plays battles by the same operations that a player's fingers reach.</summary>
+/// <summary>A player without hands. It plays battles by the same operations that are open to a player's fingers.</summary>
 public abstract class ScriptedPlayer
 {
     public static readonly string[] Kinds = ["decent", "greedy", "careless", "random", "none"];
@@ -19,7 +19,7 @@ public abstract class ScriptedPlayer
     protected static ListInventory Hand => Battle._listInventory;
     protected static IEnumerable<HandSlot> Held => Hand.Slots.All.Where(static s => s.isStore);
 
-    /// <summary>Uses the time between two waves, one move after the other, so that somebody who sees it can follow.</summary>
+    /// <summary>Makes the moves between two waves, one at a time, so that an opponent who watches can follow.</summary>
     public abstract IEnumerable<BattleRefusal> Moves();
 
     public void Prepare()
@@ -29,7 +29,7 @@ public abstract class ScriptedPlayer
 
     public abstract void Answer(BattleOffer offer);
 
-    /// <summary>Lays the rocks of a rock game.</summary>
+    /// <summary>Places the rocks in a mode that is played with rocks.</summary>
     public void LayRocks(RandomSource ideas)
     {
         if (Hand.stoneStack is not { num: var rocks }) return;

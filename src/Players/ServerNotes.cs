@@ -1,13 +1,13 @@
 namespace WindingKeep.Players;
 
-/// <summary>Remembers what a battle reports instead of an account.</summary>
+/// <summary>Records what a battle reports, instead of changing an account.</summary>
 public sealed class ServerNotes : IBattleServer
 {
     public EndOfBattle? End { get; private set; }
     public EndOfSideMode? SideEnd { get; private set; }
     public int Ends { get; private set; }
 
-    /// <summary>Hears of each snapshot while it still agrees with the battle.</summary>
+    /// <summary>Called with each snapshot of the battle, while the battle is still in the state that the snapshot shows.</summary>
     public Action<SaveWaveInfor>? WaveSaved { get; set; }
 
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => WaveSaved?.Invoke(wave);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Players;
 
-/// <summary>One number for all that matters in a battle: two battles that went the same way have the same.</summary>
+/// <summary>Calculates one number from everything that matters in a battle. Two battles that went the same way have the same number.</summary>
 static class StateHash
 {
     const ulong Start = 14695981039346656037, Prime = 1099511628211;
