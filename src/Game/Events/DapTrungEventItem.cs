@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>A place on the shelves of the egg house: an egg that can be smashed, or its prize.</summary>
+/// <summary>An egg on the shelves of the egg house that the player can smash. Once smashed it shows its prize.</summary>
 public sealed class DapTrungEventItem : Component
 {
     public const float Width = 206, Above = 166;
@@ -15,7 +15,7 @@ public sealed class DapTrungEventItem : Component
     public int idx { get; private set; }
     public string EventID { get; private set; } = "";
 
-    /// <summary>The place is the middle of the shelf below it.</summary>
+    /// <summary>Creates the egg. x is its middle, ground the upper edge of the shelf it stands on.</summary>
     internal static DapTrungEventItem Create(SceneObject board, float x, float ground)
     {
         var made = board.AddBox("Egg", x - Width / 2, ground - Above, Width, Above + 30);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>Something to swap the festival's money for: what it is, how many are left, and its price on the lower edge. A press says what it is good for.</summary>
+/// <summary>A prize that festival money is exchanged for: its picture, how many are left and its price. A press on it explains the prize.</summary>
 public sealed class DoiThuongEventLimit : Component
 {
     public const float Width = 296, Height = 372;
@@ -23,7 +23,7 @@ public sealed class DoiThuongEventLimit : Component
     public bool IsStar => figure is not null;
     public bool IsGone => config.Exchanged >= config.Attempt;
 
-    /// <summary>The price of one; a part of a coin is nothing.</summary>
+    /// <summary>The price of one prize, rounded down to a whole number.</summary>
     int VpRequired => (int)config.VPRequired;
 
     static KeyValuePair<string, long> Shown(ExchangeItemConfig exchange) => exchange.Reward.FirstOrDefault(static thing => thing.Value != 0);
@@ -53,7 +53,7 @@ public sealed class DoiThuongEventLimit : Component
         price = Object.AddButton("", 16, Height - 108, Width - 32, 108, Tint.Yellow, OnBtnClaimClick, size: 44);
     }
 
-    /// <summary>A tower in its new clothes, alive on its highest pedestal.</summary>
+    /// <summary>Builds the wide card for a skin: the tower wears it and stands on the highest pedestal.</summary>
     void BuildStar()
     {
         ground = Object.AddFrame("slot", 0, 0, StarWidth, 446, Tint.Legendary, 1.3f);

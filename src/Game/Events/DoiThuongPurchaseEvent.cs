@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>A milestone of the money spent: what it pays and how far it is.</summary>
+/// <summary>A milestone of the money spent during a patron event: its reward and the player's progress towards it.</summary>
 public sealed class DoiThuongPurchaseEvent : Component
 {
     const float Height = 340;
@@ -43,7 +43,7 @@ public sealed class DoiThuongPurchaseEvent : Component
         if (isClaimed) card.MarkAsTaken(Localization.Get("Claimed"));
     }
 
-    /// <summary>In the money of the store, where that is known.</summary>
+    /// <summary>Converts units of money into the store's currency. Returns the plain number when the store's price isn't known.</summary>
     string MoneyText(float amount) => popup.localizedPriceBase > 0
         ? (popup.localizedPriceBase * (decimal)amount).ToString("0.##")
         : amount.ToString("0.##");

@@ -1,9 +1,9 @@
 namespace WindingKeep.Events;
 
-/// <summary>An egg in its nest, or the broken shell with what was in it.</summary>
+/// <summary>An egg in its nest, or the broken shell with its prize.</summary>
 sealed class EggNest : Component
 {
-    // Of the drawing: its box, and how far the shelf lies above its lower edge.
+    // Size of the drawing, and how far the shelf's surface lies above its lower edge.
     const float Drawn = 168, DrawnHeight = 164, Below = 30;
     const float PrizeMiddle = 76, GlowWidth = 190;
 
@@ -13,7 +13,7 @@ sealed class EggNest : Component
     float unit;
     string colour = "";
 
-    /// <summary>The colour follows from the place and says nothing.</summary>
+    /// <summary>The colour of the egg at a place. It depends only on the place and tells nothing about the prize.</summary>
     public static string ColourOf(int place) => colours[(place * 3 + place / 4) % colours.Length];
 
     public static EggNest Create(SceneObject parent, float x, float ground, float width, float prizeWidth = 104)
@@ -32,7 +32,7 @@ sealed class EggNest : Component
         });
     }
 
-    /// <summary>Eggs rock on the shelf.</summary>
+    /// <summary>Adds a part of the drawing that turns about the point where the egg stands on the shelf.</summary>
     Image AddLayer()
     {
         var layer = Pieces.Begin(Object, "Layer", 0, 0, Drawn * unit, DrawnHeight * unit);
@@ -65,11 +65,11 @@ sealed class EggNest : Component
         prize.Object.SetActive(true);
     }
 
-    /// <summary>Something in there wants to get out.</summary>
+    /// <summary>Rocks the egg, as if something inside wanted to get out.</summary>
     public void Wobble(float degrees = 9, float seconds = 0.7f) => Tween.Share(egg, seconds, t =>
         egg.Object.LocalRotation = new Vector3(0, 0, degrees * (1 - t) * MathF.Sin(t * 6 * MathF.PI))).Ease(Ease.Linear).InRealTime();
 
-    /// <summary>The prize springs out of the shell.</summary>
+    /// <summary>Lets the prize jump out of the shell.</summary>
     public void Rise(float height, float seconds)
     {
         var (thing, place) = (prize.Object, prize.Object.LocalPosition);
@@ -82,7 +82,7 @@ sealed class EggNest : Component
         Tween.ScaleTo(glow.Object, 1.5f, seconds).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>The upper half flies off.</summary>
+    /// <summary>Lets the upper half of the shell fly off.</summary>
     public void ThrowCap(float seconds)
     {
         const float Left = -330, Up = 260, Turn = 140, FadesFrom = 0.6f;

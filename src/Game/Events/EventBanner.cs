@@ -1,12 +1,15 @@
 namespace WindingKeep.Events;
 
-/// <summary>The banner that an event names: one of the game's, or one from the web, which is fetched beside the game and kept until the game ends.</summary>
+/// <summary>
+/// Shows the banner that an event names: a picture of the game, or one from the web, which is downloaded in the background and kept
+/// until the game ends.
+/// </summary>
 public static class EventBanner
 {
     const int MostBytes = 4 << 20;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>What can't be had leaves the event's colour alone, and is tried again next time.</summary>
+    /// <summary>Shows the banner. If it can't be had, only the event's colour is shown, and the next call tries again.</summary>
     public static void ShowBanner(this EventPanel panel, string address)
     {
         var known = ConfigManager.GetBannerEvent(address) ?? (panel.World.Resources.Pictures.HasPhoto(address) ? address : null);

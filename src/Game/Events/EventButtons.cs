@@ -1,9 +1,12 @@
 namespace WindingKeep.Events;
 
-/// <summary>The way from home to a festival. Its dot says that something can be claimed, or, once the tasks are over, swapped.</summary>
+/// <summary>
+/// The home screen's buttons for festivals. The red dot means that a task can be claimed or, after the tasks have ended, that a prize
+/// can be exchanged.
+/// </summary>
 public static class ButtonEvent
 {
-    /// <summary>The cord has no room for more.</summary>
+    /// <summary>The home screen has no room for more festival buttons.</summary>
     const int Most = 2;
 
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
@@ -18,7 +21,7 @@ public static class ButtonEvent
     static bool HasPrize(GamerEventData data, UserInfo account) => data.HaveTaskCanClaim() || EventButtons.IsOver(data) && data.HaveExchangeAvailable(account);
 }
 
-/// <summary>The way to the egg house.</summary>
+/// <summary>The home screen's button for the egg house.</summary>
 public static class ButtonDapTrungEvent
 {
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => EventButtons.Open(account.ListDapTrungEvents).Select(SetButtonEvent);
@@ -30,7 +33,7 @@ public static class ButtonDapTrungEvent
     };
 }
 
-/// <summary>The way to a patron, who stands beside it himself.</summary>
+/// <summary>The home screen's button for a patron event, with the patron's figure beside it.</summary>
 public static class ButtonPurchaseEvent
 {
     public static IEnumerable<HomeButton> AtHome(UserInfo account) => EventButtons.Open(account.ListPurchaseEvents).Select(SetButtonEventPurchase);
@@ -43,7 +46,7 @@ public static class ButtonPurchaseEvent
     };
 }
 
-/// <summary>The way to the workshop, as long as something is left there.</summary>
+/// <summary>The home screen's button for the workshop. It is hidden once everything there is sold.</summary>
 public static class ButtonManualOffer
 {
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
@@ -59,11 +62,11 @@ public static class ButtonManualOffer
 
 static class EventButtons
 {
-    /// <summary>The server takes away what is over, but may not have been asked since.</summary>
+    /// <summary>The events that are still open. The server removes closed ones from the account, but only with its next answer.</summary>
     public static IEnumerable<T> Open<T>(List<T>? events) where T : LiveEvent =>
         (events ?? []).Where(static live => !(live.GetTimeEndDoiThuong() <= GameClient.Instance?.ServerTime));
 
-    /// <summary>Counts down to the end of the tasks, then to the end of it all.</summary>
+    /// <summary>Creates an event's button. It counts down to the end of the tasks, then to the end of the exchange.</summary>
     public static HomeButton Of(LiveEvent live, string icon, Action pressed) => new(icon, "", pressed)
     {
         Id = live.ID,

@@ -1,9 +1,9 @@
 namespace WindingKeep.Events;
 
-/// <summary>What every live event says about itself: its name, its banner, and how long it still goes on.</summary>
+/// <summary>Shows what all live events have in common: name, banner and remaining time.</summary>
 static class EventFaces
 {
-    /// <summary>An event without texts keeps those of the popup.</summary>
+    /// <summary>Shows the event's colour, name and banner. Without texts the panel keeps its own title and banner.</summary>
     public static void Present(this EventPanel panel, Dictionary<string, LocalizedConfig>? texts, string? colour)
     {
         panel.Paint(colour);
@@ -13,7 +13,10 @@ static class EventFaces
         panel.ShowBanner(own?.UrlBanner ?? "");
     }
 
-    /// <summary>Counts down in the largest unit of the time that is left, by the server's clock.</summary>
+    /// <summary>
+    /// Counts down on a label in the largest unit of the time left. Both texts are keys; the second one is shown when the time is
+    /// over.
+    /// </summary>
     public static Countdown CountDown(this Label label, string running, string over)
     {
         var countdown = label.Object.Add<Countdown>();

@@ -1,6 +1,9 @@
 namespace WindingKeep.Events;
 
-/// <summary>A package on the shelf of an event: what is in it, how many are left, and its price. It is there as long as the account holds the offer.</summary>
+/// <summary>
+/// A package in an event's shop: its contents, the remaining stock and the price. The card is shown only while the account holds the
+/// offer.
+/// </summary>
 public abstract class EventOfferCard : Component
 {
     const int MostThings = 4;
@@ -18,7 +21,7 @@ public abstract class EventOfferCard : Component
 
     protected abstract OfferType Kind { get; }
 
-    /// <summary>The card is shown.</summary>
+    /// <summary>True when the card is to be shown.</summary>
     protected virtual bool IsThere => offerData is not null;
 
     internal static T Create<T>(SceneObject list, float top, float height = 324, float left = 0) where T : EventOfferCard, new()
@@ -32,7 +35,7 @@ public abstract class EventOfferCard : Component
         });
     }
 
-    /// <summary>Shows an entry of the event's shelf, which has as many cards as the calendar likes.</summary>
+    /// <summary>Shows an offer of the event's shop. The card's colour depends on its place in the list.</summary>
     public void SetInfo(EventShopConfig cfg, int idx, string evId)
     {
         (evCfg, ItemIdx, EventID, offerData) = (cfg, idx, evId, OfferGoods.Find(Kind, cfg.PackageName));
@@ -56,7 +59,7 @@ public abstract class EventOfferCard : Component
         Card.ShowFactor("");
     }
 
-    /// <summary>The store's price, as soon as it is known.</summary>
+    /// <summary>Shows the store's price as soon as it is known.</summary>
     public void SetPriceText() => buy.SetPriceText();
 
     public void OnBtnClaimClick() => buy.OnIAPButtonClick();
@@ -64,13 +67,13 @@ public abstract class EventOfferCard : Component
     public void OnBtnClaimedClick() => PopupMessage.Say("Purchased");
 }
 
-/// <summary>On the shelf of a festival.</summary>
+/// <summary>A package in a festival's shop.</summary>
 public sealed class OfferEventLimit : EventOfferCard
 {
     protected override OfferType Kind => OfferType.ServerEventOffer;
 }
 
-/// <summary>On the shelf of the egg house.</summary>
+/// <summary>A package in the egg house's shop.</summary>
 public sealed class OfferDapTrungEvent : EventOfferCard
 {
     protected override OfferType Kind => OfferType.DapTrungEventOffer;

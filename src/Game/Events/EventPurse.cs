@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>How much of an event's money the player has. What has been won flies in and is counted as it arrives.</summary>
+/// <summary>Shows how much of an event's currency the player has. Newly won money flies here and is counted when it arrives.</summary>
 public sealed class EventPurse : Component, IPurse
 {
     const float Punch = 0.15f, PunchSeconds = 0.25f;
@@ -40,7 +40,7 @@ public sealed class EventPurse : Component, IPurse
         return true;
     }
 
-    /// <summary>The popup may be closed before everything has arrived.</summary>
+    /// <summary>Counts money that has arrived. The popup may have been closed in the meantime.</summary>
     void Land(long won)
     {
         if (this == null) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>What is asked of the events that come and go.</summary>
+/// <summary>The requests of all live events.</summary>
 public static class EventRequests
 {
     public static readonly Request<ClaimNhiemVuEventRequest, ClaimRewardResponse> ClaimTask = new("RequestClaimNhiemVuEvent");
@@ -11,14 +11,14 @@ public static class EventRequests
     public static readonly Request<DapTrungEventRequest, ClaimRewardResponse> SmashEgg = new("RequestDapTrungGameEvent");
 }
 
-/// <summary>Claims a task of an event or of a season by its place in the list.</summary>
+/// <summary>Claims a task of an event or of the battle pass. nvIdx is its place in the event's list.</summary>
 public class ClaimNhiemVuEventRequest : GIDRequest
 {
     public string eventID = "";
     public int nvIdx;
 }
 
-/// <summary>Takes an exchange or a milestone by its place in the list.</summary>
+/// <summary>Exchanges event money for a prize, or claims a milestone. nvIdx is its place in the event's list.</summary>
 public class ExchangeEventOfferRequest : GIDRequest
 {
     public string eventID = "";
@@ -26,7 +26,7 @@ public class ExchangeEventOfferRequest : GIDRequest
     public int quantity;
 }
 
-/// <summary>Opens the egg that lies at a place of the board.</summary>
+/// <summary>Smashes the egg at a place of the board.</summary>
 public class DapTrungEventRequest : GIDRequest
 {
     public string eventID = "";

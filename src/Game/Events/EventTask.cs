@@ -1,11 +1,11 @@
 namespace WindingKeep.Events;
 
-/// <summary>A task of an event or of the pass as its row shows it. The place is that in the event's own list.</summary>
+/// <summary>A task of an event or of the battle pass, ready to be shown in a row. Place is its index in the event's own list.</summary>
 public readonly record struct EventTask(int Place, Prize Pays, string Text, int Progress, int Stat, TaskState State, int Stages = 0, int ClaimedStages = 0)
 {
     const string Pass = "BattlePass";
 
-    /// <summary>A task that a newer server left out has no row, but keeps its place.</summary>
+    /// <summary>The tasks of an event. A newer server may leave out a task (null). It gets no row, but the others keep their places.</summary>
     public static List<EventTask> Of(NhiemVuEventConfig[] tasks)
     {
         var all = new List<EventTask>();
@@ -19,7 +19,7 @@ public readonly record struct EventTask(int Place, Prize Pays, string Text, int 
         return all;
     }
 
-    /// <summary>Of several stages the first one that was not claimed counts.</summary>
+    /// <summary>The tasks of the battle pass. Each shows its first unclaimed stage, or the last one when all are claimed.</summary>
     public static List<EventTask> Of(NhiemVuArrEventConfig[] tasks)
     {
         var all = new List<EventTask>();

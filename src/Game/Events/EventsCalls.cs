@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>What is asked of festivals, of the egg house and of patrons. Their popups hear of every change of the account by themselves.</summary>
+/// <summary>The requests of festivals, the egg house and patrons. Their popups refresh themselves whenever the account changes.</summary>
 public static class EventsCalls
 {
     extension(GameClient client)
@@ -22,7 +22,7 @@ public static class EventsCalls
         public void RequestClaimNhiemVuDapTrungEvent(string eventID, int nvIdx) =>
             client.Ask(EventRequests.ClaimEggTask, new() { eventID = eventID, nvIdx = nvIdx }, static answer => ShowGranted(answer, "NhiemVuDapTrungEvent"), showLoading: true);
 
-        /// <summary>First the egg breaks, then its prize is shown. Whoever has put the hammer away sees the prize at once.</summary>
+        /// <summary>Smashes an egg and then shows its prize. If the player has closed the hammer popup by then, the prize is shown at once.</summary>
         public void RequestDapTrungGameEvent(string eventID, int nvIdx, PopupConfirmDapTrung hammer) =>
             client.Ask(EventRequests.SmashEgg, new() { eventID = eventID, nvIdx = nvIdx }, answer =>
         {
@@ -34,7 +34,7 @@ public static class EventsCalls
         });
     }
 
-    /// <summary>An empty bag only changes the account.</summary>
+    /// <summary>Shows the rewards of an answer and takes over its account. Without rewards only the account is taken over.</summary>
     internal static void ShowGranted(ClaimRewardResponse answer, string source)
     {
         if (answer.rewards is { } rewards && !IsEmpty(rewards)) PopupNhanThuongChung.Create(answer.UInfo, rewards, source);

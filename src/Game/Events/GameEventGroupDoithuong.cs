@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>What the money of a festival is swapped for. A skin is the star of the page; what is gone stands at the end.</summary>
+/// <summary>The page on which festival money is exchanged for prizes. A skin gets a wide card, and sold out prizes move to the end.</summary>
 sealed class GameEventGroupDoithuong
 {
     const float Left = 23, Width = 920, Gap = 16, RoomForButton = 84;
@@ -11,7 +11,7 @@ sealed class GameEventGroupDoithuong
 
     public GameEventGroupDoithuong(SceneObject page) => scrollView = page.AddScroll(Left, 0, Width, page.Rect!.Height);
 
-    /// <summary>The next prizes to be shown come as new ones.</summary>
+    /// <summary>Set before the prizes are refilled, so that the next update shows them with an entrance animation.</summary>
     public bool IsRenewed { get; set; }
 
     public void Init(GamerEventData data)

@@ -1,13 +1,13 @@
 namespace WindingKeep.Events;
 
-/// <summary>The tasks of an event or of the pass below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
+/// <summary>The task list of an event or of the battle pass: claimable tasks first, claimed ones last. Rows are reused.</summary>
 public sealed class GameEventGroupNhiemVu(SceneObject parentTrans, Action<int> claim, float rowHeight = 156)
 {
     static readonly TaskState[] order = [TaskState.Done, TaskState.Running, TaskState.Claimed];
 
     readonly List<NhiemVuEventLimit> listNVs = [];
 
-    /// <summary>Once their time is over nothing can be claimed any more.</summary>
+    /// <summary>Shows the tasks. With isOver nothing can be claimed any more.</summary>
     public void InitNhiemVu(IEnumerable<EventTask> tasks, bool isOver)
     {
         var shown = 0;

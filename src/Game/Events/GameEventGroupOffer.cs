@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>The shelf of an event with what is sold for money.</summary>
+/// <summary>The page of an event with the packages that are sold for money.</summary>
 sealed class GameEventGroupOffer<T>(SceneObject page) where T : EventOfferCard, new()
 {
     const float Left = 23, Gap = 16, Foot = 14;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>The shelves of the egg house, four eggs to each. Now and then one of them wobbles.</summary>
+/// <summary>The shelves of the egg house with four eggs each. Every two seconds a random egg may wobble.</summary>
 public sealed class GroupDapTrungEvent : Component
 {
     const int Columns = 4;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>The festival lights up: one lantern for every task. A claimed task lets a spark fly to the next one.</summary>
+/// <summary>The festival's lanterns, one for each task. When a task is claimed, a spark flies to the next lantern and lights it.</summary>
 sealed class LanternGarland : Component
 {
     const float Width = 964, CordHeight = 80, Size = 86, Ratio = 156f / 120, HookBelow = 14, Sag = 240;
@@ -8,7 +8,7 @@ sealed class LanternGarland : Component
 
     static readonly string[] colours = ["red", "gold", "cyan", "pink", "lime", "violet"];
 
-    // Each a step higher, so that the last one ends the tune.
+    // Semitones by which each lantern's sound is raised, so that the lanterns play a rising tune.
     static readonly float[] tunes = [0, 2, 4, 7, 9, 12];
 
     readonly List<Image> lanterns = [];
@@ -45,7 +45,9 @@ sealed class LanternGarland : Component
 
     void Paint(int lantern, bool isLit) => lanterns[lantern].SetPicture("ui/lantern", colours[lantern % colours.Length], isLit ? "glow on" : "off");
 
-    /// <summary>The spark comes from the middle, where the prize was seen.</summary>
+    /// <summary>
+    /// Lights a lantern with a spark from the middle of the screen, where the reward was shown. "after" delays it by so many steps.
+    /// </summary>
     void Light(int lantern, int after)
     {
         Paint(lantern, false);
@@ -67,7 +69,7 @@ sealed class LanternGarland : Component
         });
     }
 
-    /// <summary>All of them shine: a wave runs through the garland.</summary>
+    /// <summary>Lets a wave run through the garland once all lanterns are lit.</summary>
     void Celebrate()
     {
         QuarnTools.PlaySound("upgrade_power");
@@ -78,7 +80,7 @@ sealed class LanternGarland : Component
         }
     }
 
-    /// <summary>Lit lanterns swing, each in its own time.</summary>
+    /// <summary>Swings the lit lanterns, each at its own pace.</summary>
     protected override void OnUpdate()
     {
         for (var i = 0; i < Math.Min(lit, lanterns.Count); i++)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>A task of an event or of the pass, with a star for each of its stages.</summary>
+/// <summary>The row of a task of an event or of the battle pass, with a star for each of its stages.</summary>
 public sealed class NhiemVuEventLimit : Component
 {
     const float Faded = 0.72f, DoneSize = 60;
@@ -10,7 +10,7 @@ public sealed class NhiemVuEventLimit : Component
     SceneObject grpClaimed = null!;
     Action<int> claim = null!;
 
-    /// <summary>The task's place in the list of its event.</summary>
+    /// <summary>The task's index in the event's own list.</summary>
     public int NhiemVuIdx { get; private set; } = -1;
 
     internal static NhiemVuEventLimit Create(SceneObject list, Action<int> claim, float height)

@@ -1,9 +1,9 @@
 namespace WindingKeep.Events;
 
-/// <summary>What an event with tasks shows on its popup.</summary>
+/// <summary>The data of an event that its popup shows.</summary>
 public sealed record EventFace(Dictionary<string, LocalizedConfig>? Texts, string Colour, string Money, NhiemVuEventConfig[] Tasks, EventShopConfig[] Offers);
 
-/// <summary>A live event on three pages: tasks that bring its own money, what that money is for, and offers.</summary>
+/// <summary>The popup of a live event with three pages: tasks that bring the event's own money, the market where it is spent, and offers.</summary>
 public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEventPopup<T, TEvent>, new() where TEvent : LiveEvent
 {
     public const int Tasks = 0, Market = 1, Offers = 2;
@@ -22,7 +22,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
 
     protected EventPanel Panel { get; private set; } = null!;
     protected EventPurse Purse { get; private set; } = null!;
-    /// <summary>Stands below the event's own page.</summary>
+    /// <summary>A button on the panel's lower edge, visible only on the market page.</summary>
     protected KitButton Extra { get; private set; } = null!;
 
     protected abstract EventFace FaceOf(TEvent shown);
@@ -36,7 +36,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
 
     public string GetEventID() => data?.ID ?? "";
 
-    /// <summary>Answers the two pages that are the event's own.</summary>
+    /// <summary>Builds the popup and returns its market and offers pages, which each event fills itself.</summary>
     private protected (SceneObject Market, SceneObject Offers) Build(string banner, string colour, string marketName, float top, float bannerTop,
         (string Running, string Over) prizes, string extraText, Action extraPressed)
     {
@@ -60,7 +60,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
         return (pages[Market], pages[Offers]);
     }
 
-    /// <summary>The first page lies where one begins to read.</summary>
+    /// <summary>Adds the three pages. In languages written from right to left the first page is the rightmost.</summary>
     SceneObject[] AddPages(SceneObject panel, float top)
     {
         var window = panel.AddBox("Window", Frame, top, PageWidth, panel.Rect!.Height - top - Lip);
@@ -90,7 +90,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
 
     public void Show(int page) => tabs.Selected = page;
 
-    /// <summary>Once its tasks are over only the prizes are of interest.</summary>
+    /// <summary>Fills the popup when it opens. If the tasks are over, it opens on the market page.</summary>
     protected void Begin(TEvent shown)
     {
         Init(shown);
@@ -115,7 +115,7 @@ public abstract class PagedEventPopup<T, TEvent> : Popup<T> where T : PagedEvent
 
     protected bool IsOver => data!.ETime < GameClient.Instance!.ServerTime;
 
-    /// <summary>The account has changed: it may hold another record of the same event. One that is gone stays as it was last seen.</summary>
+    /// <summary>Called when the account has changed, as it may hold a new record of the event. If the event is gone, the last record stays.</summary>
     void Refill()
     {
         if (data is not null) Init(Known?.Find(live => live.ID == data.ID) ?? data);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>Smash it? The hammer is raised, the egg trembles, and out springs a prize.</summary>
+/// <summary>Asks whether to smash an egg, then plays the blow of the hammer and shows the prize.</summary>
 public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
 {
     const float StageWidth = 744, StageHeight = 540, Middle = 372, Ground = 434, EggWidth = 420, PrizeWidth = 116;
@@ -26,7 +26,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
     {
         panel = this.AddPanel(Localization.Get("PopupConfirmDapTrung_Title"), 560, ribbon: Tint.Purple);
         stage = panel.Content.AddStage(0, 0, StageWidth, StageHeight, above, below, 0.55f);
-        // The hammer comes from the right in every script.
+        // The hammer comes from the right, also in languages written from right to left.
         stage.Add<ReadingOrder>().Follows = false;
         stage.AddFrame("shelf", 40, 446, 664, 60);
         egg = EggNest.Create(stage, Middle, Ground, EggWidth, PrizeWidth);
@@ -51,7 +51,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         StartRoutine(Tremble());
     }
 
-    /// <summary>At first, and again when nothing came of the blow.</summary>
+    /// <summary>Offers the hammer, when the popup opens and again when the request has failed.</summary>
     internal void OfferHammer()
     {
         btnDapTrung.Object.SetActive(true);
@@ -64,7 +64,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         else PopupMessage.Refuse("NotEnoughMaterial");
     }
 
-    /// <summary>It knows what is coming, all the more once the hammer has been paid.</summary>
+    /// <summary>Wobbles the egg from time to time, faster once the hammer has been paid for.</summary>
     IEnumerator<Wait> Tremble()
     {
         while (!isHit)
@@ -81,7 +81,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         GameClient.Instance!.RequestDapTrungGameEvent(EventId, Idx, this);
     }
 
-    /// <summary>The hammer swings back and strikes. A second later the popup makes room for its prize.</summary>
+    /// <summary>Plays the blow of the hammer. A second later the popup closes and calls "then", which shows the prize.</summary>
     public void AnimDapTrung(GeneralReward prize, Action then)
     {
         showPrize = then;
@@ -119,7 +119,7 @@ public sealed class PopupConfirmDapTrung : Popup<PopupConfirmDapTrung>
         hammer.Get<Image>()!.FadeTo(0, PrizeSeconds);
     }
 
-    /// <summary>Whoever closes it early sees the prize at once.</summary>
+    /// <summary>Shows the prize when the popup closes, also when the player closes it early.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         base.OnCloseBtnClick(playSound);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>How many? Tile and price count along.</summary>
+/// <summary>Asks how many of a prize to exchange. The reward and the price change with the number.</summary>
 public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
 {
     const float Height = 560, Middle = 372, TileSize = 240;
@@ -58,7 +58,7 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         inputQuantity.Text = quantity.ToString();
     }
 
-    /// <summary>What is no number changes nothing.</summary>
+    /// <summary>Ignores text that isn't a number.</summary>
     void OnInputChangeValue(string text)
     {
         if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var typed)) UpdateQuantity(Math.Clamp(typed, 1, Math.Max(1, mStock)));
@@ -80,7 +80,7 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         onConfirmed?.Invoke(mQuantity);
     }
 
-    /// <summary>A lesson that leads here isn't left by the back key.</summary>
+    /// <summary>Ignores the back key while a modal popup is open, such as the tutorial that leads here.</summary>
     public override void OnBackBtnClick()
     {
         if (!PopupManager.instance!.activePopups.Any(static other => other.isModal)) OnCloseBtnClick(true);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>The egg house: tasks bring hammers, and every egg holds a prize.</summary>
+/// <summary>The egg house: its tasks bring hammers, and each smashed egg gives a prize.</summary>
 public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, GamerDapTrungEventData>
 {
     const float Top = 170, BannerTop = 26;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>A festival: its lanterns light up with its tasks, and gifts are swapped for prizes.</summary>
+/// <summary>A festival: each claimed task lights a lantern and brings gifts, which are exchanged for prizes.</summary>
 public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEventData>
 {
     const float Top = 206, BannerTop = 108;
@@ -37,7 +37,7 @@ public sealed class PopupEventsLimit : PagedEventPopup<PopupEventsLimit, GamerEv
 
     protected override void ShowOffers(GamerEventData shown) => grpShop.Init(shown.Shops, shown.ID);
 
-    /// <summary>While there is still something to earn nobody is pressed to spend.</summary>
+    /// <summary>True once the tasks are over and the player can afford a prize. Before that the player may still be saving up.</summary>
     protected override bool HasMarketAlert(GamerEventData shown) => IsOver && shown.HaveExchangeAvailable(UserInfo.Current);
 
     protected override bool IsShopSeen => GameClient.Instance!.IsOpenedShopEvent(GetEventID());

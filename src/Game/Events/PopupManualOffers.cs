@@ -27,7 +27,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
         Refill();
     }
 
-    /// <summary>After a purchase the account holds other records of the same store.</summary>
+    /// <summary>Shows the offers again. After a purchase the account holds new records of the same store.</summary>
     void Refill()
     {
         if (data is null) return;
@@ -35,7 +35,7 @@ public sealed class PopupManualOffers : Popup<PopupManualOffers>
         for (var i = 0; i < cards.Count && i < data.Shops.Length; i++) cards[i]?.SetInfo(data.Shops[i], i, data.ID);
     }
 
-    /// <summary>It closes when all is sold, or its days are over.</summary>
+    /// <summary>Refreshes the popup, and closes it when everything is sold or the event is over.</summary>
     void LookAgain()
     {
         Refill();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>The merchant comes in person when he has something new, and shows it once.</summary>
+/// <summary>The merchant, who announces each new offer once.</summary>
 public sealed class PopupNewOffer : Popup<PopupNewOffer>
 {
     const int BattlesToSettleIn = 5;
@@ -27,8 +27,8 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     }
 
     /// <summary>
-    /// He leaves beginners alone, and comes only to somebody who is at home and has nothing else to look at. Otherwise he tries
-    /// again the next time. Where nothing is sold he stays away.
+    /// Announces a new offer, but only to players who have played a few battles, are on the home screen and have no other popup open
+    /// or waiting. Otherwise the next call tries again. Does nothing when the server sells nothing.
     /// </summary>
     public static void CreatInQuiet(PopupManager popups)
     {
@@ -37,7 +37,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
             && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
     }
 
-    /// <summary>Nothing opens for somebody who still learns to play, who is being asked something, or who has seen everything.</summary>
+    /// <summary>Announces the first new offer. Returns null when there is none, during the tutorial, and while a question is open.</summary>
     public static PopupNewOffer? Creat()
     {
         var account = UserInfo.Current;
@@ -89,17 +89,22 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 
     public static bool IsOfferShouldShow(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
 
-    /// <summary>What the purse cannot pay waits until it can: nobody likes to be shown only that.</summary>
+    /// <summary>
+    /// True when the player can pay for the offer. Offers that are too expensive are announced later, when the player has enough
+    /// money.
+    /// </summary>
     static bool IsInReach(OfferStoreData? offer, UserInfo account) => account.pocketMoney is not { IsOff: false } purse || !(offer?.GetConfig()?.Money > purse.Money);
 
-    /// <summary>Packages for a level wait until it has been played.</summary>
+    /// <summary>
+    /// True when the offer hasn't been announced yet. A tower's levelling package also waits until that tower has been taken into a battle.
+    /// </summary>
     static bool IsNew(OfferStoreData offer, UserInfo account) =>
         IsOfferShouldShow(offer) && IsInReach(offer, account) && World.Current.Settings.GetString(AnnouncedKey(offer, account)) != Done
         && (!offer.PackageName.Contains(Leveling, StringComparison.Ordinal) || World.Current.Settings.GetInt(PlayePrefKey.GetPlayedKey(offer.PackageName, account)) == 1);
 
     static string AnnouncedKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_Count1";
 
-    /// <summary>For whoever knows them already.</summary>
+    /// <summary>Marks all current offers as announced, so that the merchant stays away.</summary>
     public static void MarkAllAsSeen(UserInfo account)
     {
         foreach (var offer in account.ListOffers ?? []) MarkAsSeen(AnnouncedKey(offer, account));
@@ -111,7 +116,7 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
 
     static void MarkAsSeen(string key) => World.Current.Settings.Set(key, Done);
 
-    /// <summary>Once it is bought there is nothing left to show.</summary>
+    /// <summary>Closes the popup once its offer is bought or gone.</summary>
     void LeaveWhenSold()
     {
         var isThere = pack?.Buy.offerData is { } offer ? OfferGoods.Find(offer.Type, offer.PackageName) is not null

@@ -1,11 +1,11 @@
 namespace WindingKeep.Events;
 
-/// <summary>A patron thanks for what was spent while he is here. He stands on the panel's upper edge.</summary>
+/// <summary>A patron event: it rewards the money that the player spends while it runs. The patron stands on the panel's upper edge.</summary>
 public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
 {
     const float Top = 200, Bottom = 1690, ListTop = 352, Gap = 16, HostX = 196, HostGround = 10, HostScale = 1.55f, OnEdge = 14;
     const string Known = "EventOffer_1";
-    /// <summary>So many units of money that package costs in the table of milestones.</summary>
+    /// <summary>The price of the package above in units of money, as the milestones count them.</summary>
     const int KnownUnits = 5;
 
     readonly List<DoiThuongPurchaseEvent> listDoiThuong = [];
@@ -17,7 +17,7 @@ public sealed class PopupPurchaseEvents : Popup<PopupPurchaseEvents>
 
     public GamerPurchaseEventData? data { get; private set; }
 
-    /// <summary>What the store asks for one unit of money; 0 when it doesn't say.</summary>
+    /// <summary>The price of one unit of money in the store's currency. 0 when the store doesn't tell.</summary>
     public decimal localizedPriceBase { get; private set; }
     public string isoCurrencyCode { get; private set; } = "";
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>What the eggs hold, with a mark on what was won already.</summary>
+/// <summary>Lists the prizes that the eggs can hold and marks those that the player has won.</summary>
 public sealed class PopupShowRewardDapTrung : Popup<PopupShowRewardDapTrung>
 {
     const int Columns = 4;

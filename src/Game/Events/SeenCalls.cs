@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>What the player has already looked at on this device. Until then its button has a red dot.</summary>
+/// <summary>Remembers on this device which events and offers the player has opened. Until then their buttons have a red dot.</summary>
 public static class SeenCalls
 {
     extension(GameClient client)

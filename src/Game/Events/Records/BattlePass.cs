@@ -1,12 +1,12 @@
 namespace WindingKeep.Events;
 
-/// <summary>A season of tasks with a free and a premium row of rewards.</summary>
+/// <summary>A battle pass season: its tasks, and a free and a premium row of rewards.</summary>
 public class ServerBattlePassConfig : LiveEvent
 {
     public string BGColor = "";
     public string UrlBanner = "";
     public NhiemVuArrEventConfig[] Tasks = [];
-    /// <summary>The first one is the reward of level 1.</summary>
+    /// <summary>Rewards by level, starting with level 1.</summary>
     public RewardBattlePassItemConfig[] RewardsNormal = [];
     public RewardBattlePassItemConfig[] RewardsPremium = [];
     public EventShopConfig Shops = new();
@@ -33,12 +33,12 @@ public class ServerBattlePassConfig : LiveEvent
     public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
-/// <summary>The season as one player has it.</summary>
+/// <summary>A battle pass season with one player's progress.</summary>
 public class GamerBattlePassData : ServerBattlePassConfig
 {
     public long GID;
     public float CurrentExp;
-    /// <summary>Levels completed.</summary>
+    /// <summary>Number of completed levels.</summary>
     public int CurrentLevel;
     public bool Premium;
 
@@ -46,7 +46,7 @@ public class GamerBattlePassData : ServerBattlePassConfig
 
     public GamerBattlePassData(ServerBattlePassConfig design) : base(design) { }
 
-    /// <summary>Turns experience into levels. What was earned beyond the last level is used up as well.</summary>
+    /// <summary>Turns experience into levels. Experience beyond the last level is used up, too.</summary>
     public void UpdateLevel()
     {
         if (ExpPerLevel <= 0 || CurrentExp < ExpPerLevel) return;

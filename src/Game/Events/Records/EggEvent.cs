@@ -1,21 +1,21 @@
 namespace WindingKeep.Events;
 
-/// <summary>An event in which eggs are opened for prizes.</summary>
+/// <summary>An event in which the player opens eggs for prizes.</summary>
 public class ServerDapTrungEventConfig : LiveEvent
 {
     public Dictionary<string, LocalizedConfig>? Localization;
     public NhiemVuEventConfig[] Tasks = [];
     public DapTrungConfig[] DapTrungCfg = [];
     public EventShopConfig[] Shops = [];
-    /// <summary>The item that the eggs are paid with.</summary>
+    /// <summary>The item that pays for opening eggs.</summary>
     public string VPName = "";
     public string BGColor = "";
     public int HourExtendDoiThuong = 72;
     /// <summary>How many eggs one player may open.</summary>
     public int CanOpenEggs = 5;
-    /// <summary>How many lie on the board.</summary>
+    /// <summary>How many eggs lie on the board.</summary>
     public int MaxEggs = 20;
-    /// <summary>For the first egg, the second and so on.</summary>
+    /// <summary>The price of the first egg, the second and so on. The last price applies to all further eggs.</summary>
     public int[]? CostOpenEggs = [];
 
     public ServerDapTrungEventConfig() { }
@@ -33,12 +33,12 @@ public class ServerDapTrungEventConfig : LiveEvent
     public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
-/// <summary>The event as one player has it.</summary>
+/// <summary>An egg event with one player's progress.</summary>
 public class GamerDapTrungEventData : ServerDapTrungEventConfig
 {
     public long GID;
     public int OpenedEggs;
-    /// <summary>A place per egg, empty until it is opened.</summary>
+    /// <summary>The prize of each egg by its place on the board. Null until the egg is opened.</summary>
     public DapTrungConfig?[] DapTrungDatas = [];
 
     public GamerDapTrungEventData() { }
@@ -49,10 +49,10 @@ public class GamerDapTrungEventData : ServerDapTrungEventConfig
 
     public int GetCostDapTrung() => CostOpenEggs is { Length: > 0 } costs ? costs[Math.Min(OpenedEggs, costs.Length - 1)] : 0;
 
-    /// <summary>Eggs without a price are not for sale.</summary>
+    /// <summary>True when the player can pay for the next egg. Always false when the event has no prices.</summary>
     public bool EnoughRescourceDapTrung(UserInfo userInfo) => CostOpenEggs is { Length: > 0 } && userInfo.GetVPQuantity(VPName) >= GetCostDapTrung();
 
-    /// <summary>Eggs that may still be opened.</summary>
+    /// <summary>How many more eggs the player may open.</summary>
     public int SoLuotDapTrung() => Math.Max(0, CanOpenEggs - OpenedEggs);
 
     public bool CanDapTrung(UserInfo userInfo) => EnoughRescourceDapTrung(userInfo) && SoLuotDapTrung() > 0;

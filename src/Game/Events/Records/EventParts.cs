@@ -3,19 +3,18 @@ namespace WindingKeep.Events;
 /// <summary>Name and banner of an event in one language.</summary>
 public class LocalizedConfig
 {
-    /// <summary>A text, or the name of one in the texts of the game.</summary>
+    /// <summary>The name itself, or its key in the game's texts.</summary>
     public string Name = "";
-    /// <summary>A web address, or the name of a picture of the game.</summary>
+    /// <summary>A web address, or the name of one of the game's pictures.</summary>
     public string UrlBanner = "";
 
-    /// <summary>In the language of the game, else in English.</summary>
+    /// <summary>Returns the entry in the game's language, else the English one, else null.</summary>
     public static LocalizedConfig? Find(Dictionary<string, LocalizedConfig>? texts) =>
         texts?.GetValueOrDefault(Localization.language) ?? texts?.GetValueOrDefault("English");
 
     public string GetName() => Localization.Get(Name);
 }
 
-/// <summary>A task of an event.</summary>
 public class NhiemVuEventConfig
 {
     public NhiemVuFunction function;
@@ -26,13 +25,13 @@ public class NhiemVuEventConfig
 
     public NhiemVuEventConfig() { }
 
-    /// <summary>The same task, not begun.</summary>
+    /// <summary>Copies a task without its progress.</summary>
     public NhiemVuEventConfig(NhiemVuEventConfig design) => (function, reward, stat) = (design.function, new RewardChung(design.reward), design.stat);
 
     public bool CanClaim() => claimed == 0 && progress >= stat;
 }
 
-/// <summary>Something to get for event money, or a milestone of money spent.</summary>
+/// <summary>A prize for event money, or a milestone of money spent.</summary>
 public class ExchangeItemConfig
 {
     public float VPRequired;
@@ -43,15 +42,15 @@ public class ExchangeItemConfig
 
     public ExchangeItemConfig() { }
 
-    /// <summary>The same exchange, not used yet.</summary>
+    /// <summary>Copies an exchange without its use.</summary>
     public ExchangeItemConfig(ExchangeItemConfig design) =>
         (VPRequired, Reward, Attempt, BgImg) = (design.VPRequired, new RewardChung(design.Reward), design.Attempt, design.BgImg);
 
-    /// <summary>Some are left, and the amount suffices.</summary>
+    /// <summary>True when some are left and the amount covers the price.</summary>
     public bool Reached(float amount) => Exchanged < Attempt && amount >= VPRequired;
 }
 
-/// <summary>An offer in the shop of an event.</summary>
+/// <summary>An offer in an event's shop.</summary>
 public class EventShopConfig
 {
     public string PackageName = "";
@@ -61,6 +60,6 @@ public class EventShopConfig
 
     public EventShopConfig() { }
 
-    /// <summary>The same offer, not bought yet.</summary>
+    /// <summary>Copies an offer without its purchases.</summary>
     public EventShopConfig(EventShopConfig design) => (PackageName, Content, StockCount) = (design.PackageName, new GeneralReward(design.Content), design.StockCount);
 }

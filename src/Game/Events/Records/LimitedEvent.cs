@@ -14,10 +14,10 @@ public class ServerEventConfig : LiveEvent
     public int[] CostForCard = [];
     public int[] CostForSkin = [];
     public int[] NumSlotSkinCard = [];
-    /// <summary>For the first reset of the exchanges, the second and so on.</summary>
+    /// <summary>The price of the first reset of the exchanges, the second and so on. The last price applies to all further resets.</summary>
     public int[] CostReset = [];
     public EventShopConfig[] Shops = [];
-    /// <summary>The item that the event is paid with.</summary>
+    /// <summary>The event's own currency, an item.</summary>
     public string VPName = "";
     public string BGColor = "";
     public int HourExtendDoiThuong = 72;
@@ -40,7 +40,7 @@ public class ServerEventConfig : LiveEvent
     public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
-/// <summary>The event as one player has it.</summary>
+/// <summary>An event with one player's progress.</summary>
 public class GamerEventData : ServerEventConfig
 {
     public long GID;
@@ -50,10 +50,10 @@ public class GamerEventData : ServerEventConfig
 
     public GamerEventData(ServerEventConfig design) : base(design) { }
 
-    /// <summary>Without any prices nobody can pay for a reset.</summary>
+    /// <summary>The price of the next reset. Unaffordable when the event has no prices.</summary>
     public int GetCostReset() => CostReset.Length == 0 ? PvPConfig.Unaffordable : CostReset[Math.Clamp(LuotReset, 0, CostReset.Length - 1)];
 
-    /// <summary>Something was taken that can be taken again.</summary>
+    /// <summary>True when a reset would be of use: the player has taken a prize that can be taken again. Skins the player owns don't count.</summary>
     public bool HasRoomToRefill(UserInfo userInfo) => Exchanges.Any(exchange => exchange.Exchanged > 0 && !userInfo.IsHaveOwnedSkinInRewards(exchange.Reward));
 
     public bool HaveTaskCanClaim() => Tasks.Any(task => task is not null && task.CanClaim());

@@ -1,19 +1,19 @@
 namespace WindingKeep.Events;
 
-/// <summary>What all that comes and goes by the calendar has in common.</summary>
+/// <summary>The base of everything that comes and goes by the calendar.</summary>
 public abstract class LiveEvent
 {
-    /// <summary>Its name and the number of the round.</summary>
+    /// <summary>The event's name and the number of its round, as in "Gardens_3".</summary>
     public string ID = "";
     public DateTime STime;
-    /// <summary>Until then tasks can be done, and purchases count.</summary>
+    /// <summary>Until then tasks can be done and purchases count.</summary>
     public DateTime ETime;
 
     protected LiveEvent() { }
 
     protected LiveEvent(LiveEvent design) => (ID, STime, ETime) = (design.ID, design.STime, design.ETime);
 
-    /// <summary>What was earned can be exchanged for a while longer.</summary>
+    /// <summary>Until then the player can exchange or claim what was earned. By default the end of the event.</summary>
     public virtual DateTime GetTimeEndDoiThuong() => ETime;
 
     public bool IsRunning(DateTime now) => STime <= now && now < ETime;

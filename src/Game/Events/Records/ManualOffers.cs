@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>Offers for a few days.</summary>
+/// <summary>A store that is open for a few days.</summary>
 public class ServerManualOfferStoreConfig : LiveEvent
 {
     public ManualOfferShopConfig[] Shops = [];
@@ -16,7 +16,7 @@ public class ServerManualOfferStoreConfig : LiveEvent
     }
 }
 
-/// <summary>The offers as one player has them.</summary>
+/// <summary>A store with one player's purchases.</summary>
 public class GamerManualOfferStoreData : ServerManualOfferStoreConfig
 {
     public long GID;
@@ -25,13 +25,13 @@ public class GamerManualOfferStoreData : ServerManualOfferStoreConfig
 
     public GamerManualOfferStoreData(ServerManualOfferStoreConfig design) : base(design) { }
 
-    /// <summary>Something is left to buy.</summary>
+    /// <summary>True when something is left to buy.</summary>
     public bool CheckActiveOffers() => Shops.Any(offer => offer.PurchaseCount < offer.StockCount);
 }
 
 public class ManualOfferShopConfig : EventShopConfig
 {
-    /// <summary>Which card shows the offer.</summary>
+    /// <summary>The number of the card that shows the offer, starting with 1.</summary>
     public int IdxPrefab;
 
     public ManualOfferShopConfig() { }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>An event whose milestones are reached by what was spent.</summary>
+/// <summary>An event that rewards the player for money spent. Each exchange is a milestone.</summary>
 public class ServerPurchaseEventConfig : LiveEvent
 {
     public Dictionary<string, LocalizedConfig>? Localization;
@@ -23,7 +23,7 @@ public class ServerPurchaseEventConfig : LiveEvent
     public override DateTime GetTimeEndDoiThuong() => ETime.AddHours(HourExtendDoiThuong);
 }
 
-/// <summary>The event as one player has it.</summary>
+/// <summary>A patron event with one player's progress.</summary>
 public class GamerPurchaseEventData : ServerPurchaseEventConfig
 {
     public long GID;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Events;
 
-/// <summary>A task with several stages that share one count.</summary>
+/// <summary>A task with several stages that share one progress count.</summary>
 public class NhiemVuArrEventConfig
 {
     public string codename = "";
@@ -11,14 +11,14 @@ public class NhiemVuArrEventConfig
 
     public NhiemVuArrEventConfig() { }
 
-    /// <summary>The same task, not begun.</summary>
+    /// <summary>Copies a task without its progress.</summary>
     public NhiemVuArrEventConfig(NhiemVuArrEventConfig design)
     {
         (codename, function, requireStat) = (design.codename, design.function, design.requireStat);
         statsNhiemVu = Array.ConvertAll(design.statsNhiemVu, stage => new StatsNhiemVu(stage));
     }
 
-    /// <summary>The first stage that was not claimed, else the last one; -1 when there are none.</summary>
+    /// <summary>Returns the index of the first unclaimed stage, else that of the last one; -1 when there are no stages.</summary>
     public int GetStatIdxCurrent()
     {
         var open = Array.FindIndex(statsNhiemVu, stage => stage.claimed == 0);
@@ -35,7 +35,7 @@ public class NhiemVuArrEventConfig
 
     public bool NhiemVuClaimedAll() => Array.TrueForAll(statsNhiemVu, stage => stage.claimed != 0);
 
-    /// <summary>A stage waits to be claimed.</summary>
+    /// <summary>True when a stage can be claimed.</summary>
     public bool NhiemVuComplete() => Array.Exists(statsNhiemVu, stage => stage.claimed == 0 && progress >= stage.stat);
 }
 
