@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A tower outside of the collection: in a deck to choose from, or in that of an opponent. It may show its page.</summary>
+/// <summary>A tower's card outside of the collection, for example in a deck that the player chooses or in an opponent's deck.</summary>
 public sealed class CardImage : Component
 {
     KitMember card = null!;
@@ -9,7 +9,7 @@ public sealed class CardImage : Component
     public string codeName { get; private set; } = "";
     public int level { get; private set; }
 
-    /// <param name="hasInfo">All of it leads to the tower's page.</param>
+    /// <param name="hasInfo">A press on the card opens the tower's page.</param>
     internal void Build(KitMember shown, bool hasInfo)
     {
         card = shown;
@@ -18,7 +18,7 @@ public sealed class CardImage : Component
         Object.Add<Button>().OnClick(OnBtnPreview);
     }
 
-    /// <param name="level">Without one there is no plate.</param>
+    /// <param name="level">0 shows no level.</param>
     public void ChangeTower(string codeName, string? skinName, int level, string cardQuality, bool freeze = false)
     {
         (this.codeName, this.level) = (codeName, level);
@@ -27,7 +27,7 @@ public sealed class CardImage : Component
         card.Frozen = freeze;
     }
 
-    /// <summary>The numbers of somebody else's card, with which nothing can be done.</summary>
+    /// <summary>Opens the tower's page as a preview, in which nothing can be changed.</summary>
     public void OnBtnPreview()
     {
         if (codeName.Length > 0) PopupCardInfo.Creat(new TowerData { codeName = codeName, towerCardLevel = level }, isPreview: true, canShowUseBtn: false);

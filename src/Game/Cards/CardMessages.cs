@@ -8,7 +8,7 @@ public class UpgradeTowerRequest : GIDRequest
 public class ChangeTowerInDeckRequest : GIDRequest
 {
     public int deckId;
-    /// <summary>The towers of the deck in the order of their places.</summary>
+    /// <summary>The deck's towers in the order of their places.</summary>
     public string[] towerCodeName = [];
 }
 
@@ -23,14 +23,14 @@ public class ConvertLegendaryShardResponse : UserInfoResponse
     public GeneralReward? reward;
 }
 
-/// <summary>Carries the whole step; the server goes by its place alone.</summary>
+/// <summary>Asks for a step of a mastery branch. The server uses only the step's branch and id.</summary>
 public class UpgradeMasteryRequest : GIDRequest
 {
     public string codeName = "";
     public MasteryAttribute? masteryAttribute;
 }
 
-/// <summary>Without a skin the tower takes its own off.</summary>
+/// <summary>Puts a skin on a tower. An empty name takes the current skin off.</summary>
 public class EquipTowerSkinRequest : GIDRequest
 {
     public string towerCodeName = "";

@@ -1,9 +1,9 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What a card is worth: the very numbers that its tower will have in battle.</summary>
+/// <summary>Calculates a card's attributes with the same code that prepares a battle, so that both show the same numbers.</summary>
 public static class CardNumbers
 {
-    /// <summary>Each attribute as it is now and at the next level, if there is one.</summary>
+    /// <summary>Each attribute's value now and, unless the card is at its highest level, at the next level.</summary>
     public static List<TowerAttribute> CaculateAttributeAndMastery(UserInfo account, TowerData card)
     {
         var now = At(account, card, Math.Max(1, card.towerCardLevel));
@@ -13,13 +13,16 @@ public static class CardNumbers
         return [.. now.Zip(next, static (a, b) => new TowerAttribute(a.attributeType) { value = [a.value[0], b.value[0]] })];
     }
 
-    /// <summary>What the latest level of a card has raised, as it was and as it is.</summary>
+    /// <summary>The first attribute that the card's latest level has raised, with its old and new value. Null when there is none.</summary>
     public static TowerAttribute? Grown(UserInfo account, TowerData card) => card.towerCardLevel < 2 ? null :
         At(account, card, card.towerCardLevel - 1)
             .Zip(At(account, card, card.towerCardLevel), static (was, now) => new TowerAttribute(now.attributeType) { value = [was.value[0], now.value[0]] })
             .FirstOrDefault(static both => both.value[1] > both.value[0]);
 
-    /// <summary>With what its masteries do for the whole battle, which the tower itself has no number for.</summary>
+    /// <summary>
+    /// The attributes at a level. They include what the masteries give to the whole battle, which isn't part of the tower's own
+    /// numbers.
+    /// </summary>
     static List<TowerAttribute> At(UserInfo account, TowerData card, int level)
     {
         var inBattle = new List<TowerAttribute>();

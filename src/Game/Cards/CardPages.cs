@@ -1,9 +1,9 @@
 namespace WindingKeep.Cards;
 
-/// <summary>From a card or a skin that is seen somewhere to its own page.</summary>
+/// <summary>Opens the page of a card or a skin from anywhere in the game.</summary>
 public static class CardPages
 {
-    /// <summary>One that has just been found counts from now on, also while its prize is still being shown.</summary>
+    /// <summary>Opens a tower's page. If the card has just been won and its reward is still being shown, the account takes it over first.</summary>
     public static void ShowCard(string tower)
     {
         GameClient.Instance?.TakeWhatIsHeldBack();
@@ -12,7 +12,7 @@ public static class CardPages
 
     public static void ShowSkin(string skin) => Open(ConfigManager.heroSkinConfigs.GetValueOrDefault(skin)?.Hero, PopupCardInfo.Skins, "NotValidSkin");
 
-    /// <summary>A newer server may grant what this game doesn't know yet.</summary>
+    /// <summary>Opens the page, or a message when this game doesn't know the tower. A newer server may grant such towers.</summary>
     static void Open(string? tower, int page, string unknown)
     {
         if (tower is null || ConfigManager.towerConfig.GetTowerConfigInfor(tower) is null) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get(unknown));

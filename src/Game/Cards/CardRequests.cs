@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What is asked of the collection and the talents.</summary>
+/// <summary>The requests of the collection and the talents.</summary>
 public static class CardRequests
 {
     public static readonly Request<UpgradeTowerRequest, UserInfoResponse> LevelUp = new("LevelUpCardRequest");

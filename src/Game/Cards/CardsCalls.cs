@@ -20,7 +20,7 @@ public static class CardsCalls
                 GroupCard.Instance?.DoneReplace();
             }, _ => onFail?.Invoke(), showLoading);
 
-        /// <summary>The player sees the new deck at once, and the old one again if the server doesn't take it.</summary>
+        /// <summary>Shows the new deck at once and saves it. If the server refuses, the old deck is shown again.</summary>
         public void SaveDeck(int deckId, IReadOnlyList<string> towerCodeNames)
         {
             var before = client.UInfo.listDoiHinh![deckId].towerCodeNames;
@@ -44,7 +44,7 @@ public static class CardsCalls
                     ClanShare.Offer(MasteryShareHeight, ClanShare.Of(SrvMssType.UpgradeMasterySrvMss, ConfigManager.towerConfig.GetTowerConfigInfor(towerCodeName)?.towerName));
             }, showLoading: true);
 
-        /// <summary>An empty name takes the skin off.</summary>
+        /// <summary>Puts a skin on a tower. An empty name takes the current skin off.</summary>
         public void RequestEquipTowerSkin(string towerCodeName, string skin) =>
             client.Ask(CardRequests.WearSkin, new EquipTowerSkinRequest { towerCodeName = towerCodeName, skin = skin }, client.TakeSkins, showLoading: true);
 
@@ -62,13 +62,16 @@ public static class CardsCalls
             QuarnTools.PlaySound("upgrade_power");
         }, showLoading: true);
 
-        /// <summary>Like for gold and gems, but shards are made from cards.</summary>
+        /// <summary>
+        /// Returns true when the player has enough shards. Otherwise tells the player, and with confirmToShop offers the machine that
+        /// makes shards from cards.
+        /// </summary>
         public bool VerifyEnoughShard(int shard, bool confirmToShop) =>
             WalletCalls.IsEnough(client.UInfo.GetCurrentShard(), shard, "Need more shards!",
                 confirmToShop ? "Need more shards!" : null, static () => PopupLegendaryShardLab.Creat());
 
-        /// <summary>The shards enter the account when the player has seen them.</summary>
-        /// <param name="show">Shows them, perhaps a little later.</param>
+        /// <summary>Turns legendary cards into shards. The account takes them over when the player has seen them.</summary>
+        /// <param name="show">Is given the action that shows the shards, and may delay it.</param>
         public void RequestConvertCardLegendaryToShard(string codename, int count, Action<Action> show, Action onFail) =>
             client.Ask(CardRequests.ConvertToShards, new ConvertLegendaryShardRequest { towerCodeName = codename, count = count }, answer => show(() =>
                 PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "convert_legend").onPopupClosed += () =>

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A deck that is being arranged. Empty places have an empty name.</summary>
+/// <summary>A deck that the player is arranging. Empty places hold an empty string.</summary>
 public sealed class DeckDraft(IReadOnlyList<string> saved)
 {
     readonly List<string> towers = [.. saved];
@@ -11,7 +11,7 @@ public sealed class DeckDraft(IReadOnlyList<string> saved)
 
     public bool Has(string tower) => towers.Contains(tower);
 
-    /// <summary>The tower takes the place. If it stood elsewhere in the deck, the two change places.</summary>
+    /// <summary>Puts the tower into the place. If it was in another place of the deck, the two towers change places.</summary>
     public void ChangeTower(int place, string tower)
     {
         var before = towers.IndexOf(tower);
@@ -21,7 +21,7 @@ public sealed class DeckDraft(IReadOnlyList<string> saved)
 
     public void RemoveTowerFromDeck(string tower) => towers[towers.IndexOf(tower)] = "";
 
-    /// <summary>False when there is no room.</summary>
+    /// <summary>Puts the tower into the first empty place. Returns false when the deck is full.</summary>
     public bool Add(string tower)
     {
         if (FullDeck) return false;

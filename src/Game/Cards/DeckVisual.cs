@@ -1,18 +1,18 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A deck that can only be chosen as a whole.</summary>
+/// <summary>Shows a whole deck, which the player can only choose as one.</summary>
 public sealed class DeckVisual : Component
 {
     CardImage[] towers = [];
 
-    /// <summary>For its button, and to keep it raised.</summary>
+    /// <summary>The frame around the deck, with its button and its selection.</summary>
     public KitTeam Team { get; private set; } = null!;
 
     public IReadOnlyList<CardImage> Towers => towers;
 
     internal void Build(KitTeam team) => (Team, towers) = (team, [.. team.Places.Select(static place => place.AsCard(hasInfo: false))]);
 
-    /// <param name="towerNames">Towers, or skins that stand for the towers in them.</param>
+    /// <param name="towerNames">Names of towers, or of skins, which are shown on their towers.</param>
     public void ShowDeck(IReadOnlyList<string> towerNames, IReadOnlyList<int>? levels = null) => towers.Show(towerNames, levels);
 }
 
@@ -30,7 +30,7 @@ public static class Decks
         card.ChangeTower(tower, skin?.Name, level, table.GetTowerConfigInfor(tower)?.cardQuality ?? table.qualityInfos[0].cardQuality);
     }
 
-    /// <summary>1016 x 276.</summary>
+    /// <summary>Adds a deck of 1016 x 276.</summary>
     public static DeckVisual AddDeck(this SceneObject parent, float left, float top, Action chosen)
     {
         var team = parent.AddTeam(left, top, chosen);

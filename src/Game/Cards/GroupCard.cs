@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The player's cards: the deck that goes into battle, and below it every tower, found or still to find.</summary>
+/// <summary>The menu's place for cards: the current deck, and below it the collection with all owned and missing towers.</summary>
 public sealed class GroupCard : MenuPlace
 {
     const int PerLine = 4;
@@ -40,7 +40,7 @@ public sealed class GroupCard : MenuPlace
         HideHover();
     }
 
-    /// <summary>A number of the whole collection beside its icon. Whoever presses it may read what it means.</summary>
+    /// <summary>Adds a number about the whole collection beside its icon. If a meaning is given, a press shows it as a message.</summary>
     Label AddFigure(float left, string icon, string meaning = "")
     {
         var place = bottomRect.AddBox("Figure", left, HeaderTop, 206, 60);
@@ -108,7 +108,7 @@ public sealed class GroupCard : MenuPlace
         }
     }
 
-    /// <summary>The chosen card flies from where it waited to its place in the deck.</summary>
+    /// <summary>Lets the chosen card fly from where it was shown to its new place in the deck.</summary>
     void MoveIn(SceneObject card)
     {
         var rest = card.LocalPosition;
@@ -121,7 +121,7 @@ public sealed class GroupCard : MenuPlace
         QuarnTools.PlaySound("merge_upgrade");
     }
 
-    /// <summary>A card that can grow at once.</summary>
+    /// <summary>The button of a card that can level up now, for the tutorial to point at. Null when there is none.</summary>
     public Button? CardToLookAt => towerCardInCollection.Find(static card => card is { IsRipe: true, Object.Active: true })?.Object.Get<Button>();
 
     void OnDeckPressed(TowerCard card)
@@ -136,7 +136,7 @@ public sealed class GroupCard : MenuPlace
         else card.ShowTowerNotFound(tower);
     }
 
-    /// <summary>The cards that there are, then the silhouettes of all others.</summary>
+    /// <summary>Shows the owned cards, then the missing ones as silhouettes.</summary>
     public void LoadCardCollection()
     {
         var (account, towers) = (UserInfo.Current, ConfigManager.towerConfig.towerConfigInfos);
@@ -156,7 +156,7 @@ public sealed class GroupCard : MenuPlace
         allCritDamage.Text = $"{account.GetCritDamage():0}%";
     }
 
-    /// <summary>Cards are made once and shown again and again.</summary>
+    /// <summary>Returns the card at a place, and creates it the first time. Cards are reused whenever the collection is shown again.</summary>
     TowerCard Take(List<TowerCard> cards, int place)
     {
         if (place == cards.Count)
@@ -174,7 +174,7 @@ public sealed class GroupCard : MenuPlace
         for (; used < cards.Count; used++) cards[used].Object.SetActive(false);
     }
 
-    /// <summary>Answers where they end.</summary>
+    /// <summary>Places the cards in lines. Returns where the last line ends.</summary>
     static float Arrange(List<TowerCard> cards, int count, float top)
     {
         for (var i = 0; i < count; i++)
@@ -188,7 +188,7 @@ public sealed class GroupCard : MenuPlace
     static void ShowCardInfo(TowerCard card) =>
         PopupCardInfo.Creat(card.towerSave ?? new TowerData { codeName = card.towerConfigInfo.codeName });
 
-    /// <summary>Over the card that is held, as far as there is room.</summary>
+    /// <summary>Shows the shortcut above the held card, moved so that it stays on the screen.</summary>
     void ShowHover(TowerCard card)
     {
         if (card.towerSave is not { } own) return;
@@ -206,13 +206,13 @@ public sealed class GroupCard : MenuPlace
 
     public void HideHover() => hoverCard.Object.SetActive(false);
 
-    /// <summary>A press elsewhere closes it.</summary>
+    /// <summary>Closes the shortcut when the player presses elsewhere.</summary>
     protected override void OnUpdate()
     {
         if (hoverCard.Object.Active && World.Input.Pressed && !hoverCard.Object.Rect!.Contains(World.Input.Position)) HideHover();
     }
 
-    /// <summary>Which card of the deck makes room? Every one of them offers itself.</summary>
+    /// <summary>Starts to put a tower into the deck: the player now chooses the card that it replaces.</summary>
     public void UseCard(TowerConfigInfo tower, TowerData towerSave)
     {
         HideHover();
@@ -224,7 +224,7 @@ public sealed class GroupCard : MenuPlace
         foreach (var card in towerInDecks) card.ShowPingPong(true);
     }
 
-    /// <summary>The new card was pulled there; between two cards it goes back.</summary>
+    /// <summary>Replaces the card of the deck onto which the new one was dragged. Dropped elsewhere, the new card returns to its place.</summary>
     void ReplaceCardAt(Vector2 place)
     {
         if (towerInDecks.Find(card => card.Object.Rect!.Contains(place)) is { } old) ReplaceCard(old.towerConfigInfo.codeName);
@@ -236,7 +236,7 @@ public sealed class GroupCard : MenuPlace
         GameClient.Instance!.RequestChangeTowerInDeck(UserInfo.Current.GetCurrentDeck(), Exchange(deck, oldCard, newReplaceCardName), true);
     }
 
-    /// <summary>The new card takes the place of the old one. If it was in the deck already, the two change places.</summary>
+    /// <summary>Returns the deck with the new card in place of the old one. If the new card was already in the deck, the two change places.</summary>
     public static List<string> Exchange(List<string> deck, string oldCard, string newCard) =>
         deck.ConvertAll(card => card == oldCard ? newCard : card == newCard ? oldCard : card);
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The talents, which make all towers stronger.</summary>
+/// <summary>The menu's place for talents, which make all towers stronger.</summary>
 public sealed class GroupClan : MenuPlace
 {
     const int PerLine = 3;
@@ -46,7 +46,7 @@ public sealed class GroupClan : MenuPlace
         return true;
     }
 
-    /// <summary>The open one closes.</summary>
+    /// <summary>Selects a talent. A press on the selected one closes it.</summary>
     void OnTalentClicked(string talent) => OnSelectedTalent(talent == mArmorySelected ? "" : talent);
 
     public void OnSelectedTalent(string talent)
@@ -60,7 +60,7 @@ public sealed class GroupClan : MenuPlace
         talentInfo.Open();
     }
 
-    /// <summary>The lines below the chosen talent make room for what is told about it.</summary>
+    /// <summary>Arranges the talents. Those below the selected one's line move down to make room for its details.</summary>
     void Arrange()
     {
         var open = talentAvater.FindIndex(avatar => avatar.Talent == mArmorySelected);

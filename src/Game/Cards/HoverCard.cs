@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The shortcut over a card of the collection that is held: to its page, or straight into the deck.</summary>
+/// <summary>The shortcut that appears over a held card of the collection. It leads to the tower's page or puts the tower into the deck.</summary>
 public sealed class HoverCard : Component
 {
     public const float Width = 300, Height = 640;
@@ -21,7 +21,7 @@ public sealed class HoverCard : Component
         useBtn.Object.Name = "HoverUse";
     }
 
-    /// <param name="isUse">The tower stands in the deck already.</param>
+    /// <param name="isUse">The tower is already in the deck.</param>
     public void Show(TowerConfigInfo towerConfig, TowerData towerSave, bool isUse)
     {
         (towerConfigInfo, towerSaveData) = (towerConfig, towerSave);

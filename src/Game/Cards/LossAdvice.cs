@@ -1,18 +1,21 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What a player can do about a defeat, and has everything for.</summary>
+/// <summary>Advises the player after a defeat what would help. Only advice that the player can afford right now is given.</summary>
 public static class LossAdvice
 {
     static readonly HintType[] all = [HintType.UpgradeCard, HintType.UpgradeTalent, HintType.UpgradeMastery, HintType.ChangeDeck];
 
-    /// <summary>Shows the planned advice or a better one, and leads to where it can be followed.</summary>
+    /// <summary>Shows the planned advice, or another one that can be followed now, and leads to where the player can follow it.</summary>
     public static void Show(HintType planned)
     {
         var advice = Of(planned);
         if (PopupSmartHint.Creat(advice, null) is { } hint) hint.Followed += () => Lead(advice);
     }
 
-    /// <summary>The planned advice if it can be followed at once, else another, or none. Changing the deck costs nothing, but takes somebody who isn't in it.</summary>
+    /// <summary>
+    /// Returns the planned advice if it can be followed now, else another one that can, else None. Changing the deck needs an owned tower
+    /// outside of it.
+    /// </summary>
     public static HintType Of(HintType planned) => all.Prepend(planned).FirstOrDefault(CanFollow);
 
     static bool CanFollow(HintType advice) => advice switch
@@ -22,19 +25,19 @@ public static class LossAdvice
             && UserInfo.Current.talentData?.talentInfos.Exists(static talent => TalentItemAvatar.CanLearn(talent.codeName, talent.currentLv)) == true,
         HintType.UpgradeMastery => Learner is not null,
         HintType.ChangeDeck => Cards.Any(static card => !UserInfo.Current.IsInCurrentDeck(card.Own.codeName)),
-        // They only say where something is found.
+        // These two only tell where something can be found, so they always apply.
         HintType.HintRune or HintType.HintShard => true,
         _ => false,
     };
 
-    /// <summary>Of the collection nobody can tell where mastery is, or where to begin with the deck.</summary>
+    /// <summary>Opens the deck editor or the tower's mastery page, which the player would otherwise have to find from the collection.</summary>
     static void Lead(HintType advice)
     {
         if (advice == HintType.ChangeDeck) PopupChonDoiHinh.Creat(UserInfo.Current.GetCurrentDeck());
         if (advice == HintType.UpgradeMastery && Learner is { } card) PopupCardInfo.Creat(card, PopupCardInfo.Mastery);
     }
 
-    /// <summary>Somebody of the team if possible.</summary>
+    /// <summary>A tower that can learn a mastery, preferably one of the current deck. Null when there is none.</summary>
     static TowerData? Learner => Cards.Where(static card => TowerCard.CanLearn(card.Design, card.Own, ConfigManager.towerConfig.GetQuality(card.Design.cardQuality)!))
         .Select(static card => card.Own).OrderByDescending(static card => UserInfo.Current.IsInCurrentDeck(card.codeName)).FirstOrDefault();
 

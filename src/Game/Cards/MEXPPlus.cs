@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What one tower has learned. The account holds it already; the row counts up to it.</summary>
+/// <summary>A row with the mastery experience that a tower has gained. The account already holds the new amount; the bar counts up to it.</summary>
 public sealed class MEXPPlus : Component
 {
     internal const float SmallWidth = 500, SmallHeight = 128;
@@ -15,7 +15,7 @@ public sealed class MEXPPlus : Component
     long endExp, startExp, currentExp;
     int firstLevel;
 
-    /// <summary>A small one is half as wide and stands beside another.</summary>
+    /// <summary>Fills the row. A small one is half as wide, so that two fit beside each other.</summary>
     internal void Init(string codeName, long gain, bool isSmall = false)
     {
         var (design, card) = (ConfigManager.towerConfig.GetTowerConfigInfor(codeName)!, UserInfo.Current.FindTower(codeName)!);
@@ -40,7 +40,7 @@ public sealed class MEXPPlus : Component
         figure = bg.AddFigure(tower, 112, 152, 1.55f);
         bg.AddText(name, 238, 14, 380, 64, Letters.Strong(44));
         masPointSlider = bg.AddBar(236, 88, 538, 56);
-        // What the tower knew before lies over the rest, so that the gain is the green end.
+        // The blue bar with the earlier experience covers the green one, so that only the gain shows green.
         known = bg.AddBar(236, 88, 538, 56, colour: Tint.Blue);
         bg.AddText(plus, 594, 12, 180, 64, Letters.Strong(46, TextAlign.End) with { Colour = Ink.Gain });
         bg.AddIcon("MasteryExp", 846, 66, 112);
@@ -61,7 +61,7 @@ public sealed class MEXPPlus : Component
         levelUp = bg.AddUpArrow(481, 52, 120).Object;
     }
 
-    /// <summary>It runs a little too far and comes back, but never off the screen.</summary>
+    /// <summary>Moves the row aside. The animation's overshoot is reduced, so that the row stays on the screen.</summary>
     void Place(float aside) => bg.Rect!.AnchoredPosition = rest + new Vector2(aside < 0 ? aside * Overshoot : aside, 0);
 
     public void Move() => Tween.To(this, Away, 0, SlideSeconds, Place).Ease(Ease.OutBack).InRealTime().OnDone(() =>

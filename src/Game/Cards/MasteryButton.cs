@@ -2,7 +2,7 @@ namespace WindingKeep.Cards;
 
 public enum MasteryStatus { None, IsOpened, MasteryLevelInsufficient, UnlockPrevious, NotEnoughResource, CanOpen }
 
-/// <summary>One step of a mastery branch: a storey of the tower, or a banner on it.</summary>
+/// <summary>A step of a tower's mastery: a storey of the drawn tower (left branch) or a banner on it (right branch).</summary>
 public sealed class MasteryButton : Component
 {
     const float TowerLeft = 150;
@@ -14,7 +14,7 @@ public sealed class MasteryButton : Component
     public AttributeInfo attributeInfo { get; private set; } = null!;
     public MasteryStatus status { get; private set; }
 
-    /// <summary>The mastery level that the tower has, and that the step asks for, as the player counts them.</summary>
+    /// <summary>The tower's mastery level and the level that the step needs, both counted from 1.</summary>
     public string Levels { get; private set; } = "";
 
     bool IsLearned => status == MasteryStatus.IsOpened;
@@ -35,7 +35,7 @@ public sealed class MasteryButton : Component
             && account.GetCurrentShard() >= price.shardTieuHao && account.GetCurrentRune() >= price.runeTieuHao ? MasteryStatus.CanOpen
         : MasteryStatus.NotEnoughResource;
 
-    /// <summary>What a step adds. The left branch gives a share of the tower's own value.</summary>
+    /// <summary>What a step adds, as text. Steps of the left branch add a percentage of the tower's own value.</summary>
     public static string ValueText(TowerConfigInfo tower, MasteryAttribute step, AttributeInfo info)
     {
         if (step.towerAtb.value is not [> 0 and var value, ..] || string.IsNullOrEmpty(info.attributeFormatString)) return "";

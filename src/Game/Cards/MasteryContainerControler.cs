@@ -1,8 +1,8 @@
 namespace WindingKeep.Cards;
 
 /// <summary>
-/// The masteries of a tower, as a tower that grows: a storey for each step of the left branch, banners for the great ones on the
-/// right. The tower itself stands on the balcony of its mastery level.
+/// Shows a tower's masteries as a building: each step of the left branch is a storey, each step of the right branch a banner. The
+/// tower itself stands on the balcony of its mastery level.
 /// </summary>
 public sealed class MasteryContainerControler : Component
 {
@@ -23,7 +23,7 @@ public sealed class MasteryContainerControler : Component
         masterylevelText = Object.AddText("", 140, 6, 300, 52, Letters.Strong(40));
         masteryExpSlider = Object.AddBar(136, 60, 784, 52);
         var frame = Object.AddBox("Tree", 0, HeaderHeight, 920, height - HeaderHeight);
-        // Tower and banners keep their sides, whatever the script.
+        // Building and banners keep their sides, also in languages written from right to left.
         frame.Add<ReadingOrder>().Follows = false;
         frame.AddScene("ui/sky", 0, 0, 920, height - HeaderHeight).Window.Parts = "plain clouds";
         tree = frame.AddScroll(13, 13, Width, height - HeaderHeight - 34);
@@ -31,7 +31,7 @@ public sealed class MasteryContainerControler : Component
         tree.onValueChanged += _ => previewMastery.HideHover();
     }
 
-    /// <summary>False for a tower that has nothing to learn.</summary>
+    /// <summary>Shows a tower's masteries. Returns false when it has none. With "jumps" the next step is scrolled into view.</summary>
     public bool LoadMastery(TowerConfigInfo config, QualityInfo quality, TowerData card, bool jumps)
     {
         towerConfig = config;
@@ -56,7 +56,7 @@ public sealed class MasteryContainerControler : Component
         return true;
     }
 
-    /// <summary>What has just been learned lights up, and the tower is glad.</summary>
+    /// <summary>Lights up the step that the player has just learned and lets the tower hop.</summary>
     void Celebrate(string learned, FigureImage tower)
     {
         var step = tree.content!.Object.FindChild(learned)!;
@@ -74,7 +74,7 @@ public sealed class MasteryContainerControler : Component
         masteryExpSlider.Colour = Tint.Blue;
     }
 
-    /// <summary>Where a storey begins; they are counted from below.</summary>
+    /// <summary>The upper edge of a storey. Storeys are counted from the ground, starting with 0.</summary>
     float Y(int storey) => contentHeight - Foot - (storey + 1) * StoreyHeight;
 
     void AddRight(SceneObject content, TowerConfigInfo config, TowerData card, int level)
@@ -90,7 +90,7 @@ public sealed class MasteryContainerControler : Component
         content.AddBox((step.isLeft ? "Storey" : "Banner") + step.id, 0, 0, Width, StoreyHeight)
             .Add<MasteryButton>(button => button.Init(towerConfig, step, level, learned, ShowMasteryInfo));
 
-    /// <summary>The storey that comes next stands in the middle.</summary>
+    /// <summary>Scrolls so that the storey is in the middle.</summary>
     void ScrollTo(int storey)
     {
         var height = tree.Object.Rect!.Height;

@@ -76,7 +76,7 @@ public sealed partial class PopupCardInfo
         skeletonObj.StandOnPlate(TOWERLEVEL.LEVEL1);
     }
 
-    /// <summary>Two in a line, and as high as they are many.</summary>
+    /// <summary>Lists the attributes in two columns.</summary>
     void LoadAttribute()
     {
         var content = attributeContainer.content!.Object;

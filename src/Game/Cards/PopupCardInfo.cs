@@ -1,6 +1,9 @@
 namespace WindingKeep.Cards;
 
-/// <summary>Everything about one tower of the collection. Here its card grows, and here it is chosen for the deck. How it looks is in <c>.Layout.cs</c>.</summary>
+/// <summary>
+/// The page of one tower: its numbers, masteries and skins. Here the player levels up the card and chooses it for the deck. The layout
+/// is in <c>.Layout.cs</c>.
+/// </summary>
 public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
 {
     public const int Stats = 0, Mastery = 1, Skins = 2;
@@ -10,11 +13,14 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
     QualityInfo quality = null!;
     bool canShowUse = true, isPreview;
 
-    /// <summary>Whose masteries, skins and talents count. Of a stranger nothing is known but the card.</summary>
+    /// <summary>
+    /// The account whose masteries, skins and talents count. A preview uses an empty one, because only the card of the other player is
+    /// known.
+    /// </summary>
     UserInfo Owner => isPreview ? new UserInfo() : UserInfo.Current;
 
-    /// <summary>A preview shows a card that is not the player's own, so nothing can be done with it.</summary>
-    /// <param name="tabIndex">Numbers, masteries or skins.</param>
+    /// <summary>Opens the page. A preview shows a card that isn't the player's own, so nothing can be done with it.</summary>
+    /// <param name="tabIndex">Stats, Mastery or Skins.</param>
     public static PopupCardInfo Creat(TowerData towerData, int tabIndex = Stats, bool isPreview = false, bool canShowUseBtn = true)
     {
         var popup = Open();
@@ -24,7 +30,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         return popup;
     }
 
-    /// <summary>After the account has changed.</summary>
+    /// <summary>Shows the card again after the account has changed.</summary>
     public void ReLoadPopup()
     {
         if (UserInfo.Current.FindTower(towerData.codeName) is { } card) LoadPopup(card);
@@ -54,7 +60,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         criticalDamageText.Text = Localization.Format("Critical Damage: {0:##}%", account.GetCritDamage());
     }
 
-    /// <summary>Whoever presses a closed page learns what opens it. Those of a stranger stay closed without a word.</summary>
+    /// <summary>Opens a tab, or tells why it is locked. In a preview nothing is said.</summary>
     void OnTab(int tab)
     {
         if (WhyClosed(tab) is not { } reason)
@@ -113,7 +119,10 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
 
     (long Gold, long Shards) Price() => (towerConfig.requireGoldPerLevel[towerData.towerCardLevel], towerConfig.requireShardPerLevel[towerData.towerCardLevel]);
 
-    /// <summary>What is missing is told one after the other, in the order in which players should go and look for it.</summary>
+    /// <summary>
+    /// Levels up the card. If something is missing, only the first thing is told, in the order in which players should get it: shards,
+    /// gold, cards.
+    /// </summary>
     public void Upgrade()
     {
         if (towerConfig.CardsForNextLevel(towerData.towerCardLevel) == 0)
@@ -139,7 +148,7 @@ public sealed partial class PopupCardInfo : Popup<PopupCardInfo>
         OnCloseBtnClick(true);
     }
 
-    /// <summary>The deck editor below shows the card too.</summary>
+    /// <summary>Refreshes the deck editor, which may lie below this popup and shows the card too.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         PopupChonDoiHinh.Instance?.LoadTowerInDeck();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The tower has grown too big for its card.</summary>
+/// <summary>Celebrates a card's new level. The tower is drawn larger than its card.</summary>
 public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
 {
     const float CardSeconds = 0.35f, SwellAfter = 0.2f, SwellSeconds = 0.5f, Small = 0.83f, Size = 4.1f, PlateAfter = 0.55f, GainAfter = 0.8f, ShareHeight = -650;
@@ -48,7 +48,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         ClanShare.Offer(ShareHeight, ClanShare.OfLevel(design, data.towerCardLevel));
     }
 
-    /// <summary>What the new level is good for: the number runs from what it was to what it is.</summary>
+    /// <summary>Shows the attribute that the new level has raised, counting from its old to its new value.</summary>
     void ShowGain(TowerAttribute grown, AttributeInfo info)
     {
         string Write(float value) => Localization.Format(info.attributeFormatString, value);
@@ -68,7 +68,7 @@ public sealed class PopupCardLevelUp : Popup<PopupCardLevelUp>, IPointerClick
         });
     }
 
-    /// <summary>Who has seen it goes on by any press.</summary>
+    /// <summary>Closes the popup at a press anywhere.</summary>
     void IPointerClick.OnPointerClick(PointerEvent pointer) => OnCloseBtnClick(true);
 
     void Arrive()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The deck editor: towers are pulled into the places of the deck, or tapped in and out. It closes when every place is filled.</summary>
+/// <summary>The deck editor. The player drags towers into the deck or taps them in and out. It can only be closed when the deck is full.</summary>
 public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
 {
     const int PerLine = 4;
@@ -93,7 +93,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         if (!input.Held) LetGo(input.Position);
     }
 
-    /// <summary>Nothing while the page of a tower lies above the list.</summary>
+    /// <summary>The tower of the list that lies under the pointer. Empty when there is none, or when another popup covers the list.</summary>
     string HoldingTowerCodeName(Vector2 at)
     {
         for (var hit = HitTest.Top(World, at); hit != null; hit = hit!.Parent)
@@ -101,7 +101,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         return "";
     }
 
-    /// <summary>Whoever has pulled a tower and brings it back has changed his mind.</summary>
+    /// <summary>Ends a press. A tap adds or removes the tower; a press that has moved away isn't a tap, even if it ends where it began.</summary>
     void LetGo(Vector2 at)
     {
         var tower = holdingCodename;
@@ -113,7 +113,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
     void ShowHoldTower()
     {
         isHoldTower = true;
-        // Nobody finds the deck below the message that has just asked for this.
+        // Hides the message, which may have just told the player to fill the deck and would now cover it.
         PopupMessage.Hush();
         scrollRect.Enabled = false;
         var design = ConfigManager.towerConfig.GetTowerConfigInfor(holdingCodename)!;
@@ -123,7 +123,7 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         ShowLifted(true);
     }
 
-    /// <summary>Whoever lets go elsewhere changes nothing.</summary>
+    /// <summary>Drops the dragged tower. Outside of the deck's places nothing changes.</summary>
     void HideHoldTower(Vector2 at)
     {
         if (towerInDecks.FindIndex(card => card.Object.Rect!.Contains(at)) is >= 0 and var place) draft.ChangeTower(place, holdingCodename);
@@ -139,14 +139,17 @@ public sealed class PopupChonDoiHinh : Popup<PopupChonDoiHinh>
         foreach (var card in towerInDecks) card.ShowPingPong(isLifted);
     }
 
-    /// <summary>Without a full deck the old one stays.</summary>
+    /// <summary>Closes the editor when the player goes elsewhere in the game. A deck with empty places isn't saved.</summary>
     public override void GiveWay()
     {
         if (draft.FullDeck) base.GiveWay();
         else Hide();
     }
 
-    /// <summary>Only a full deck can be taken into battle.</summary>
+    /// <summary>
+    /// Saves the deck and closes the editor. Refuses while the deck has empty places, because only a full one can be taken into
+    /// battle.
+    /// </summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         if (!draft.FullDeck)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A machine that cooks shards out of spare legendary cards.</summary>
+/// <summary>A machine that turns spare legendary cards into shards.</summary>
 public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
 {
     const int PerLine = 4;
@@ -8,7 +8,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
     const float PressSeconds = 0.2f, PressDepth = 26, BubbleSeconds = 0.5f, DropSeconds = 0.5f, PopSeconds = 0.3f;
     const int Bubbles = 7;
 
-    /// <summary>Out of the flask, through the pipe, to the cushion.</summary>
+    /// <summary>The way of the drop from the flask through the pipe to the cushion.</summary>
     static readonly Vector2[] pipe = [new(566, 226), new(614, 176), new(684, 152), new(744, 160), new(766, 200)];
     static readonly Vector2 flask = new(478, 318);
 
@@ -60,7 +60,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         return popup;
     }
 
-    /// <summary>All legendary towers of which there are cards to spare. The one that was chosen stays, as long as it has any.</summary>
+    /// <summary>Lists the legendary towers that have cards left. The wanted one is selected, or else the first.</summary>
     void Fill(string? wanted)
     {
         foreach (var spare in listTowerCardsItem) spare.Card.Object.Destroy();
@@ -93,7 +93,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         Count(1);
     }
 
-    /// <summary>At least one, at most all that there are.</summary>
+    /// <summary>Sets how many cards to convert, limited to what the player has.</summary>
     void Count(int cards)
     {
         cardTieuHao = chosen is null ? 0 : Math.Clamp(cards, 1, chosen.Data.currentTowerCards);
@@ -103,7 +103,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         Advise();
     }
 
-    /// <summary>Cards that the next level of their tower asks for are not spare, and nothing brings them back.</summary>
+    /// <summary>Warns the player when the tower would need these cards for its next level. Converted cards can't be got back.</summary>
     void Advise()
     {
         var need = chosen is null ? 0 : ConfigManager.towerConfig.GetTowerConfigInfor(chosen.Data.codeName)!.CardsForNextLevel(chosen.Data.towerCardLevel);
@@ -112,7 +112,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         advice.Style = advice.Style with { Colour = isMissed ? Ink.Loss : Ink.Soft };
     }
 
-    /// <summary>The machine works while the server is asked, and what it says is told when the shards are ready.</summary>
+    /// <summary>Sends the request and plays the machine's animation meanwhile. The answer is shown when the animation has ended.</summary>
     void OnClickDismantle()
     {
         if (chosen is null) return;
@@ -128,7 +128,7 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         dismantle.Interactable = chosen is not null && !works;
     }
 
-    /// <summary>The press comes down, bubbles rise, a drop runs through the pipe, and the shards jump. Answers how long that takes.</summary>
+    /// <summary>Plays the machine's animation and returns its length in seconds.</summary>
     float Cook()
     {
         var card = towerInDecksChoose.Object;
@@ -164,7 +164,9 @@ public sealed class PopupLegendaryShardLab : Popup<PopupLegendaryShardLab>
         }).Ease(Ease.Linear).After(PressSeconds + number * 0.06f).InRealTime();
     }
 
-    /// <summary>After the shards have been taken. Whoever wants to go on has as many cards in the press again, as far as there are any.</summary>
+    /// <summary>
+    /// Called when the player has received the shards. Selects the same tower and number of cards again, as far as there are enough.
+    /// </summary>
     public void RefeshTowerCardData(string towerCodename)
     {
         isWorking = false;

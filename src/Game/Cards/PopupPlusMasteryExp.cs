@@ -1,14 +1,14 @@
 namespace WindingKeep.Cards;
 
 /// <summary>
-/// Towers have learned something: one row slides in after the other, and its bar grows. What a battle has taught the team is only told in
-/// passing, above everything that leads to the next one, and goes by itself.
+/// Shows the mastery experience that towers have gained: rows slide in one after another and their bars grow. After a battle it
+/// appears small at the upper edge, so that the player can go on at once, and closes by itself.
 /// </summary>
 public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 {
     const int Seen = 5, MostInPassing = 6;
     const float Top = 396, Step = 212, Apart = 0.2f, ThenWaits = 1, Fade = 1;
-    /// <summary>So much of the next row is seen that it is plain that there are more.</summary>
+    /// <summary>How much of the next row is visible, so that the player sees that there are more.</summary>
     const float RunsOn = 140;
 
     const float Margin = 32, Gap = 16, PassingTop = 140, SecondsToCount = 3, SecondsToLook = 0.8f;
@@ -33,7 +33,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     public static PopupPlusMasteryExp Creat(GeneralReward generalReward) => Open(popup => popup.Init(generalReward));
 
-    /// <summary>After a battle, on the way to the next one.</summary>
+    /// <summary>Opens the small form after a battle. When more than six towers have gained experience, the full form is opened instead.</summary>
     public static PopupPlusMasteryExp CreatInPassing(GeneralReward generalReward)
     {
         if (Gains(generalReward).Count() > MostInPassing) return Creat(generalReward);
@@ -42,7 +42,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         return popup;
     }
 
-    /// <summary>Whether a bag holds anything for this popup.</summary>
+    /// <summary>True when the reward contains mastery experience of a tower that the player has.</summary>
     public static bool HasAny(RewardChung reward) => Gains(reward).Any();
 
     static IEnumerable<(string Tower, long Gain)> Gains(RewardChung reward) =>
@@ -73,7 +73,7 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
         Tween.To(this, 0, 1, Fade, share => (continueBtn.Ground.Opacity, continueBtn.Label!.Opacity) = (share, share)).InRealTime();
     }
 
-    /// <summary>Two beside each other. Each is its own button that puts all of them away.</summary>
+    /// <summary>Shows small rows, two beside each other. A press on any of them closes the popup.</summary>
     void Pass(GeneralReward reward)
     {
         (isPassing, addToBackStack) = (true, false);
@@ -96,13 +96,13 @@ public sealed class PopupPlusMasteryExp : Popup<PopupPlusMasteryExp>
 
     bool IsAlone => _guiManager.CurrentScreen == GUIManager.Main && PopupManager.instance!.activePopups.All(other => other == this || other is PopupMessage);
 
-    /// <summary>Whoever has gone on already is not to be kept.</summary>
+    /// <summary>Closes the small form as soon as the player opens something else.</summary>
     protected override void OnUpdate()
     {
         if (isPassing && !IsAlone) OnCloseBtnClick(false);
     }
 
-    /// <summary>What else there is to tell comes now, unless the player is busy with something else.</summary>
+    /// <summary>Closes the popup. The next popup in the queue opens, unless the player has already opened something else.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         if (!isPassing || IsAlone) PopupManager.instance?.ClosePopupInQueue(FeatureType.PlusMastery);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What a step of mastery does, and what it costs. A press anywhere else closes it.</summary>
+/// <summary>A bubble that tells what a mastery step does and costs. A press anywhere else closes it.</summary>
 public sealed class PreviewMastery : Component, IPutAwayByBackKey
 {
     const float Left = 60, Width = 620, TallWithButton = 366, Tall = 214, Overlap = 30;
@@ -20,13 +20,13 @@ public sealed class PreviewMastery : Component, IPutAwayByBackKey
         return wasOpen;
     }
 
-    /// <summary>The step itself closes it when it is let go.</summary>
+    /// <summary>Closes the bubble at a press elsewhere. A press on the step itself is left to the step, which closes the bubble, too.</summary>
     protected override void OnUpdate()
     {
         if (World.Input.Pressed && !words.Rect!.Contains(World.Input.Position) && !step.Object.Rect!.Contains(World.Input.Position)) HideHover();
     }
 
-    /// <param name="stepTop">Where the step begins, counted from the window's upper edge.</param>
+    /// <param name="stepTop">The upper edge of the step, counted from the window's upper edge.</param>
     internal void LoadMasteryInfo(TowerConfigInfo config, MasteryButton button, float stepTop)
     {
         if (Object.Active && step == button)
@@ -72,7 +72,7 @@ public sealed class PreviewMastery : Component, IPutAwayByBackKey
         button.Object.Name = "Learn";
     }
 
-    /// <summary>What is missing stands in red.</summary>
+    /// <summary>The price as text, with what the player can't pay in red.</summary>
     static string Price(TruResourceInfo price)
     {
         var account = UserInfo.Current;

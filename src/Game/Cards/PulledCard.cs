@@ -1,11 +1,11 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A card that can be pulled somewhere. Let go it is back in its place, and also when it is put away under the finger.</summary>
+/// <summary>A card that can be dragged. It returns to its place when it is dropped, or hidden while being dragged.</summary>
 sealed class PulledCard : Component, IBeginDrag, IDrag, IDrop, IEndDrag
 {
     Vector3? rest;
 
-    /// <summary>Told where the pointer has let go, while the card is still there.</summary>
+    /// <summary>Called with the pointer's position when the card is dropped, before the card returns.</summary>
     public Action<Vector2> Dropped { private get; set; } = null!;
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
@@ -19,7 +19,7 @@ sealed class PulledCard : Component, IBeginDrag, IDrag, IDrop, IEndDrag
         if (rest is not null) Object.LocalPosition += new Vector3(pointer.Delta, 0);
     }
 
-    /// <summary>It is always the card itself that lies under the pointer.</summary>
+    /// <summary>Called on the card itself, because the dragged card always lies under the pointer.</summary>
     void IDrop.OnDrop(PointerEvent pointer)
     {
         if (rest is not null) Dropped(pointer.Position);

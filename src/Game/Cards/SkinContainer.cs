@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>The skins of one tower, each a page: the tower looks into the mirror and sees itself in the skin.</summary>
+/// <summary>The page with a tower's skins: the tower looks into a mirror and sees itself in each of them.</summary>
 public sealed class SkinContainer : Component
 {
     const float PageHeight = 1230;

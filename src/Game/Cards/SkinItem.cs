@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>One skin: how the tower looks in it, what it gives, and the one thing that can be done with it now.</summary>
+/// <summary>One skin: how the tower looks in it, what it gives, and a button to buy it, put it on or take it off.</summary>
 public sealed class SkinItem : Component
 {
     const float Height = 900, GiftTop = Height + 68, ButtonTop = GiftTop + 138, Unit = (Height - 34) / 800;
@@ -13,7 +13,7 @@ public sealed class SkinItem : Component
 
     public bool IsOwned { get; private set; }
 
-    /// <summary>A mirror that has nothing new to show.</summary>
+    /// <summary>Shows the tower as it is, for towers without skins.</summary>
     internal void ShowEmpty(TowerData card) => AddMirror("towers/" + card.codeName, "towers/" + card.codeName, Tint.Night);
 
     internal void LoadSkin(TowerData card, HeroSkinConfig config, HeroSkin? data)
@@ -43,7 +43,7 @@ public sealed class SkinItem : Component
         tower = mirror.AddFigure(before, 13 + (894 - 900 * Unit) / 2 + 214 * Unit, 13 + 718 * Unit, 2.3f * Unit, level: 1);
     }
 
-    /// <summary>From time to time a gleam runs over the glass, whose upper end is round.</summary>
+    /// <summary>Adds a gleam that runs over the mirror's glass every few seconds. Its upper end follows the glass's round edge.</summary>
     void AddGleam()
     {
         var gleam = mirror.AddBox("Gleam", GlassLeft, GlassTop, GleamWidth, GlassHeight);
@@ -61,14 +61,14 @@ public sealed class SkinItem : Component
         }).Ease(Ease.Linear).Loop().InRealTime();
     }
 
-    /// <summary>The tower has just put the skin on, or taken it off.</summary>
+    /// <summary>Flashes and lets the tower hop, when it has put the skin on or taken it off.</summary>
     internal void Celebrate()
     {
         mirror.AddShade(14, 14, 892, Height - 34, Ink.White, 22).FadeTo(0, FlashSeconds);
         tower.Hop();
     }
 
-    /// <summary>The skin has just become the player's own.</summary>
+    /// <summary>Celebrates that the player has just got the skin.</summary>
     internal void Welcome()
     {
         Celebrate();
@@ -76,7 +76,7 @@ public sealed class SkinItem : Component
         QuarnTools.PlaySound("purchase_anything");
     }
 
-    /// <summary>Green where it works already. A press tells more, until the next one.</summary>
+    /// <summary>Adds a row with what the skin gives, green when the effect already works. A press shows the details until the next press.</summary>
     SceneObject AddGift(float left, bool works, TowerAttribute gift, string condition = "")
     {
         var row = Object.AddRow(left, GiftTop, 452, 112, works ? Tint.Good : Tint.Plain, corners: 0.7f);
@@ -132,7 +132,7 @@ public sealed class SkinItem : Component
         }).ShowPrice(RewardChung.GEM, config.GemPurchase, isEnough);
     }
 
-    /// <summary>What an attribute of a skin gives, in words.</summary>
+    /// <summary>Describes in words what an attribute of a skin gives.</summary>
     public static string AttributeDes(TowerAttribute attribute)
     {
         var value = attribute.value[0] / 1000f;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>One talent as it hangs in the tree of talents: its sign and how far it has come, or what it costs to learn it.</summary>
+/// <summary>A talent on the talents page: its icon and level, or the price to unlock it.</summary>
 public sealed class TalentItemAvatar : Component
 {
     public const float Width = 328, Height = 332;
@@ -31,7 +31,7 @@ public sealed class TalentItemAvatar : Component
 
     string Price => ConfigManager.GetIconTMP_SpriteAndValue(RewardChung.GOLD, ConfigManager.GetTalentConfigInfo(Talent)?.talentLvInfos[0].goldUnlock ?? 0, true, "", false);
 
-    /// <summary>There is gold for the talent's next level.</summary>
+    /// <summary>True when the talent has a next level and the player has enough gold for it.</summary>
     public static bool CanLearn(string talent, int talentLevel) =>
         ConfigManager.GetTalentConfigInfo(talent)?.talentLvInfos.ElementAtOrDefault(talentLevel + 1) is { } next && UserInfo.Current.GetCurrentGold() >= next.goldUnlock;
 
@@ -46,7 +46,7 @@ public sealed class TalentItemAvatar : Component
         shown = talentLevel;
     }
 
-    /// <summary>What has just been learned shines, and its plate falls into its place.</summary>
+    /// <summary>Celebrates that the player has just learned the talent's next level.</summary>
     void Celebrate()
     {
         light?.Destroy();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>What a talent does now, what its next level will do, and what that costs.</summary>
+/// <summary>The details of the selected talent: what it does now, what its next level will do, and the price.</summary>
 public sealed class TalentItemInfo : Component
 {
     public const float Height = 336;
@@ -22,7 +22,7 @@ public sealed class TalentItemInfo : Component
         grpMax = Object.AddText(Localization.Get("Max"), 668, 104, 304, 100, Letters.Strong(56, TextAlign.Centre));
     }
 
-    /// <summary>It unfolds from a low strip.</summary>
+    /// <summary>Unfolds the panel from a low strip.</summary>
     public void Open() => Tween.To(this, Least / Height, 1, (Height - Least) / PerSecond, size => Object.LocalScale = new(1, size, 1)).InRealTime();
 
     public void SetInfo(string talent, TalentInfo? data)
@@ -41,7 +41,7 @@ public sealed class TalentItemInfo : Component
         if (following is not null) ShowPrice(following.goldUnlock, isLocked: data.currentLv < 0);
     }
 
-    /// <summary>Some talents need two lines, and the last level has nothing above it.</summary>
+    /// <summary>Arranges the texts. Some talents need two lines, and the highest level has no next one to describe.</summary>
     void Arrange(bool isLong)
     {
         var down = next.Text.Length > 0 ? 0 : Line / 2;

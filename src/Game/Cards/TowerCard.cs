@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>A tower's card with all that its player has of it: level, cards towards the next one, and a mastery that could be learned.</summary>
+/// <summary>A tower's card with the player's progress: level, cards towards the next level, and a mark when a mastery can be learned.</summary>
 public sealed class TowerCard : Component
 {
     const float WobbleDegrees = 2.5f, WobbleSeconds = 0.35f;
@@ -13,7 +13,7 @@ public sealed class TowerCard : Component
     public TowerConfigInfo towerConfigInfo { get; private set; } = null!;
     public TowerData? towerSave { get; private set; }
 
-    /// <summary>There is all that the next level costs.</summary>
+    /// <summary>True when the player has everything that the next level costs.</summary>
     public bool IsRipe { get; private set; }
 
     internal void Build(KitCard made)
@@ -33,7 +33,7 @@ public sealed class TowerCard : Component
         ShowMasteryNotice(tower, towerData, quality);
     }
 
-    /// <summary>A place of a deck, where the tower is alive. It may be empty.</summary>
+    /// <summary>Shows a place of a deck with a moving tower. An empty or unknown name shows an empty place.</summary>
     public void ShowTowerInDeck(string tower)
     {
         card.Enliven();
@@ -65,11 +65,14 @@ public sealed class TowerCard : Component
         tower.CardsForNextLevel(towerData.towerCardLevel) is > 0 and var need && towerData.currentTowerCards >= need && UserInfo.Current is var account
         && account.GetCurrentGold() >= tower.requireGoldPerLevel[towerData.towerCardLevel] && account.GetCurrentShard() >= tower.requireShardPerLevel[towerData.towerCardLevel];
 
-    /// <summary>The next step of the left branch is open, and there is gold for it.</summary>
+    /// <summary>
+    /// True when the tower's mastery level allows the next step of the left branch and the player has enough gold. Runes, shards and
+    /// gems may still be missing.
+    /// </summary>
     public static bool HasLesson(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
         NextLesson(tower, towerData, quality) is { } next && UserInfo.Current.GetCurrentGold() >= next.resourceTieuHao.goldTieuHao;
 
-    /// <summary>There are the runes for it, too, and all else that it costs.</summary>
+    /// <summary>True when the player can learn the next step of the left branch now.</summary>
     public static bool CanLearn(TowerConfigInfo tower, TowerData towerData, QualityInfo quality) =>
         NextLesson(tower, towerData, quality) is { } next
         && MasteryButton.StatusOf(next, quality.MasteryLevel(towerData.currentTowerMasteryExp), towerData.masteryLeftLevel, UserInfo.Current) == MasteryStatus.CanOpen;
@@ -79,7 +82,7 @@ public sealed class TowerCard : Component
             || towerData.masteryLeftLevel > quality.MasteryLevel(towerData.currentTowerMasteryExp)
             ? null : tower.masteryAttributesLeft?.ElementAtOrDefault(towerData.masteryLeftLevel);
 
-    /// <summary>The card rocks as long as another may take its place.</summary>
+    /// <summary>Rocks the card while it waits to be replaced by another one.</summary>
     public void ShowPingPong(bool shown)
     {
         wobble?.Stop();
@@ -93,11 +96,11 @@ public sealed class TowerCard : Component
 
 public static class TowerCards
 {
-    /// <summary>A card as its player has it.</summary>
+    /// <summary>Shows a card with the player's level and number of cards.</summary>
     public static void Show(this KitCard card, TowerConfigInfo tower, TowerData own, bool canUpgrade = false) =>
         card.Show(tower.codeName, tower.cardQuality, own.towerCardLevel, own.currentTowerCards, tower.CardsForNextLevel(own.towerCardLevel), canUpgrade, own.skinName);
 
-    /// <summary>All of the card is the button.</summary>
+    /// <summary>Adds a card that is a button.</summary>
     public static TowerCard AddTowerCard(this SceneObject parent, float left, float top, float width, float height, Action<TowerCard> pressed)
     {
         var made = parent.AddCard(left, top, width, height);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Cards;
 
-/// <summary>An owned tower in the list of the deck editor: to be taken, or already in the deck.</summary>
+/// <summary>An owned tower in the list of the deck editor. A check marks the towers of the deck, a plus the others.</summary>
 public sealed class TowerSelectButton : Component
 {
     public const float Width = 200, Height = 268;
@@ -31,6 +31,6 @@ public sealed class TowerSelectButton : Component
         removeImg.SetActive(isInDeck);
     }
 
-    /// <summary>Its place stays while the card itself follows the pointer.</summary>
+    /// <summary>Hides the card while a copy of it follows the pointer. Its place in the list stays empty.</summary>
     public void ShowLifted(bool isLifted) => card.Object.SetActive(!isLifted);
 }
