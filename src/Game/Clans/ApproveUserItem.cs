@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>Somebody who wants to join. Whatever is decided, the row goes.</summary>
+/// <summary>A player who wants to join the clan. The row disappears when the leader has decided.</summary>
 public sealed class ApproveUserItem : Component
 {
     const float ButtonsRoom = 252, ButtonSize = 112;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>What lies in a message for everybody: the first thing of it, how many have taken it, and the button for whoever may.</summary>
+/// <summary>The gift in a chat message: its first reward, how many members have claimed it, and the claim button.</summary>
 sealed class ChatGift : Component
 {
     const float BowDegrees = -12, BowWidth = 104, BowFalls = 260, BowSeconds = 0.5f, BowTurns = 110;
@@ -35,7 +35,7 @@ sealed class ChatGift : Component
     {
         Object.PutAt(0, top, Object.Rect!.Width, 130);
         var gift = message.RewardData!;
-        // A parcel that is new here and open already has lost it long ago.
+        // A reused row must not keep the old message's bow. TieBow shows it again unless this gift has been claimed.
         if (chatID != message.ID) bow.Opacity = 0;
         chatID = message.ID;
         foreach (var (code, count) in gift.Reward!)
@@ -52,7 +52,7 @@ sealed class ChatGift : Component
         if (!hasClaimed) TieBow(top);
     }
 
-    /// <summary>On the corner of the message.</summary>
+    /// <summary>Puts the bow on the message's corner.</summary>
     void TieBow(float top)
     {
         Tween.StopAll(bow);
@@ -61,7 +61,7 @@ sealed class ChatGift : Component
         bow.Object.LocalRotation = new Vector3(0, 0, BowDegrees);
     }
 
-    /// <summary>The parcel has been opened.</summary>
+    /// <summary>Lets the bow fall off when the player has opened the gift.</summary>
     public void LoseBow()
     {
         var (thing, from) = (bow.Object, bow.Object.LocalPosition);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Clans;
 
 /// <summary>
-/// A message in the chat: those of others on one side, the player's own on the other and green, news with a gift like a parcel with
-/// a bow, and news without one as a soft line in the middle. It is filled again and again.
+/// A message in the chat. The player's own messages are green and on the opposite side of the others. News with a gift looks like a
+/// parcel with a bow, news without one is a soft line in the middle. The row is reused for other messages.
 /// </summary>
 public sealed class ChatItem : Component
 {
@@ -23,10 +23,10 @@ public sealed class ChatItem : Component
     public ClanChatData? data { get; private set; }
     public float Height { get; private set; }
 
-    /// <summary>The player has taken the gift, and the message is on its way out.</summary>
+    /// <summary>True when the player has claimed the gift and the message is being removed.</summary>
     public bool IsClaimed { get; private set; }
 
-    /// <summary>Still here, and something in it for the player.</summary>
+    /// <summary>True when the message holds a gift that the player can claim.</summary>
     public bool HasGiftFor(long gid) => !IsClaimed && data is { } message && message.GID != gid && message.CheckHaveReward() && !message.RewardData!.IsClaimed(gid);
 
     internal static ChatItem Create(SceneObject parent)
@@ -46,7 +46,7 @@ public sealed class ChatItem : Component
         txtMessage = Object.AddText("", Margin, TextTop, TextWidth, LeastLine, spoken, wraps: true);
     }
 
-    /// <summary>What was still to happen to this message must not happen to the next one.</summary>
+    /// <summary>Cancels the row's animations and delayed calls, so that they don't affect the message that uses it next.</summary>
     public void Forget()
     {
         IsClaimed = false;
@@ -91,10 +91,10 @@ public sealed class ChatItem : Component
         Object.Name = hasGift ? "Parcel" : "Message";
     }
 
-    /// <summary>Its place in the column.</summary>
+    /// <summary>Places the row in the list.</summary>
     public void PutAt(float top) => Object.PutAt(left, top, Object.Rect!.Width, Height);
 
-    /// <summary>What has been taken goes.</summary>
+    /// <summary>Removes the message after the player has claimed its gift. Calls "gone" at the end.</summary>
     public void StartClaimedVisual(Action gone)
     {
         if (IsClaimed) return;
@@ -102,7 +102,7 @@ public sealed class ChatItem : Component
         Leave(gone);
     }
 
-    /// <summary>Not behind the page on which the player sees what was in it.</summary>
+    /// <summary>Waits until the popup with the reward is closed, so that the player sees the message leave.</summary>
     void Leave(Action gone)
     {
         if (PopupNhanThuongChung.Instance is not null)

@@ -10,7 +10,7 @@ public static class ClanChatCalls
             ClanChatClient.Instance?.OnShareSuccessfully();
         }, showLoading: true);
 
-        /// <summary>Who has taken the gift is told also to whoever came too late.</summary>
+        /// <summary>Claims a message's gift. If others were faster, the refusal also brings the message's current state, which is shown.</summary>
         public void RequestClaimChatReward(string chatID) => client.Ask(ClanChatRequests.ClaimGift, new ChatDataRequest { chatID = chatID }, answer =>
         {
             if (answer.reward is { Count: > 0 } reward) PopupNhanThuongChung.Create(answer.UInfo, reward, "ClaimChatReward");
@@ -21,7 +21,7 @@ public static class ClanChatCalls
 
         public void RequestGetClanNextMessage(DateTime lastTime) => client.Look(ClanChatRequests.Next, new NextClanChatRequest { lastTimeChat = lastTime }, Read);
 
-        /// <summary>Home sees by it whether there is anything new.</summary>
+        /// <summary>Loads the chat, so that the home screen can tell whether there is anything new.</summary>
         public void RequestCheckClanMessage() => client.Look(ClanChatRequests.All, new GIDRequest(), Read);
     }
 

@@ -5,27 +5,30 @@ public sealed partial class ClanChatClient
     readonly SortedList<long, ClanChatData> chat = [];
     readonly Dictionary<string, long> chatIds = [];
     DateTime lastTimeChat;
-    /// <summary>The newest message that came with a page. What comes by itself may be ahead of something that the player has not heard yet.</summary>
+    /// <summary>
+    /// Time of the newest message that was loaded by request. The next request continues from here. Messages that came over the line
+    /// don't count, because an earlier one may have been missed.
+    /// </summary>
     DateTime readTo;
     bool hasPage;
 
-    /// <summary>Everything is there that had been said, and may be shown anew.</summary>
+    /// <summary>A page of messages has been loaded. Views should show the whole list again.</summary>
     public event Action? ListLoaded;
     public event Action<ClanChatData>? MessageCame;
     public event Action<ClanChatData>? MessageChanged;
 
-    /// <summary>By the time at which each was said.</summary>
+    /// <summary>The messages by the time at which they were sent, in ticks.</summary>
     public IReadOnlyDictionary<long, ClanChatData> cachedChat => Own(chat);
 
-    /// <summary>Where in <see cref="cachedChat"/> a message stands.</summary>
+    /// <summary>The key in <see cref="cachedChat"/> of each message, by its ID.</summary>
     public IReadOnlyDictionary<string, long> cachedChatIds => Own(chatIds);
 
     public bool HaveChatData { get; private set; }
 
-    /// <summary>When something was last said or changed.</summary>
+    /// <summary>When a message was last sent or changed.</summary>
     public DateTime LastTimeChat => Own(lastTimeChat);
 
-    /// <summary>A page of what was said.</summary>
+    /// <summary>Adds messages that were loaded by request.</summary>
     public void UpdateListChat(List<ClanChatData>? listChat)
     {
         Follow();
@@ -35,7 +38,7 @@ public sealed partial class ClanChatClient
         ListLoaded?.Invoke();
     }
 
-    /// <summary>Somebody has taken a gift.</summary>
+    /// <summary>Updates a message after somebody has claimed its gift.</summary>
     public void OnUpdateChatData(ClanChatData chatData)
     {
         Follow();
@@ -56,7 +59,7 @@ public sealed partial class ClanChatClient
         OnUpdateChatData(message);
     }
 
-    /// <summary>An answer may be late, and speak of a clan that the player has left.</summary>
+    /// <summary>Adds or updates a message. Returns false when it belongs to a clan that the player has left, because answers may be late.</summary>
     bool Take(ClanChatData message)
     {
         if (message.ClanID != member.Clan || member.Clan == 0) return false;

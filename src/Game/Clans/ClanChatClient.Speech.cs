@@ -2,21 +2,24 @@ namespace WindingKeep.Clans;
 
 public sealed partial class ClanChatClient
 {
-    /// <summary>The server refuses whoever talks faster, and says so.</summary>
+    /// <summary>Seconds between two messages. The server refuses faster ones with the reason <see cref="TooFast"/>.</summary>
     public const float Breath = 1;
     public const string TooFast = "TooFast";
     const float LittleMore = 0.1f, NextAttempt = 20;
-    /// <summary>Whoever has so much to say is not heard anyway.</summary>
+    /// <summary>How many messages may wait to be sent. Further ones are dropped.</summary>
     const int MostWaiting = 20;
 
-    /// <summary>What the clan has not heard yet, as far as the player knows. Only the first is sent, and the next one when that has come back.</summary>
+    /// <summary>
+    /// The player's messages that the server hasn't confirmed yet. Only the first one is sent; the next one follows when the first has
+    /// come back.
+    /// </summary>
     readonly Queue<string> unheard = new();
     bool isSent;
-    /// <summary>The newest message before the last words were sent.</summary>
+    /// <summary>ID of the newest known message when the player's last message was sent.</summary>
     string sentAfter = "";
     double nextWord, nextAttempt;
 
-    /// <summary>The clan hears it once, in order, also when the line breaks meanwhile.</summary>
+    /// <summary>Sends a message. It reaches the clan once and in order, even if the line breaks in the meantime.</summary>
     public void OnClickSendMessage(string newMessage)
     {
         Follow();
@@ -41,7 +44,10 @@ public sealed partial class ClanChatClient
         line!.Send("SendMessage", Speech());
     }
 
-    /// <summary>The line broke before it was known whether the last words got through. The server knows, by what the player had heard before.</summary>
+    /// <summary>
+    /// Sends a message again if the line broke before it was confirmed. From sentAfter the server knows whether it has already
+    /// received the message.
+    /// </summary>
     void RepeatLost()
     {
         if (isSent) line!.Send("RepeatMessage", [.. Speech(), sentAfter]);
@@ -64,7 +70,7 @@ public sealed partial class ClanChatClient
         if (why != TooFast) unheard.Dequeue();
     }
 
-    /// <summary>Not within a picture that takes two characters.</summary>
+    /// <summary>Cuts the text to the longest allowed length, but never in the middle of a character that takes two chars.</summary>
     static string Shorten(string text) =>
         text.Length <= ClanChatData.LongestText ? text : text[..(ClanChatData.LongestText - (char.IsHighSurrogate(text[ClanChatData.LongestText - 1]) ? 1 : 0))];
 }

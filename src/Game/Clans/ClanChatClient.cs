@@ -1,13 +1,13 @@
 namespace WindingKeep.Clans;
 
 /// <summary>
-/// The line to the clan. It stands only while the player has a clan or waits for one, and what it has brought belongs to this player
-/// in this clan: nothing of it is left for the next.
+/// The line to the clan's chat on the server. It is open only while the player has a clan or has asked to join one. All data belongs
+/// to this player in this clan and is dropped when either changes.
 /// </summary>
 public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
 {
     public const string Path = "/chat";
-    /// <summary>The others still have to hear that somebody has left.</summary>
+    /// <summary>Seconds for which the line stays open after the player has left a clan, so that the other members still hear of it.</summary>
     const float Farewell = 5;
 
     static readonly TimeSpan[] retries = [TimeSpan.Zero, TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20)];
@@ -16,12 +16,12 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
     bool reconnecting;
     (long Player, long Clan) member;
 
-    /// <summary>Who belongs to the clan may have changed.</summary>
+    /// <summary>The clan's members may have changed.</summary>
     public event Action? MembersChanged;
 
     public bool ConnectionReady => line is { IsOpen: true };
 
-    /// <summary>The server sends what the clan says.</summary>
+    /// <summary>True when the server sends the clan's messages over the line.</summary>
     public bool clanChatSubscribe { get; private set; }
 
     static bool NeedsLine => UserInfo.Current is { GID: > 0, userClanData: { } clan } && (clan.clanID > 0 || clan.requestedClan is { Count: > 0 });
@@ -36,7 +36,7 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
         SendWaiting();
     }
 
-    /// <summary>Opens or closes the line, as the player needs it.</summary>
+    /// <summary>Opens the line if the player needs it, else closes it.</summary>
     public void CheckConnection()
     {
         Follow();
@@ -74,13 +74,13 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
 
     public void OnLeaveClanMessage(long clanID) => Call("LeaveClanMessage", clanID);
 
-    /// <summary>Tells everybody in the clan to look again. Without a line the player at least does so.</summary>
+    /// <summary>Tells all members to load the clan again. Without a line only this game does so.</summary>
     public void OnClanMemberChange(long clanID)
     {
         if (!Call("ClanMemberChange", clanID)) MembersChanged?.Invoke();
     }
 
-    /// <summary>Perhaps the player himself was let in or sent away.</summary>
+    /// <summary>Called when members have changed. This may also concern the player, who may have been accepted or removed.</summary>
     void OnMembersChanged()
     {
         GameClient.Instance?.RequestGetClanUserData();
@@ -93,12 +93,14 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
         if (!Call("ShareSuccessfully", member.Clan)) CatchUp();
     }
 
-    /// <summary>The player has taken a gift: the others see how many are left.</summary>
+    /// <summary>Tells the others that the player has claimed a gift, so that they see how many are left.</summary>
     public void OnClaimChatReward(string chatId) => Call("ClaimReward", member.Clan, chatId);
 
     bool Call(string name, long clanID) => Call(name, clanID, GameClient.Instance?.AccessToken);
 
-    /// <summary>What is called without a line is lost, but opens one.</summary>
+    /// <summary>
+    /// Calls the server over the line. Without a line the call is lost and false is returned, but the line is opened for the next one.
+    /// </summary>
     bool Call(string name, long clanID, string? last)
     {
         Follow();
@@ -111,7 +113,7 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
         return true;
     }
 
-    /// <summary>Another player, or another clan: everything begins anew.</summary>
+    /// <summary>Starts anew when another player has signed in or the player's clan has changed.</summary>
     void Follow()
     {
         var account = UserInfo.Current;
@@ -131,7 +133,7 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
     {
         (reconnecting, clanChatSubscribe) = (false, false);
         JoinClanMessage();
-        // Whoever waits has just knocked, perhaps before there was a line.
+        // The player may have asked to join before the line was open, so the clans are told now.
         if (member.Clan == 0) foreach (var clan in UserInfo.Current.userClanData?.requestedClan ?? []) Call("ClanMemberChange", clan);
     }
 
@@ -141,7 +143,7 @@ public sealed partial class ClanChatClient : SingletonMono<ClanChatClient>
         if (clan > 0 && !clanChatSubscribe) Call("JoinClanMessage", clan);
     }
 
-    /// <summary>From here on everything comes by itself. What was said before is asked for.</summary>
+    /// <summary>Called when the server starts to send the clan's messages. Earlier ones are requested.</summary>
     void OnJoined()
     {
         clanChatSubscribe = true;

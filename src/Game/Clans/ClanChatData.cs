@@ -1,16 +1,15 @@
 namespace WindingKeep.Clans;
 
-/// <summary>A message of a clan's chat.</summary>
 public class ClanChatData
 {
     public const int LongestText = 200;
-    /// <summary>Of the newest messages of a clan.</summary>
+    /// <summary>How many messages are kept for each clan. Older ones are dropped.</summary>
     public const int MostKept = 100;
-    /// <summary>What begins like this was not written by anybody: the rest is a <see cref="ServerMessageChat"/>.</summary>
+    /// <summary>Prefix of messages that the server has written. The rest of the text is a <see cref="ServerMessageChat"/>.</summary>
     public const string News = "SrvMss_";
 
     public string ID = "";
-    /// <summary>0 for the server.</summary>
+    /// <summary>The author's player number; 0 for the server.</summary>
     public long GID;
     public long ClanID;
     public string? DisplayName;
@@ -23,7 +22,7 @@ public class ClanChatData
 
     public bool CheckHaveReward() => RewardData is { Reward: not null } gift && gift.Claimed < gift.Attempt;
 
-    /// <summary>News is told in the language of the game.</summary>
+    /// <summary>The message's text. News is written in the game's language.</summary>
     public string GetText() => IsNews && ReadNews() is { } news
         ? Localization.Format(news.type.ToString(), news.str0, news.str1, news.str2, Localization.Get(news.str3), Localization.Get(news.str4), Localization.Get(news.str5))
         : Message ?? "";
@@ -41,7 +40,7 @@ public class ClanChatData
     }
 }
 
-/// <summary>A gift that each member may take once, as long as there is some.</summary>
+/// <summary>A gift in a message. Each member can claim it once, until it has been claimed "Attempt" times.</summary>
 public class ChatRewardData
 {
     public const int UsualAttempts = 50;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>Achievements to tell the clan about; some bring a gift.</summary>
+/// <summary>Tells the clan about achievements. Some of them bring the members a gift.</summary>
 public class ShareQuaRequest : GIDRequest
 {
     public List<ServerMessageChat> serverMessageChats = [];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>What a clan has said, and the gifts in it. New lines come by <see cref="ClanChatClient"/> as well.</summary>
+/// <summary>The requests of the clan's chat. New messages also arrive through <see cref="ClanChatClient"/>.</summary>
 public static class ClanChatRequests
 {
     public static readonly Request<ShareQuaRequest, UserInfoResponse> Share = new("RequestShareQua");

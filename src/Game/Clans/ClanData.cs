@@ -14,7 +14,7 @@ public class ClanData
     public RecruitType recruitType;
     public int memberCount;
     public List<long> memberGIDs = [];
-    /// <summary>Trophies of each member, by the player's number as text.</summary>
+    /// <summary>Trophies of each member. The key is the player's number as text.</summary>
     public Dictionary<string, int> userTrophy = [];
     public List<long>? requestGID;
     public string? clanDes;
@@ -25,7 +25,7 @@ public class ClanData
 
     public bool HasMember(long gid) => userTrophy.ContainsKey(gid.ToString());
 
-    /// <summary>The player waits for the leader's answer.</summary>
+    /// <summary>True when the player has asked to join and the leader hasn't decided yet.</summary>
     public bool IsAskedBy(long gid) => requestGID?.Contains(gid) == true;
 }
 

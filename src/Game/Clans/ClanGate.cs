@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>The first of those who wait, one tower for each. Who is let in hops through the gate, who is not hops away.</summary>
+/// <summary>Shows the first players who wait to join as towers in front of the gate. Accepted ones hop through it, rejected ones hop away.</summary>
 sealed class ClanGate : Component
 {
     const int Places = 4, Hops = 3;
@@ -12,7 +12,7 @@ sealed class ClanGate : Component
     {
         foreach (var (_, figure) in queue) figure.Object.Destroy();
         queue.Clear();
-        // Whoever stands nearer to the gate stands before the others.
+        // Drawn from the last to the first, so that those nearer to the gate cover the others.
         for (var i = Math.Min(players.Count, Places) - 1; i >= 0; i--)
         {
             var figure = Object.AddFigure("towers/" + TowerOf(players[i].GID), First - i * Step, Ground, Scale);
@@ -21,7 +21,7 @@ sealed class ClanGate : Component
         }
     }
 
-    /// <summary>The same player is always the same tower.</summary>
+    /// <summary>Each player always gets the same tower.</summary>
     static string TowerOf(long gid)
     {
         var towers = ConfigManager.towerConfig.towerConfigInfos;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>The castle of a clan under its flag, with its name, whom it lets in, its trophies and how many live there.</summary>
+/// <summary>A clan's castle with its flag, name, trophies, number of members and rule for joining.</summary>
 public sealed class ClanHeader : Component
 {
     public const float Height = 364;
@@ -11,7 +11,7 @@ public sealed class ClanHeader : Component
     WavingFlag flag = null!;
     KitButton? recruitButton, avaPen;
 
-    /// <summary>Only the leader changes something.</summary>
+    /// <summary>True for the clan's leader, who can change the flag and the rule.</summary>
     public bool IsOwn
     {
         set
@@ -40,7 +40,7 @@ public sealed class ClanHeader : Component
         if (recruitButton is not null) recruitButton.Text = clanRecruitType.Text;
     }
 
-    /// <summary>The rule turns into a button, and the flag can be changed.</summary>
+    /// <summary>Adds the leader's buttons for the rule and the flag.</summary>
     public void AddTools(Action changeRule, Action chooseFlag)
     {
         recruitButton = scene.Object.AddButton("", 34, 118, RuleWidth, 100, Tint.Blue, changeRule, size: 38);

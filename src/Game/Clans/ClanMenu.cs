@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>Hangs below the three dots: the clan's number, who wants to come in, and the way out. A press elsewhere closes it.</summary>
+/// <summary>The menu of the clan page: the clan's number, the requests to join, and the button to leave. A press elsewhere closes it.</summary>
 public sealed class ClanMenu : Component
 {
     public const float Height = 414;
@@ -27,7 +27,7 @@ public sealed class ClanMenu : Component
         Object.SetActive(false);
     }
 
-    /// <summary>Only a leader is asked who may come in.</summary>
+    /// <summary>Opens the menu. Only the leader sees the requests to join.</summary>
     public void Show(ClanData? clanData)
     {
         if (clanData is null || Object.Active) return;
@@ -67,7 +67,7 @@ public sealed class ClanMenu : Component
         Hide();
     }
 
-    /// <summary>A leader goes last.</summary>
+    /// <summary>Asks for confirmation and leaves the clan. The leader can't leave while there are other members.</summary>
     void Leave()
     {
         if (IsOwner && clan!.memberCount > 1)

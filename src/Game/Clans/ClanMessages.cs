@@ -9,7 +9,7 @@ public class CreateClanRequest : GIDRequest
 
 public class CreateClanRespone : UserInfoResponse;
 
-/// <summary>Looks for clans by name; without one any clans are listed.</summary>
+/// <summary>Searches clans by name. An empty name lists random clans.</summary>
 public class GetListClanRequest : GIDRequest
 {
     public string name = "";
@@ -37,7 +37,7 @@ public class JoinClanRequest : GIDRequest
     public long clanID;
 }
 
-/// <summary>The clan lists the player among its members, or among those who asked.</summary>
+/// <summary>Holds the clan after the request. The player is now a member or, in a private clan, among those who have asked.</summary>
 public class JoinClanRespone : UserInfoResponse
 {
     public ClanData? clanData;

@@ -17,7 +17,7 @@ public static class ClanOwnerCalls
             KeepClan(answer.clanData);
         }, static _ => PopupApprove.Instance?.OnCloseBtnClick(false));
 
-        /// <summary>May come too late: then the answer says why, and nobody has joined.</summary>
+        /// <summary>Accepts a player. If that is no longer possible, the answer's message says why.</summary>
         public void RequestApproveUser(long clanID, long userGid) => client.Ask(ClanOwnerRequests.Approve, new ApproveRequest { clanID = clanID, userGid = userGid }, answer =>
         {
             if (string.IsNullOrEmpty(answer.ErrorMessage))
@@ -42,17 +42,17 @@ public static class ClanOwnerCalls
             answer => ShowClan(clanID, answer.clanData, answer.listPlayer), showLoading: true);
     }
 
-    /// <summary>What was shown at once has been refused.</summary>
+    /// <summary>Loads the clan again after a refusal, because the popup already shows the change.</summary>
     static void LookAtClanAgain(UserInfoResponse? refusal) => PopupClan.Instance?.OnClanListMemberRespone();
 
-    /// <summary>As the clan is now, for what is decided next.</summary>
+    /// <summary>Keeps the clan's latest state for the leader's next decisions.</summary>
     static void KeepClan(ClanData? clan)
     {
         if (PopupApprove.Instance is { } requests) requests.clan = clan;
         if (PopupClan.Instance is { } shown) shown.groupClanMember.clan = clan;
     }
 
-    /// <summary>The leader sees what has changed, and the others look again.</summary>
+    /// <summary>Shows the changed clan to the leader and tells the other members to load it again.</summary>
     static void ShowClan(long clanID, ClanData? clan, List<LeaderBoardTrophyData>? members)
     {
         KeepClan(clan);

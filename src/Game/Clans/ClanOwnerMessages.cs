@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>What the owner of a clan decides about one player.</summary>
+/// <summary>A decision of the clan's leader about one player.</summary>
 public abstract class ClanMemberRequest : GIDRequest
 {
     public long clanID;
@@ -12,7 +12,7 @@ public class GetListUserApproveRequest : GIDRequest
     public long clanID;
 }
 
-/// <summary>The players who asked to join.</summary>
+/// <summary>The players who have asked to join.</summary>
 public class GetListUserApproveRespone : UserInfoResponse
 {
     public ClanData? clanData;
@@ -34,7 +34,7 @@ public class RejectRespone : UserInfoResponse
     public ClanData? clanData;
 }
 
-/// <summary>The player becomes the owner.</summary>
+/// <summary>Makes the player the clan's leader.</summary>
 public class TransferRequest : ClanMemberRequest;
 
 public class TransferRespone : UserInfoResponse

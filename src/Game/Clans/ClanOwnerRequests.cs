@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>What the leader of a clan decides about it and about its people.</summary>
+/// <summary>The requests of a clan's leader.</summary>
 public static class ClanOwnerRequests
 {
     public static readonly Request<ChangeAvatarRequest, UserInfoResponse> ChangeFlag = new("RequestChangeClanAvatar");

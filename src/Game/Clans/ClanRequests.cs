@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>Finding, founding and leaving a clan, and how it shows itself.</summary>
+/// <summary>The requests to find, found, join and leave a clan.</summary>
 public static class ClanRequests
 {
     public static readonly Request<CreateClanRequest, CreateClanRespone> Found = new("CreatClanRequest");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>A street of flagpoles: the clans that one may join.</summary>
+/// <summary>The list of clans that the player can join.</summary>
 public sealed class ClanScrollController : Component
 {
     RowList rows = null!;
@@ -19,7 +19,7 @@ public sealed class ClanScrollController : Component
         list => ClanItem.Create(list, width, pressed), (row, index) => row.Get<ClanItem>()!.SetItem(index, listClanData![index]));
 }
 
-/// <summary>A clan in the list. All of it is the button.</summary>
+/// <summary>A clan in the list. The whole row is a button.</summary>
 public sealed class ClanItem : Component
 {
     PlayerRow row = null!;

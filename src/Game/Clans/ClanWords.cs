@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>What a clan says of itself. The leader writes it on the spot.</summary>
+/// <summary>The clan's description. The leader can edit it in place.</summary>
 public sealed class ClanWords : Component
 {
     InputField clanDes = null!;
@@ -24,11 +24,11 @@ public sealed class ClanWords : Component
     {
         clanDes.Interactable = isOwner;
         changeClanDesBtn.SetActive(isOwner && !clanDes.IsSelected);
-        // Somebody else's news is no reason to take the pen away.
+        // Another member's change must not interrupt the leader's typing.
         if (!clanDes.IsSelected) clanDes.Text = clanDesStr = string.IsNullOrEmpty(words) ? Localization.Get("ClanDes") : words;
     }
 
-    /// <summary>A press anywhere else ends the writing. Only what was changed is sent.</summary>
+    /// <summary>Shows or hides the buttons when the editing starts or ends. At its end a changed text is sent.</summary>
     void OnSelected(bool isWriting)
     {
         changeClanDesBtn.SetActive(!isWriting);

@@ -8,7 +8,7 @@ public static class ClansCalls
             client.Ask(ClanRequests.Found, new CreateClanRequest { clanName = name, avatar = avatar, recruitType = type },
                 answer => client.EnterClan(answer.UInfo).Celebrate(), showLoading: true);
 
-        /// <summary>The player has a clan now.</summary>
+        /// <summary>Opens the clan's popup after the player has become a member.</summary>
         PopupClan EnterClan(UserInfo? account)
         {
             client.UpdateUserInfo(account);
@@ -16,7 +16,7 @@ public static class ClansCalls
             return PopupClan.Create();
         }
 
-        /// <summary>Without a name any clans are listed.</summary>
+        /// <summary>Searches clans by name. An empty name lists random clans.</summary>
         public void RequestGetListRandomClan(string input) => client.Ask(ClanRequests.Search, new GetListClanRequest { name = input },
             static answer => PopupFindClan.Instance?.ShowListClan(answer.listClan, answer.clanNotFound), static _ => PopupFindClan.Instance?.StopLoading());
 
@@ -30,7 +30,7 @@ public static class ClansCalls
             PopupClan.Instance?.StopLoading();
         });
 
-        /// <summary>Whoever asks first is told apart by standing among those who wait.</summary>
+        /// <summary>Asks to join a clan. In a private clan the player waits for the leader's decision, else is a member at once.</summary>
         public void RequestJoinClan(long clanID) => client.Ask(ClanRequests.Join, new JoinClanRequest { clanID = clanID }, answer =>
         {
             if (answer.clanData is not { } clan) return;
@@ -55,7 +55,7 @@ public static class ClansCalls
             }, showLoading: true);
         }
 
-        /// <summary>Has anybody let the player in? Asked again and again while a clan is looked for.</summary>
+        /// <summary>Checks whether the player has been accepted by a clan. Called regularly while the player looks for one.</summary>
         public void RequestGetClanUserData() => client.Look(ClanRequests.Membership, new GIDRequest(), answer =>
         {
             client.UpdateUserInfo(answer.UInfo);

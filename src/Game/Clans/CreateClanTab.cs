@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>The smith builds a castle while its founder chooses name, flag and rule.</summary>
+/// <summary>The page on which the player founds a clan and chooses its name, flag and rule for joining.</summary>
 public sealed class CreateClanTab : Component
 {
     public const float Height = 976;
@@ -36,7 +36,7 @@ public sealed class CreateClanTab : Component
 
     void ChooseFlag() => PopupChooseAvatar.Create(avaID, SetAvatar);
 
-    /// <summary>It rises on its pole.</summary>
+    /// <summary>Shows the flag, which rises on its pole.</summary>
     public void SetAvatar(int id)
     {
         avaIcon.Flag = avaID = id;

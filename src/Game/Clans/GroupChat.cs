@@ -1,8 +1,8 @@
 namespace WindingKeep.Clans;
 
 /// <summary>
-/// What the clan says, oldest first. Rows belong to their messages; those of messages that are gone serve for new ones. Only what is
-/// in view is awake.
+/// The clan's chat, oldest message first. Each message keeps its row; rows of removed messages are reused. Rows out of view are
+/// inactive.
 /// </summary>
 public sealed class GroupChat : Component
 {
@@ -22,7 +22,7 @@ public sealed class GroupChat : Component
 
     static long Own => UserInfo.Current.GID;
 
-    /// <summary>When the player last left the chat of this device, by the server's clock.</summary>
+    /// <summary>When the player last left the chat on this device, in server time.</summary>
     public static DateTime LastRead
     {
         get => World.Current.Settings.GetString(LastReadKey) is { Length: > 0 } kept ? Json.Read<SaveDateTimeString>(kept)?.time ?? default : default;
@@ -38,7 +38,7 @@ public sealed class GroupChat : Component
         iconScrollUp = AddPointer("ParcelAbove", 20, 90, () => ScrollTo(haveRewardUp));
         iconScrollDown = AddPointer("ParcelBelow", Bottom - 132, -90, () => ScrollTo(haveRewardDown));
         inputFieldMessage = Object.AddInput(Localization.Get("PopupInputFieldChat_Hint"), 0, Bottom + 20, 690);
-        // One writes where there is room for it.
+        // Messages are written in a popup that has more room. This field only shows the draft.
         inputFieldMessage.Interactable = false;
         var write = Object.AddBox("WriteMessage", 0, Bottom + 20, 690, 112);
         write.Add<Button>().OnClick(OnClickInputField);
@@ -78,7 +78,7 @@ public sealed class GroupChat : Component
         if (initedFirstTime && GameClient.Instance is { } client) LastRead = client.ServerTime;
     }
 
-    /// <summary>Shows everything that is known. Rows that are there already stay what they are.</summary>
+    /// <summary>Shows all known messages. Rows that already exist are updated.</summary>
     public void InitListChat()
     {
         var chat = ClanChatClient.Instance!;
@@ -98,7 +98,7 @@ public sealed class GroupChat : Component
         loading.SetActive(false);
     }
 
-    /// <summary>A gift that was there before the player, or that the player has taken, is none for him.</summary>
+    /// <summary>False for messages whose gift the player can't claim: those from before joining the clan, and those already claimed.</summary>
     static bool IsForPlayer(ClanChatData message) =>
         !message.CheckHaveReward() || message.CreatTime >= UserInfo.Current.userClanData?.joinTime && !message.RewardData!.IsClaimed(Own);
 
@@ -163,7 +163,7 @@ public sealed class GroupChat : Component
         OnScrollValueChange();
     }
 
-    /// <summary>Wakes what is in view, and points to the next parcels above and below it.</summary>
+    /// <summary>Activates the rows in view and shows arrows to the nearest gifts above and below.</summary>
     void OnScrollValueChange()
     {
         var from = scrollRect.content!.AnchoredPosition.Y;
@@ -182,7 +182,7 @@ public sealed class GroupChat : Component
         iconScrollDown.SetActive(haveRewardDown is not null);
     }
 
-    /// <summary>Into the middle of the view.</summary>
+    /// <summary>Scrolls the gift's message to the middle of the view.</summary>
     void ScrollTo(ChatItem? parcel)
     {
         if (parcel is null) return;
@@ -198,7 +198,10 @@ public sealed class GroupChat : Component
         Tween.To(scrollRect, content.AnchoredPosition.Y, place, ToGiftSeconds, y => scrollRect.SetContentAnchoredPosition(new Vector2(0, y))).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>A message may have got lost on the way, and residents speak only to those who look.</summary>
+    /// <summary>
+    /// Loads new messages after a minute of silence, in case one was lost, and half a minute after the player's own message. Invented
+    /// residents only talk and answer when the chat is loaded.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (World.Time.RealTime >= answerAt)
@@ -224,14 +227,14 @@ public sealed class GroupChat : Component
         inputFieldMessage.Text = "";
     }
 
-    /// <summary>Also while somebody still writes above it.</summary>
+    /// <summary>True when the place is on the send button, also while a popup covers it.</summary>
     public bool IsOnSend(Vector2 place) => send.Rect!.Contains(place);
 
-    /// <summary>What was begun waits here.</summary>
+    /// <summary>Keeps a message that the player has begun to write.</summary>
     public void KeepInput(string text) => inputFieldMessage.Text = text;
 }
 
-/// <summary>A moment as the settings of the device keep it.</summary>
+/// <summary>A time, as the device's settings store it.</summary>
 public class SaveDateTimeString
 {
     public DateTime time;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>The clan as its members see it: castle, words, people. The leader changes all of it here.</summary>
+/// <summary>The members' page of the player's clan: castle, description and member list. The leader can change them here.</summary>
 public sealed class GroupClanMember : Component
 {
     const float WordsTop = 382, ListTop = 506, Height = 1416, BelowFounder = 660;
@@ -11,7 +11,7 @@ public sealed class GroupClanMember : Component
     ClanMenu clanMenu = null!;
     SceneObject alertNewRequest = null!, alone = null!;
 
-    /// <summary>As the server described it last.</summary>
+    /// <summary>The clan as the server last described it.</summary>
     public ClanData? clan { get; set; }
 
     bool IsOwner => clan?.OwnerGID == UserInfo.Current.GID;
@@ -32,7 +32,7 @@ public sealed class GroupClanMember : Component
         SetVisible(false);
     }
 
-    /// <summary>Nothing is shown of a clan that is not known yet.</summary>
+    /// <summary>Hides everything until the clan has been loaded.</summary>
     void SetVisible(bool isVisible)
     {
         foreach (var child in Object.Children)
@@ -66,7 +66,7 @@ public sealed class GroupClanMember : Component
         GameClient.Instance!.RequestSetClanAvatar(id);
     }
 
-    /// <summary>Shown at once, before the server has answered.</summary>
+    /// <summary>Switches the rule for joining. It is shown at once, before the server has answered.</summary>
     public void ChangeRecruitType()
     {
         if (!IsOwner) return;
@@ -75,7 +75,7 @@ public sealed class GroupClanMember : Component
         GameClient.Instance!.RequestSetClanRecruitType((int)clan.recruitType);
     }
 
-    /// <summary>A leader decides about the others.</summary>
+    /// <summary>Opens a member's profile. The leader also gets the buttons to remove the member or to hand over the clan.</summary>
     public void ShowClanMemberMenu(LeaderBoardTrophyData dat)
     {
         if (!IsOwner || dat.GID == UserInfo.Current.GID) PopupProfile.Create(dat.GID);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>Who wants to come in queues at the gate.</summary>
+/// <summary>The players who have asked to join the clan. The leader accepts or rejects them.</summary>
 public sealed class PopupApprove : Popup<PopupApprove>
 {
     const float GateHeight = 364, ListTop = GateHeight + 20, LeastList = 145, MostList = 1130, RunsOn = 20;
@@ -31,7 +31,6 @@ public sealed class PopupApprove : Popup<PopupApprove>
         return popup;
     }
 
-    /// <summary>The list is filled once.</summary>
     public void ShowList(ClanData? clanData, List<LeaderBoardTrophyData>? listPlayer)
     {
         clan = clanData;
@@ -46,7 +45,7 @@ public sealed class PopupApprove : Popup<PopupApprove>
         CheckEmpty();
     }
 
-    /// <summary>A full clan lets nobody in, and who asked waits on.</summary>
+    /// <summary>Accepts a player. A full clan accepts nobody, and the request remains open.</summary>
     public void Approve(long gid)
     {
         if (clan?.memberCount < ConfigManager.clanConfig.ClanMaxSize)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>The player's own clan: who belongs to it, and what they say.</summary>
+/// <summary>The player's clan, with a page for the members and one for the chat.</summary>
 public sealed class PopupClan : Popup<PopupClan>
 {
     const int Members = 0, Chat = 1;
@@ -21,7 +21,7 @@ public sealed class PopupClan : Popup<PopupClan>
     {
         var content = this.AddPanel(Localization.Get("PopupClan_Title"), Height, isWide: true, hasButtons: false).Content;
         tabs = content.AddTabs(0, 0, 920, [Localization.Get("PopupClan_Members"), Localization.Get("PopupClan_Chat")], tab => pages.GoToPanel(PageOf(tab)));
-        // The pages lie side by side in every script; what stands on them follows it.
+        // The pages don't swap sides in languages written from right to left, but their contents do.
         var window = content.AddBox("Window", -Side, Top, Width, PageHeight);
         window.Add<ReadingOrder>().Follows = false;
         window.Add<Mask>();
@@ -38,10 +38,13 @@ public sealed class PopupClan : Popup<PopupClan>
         return page.AddBox("Page", Side, 0, 920, PageHeight);
     }
 
-    /// <summary>The first page is where one begins to read.</summary>
+    /// <summary>The page of a tab. In languages written from right to left the first tab's page is on the right.</summary>
     int PageOf(int tab) => ReadingOrder.IsMirrored(tabs.Object) ? Chat - tab : tab;
 
-    /// <summary>Leads to the own clan, or to all others. Clans open without a word, and whoever has never looked has a reason to.</summary>
+    /// <summary>
+    /// The home screen's button for the player's clan, or for all clans. It has a red dot until the player has opened it once, because
+    /// nothing else announces that clans are unlocked.
+    /// </summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account)
     {
         if (GameClient.Instance is not { IsConnected: true }) yield break;
@@ -62,7 +65,7 @@ public sealed class PopupClan : Popup<PopupClan>
     static bool HasNews(UserInfo account) => account.userClanData is { clanID: not 0 } clan && ClanChatClient.Instance is { HaveChatData: true } chat
         && CheckClanNoti(account, [.. chat.cachedChat.Values], GroupChat.LastRead, clan.joinTime);
 
-    /// <summary>A gift that the player may still take, or a message that he hasn't read.</summary>
+    /// <summary>True when the chat holds an unread message or a gift that the player can claim.</summary>
     public static bool CheckClanNoti(UserInfo account, IReadOnlyList<ClanChatData> chat, DateTime lastRead, DateTime joined) =>
         chat.Any(message => message.CreatTime - lastRead >= readDelay
             || message.RewardData is { Attempt: > 0 } gift && message.GID != account.GID && !gift.IsClaimed(account.GID) && message.CreatTime >= joined);
@@ -76,17 +79,17 @@ public sealed class PopupClan : Popup<PopupClan>
         return popup;
     }
 
-    /// <summary>It has just been founded.</summary>
+    /// <summary>Celebrates that the player has just founded the clan.</summary>
     public void Celebrate()
     {
         Object.AddBox("Confetti", 540, 560, 0, 0).Add<Confetti>();
         QuarnTools.PlaySound("upgrade_power");
     }
 
-    /// <summary>The clan that is shown; before that the player's.</summary>
+    /// <summary>The number of the clan that is shown, else that of the player's clan.</summary>
     long ClanID => groupClanMember.clan?.ClanID is > 0 and var shown ? shown : UserInfo.Current.userClanData?.clanID ?? 0;
 
-    /// <summary>Who belongs to the clan may have changed.</summary>
+    /// <summary>Loads the clan again, as its members may have changed.</summary>
     public void OnClanListMemberRespone()
     {
         if (GameClient.Instance is { IsConnected: true } client) client.RequestGetClanInfo(ClanID);
@@ -109,7 +112,7 @@ public sealed class PopupClan : Popup<PopupClan>
     public void ShowClanInfo(ClanData? clanData, List<LeaderBoardTrophyData>? listPlayer)
     {
         StopLoading();
-        // The finder may ask about a clan while this one is still open.
+        // While this popup is open, the clan search may have asked for another clan.
         if (clanData is not null && clanData.ClanID != ClanID) return;
         if (clanData is null) PopupMessage.Create(MessagePopupType.ERROR, Localization.Get("ClanNotFound"));
         else if (listPlayer?.Exists(static player => player.GID == UserInfo.Current.GID) != true) LookForAnother();
@@ -119,7 +122,7 @@ public sealed class PopupClan : Popup<PopupClan>
     void Show(ClanData clanData, List<LeaderBoardTrophyData> listPlayer)
     {
         groupClanMember.ShowClanInfo(clanData, listPlayer);
-        // Alone there is nobody to talk to.
+        // The chat isn't opened first when the player is the only member.
         if (listPlayer.Count == 1) pages.GoToPanel(PageOf(Members));
         else if (firstOpen)
         {
@@ -128,7 +131,7 @@ public sealed class PopupClan : Popup<PopupClan>
         }
     }
 
-    /// <summary>Whoever is no longer on the list belongs to it no more.</summary>
+    /// <summary>Closes the popup and opens the clan search, because the player is no longer a member.</summary>
     public void LookForAnother()
     {
         GameClient.Instance!.RequestGetClanUserData();
@@ -147,7 +150,7 @@ public sealed class PopupClan : Popup<PopupClan>
 
     protected override void OnDisable()
     {
-        // Home looks for news as soon as the popup is gone.
+        // This must come first: the home screen checks for unread messages as soon as the popup is gone.
         groupChat.MarkAsRead();
         base.OnDisable();
         if (ClanChatClient.Instance is { } client) client.MembersChanged -= OnClanListMemberRespone;

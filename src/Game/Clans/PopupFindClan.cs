@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>For whoever has no clan: find one, look at it and join, or found one.</summary>
+/// <summary>The clan search for players without a clan. They can look at clans, join one or found their own.</summary>
 public sealed class PopupFindClan : Popup<PopupFindClan>
 {
     const int JoinTab = 0, CreateTab = 1;
@@ -88,7 +88,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         creatTab.ShowCreatTab();
     }
 
-    /// <summary>The panel is as high as its page.</summary>
+    /// <summary>Shows a page and adapts the panel's height to it.</summary>
     void ShowPage(SceneObject page)
     {
         foreach (var one in (ReadOnlySpan<SceneObject>)[searchObj, infoClanObj, creatTab.Object]) one.SetActive(one == page);
@@ -105,7 +105,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
 
     public void RequestSearchClan() => Ask(searchNameField.Text.Trim());
 
-    /// <summary>What was found before stays until there is something new.</summary>
+    /// <summary>Searches clans. The previous results stay until the new ones arrive.</summary>
     void Ask(string name)
     {
         loadingListClan.SetActive(true);
@@ -126,13 +126,13 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         GameClient.Instance!.RequestGetClanInfo(clanID);
     }
 
-    /// <summary>Nobody answers.</summary>
+    /// <summary>Hides the spinner when the request has failed or been answered.</summary>
     public void StopLoading() => loadingListClan.SetActive(false);
 
     public void ShowClanInfo(ClanData? clanData, List<LeaderBoardTrophyData>? listPlayer)
     {
         StopLoading();
-        // The answer may come when something else is looked at.
+        // The player may have changed to the other tab before the answer came.
         if (clanData is null || creatTab.Object.Active) return;
         ShowPage(infoClanObj);
         LoadClanHeader(clanData);
@@ -140,7 +140,7 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         scrollUserInClan.Init();
     }
 
-    /// <summary>One may join, has asked already, or belongs to it.</summary>
+    /// <summary>Shows a clan with the join button, or with a note that the player has already asked or is a member.</summary>
     public void LoadClanHeader(ClanData clanData)
     {
         if (!infoClanObj.Active) return;
@@ -162,14 +162,14 @@ public sealed class PopupFindClan : Popup<PopupFindClan>
         ShowPage(searchObj);
     }
 
-    /// <summary>The cross leads from a clan back to the list.</summary>
+    /// <summary>Closes the popup. While a clan is shown, the close button leads back to the list instead.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         if (playSound && infoClanObj.Active) CloseClanInfo();
         else base.OnCloseBtnClick(playSound);
     }
 
-    /// <summary>A leader may have opened the gate meanwhile.</summary>
+    /// <summary>Checks every ten seconds whether a clan's leader has accepted the player.</summary>
     protected override void OnUpdate()
     {
         if (World.Time.RealTime < needCheck) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Clans;
 
-/// <summary>One writes into one's own message, which grows with the words.</summary>
+/// <summary>A popup to write a chat message. Its field grows with the text.</summary>
 public sealed class PopupInputFieldChat : Popup<PopupInputFieldChat>
 {
     const float Width = 744, TextTop = 66, Margin = 32, LeastText = 160, Below = 34;
@@ -43,7 +43,7 @@ public sealed class PopupInputFieldChat : Popup<PopupInputFieldChat>
         Leave("");
     }
 
-    /// <summary>What was written stays in the line of the chat, unless the player has pressed the button beside that line.</summary>
+    /// <summary>Keeps the text as a draft in the chat. A press on the chat's send button, which lies below this popup, sends it instead.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         if (playSound && PopupClan.Instance?.groupChat.IsOnSend(World.Input.Position) == true) OnClickSendMessage();
