@@ -1,14 +1,14 @@
 namespace WindingKeep.Shop;
 
-/// <summary>Makes a button sell an offer: it shows what the store asks for it, and a press begins the purchase.</summary>
+/// <summary>Lets a button sell an offer. It shows the store's price, and a press starts the purchase.</summary>
 public sealed class ButtonIAP : Component
 {
     public OfferStoreData? offerData { get; private set; }
 
-    /// <summary>The store has said its price, so that it isn't asked again.</summary>
+    /// <summary>True when the store's price is shown, so that the store isn't asked again.</summary>
     public bool isLocalizePriceText { get; private set; }
 
-    /// <summary>Stands where the customer reads all that there is to know, so that nothing has to say it again.</summary>
+    /// <summary>True when the page around the button already tells what the offer holds and costs, so that the store needn't repeat it.</summary>
     public bool IsTold { get; set; }
 
     protected override void OnWake() => Object.Get<Button>()!.Clicked = OnIAPButtonClick;
@@ -20,7 +20,7 @@ public sealed class ButtonIAP : Component
         SetPriceText();
     }
 
-    /// <summary>Until the store knows its price, that of the table stands there.</summary>
+    /// <summary>Shows the store's price, or the one from the tables until the store knows its own.</summary>
     public void SetPriceText()
     {
         if (isLocalizePriceText || offerData is null) return;

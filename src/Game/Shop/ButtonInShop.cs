@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A thing on a shelf of the shop, with its price, or with the time until it costs nothing again.</summary>
+/// <summary>An offer on a shelf of the shop, with its price or with the time until it is free again.</summary>
 sealed class ButtonInShop : IShelfThing
 {
     readonly KitOffer view;
@@ -26,7 +26,10 @@ sealed class ButtonInShop : IShelfThing
     public Button Button => view.Price.Button;
     public bool IsFree => isFree;
 
-    /// <summary>Deals are sold once; some of the other things are free from a certain time on.</summary>
+    /// <summary>
+    /// Shows an offer. A deal can be bought once. Offers that are free from time to time are free again at freeAgain; the others have
+    /// DateTime.MaxValue there.
+    /// </summary>
     public void Show(ShopOffer shown, DealToday? ofToday, DateTime freeAgain)
     {
         (offer, deal, isFree) = (shown, ofToday, freeAgain <= GameClient.Instance!.ServerTime);
@@ -45,7 +48,7 @@ sealed class ButtonInShop : IShelfThing
         ShowPrice();
     }
 
-    /// <summary>How far the player's own card has come.</summary>
+    /// <summary>Shows how many cards of the tower the player has towards the next level.</summary>
     void ShowCards(TowerConfigInfo tower)
     {
         if (UserInfo.Current.FindTower(tower.codeName) is { towerCardLevel: > 0 } card) view.ShowProgress(card.currentTowerCards, tower.CardsForNextLevel(card.towerCardLevel));

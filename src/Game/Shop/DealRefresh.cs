@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>Other deals at once for a video, as often a day as the tables allow. Then the button counts down to the next day.</summary>
+/// <summary>A button that replaces today's deals for a video. When the day's limit is reached, it counts down to the next day.</summary>
 public sealed class DealRefresh : Component
 {
     const float Height = 116, TextSize = 42, WaitingSize = 34;
@@ -16,7 +16,7 @@ public sealed class DealRefresh : Component
         var made = button.Object.Add<DealRefresh>();
         (made.button, made.video, made.untilTomorrow) = (button, new VideoExtra(made, "refresh_shop"), button.Label!.Object.Add<Countdown>());
         made.untilTomorrow.Over = made.Show;
-        // Near it stands when the deals change by themselves, so this time says what it is for.
+        // The countdown to the next deals is close by, so this one says what it is for.
         made.button.Label!.Wraps = true;
         var write = made.untilTomorrow.Write;
         made.untilTomorrow.Write = left => $"{VideoExtra.Offer("Btn_Refresh")}\n{write(left)}";

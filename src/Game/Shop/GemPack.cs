@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A package of one thing on a shelf of the shop.</summary>
+/// <summary>A package of a single kind of thing, such as gems, on a shelf of the shop.</summary>
 sealed class GemPack(SceneObject shelf) : IShelfThing
 {
     readonly KitOffer view = shelf.AddOffer(0, 0, static () => { });

@@ -1,14 +1,14 @@
 namespace WindingKeep.Shop;
 
 /// <summary>
-/// The shop, leftmost in the menu: packages of the day, deals that change at noon and at midnight, chests, gold, and gems. It goes
-/// by the server's clock.
+/// The menu's place for the shop, on the far left: today's packages, deals that change at noon and at midnight, chests, gold and gems.
+/// All times are server time.
 /// </summary>
 public sealed class GroupShop : MenuPlace
 {
     const int PerLine = 3;
     const float TitleHeight = 96, DealsTitleHeight = 168, ColumnStep = 344, LineStep = 424, Margin = 32, Gap = 24;
-    /// <summary>After a check that nobody has answered.</summary>
+    /// <summary>How long to wait after a failed request for new deals.</summary>
     const double SecondsUntilNextTry = 20;
 
     readonly List<ButtonInShop> deals = [], chests = [], gold = [];
@@ -38,7 +38,7 @@ public sealed class GroupShop : MenuPlace
         gemTitle.AddPurse(Canvas.Width - 2 * Margin, TitleHeight / 2, TextAlign.End);
     }
 
-    /// <summary>When the deals were sent. Others may have come since.</summary>
+    /// <summary>Server time of the account's data, and so of its deals. They may have changed since.</summary>
     static DateTime LastNews => UserInfo.Current.ServerTimeTick > 0 ? new DateTime(UserInfo.Current.ServerTimeTick, DateTimeKind.Utc) : Now;
 
     SceneObject AddTitle(string text, float width = 680, float height = TitleHeight)
@@ -56,7 +56,7 @@ public sealed class GroupShop : MenuPlace
 
     public override void OnPanelSelected() => SyncNetworkData();
 
-    /// <summary>The next visit begins with what is new.</summary>
+    /// <summary>Scrolls back to the top for the next visit.</summary>
     public override void OnPanelLeft() => scroll.verticalNormalizedPosition = 1;
 
     public override void SyncNetworkData()
@@ -80,7 +80,7 @@ public sealed class GroupShop : MenuPlace
 
     static ButtonInShop NewEntry(SceneObject shelf) => new(shelf);
 
-    /// <summary>Without a connection nobody knows which deals still hold.</summary>
+    /// <summary>Shows today's deals. They are hidden without a connection, because they may have changed.</summary>
     float LoadNewDailyDeal(UserInfo account, float top)
     {
         var isOpen = GameClient.Instance is { IsLastConnectTimeOut: false } && account.GetHighestChapter() >= ConfigManager.MinChapterToShowDailyDeal();
@@ -88,7 +88,7 @@ public sealed class GroupShop : MenuPlace
         return ShowShelf(dailyDealGroup, deals, today, top, NewEntry, (entry, deal) => entry.Show(ShopOffer.OfDeal(deal, account)!, deal, DateTime.MaxValue));
     }
 
-    /// <summary>A title and what is sold under it. Answers where the shelf ends; an empty one takes no room.</summary>
+    /// <summary>Shows a title with its offers below. Returns where the shelf ends. A shelf without offers is hidden and takes no room.</summary>
     float ShowShelf<TEntry, T>(SceneObject title, List<TEntry> entries, List<T> goods, float top, Func<SceneObject, TEntry> make, Action<TEntry, T> show) where TEntry : IShelfThing
     {
         title.SetActive(goods.Count > 0);
@@ -106,7 +106,7 @@ public sealed class GroupShop : MenuPlace
         return top + (goods.Count + PerLine - 1) / PerLine * LineStep + Gap;
     }
 
-    /// <summary>The tab tells of a free chest, also from elsewhere.</summary>
+    /// <summary>Puts a red dot on the shop's tab when a chest is free, and notes when the next one will be.</summary>
     void ShowFreeChests(UserInfo account)
     {
         var (now, isAny) = (Now, false);
@@ -129,11 +129,11 @@ public sealed class GroupShop : MenuPlace
         GameClient.Instance!.RequestCheckDailyDeal();
     }
 
-    /// <summary>Nothing is taken out of a customer's hands.</summary>
+    /// <summary>True while the player is buying or receiving something, so that the deals aren't replaced in the meantime.</summary>
     static bool IsBuying => PopupConfirmPurchase.Instance is not null || PopupOpenChest.Instance is not null
         || PopupPlusCard.Instance is not null || PopupNhanThuongChung.Instance is not null;
 
-    /// <summary>The chest that costs nothing now.</summary>
+    /// <summary>The button of a chest that is free now. Null when there is none.</summary>
     public Button? woodenChest => chests.Find(static entry => entry.IsFree)?.Button;
 
     public void ShowDeals() => ScrollTo(dailyDealGroup);
@@ -154,7 +154,7 @@ public sealed class GroupShop : MenuPlace
     }
 }
 
-/// <summary>Something that stands on a shelf of the shop.</summary>
+/// <summary>An entry on a shelf of the shop.</summary>
 interface IShelfThing
 {
     SceneObject Object { get; }

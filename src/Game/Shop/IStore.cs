@@ -1,20 +1,23 @@
 namespace WindingKeep.Shop;
 
-/// <summary>Asks for the money that packages cost. What was paid for comes from the game's server, which has the last word.</summary>
+/// <summary>Handles the payment for packages. Their contents come from the game's server, which also has the last word on the payment.</summary>
 public interface IStore
 {
-    /// <summary>Before that nothing can be bought, and the prices are those of the tables.</summary>
+    /// <summary>While this is false nothing can be bought and the prices come from the tables.</summary>
     bool IsReady { get; }
 
-    /// <summary>What the customer reads on the button, or none while it is not known.</summary>
+    /// <summary>The price as shown on the button. Null while it isn't known.</summary>
     string? PriceOf(OfferStoreData offer);
 
-    /// <summary>The same as a number, with the code of its money; none for a store that only knows words.</summary>
+    /// <summary>The price as a number with its currency code. Null when the store only knows the text.</summary>
     (decimal Amount, string Currency)? MoneyFor(string packageName) => null;
 
-    /// <summary>Tries to get ready.</summary>
+    /// <summary>Tries to get ready for purchases.</summary>
     void Prepare();
 
-    /// <summary>Asks the customer, who may have read already what he gets and pays. Who doesn't agree hears no more of it.</summary>
+    /// <summary>
+    /// Asks the player to confirm the purchase and then calls "agreed". With isTold the player has already read what the offer holds
+    /// and costs.
+    /// </summary>
     void Ask(OfferStoreData offer, bool isTold, Action agreed);
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>The packages of the day above the shelves, one at a time.</summary>
+/// <summary>Today's packages above the shelves, one at a time.</summary>
 sealed class OfferCarousel(SceneObject shop)
 {
     public const float Height = PackCard.Height + 92;
@@ -12,7 +12,7 @@ sealed class OfferCarousel(SceneObject shop)
     PagedScroller pages = null!;
     KitButton leftArrow = null!, rightArrow = null!;
 
-    /// <summary>Answers how much room it takes: none when there is nothing to offer.</summary>
+    /// <summary>Shows the offers and returns the height they take. 0 when there are none.</summary>
     public float Show(List<OfferStoreData> offers)
     {
         if (cards.Count != offers.Count) Build(offers.Count);
@@ -27,7 +27,7 @@ sealed class OfferCarousel(SceneObject shop)
         if (count == 0) return;
         view = shop.AddBox("Offers", 0, 12, Canvas.Width, PackCard.Height);
         view.AddPurse(Canvas.Width / 2, PackCard.Height + 40);
-        // Pages lie side by side in every script; the first offer stands where one begins to read.
+        // The pages don't swap sides in languages written from right to left. The order of the cards is reversed instead.
         var window = view.AddBox("Window", 0, 0, Canvas.Width, PackCard.Height);
         window.Add<ReadingOrder>().Follows = false;
         (pages, var places) = window.AddPages(0, 0, Canvas.Width, PackCard.Height, count);

@@ -1,9 +1,12 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What is in a package, thing after thing.</summary>
+/// <summary>Lists the contents of a package.</summary>
 public static class OfferContents
 {
-    /// <summary>What only the server understands has no picture and is left out. Negative gold is so many times what the player's chapter pays.</summary>
+    /// <summary>
+    /// The contents as tiles. Codes without a picture are left out, as only the server understands them. Negative gold is a multiple
+    /// of what the player's chapter pays.
+    /// </summary>
     public static List<Prize> Of(GeneralReward contents) =>
     [
         .. from thing in contents

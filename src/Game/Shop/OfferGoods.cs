@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What an offer of the account is called and what one gets for it. The offers of events stand on a shelf of their own there.</summary>
+/// <summary>Finds the names and contents of the account's offers. Those of event packages are stored in the event.</summary>
 static class OfferGoods
 {
     public static string NameOf(OfferStoreData offer) => IsOfEvent(offer) ? Localization.Get($"{offer.PackageName}_NAME")
@@ -9,7 +9,7 @@ static class OfferGoods
     public static GeneralReward ContentsOf(OfferStoreData offer) =>
         UserInfo.Current.FindEventGoods(offer) is { Count: > 0 } goods ? goods : offer.GetConfig()?.Content ?? [];
 
-    /// <summary>The account's own offer of a package, without which nobody can buy it.</summary>
+    /// <summary>Finds the account's offer of a package. Null when the player can't buy it.</summary>
     public static OfferStoreData? Find(OfferType type, string package) => UserInfo.Current.ListOffers?.Find(offer => offer.Type == type && offer.PackageName == package);
 
     static bool IsOfEvent(OfferStoreData offer) => offer.Type is OfferType.ServerEventOffer or OfferType.DapTrungEventOffer or OfferType.ManualOffer or OfferType.BattlePassOffer;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>The packages of the account on two pages: those that stay only for a while, and those that wait. The stall is as high as its page.</summary>
+/// <summary>The account's packages on two pages: those offered for a limited time and the others. The panel is as high as its page.</summary>
 sealed class OfferList : NetworkDataSync
 {
     public const float Highest = 172;
@@ -45,7 +45,7 @@ sealed class OfferList : NetworkDataSync
         Stretch(page == 0 ? limited.Height : unlimited.Height, MathF.Max(limited.Height, unlimited.Height));
     }
 
-    /// <summary>The tabs stay where they are, whichever page is the longer one.</summary>
+    /// <summary>Fits the panel to a page. Its top depends on the longer page only, so that the tabs stay in place.</summary>
     void Stretch(float height, float longest)
     {
         var top = MathF.Max(Highest, MathF.Round((Canvas.Height - longest) / 2));
@@ -61,7 +61,7 @@ sealed class OfferList : NetworkDataSync
 
         public int Count { get; private set; }
 
-        /// <summary>Of the whole stall with this page.</summary>
+        /// <summary>The height of the whole panel when it shows this page.</summary>
         public float Height => ListTop + Math.Max(1, Count) * Step + Below;
 
         public void Fill(float stallHeight) => scroll.Object.PutAt(Left, ListTop, PackCard.Width, stallHeight - ListTop - Below);

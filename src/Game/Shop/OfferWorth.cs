@@ -1,9 +1,9 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What a package is worth, by what its things and its money bring elsewhere in the shop.</summary>
+/// <summary>Compares a package with what the same money buys elsewhere in the shop.</summary>
 static class OfferWorth
 {
-    /// <summary>"x3" for a package that holds three times what its price buys otherwise; nothing for those that hold less than twice as much.</summary>
+    /// <summary>Returns "x3" for a package worth three times its price. Empty when it is worth less than twice its price.</summary>
     public static string Factor(GeneralReward contents, decimal? money)
     {
         var elsewhere = money is { } price ? GemsFor(price) : 0;
@@ -11,14 +11,16 @@ static class OfferWorth
         return times < 2 ? "" : $"x{times}";
     }
 
-    /// <summary>At the best rate that so much money gets; for less than the smallest pack costs, at that one's.</summary>
+    /// <summary>
+    /// The gems that this money buys at the best rate it can get. Less money than the smallest pack costs counts at that pack's rate.
+    /// </summary>
     static decimal GemsFor(decimal money)
     {
         var packs = CashShopUtils.GetGemOfferConfigs().Values.Where(static pack => pack.Money is not null).OrderBy(static pack => pack.Money).ToList();
         return packs.Count == 0 ? 0 : money * packs.Where((pack, number) => number == 0 || pack.Money <= money).Max(static pack => pack.Content.GetGem() / pack.Money!.Value);
     }
 
-    /// <summary>What the shop has for gold only, or not at all, counts for nothing: a promise may be too small, but never too large.</summary>
+    /// <summary>The lowest gem price of a thing. 0 when the shop doesn't sell it for gems, so that a package is never praised too much.</summary>
     static decimal GemsEach(string code)
     {
         var shop = ConfigManager.shopConfig;

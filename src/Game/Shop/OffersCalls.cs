@@ -1,11 +1,11 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What comes with a purchase.</summary>
+/// <summary>The calls for rewards that come with purchases.</summary>
 public static class OffersCalls
 {
     extension(GameClient client)
     {
-        /// <summary>The gems of the growth fund for a chapter fly up from where they were.</summary>
+        /// <summary>Claims the growth fund's gems for a chapter. They fly to the bar from the given place.</summary>
         public void RequestGetRewardChapterGrowth(int chapter, Vector2 from) =>
             client.Ask(ShopRequests.ClaimChapterGrowth, new RewardChapterGrowthRequest { chapter = chapter }, answer =>
         {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A package of several things: its hero, what is in it, how long it stays, and its price.</summary>
+/// <summary>A card for a package of several things: its hero, contents, remaining time and price.</summary>
 public sealed class PackCard : Component
 {
     public const float Width = 920, Height = 440;
@@ -48,7 +48,7 @@ public sealed class PackCard : Component
         Buy.SetDataIAP(offer);
     }
 
-    /// <summary>The first tower in it comes in person; else its last thing is shown large.</summary>
+    /// <summary>Shows the package's first tower as a figure. Without a tower its last thing is shown large.</summary>
     void ShowHero(List<Prize> contents)
     {
         var tower = contents.Find(static thing => thing.Picture.StartsWith("towers/", StringComparison.Ordinal)).Picture;

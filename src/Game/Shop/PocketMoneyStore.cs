@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A store in which nothing real is charged.</summary>
+/// <summary>The store that takes pocket money, a currency of the game. No real money is charged.</summary>
 public sealed class PocketMoneyStore : IStore
 {
     public bool IsReady => UserInfo.Current.pocketMoney is { IsOff: false };

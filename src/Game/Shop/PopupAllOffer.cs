@@ -27,13 +27,13 @@ public sealed class PopupAllOffer : Popup<PopupAllOffer>
 
     static bool IsListed(OfferStoreData offer) => offer.Type is OfferType.BoosterOffer or OfferType.ChapterOffer;
 
-    /// <summary>An offer that the player hasn't looked at today.</summary>
+    /// <summary>True when there is a limited offer that the player hasn't seen today.</summary>
     public static bool CheckOfferAlert(UserInfo account) => account.ListOffers?.Exists(offer => offer.Type == OfferType.BoosterOffer
         && World.Current.Settings.GetString(SeenKey(offer, account)) != TimeUtils.DayOfYear) == true;
 
     static string SeenKey(OfferStoreData offer, UserInfo account) => PlayePrefKey.Of(offer.PackageName, account) + "_AlertCount";
 
-    /// <summary>All of them count as seen today.</summary>
+    /// <summary>Opens the stall and marks all offers as seen today.</summary>
     public static PopupAllOffer Creat()
     {
         var account = UserInfo.Current;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>Shows what is in it and what it costs before anything is paid.</summary>
+/// <summary>Shows what an offer holds and costs, and asks the player to confirm.</summary>
 public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 {
     const float Height = 560, RarityTop = 504, RarityHeight = 50, DeedTop = 562, DeedHeight = 96, Middle = 372, PictureY = 176,
@@ -26,7 +26,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
 
     bool IsForVideo => deal == ShopOffer.FreeChest && ShopOffer.IsFreeForVideo(UserInfo.Current);
 
-    /// <summary>The number is that of a deal of today, or one of those in <see cref="ShopOffer"/>.</summary>
+    /// <summary>Opens the question. "deal" is the number of one of today's deals or a constant of <see cref="ShopOffer"/>.</summary>
     public static PopupConfirmPurchase Creat(ShopOffer offer, int deal)
     {
         var popup = Open();
@@ -50,7 +50,7 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         else confirm.ShowPrice(offer, Owned >= offer.Price);
     }
 
-    /// <summary>What is in the purse the server knows best.</summary>
+    /// <summary>How much the player has of the offer's currency. Other currencies always count as enough, because the server checks them.</summary>
     long Owned => offer.Currency switch
     {
         RewardChung.GEM => UserInfo.Current.GetCurrentGem(),
@@ -68,14 +68,14 @@ public sealed class PopupConfirmPurchase : Popup<PopupConfirmPurchase>
         ShowDeed(tower.description, DeedTop);
     }
 
-    /// <summary>What it is good for.</summary>
+    /// <summary>Shows what the thing is good for.</summary>
     void ShowDeed(string text, float top)
     {
         panel.Content.AddText(Localization.Get(text), 0, top, 2 * Middle, DeedHeight, Letters.Dark(38, TextAlign.Centre), wraps: true);
         panel.ContentHeight = top + DeedHeight + 16;
     }
 
-    /// <summary>Cards that are not in every chest say how often they are.</summary>
+    /// <summary>Shows the chest's contents. Cards that aren't in every chest show how often they occur.</summary>
     void ShowContents(ChestInfo chest)
     {
         var draws = chest.CountDraws();

@@ -1,13 +1,13 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A thank-you for the first thing that is ever bought: a hero who waits among the other gifts.</summary>
+/// <summary>The reward for the player's first purchase: a hero and other gifts.</summary>
 public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPurchase>
 {
     const float Width = 744, StageHeight = 470, TextTop = 488, TilesTop = 626, TileSize = 184, Height = 846, HeroGround = 396, HeroScale = 2.5f;
     const int HeroLevel = 6;
 
     static readonly SKColor above = new(0xFFFF9AC8), below = new(0xFFC83F86);
-    /// <summary>Beside the hero, money first.</summary>
+    /// <summary>Where the gifts stand beside the hero, in their order in the reward.</summary>
     static readonly (float X, float Y, float Size)[] places = [(640, 386, 150), (116, 368, 172)];
 
     KitButton claimBtn = null!;
@@ -49,7 +49,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
         claimBtn.Colour = HasClaimed ? Tint.Grey : HasBought ? Tint.Green : Tint.Blue;
     }
 
-    /// <summary>Before anything was bought it says what is missing.</summary>
+    /// <summary>Claims the reward. Before the first purchase it tells that one is needed.</summary>
     public void OnClaimButtonPress()
     {
         if (HasClaimed) PopupMessage.Say("Claimed");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>Cards of one tower that were bought: the bar counts from those that there were to those that there are now.</summary>
+/// <summary>Shows cards of one tower that the player has bought. The bar counts up from the old number to the new one.</summary>
 public sealed class PopupPlusCard : Popup<PopupPlusCard>
 {
     const float CardLeft = 340, CardTop = 640, CardWidth = 400, CardHeight = 540, ArriveSeconds = 0.35f, CountSeconds = 1;
@@ -29,7 +29,7 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
         ground.GoesOnWith(continueBtn);
     }
 
-    /// <param name="towerSaveData">The player's card as it was before, or none.</param>
+    /// <param name="towerSaveData">The player's card before the purchase. Null when the tower is new.</param>
     public static PopupPlusCard Creat(UserInfo? newUserInfo, TowerConfigInfo tower, TowerData? towerSaveData, long plusCardCount)
     {
         var popup = Open();
@@ -54,7 +54,9 @@ public sealed class PopupPlusCard : Popup<PopupPlusCard>
         });
     }
 
-    /// <summary>What was bought comes into the account, however the popup is left.</summary>
+    /// <summary>
+    /// Closes the popup and takes over the account with the bought cards. OnDestroy does the same when the popup is closed otherwise.
+    /// </summary>
     public void OnPressContinue()
     {
         grant.Merge();

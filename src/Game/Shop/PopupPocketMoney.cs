@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What a package holds and costs, and what is left of the pocket money that pays for it.</summary>
+/// <summary>Asks before pocket money is spent: shows what the package holds and costs, and how much pocket money the player has.</summary>
 public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
 {
     const float Width = 744, StageHeight = 320, TextTop = 344, LineHeight = 64, Widest = 200, Gap = 20;
@@ -40,7 +40,7 @@ public sealed class PopupPocketMoney : Popup<PopupPocketMoney>
         (pay.Colour, pay.TextColour) = isEnough ? (Tint.Yellow, SKColors.White) : (Tint.Blue, Ink.Missing);
     }
 
-    /// <summary>Packages that open something show their own picture.</summary>
+    /// <summary>Shows the package's contents. Packages that only unlock something have none and show their own picture.</summary>
     void ShowContents(OfferStoreData offer)
     {
         var things = OfferContents.Of(OfferGoods.ContentsOf(offer));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>The crown on its cushion: what premium is good for, how long it still lasts, and two ways to get more.</summary>
+/// <summary>Offers premium: its advantages, the remaining time and two packages that extend it.</summary>
 public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
 {
     const float Width = 744, StageHeight = 420, Height = 1272, CardsTop = 780, CardWidth = 364, PurseTop = 1242, LookEvery = 0.5f;
@@ -49,7 +49,7 @@ public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
         return popup;
     }
 
-    /// <summary>More days are something to celebrate.</summary>
+    /// <summary>Shows the packages and the remaining time, and celebrates when premium has been extended.</summary>
     void Refill()
     {
         foreach (var pack in packs) pack.LoadFreeTrialObj();
@@ -85,7 +85,7 @@ public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
 
     public override void OnCloseBtnClick(bool playSound) => base.OnCloseBtnClick(true);
 
-    /// <summary>So many days, with gems upon them. It is there as long as the account is offered it.</summary>
+    /// <summary>A package of premium days with gems. It is shown only while the account holds the offer.</summary>
     sealed class PremiumPack
     {
         readonly string package;

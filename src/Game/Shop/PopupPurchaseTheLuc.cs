@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>More stamina at once.</summary>
+/// <summary>Offers more stamina for gems or for a video.</summary>
 public sealed class PopupPurchaseTheLuc : PopupTopUp<PopupPurchaseTheLuc>
 {
     public static readonly Template Template = DefineTopUp("PurchaseEnergy");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>One more ticket for a duel. Gems and videos share the attempts of a day.</summary>
+/// <summary>Offers another ticket for duels. Tickets for gems and for videos share the day's limit.</summary>
 public sealed class PopupPurchaseVePVP : PopupTopUp<PopupPurchaseVePVP>
 {
     public static readonly Template Template = DefineTopUp("PopupPurchaseVePVP_Title");

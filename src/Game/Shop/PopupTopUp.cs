@@ -1,6 +1,9 @@
 namespace WindingKeep.Shop;
 
-/// <summary>More of something that grows back by itself, a few times a day: for gems, and without a price for a video or for those who need not watch any.</summary>
+/// <summary>
+/// Offers more of something that refills by itself, a few times a day: for gems, or for a video. Premium players don't have to watch
+/// the video.
+/// </summary>
 public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
 {
     const float StageHeight = 400, Height = StageHeight + 84, OfferWidth = 372, Size = 240;
@@ -19,7 +22,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
     protected abstract (int ForGems, int Free) Amounts { get; }
     protected abstract (int ForGems, int Free) Attempts { get; }
 
-    /// <summary>Where there is neither a video nor a reason to go without one, only gems are asked for.</summary>
+    /// <summary>True when the player is premium or a video is available. Otherwise only the offer for gems is shown.</summary>
     bool HasFreeOffer => Client.UInfo.IsHavePremium() || TarvikAdsManager.instance.IsCanShowVideo(Placement);
 
     protected static Template DefineTopUp(string title) => Define(popup =>
@@ -38,7 +41,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
         forGems.Object.Name = "BuyForGems";
     }
 
-    /// <summary>The other button is the answer.</summary>
+    /// <summary>Adds the free offer. Returns the other button, which buys for gems.</summary>
     KitButton AddFreeOffer()
     {
         AddOffer(OfferWidth, Amounts.Free, Attempts.Free);
@@ -55,7 +58,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
         offer.AddText($"{Localization.Get("RemainingAttempts")} {attempts}", -OfferWidth / 2, StageHeight + 20, 2 * OfferWidth, 60, Letters.Soft(38, TextAlign.Centre));
     }
 
-    /// <summary>Whoever lacks gems is asked whether he wants to get some.</summary>
+    /// <summary>Buys for gems. A player without enough gems is asked whether to go to the shop.</summary>
     protected void BuyForGems()
     {
         var isLeft = Attempts.ForGems > 0;
@@ -64,7 +67,7 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
         else if (Client.VerifyEnoughGem(GemPrice, confirmToShop: true)) RequestForGems();
     }
 
-    /// <summary>How often premium players may come is for the server to say.</summary>
+    /// <summary>Buys for a video. For premium players the server checks the limit, not this popup.</summary>
     protected void BuyByAd()
     {
         if (Attempts.Free > 0 || Client.UInfo.IsHavePremium())
@@ -84,6 +87,6 @@ public abstract class PopupTopUp<T> : Popup<T> where T : PopupTopUp<T>, new()
 
     protected abstract void RequestForGems();
 
-    /// <summary>For a video that was watched, or none for premium players. The server knows how many are left.</summary>
+    /// <summary>Sends the request for the free offer, after the video or at once for premium players. The server checks the day's limit.</summary>
     protected abstract void RequestFree();
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>The growth fund: a plant that climbs from island to island, with gems for every chapter that is cleared.</summary>
+/// <summary>The growth fund, which pays gems for each cleared chapter. The chapters are islands that a plant connects.</summary>
 public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 {
     const float Height = 1444, Step = 284, FirstTop = 34, LastBelow = 40, HeadHeight = 336, Frame = 26, Width = 964,
@@ -19,13 +19,15 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
     static UserInfo Account => UserInfo.Current;
     static ChapterGrowthFund Design => ConfigManager.chapterGrowthFund;
     static string Fund => Account.growthInfor?.nameGrowthFund ?? "";
-    /// <summary>The first reward that was not taken yet.</summary>
+    /// <summary>The first reward that hasn't been claimed. 0 when all have been.</summary>
     static int NextRow => Math.Max(0, Account.growthInfor!.isChapterClamp.FindIndex(static isClaimed => !isClaimed));
     static string SeenKey => PlayePrefKey.Of("GrowthFundSeen", Account);
 
     public static readonly Template Template = Define(static _ => { });
 
-    /// <summary>A fund that was bought is always there; others come with the chapters that they are for.</summary>
+    /// <summary>
+    /// The home screen's button. It is shown once the fund's chapters are unlocked, and always when the player has bought the fund.
+    /// </summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account)
     {
         if (account.growthInfor is not { } fund) return [];
@@ -35,7 +37,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
             ? [] : [new("GrowthFund", Localization.Get("Home_Growth"), Enter) { HasAlert = CheckGrowthFundAlert(account, fund), IsQuiet = !HasGems(account, fund) }];
     }
 
-    /// <summary>Until it has been looked at, and whenever there are gems to take.</summary>
+    /// <summary>True until the player has opened the fund once, and whenever there are gems to claim.</summary>
     static bool CheckGrowthFundAlert(UserInfo account, ChapterGrowthInfor fund) =>
         !World.Current.Settings.Has(PlayePrefKey.GetGrowthFundKey(account)) || HasGems(account, fund);
 
@@ -88,7 +90,7 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
 
     internal static long GemsOf(int chapter) => Design.GetRewardInConfig(Design.GetIndexRewardInConfig(chapter, Fund, cap: true), Fund)?.GetGem() ?? 0;
 
-    /// <summary>What was cleared since the last visit grows before the player's eyes.</summary>
+    /// <summary>Lists the chapters. Vines to chapters that were cleared since the last visit grow while the player watches.</summary>
     void LoadAllChapter(int indexStart, int total, float top)
     {
         var content = _scrollRect.content!;
@@ -114,7 +116,9 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
         vine.FadeTo(1, GrowSeconds).After(GrowSeconds);
     }
 
-    /// <summary>Whoever has just bought it sees the fund anew.</summary>
+    /// <summary>
+    /// Shows the account's changes. When the fund has just been bought, the popup opens again, because its layout is different then.
+    /// </summary>
     void Refill()
     {
         if (Account.growthInfor is not { } fund) return;
@@ -123,13 +127,13 @@ public sealed class PopupTruongThanh : Popup<PopupTruongThanh>
             Creat();
             return;
         }
-        // The next reward comes to where the last one was.
+        // Scrolls the next reward to where the claimed one was.
         if (NextRow > shownFrom) slide.ScrollVertical(PlaceOf(shownFrom = NextRow), SlideSeconds);
         for (var row = 0; row < listItems.Count; row++)
             listItems[row].SetupClaim(IsCleared(Account, listItems[row].Chapter), fund.isUnLock, fund.isChapterClamp.ElementAtOrDefault(row));
     }
 
-    /// <summary>Where the list stands when it begins with this reward, as far as it goes.</summary>
+    /// <summary>The scroll position at which the list begins with this reward, limited to the end of the list.</summary>
     float PlaceOf(int row) => 1 - Math.Clamp(row * Step / MathF.Max(1, _scrollRect.content!.Height - _scrollRect.Object.Rect!.Height), 0, 1);
 
     public override void OnCloseBtnClick(bool playSound)

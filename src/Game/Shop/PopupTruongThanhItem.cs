@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>A chapter of the growth fund: its island on one side of the plant, its gems on the other.</summary>
+/// <summary>A chapter of the growth fund, with its island on one side and its gems on the other.</summary>
 public sealed class PopupTruongThanhItem : Component
 {
     const float Width = 964, Height = 284, IslandWidth = 360, IslandHeight = 288, NearX = 250, FarX = 714, TextNearX = 276, TextFarX = 688, LockSize = 104, DoneSize = 84;
@@ -39,7 +39,7 @@ public sealed class PopupTruongThanhItem : Component
         notClaimed.Object.Name = $"ClaimChapter{chapter}";
     }
 
-    /// <summary>Before the fund is bought the buttons say what is missing.</summary>
+    /// <summary>Shows the chapter's state. Before the fund is bought, a press on the button tells so.</summary>
     public void SetupClaim(bool isCleared, bool isFundBought, bool isClaimed)
     {
         isBought = isFundBought;

@@ -2,7 +2,7 @@ namespace WindingKeep.Shop;
 
 static class PriceTag
 {
-    /// <summary>What an offer costs, in money of the game or in pocket money.</summary>
+    /// <summary>Shows an offer's price, in a currency of the game or in pocket money.</summary>
     public static void ShowPrice(this KitButton button, ShopOffer offer, bool isEnough = true, string colour = Tint.Yellow)
     {
         button.ShowPrice(offer.Currency, offer.Price, isEnough, colour);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What is told when a package was paid for.</summary>
+/// <summary>Reports purchases to the statistics services.</summary>
 public static class PurchaseReports
 {
     const string Currency = "USD";

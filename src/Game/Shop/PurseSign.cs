@@ -1,6 +1,9 @@
 namespace WindingKeep.Shop;
 
-/// <summary>How much pocket money there is, wherever something is sold for it; a press says where it comes from. Where nothing is sold, there is none to be seen.</summary>
+/// <summary>
+/// Shows the player's pocket money wherever something is sold for it. A press tells where it comes from. Hidden when the server sells
+/// nothing.
+/// </summary>
 public sealed class PurseSign : NetworkDataSync
 {
     const float Height = 64, Margin = 32;
@@ -41,7 +44,7 @@ public sealed class PurseSign : NetworkDataSync
 
 public static class PurseSigns
 {
-    /// <summary>Around a middle, or in line with what begins or ends at the same place. It may lie on the lower edge of a panel.</summary>
+    /// <summary>Adds the sign with its middle at height y. x is its middle, start or end, depending on "align".</summary>
     public static PurseSign AddPurse(this SceneObject parent, float x, float y, TextAlign align = TextAlign.Centre)
     {
         var made = Pieces.Begin(parent, "Purse", x - 50, y - 30, 100, 60);

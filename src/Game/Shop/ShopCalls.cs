@@ -4,11 +4,11 @@ public static class ShopCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Asked quietly at noon and at midnight, when the deals change, and with them whatever the calendar has on.</summary>
+        /// <summary>Asks for new deals in the background, at noon and at midnight. The answer also brings new events.</summary>
         public void RequestCheckDailyDeal() =>
             client.Ask(ShopRequests.CheckDeals, new GIDRequest(), answer => client.UpdateUserInfo(answer.UInfo), static _ => NetworkDataSync.SyncAll(), ignoreError: true);
 
-        /// <summary>Other deals at once, for a video.</summary>
+        /// <summary>Replaces today's deals for a video.</summary>
         public void RequestAdsRefeshShop() => client.Ask(ShopRequests.OtherDeals, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>
         {
             client.UpdateUserInfo(answer.UInfo);

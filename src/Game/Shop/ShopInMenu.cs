@@ -1,27 +1,27 @@
 namespace Tarvik.GUI.Pellix;
 
-/// <summary>The ways into the shop.</summary>
+/// <summary>Opens sections of the shop from anywhere in the menu.</summary>
 public static class ShopInMenu
 {
     extension(ScreenMain menu)
     {
         public GroupShop grpShop => menu.Find<GroupShop>();
 
-        /// <summary>To where gold is sold.</summary>
+        /// <summary>Opens the shop at its gold section.</summary>
         public void ShowGoldShop()
         {
             menu.mainScroll.GoToPanel(ScreenMain.Shop);
             menu.grpShop.ShowGold();
         }
 
-        /// <summary>To where gems are sold.</summary>
+        /// <summary>Opens the shop at its gem section.</summary>
         public void ShowGemShop()
         {
             menu.mainScroll.GoToPanel(ScreenMain.Shop);
             menu.grpShop.ShowGem();
         }
 
-        /// <summary>To where chests are sold.</summary>
+        /// <summary>Opens the shop at its chest section.</summary>
         public void ShowChestShop()
         {
             menu.mainScroll.GoToPanel(ScreenMain.Shop);

@@ -3,7 +3,7 @@ namespace WindingKeep.Shop;
 public class ShopRequest : GIDRequest
 {
     public string Name = "";
-    /// <summary>The number of a deal of today, or one of those in <see cref="ShopOffer"/>.</summary>
+    /// <summary>The number of one of today's deals, or a constant of <see cref="ShopOffer"/>.</summary>
     public int dealId;
 }
 
@@ -13,7 +13,7 @@ public class ShopResponse : UserInfoResponse
     public int dealID;
 }
 
-/// <summary>Claims what the growth fund pays for a chapter, counted from 0.</summary>
+/// <summary>Claims the growth fund's reward for a chapter, counted from 0.</summary>
 public class RewardChapterGrowthRequest : GIDRequest
 {
     public int chapter;
@@ -21,13 +21,13 @@ public class RewardChapterGrowthRequest : GIDRequest
 
 public class RewardChapterGrowthResponse : UserInfoResponse
 {
-    /// <summary>Gems.</summary>
+    /// <summary>The number of gems.</summary>
     public long reward;
 }
 
 public class RequestGetBonusPvPTicket : GIDRequest
 {
-    /// <summary>"Gem", or "Ads" with the number of a video.</summary>
+    /// <summary>"Gem" or "Ads". With "Ads" the AdToken identifies the video.</summary>
     public string Source = "";
     public string? AdToken;
 }

@@ -2,13 +2,13 @@ namespace WindingKeep.Shop;
 
 public enum Goods { Card, Chest, Gold, Material }
 
-/// <summary>One thing on sale: what a player gets, and what it costs him. The shop shows it, and the server sells it, by the same words.</summary>
+/// <summary>Something on sale: what the player gets and what it costs. The shop and the server both use this class, so that they agree.</summary>
 public sealed record ShopOffer(Goods Goods, string Name, string Title, string Icon, GeneralReward Contents, string Currency, long Price)
 {
-    /// <summary>In place of a deal's number: goods that are always there, and the chest that costs nothing now and then.</summary>
+    /// <summary>Used instead of a deal's number: Always for offers that are always there, FreeChest for a chest that is free at the moment.</summary>
     public const int Always = -1, FreeChest = -100;
 
-    /// <summary>In place of a currency of the game: pocket money, in cents.</summary>
+    /// <summary>Used instead of a currency: pocket money, with the price in cents.</summary>
     public const string Money = "Iap";
 
     public ERarity Rarity { get; init; }
@@ -16,7 +16,7 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
 
     public string Picture => Goods == Goods.Card ? RewardPictures.PictureOf(RewardChung.CardPrefix + Name) : ConfigManager.GetShopSprite(Icon) ?? "";
     public string Colour => Goods is Goods.Card or Goods.Chest && Rarity != ERarity.None ? Rarity.ToString() : Tint.Night;
-    /// <summary>Chests keep it to themselves.</summary>
+    /// <summary>How many of it the player gets, as text. Empty for chests.</summary>
     public string Amount => Goods == Goods.Chest ? "" : (Goods == Goods.Card ? "x" : "+") + Contents.Values.First().ToString();
 
     public static ShopOffer? OfDeal(DealToday deal, UserInfo account)
@@ -32,7 +32,7 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
         };
     }
 
-    /// <summary>What is always there: chests and gold.</summary>
+    /// <summary>Finds an offer that is always there, a chest or gold. Null when there is none of that name.</summary>
     public static ShopOffer? Find(Goods goods, string name, UserInfo account) => goods switch
     {
         Goods.Chest when ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is { } chest => Of(chest, account),
@@ -59,11 +59,11 @@ public sealed record ShopOffer(Goods Goods, string Name, string Title, string Ic
             new GeneralReward { [material.codeName] = material.count }, material.currency,
             PriceFor(account, material.currency, material.price)) { Rarity = material.rarity, Promo = material.promo };
 
-    /// <summary>Prices in gold below zero grow with the chapters.</summary>
+    /// <summary>The price for this player. A negative price in gold grows with the player's chapters.</summary>
     static long PriceFor(UserInfo account, string currency, long price) =>
         price < 0 && currency == RewardChung.GOLD ? ConfigManager.CalculateBaseGold(account.GetHighestChapter(), price) : price;
 
-    /// <summary>Free chests are for a video. Whoever still learns how the shop works is given the first one.</summary>
+    /// <summary>True when the free chest requires a video. During the shop's tutorial it doesn't.</summary>
     public static bool IsFreeForVideo(UserInfo account) =>
         account.tutorialInfors?.infor.Find(static lesson => lesson.stage == TutorialStage.ShopTutorial) is null or { stats: TutorialStats.Done };
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What can be bought.</summary>
+/// <summary>The requests of the shop.</summary>
 public static class ShopRequests
 {
     public static readonly Request<WatchAdsRequest, UserInfoResponse> StaminaForGems = new("RequestGemBuyTheLuc");

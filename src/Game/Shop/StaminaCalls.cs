@@ -6,7 +6,7 @@ public static class StaminaCalls
     {
         public void RequestGemBuyTheLuc() => client.BuyTheLuc(ShopRequests.StaminaForGems, ConfigManager.GetTheLucByGem());
 
-        /// <summary>For a video that was watched, or none for premium players.</summary>
+        /// <summary>Gets stamina for a watched video. Premium players don't have to watch one.</summary>
         public void RequestAdsBuyTheLuc() => client.BuyTheLuc(ShopRequests.StaminaForVideo, ConfigManager.GetTheLucByWatchAd());
 
         void BuyTheLuc(Request<WatchAdsRequest, UserInfoResponse> offer, int stamina) => client.Ask(offer, new WatchAdsRequest { adsId = Guid.NewGuid().ToString() }, answer =>

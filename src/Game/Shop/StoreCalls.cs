@@ -13,7 +13,10 @@ public static class StoreCalls
     {
         public IStore Store { get => tills.In(client.World).Store; set => tills.In(client.World).Store = value; }
 
-        /// <summary>Sells one of the account's offers, if the customer agrees. The server takes the money and grants the package at once, or neither.</summary>
+        /// <summary>
+        /// Sells one of the account's offers if the player agrees. The server takes the money and grants the package together, or does
+        /// neither.
+        /// </summary>
         public void Purchase(OfferStoreData offer, bool isTold = false)
         {
             if (client.Store.IsReady) client.Store.Ask(offer, isTold, () => client.RequestPurchase(offer));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Shop;
 
-/// <summary>What costs money.</summary>
+/// <summary>The request to buy packages for money.</summary>
 public static class StoreRequests
 {
     public static readonly Request<PurchaseRequest, PurchaseResponse> Purchase = new("RequestPurchase");
@@ -14,6 +14,6 @@ public class PurchaseRequest : GIDRequest
 
 public class PurchaseResponse : UserInfoResponse
 {
-    /// <summary>Empty for packages that open something instead.</summary>
+    /// <summary>Empty for packages that only unlock something.</summary>
     public GeneralReward? generalReward;
 }

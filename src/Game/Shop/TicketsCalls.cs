@@ -4,7 +4,7 @@ public static class TicketsCalls
 {
     extension(GameClient client)
     {
-        /// <summary>For a video that was watched, or none for premium players; else for gems.</summary>
+        /// <summary>Gets a ticket for gems or, with isAds, for a watched video. Premium players don't have to watch one.</summary>
         public void RequestGetBonusPvPTicket(bool isAds)
         {
             var request = new RequestGetBonusPvPTicket { Source = isAds ? "Ads" : "Gem", AdToken = isAds ? Guid.NewGuid().ToString() : null };

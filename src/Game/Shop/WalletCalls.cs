@@ -4,7 +4,9 @@ public static class WalletCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Whether the player can pay. If not he is told, or asked whether he wants to get some.</summary>
+        /// <summary>
+        /// Returns true when the player has enough. Otherwise tells the player or, with confirmToShop, asks whether to go to the shop.
+        /// </summary>
         public bool VerifyEnoughGem(long gem, bool confirmToShop) =>
             IsEnough(client.UInfo.GetCurrentGem(), gem, "NotEnoughGem", confirmToShop ? "NeedGemsWantToBuy" : null, client.GoToShopGem);
 
