@@ -1,6 +1,9 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>What a battle of a chapter leaves for the menu to say: a hint after some defeats, and what has just been unlocked.</summary>
+/// <summary>
+/// Decides after a battle of a chapter what the menu announces: a hint after certain defeats, newly unlocked features and gained
+/// mastery.
+/// </summary>
 static class AfterBattle
 {
     const int MasteryChapter = 2;
@@ -14,7 +17,7 @@ static class AfterBattle
 
     static Settings Settings => World.Current.Settings;
 
-    /// <summary>One is asked to rate the game only where there is a store for it.</summary>
+    /// <summary>Notes what the menu has to announce. The player is asked to rate the game only when there is a store page for it.</summary>
     public static void Note(UserInfo account, ResultInfor result, GeneralReward? reward)
     {
         if (result._result == ResultBattle.LOSE) CountDefeat(account, result.chapter);
@@ -31,7 +34,7 @@ static class AfterBattle
             if (!account.IsLockedEventMode(mode)) AnnounceOnce(account, feature, setting);
     }
 
-    /// <summary>The table says after which defeats in a chapter there is something to say.</summary>
+    /// <summary>Counts the chapter's defeats. The tables say after how many of them the menu shows which hint.</summary>
     static void CountDefeat(UserInfo account, int chapter)
     {
         var key = PlayePrefKey.Of("LoseChapter" + chapter, account);
@@ -40,13 +43,16 @@ static class AfterBattle
         if (ConfigManager.GetLoseChapterCondition(chapter) is { } hints && defeats < hints.Count && hints[defeats] != 0) Settings.Set(PopupManager.LoseHintSetting, hints[defeats]);
     }
 
-    /// <summary>The first battle in the chapter that unlocks mastery speaks for itself, and before that there is nothing to do with it.</summary>
+    /// <summary>
+    /// True when towers have gained mastery experience that is worth announcing. It isn't before mastery is unlocked, nor after the
+    /// first battle of the chapter that unlocks it.
+    /// </summary>
     static bool HasNewMastery(UserInfo account, int chapter, GeneralReward reward) =>
         !account.IsLockedEventMode(EventModeType.Mastery) && account.chapterDatas is { Count: > MasteryChapter } chapters
             && !(chapter == MasteryChapter && chapters[MasteryChapter].numPlays == 1)
         && reward.Any(static r => r.Value > 0 && r.Key.StartsWith(RewardChung.MasteryPrefix, StringComparison.Ordinal));
 
-    /// <summary>Once per player, and not before the game has a popup for it.</summary>
+    /// <summary>Announces a feature once per player. Does nothing while the game has no popup for it.</summary>
     static void AnnounceOnce(UserInfo account, FeatureType feature, string setting)
     {
         var key = PlayePrefKey.Of(setting, account);

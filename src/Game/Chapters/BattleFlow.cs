@@ -1,12 +1,15 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>Into a battle and out of it.</summary>
+/// <summary>Leads into battles of the chapters and back to the menu.</summary>
 public static class BattleFlow
 {
-    /// <summary>What a battle of a chapter costs, as it stands on buttons.</summary>
+    /// <summary>A battle's price in stamina, as shown on buttons.</summary>
     public static string Price => Prices.Write("TheLuc", "x" + ConfigManager.GetTheLucPlayCost().ToString());
 
-    /// <summary>Lets the curtain fall before a battle. Who hands it out takes the price.</summary>
+    /// <summary>
+    /// Closes the curtain and starts a battle. Returns false when the player lacks stamina or a battle is already loading. The server
+    /// takes the price when it hands out the battle.
+    /// </summary>
     public static bool Enter(int chapter, int hardMode = 0)
     {
         if (PopupLoadingBattle.Instance is not null) return false;
@@ -32,7 +35,7 @@ public static class BattleFlow
         BattleController.Instance!.Begin(BattleMode.Normal);
     }
 
-    /// <summary>The player has seen how the battle ended.</summary>
+    /// <summary>Returns to the menu after the player has seen the battle's result.</summary>
     public static void Leave(ResultInfor result)
     {
         var client = GameClient.Instance!;
@@ -41,7 +44,10 @@ public static class BattleFlow
         GUIManager.Instance!.SetScreen(GUIManager.Main);
     }
 
-    /// <summary>A victory leads on to the next chapter when it has opened; from everywhere else one comes back to the highest.</summary>
+    /// <summary>
+    /// The chapter to show after a battle: the next one after a victory if it is unlocked, the same one after the training, else the
+    /// highest unlocked one.
+    /// </summary>
     static int NextChapter(ResultInfor result, int highest) => result switch
     {
         { _result: ResultBattle.WIN, currentHardMode: 0 } => Math.Min(result.chapter + 1, highest),

@@ -1,11 +1,11 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>What is told of battles: by the game to its analytics, to those who brought the player, and to the publisher.</summary>
+/// <summary>Reports battles to the game's analytics, to the advertising partner that brought the player, and to the publisher.</summary>
 public sealed class BattleReports : IBattleChronicle
 {
     static UserInfo Account => UserInfo.Current;
 
-    /// <summary>Where the player has never been before.</summary>
+    /// <summary>True for a battle in the player's highest chapter, except its hard levels.</summary>
     static bool IsFrontier(BattleUInfo battle) => battle.hardModeLevel == 0 && battle.chapter == Account.GetHighestChapter();
 
     public void Begun(BattleUInfo battle, List<TowerInfor> played)
@@ -29,7 +29,7 @@ public sealed class BattleReports : IBattleChronicle
         if (known is null || known.highestWave < wave || wave == 0 && known.numPlays == 0) AppFlyerManager.LogLevelComplete(battle.chapter, wave);
     }
 
-    /// <summary>A battle of the chapters is won or lost.</summary>
+    /// <summary>Reports the end of a battle in a chapter.</summary>
     public void Ended(BattleUInfo battle, bool isWon, double seconds)
     {
         var end = Describe(BattleController.Instance!, isWon, seconds);
@@ -71,7 +71,7 @@ public sealed class BattleReports : IBattleChronicle
             TowerCount = towers.Count, TowerValue = battle._goldController.towerValue, WaveCount = battle._waveController.stageNum, MergeCount = board.numMergeTower,
             SumTalent = account.SumAllTalent(), TowerMaxTier = Math.Max(1, towers.Select(static tower => (int)tower._level).DefaultIfEmpty().Max()),
             Bronze = levels.Count(static level => level == 1), Silver = levels.Count(static level => level == 2),
-            // The highest are worth two.
+            // Items of level 4 count as two gold ones.
             Gold = levels.Sum(static level => level switch { 3 => 1, 4 => 2, _ => 0 }),
         };
     }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>The screen of battles among those of the game.</summary>
+/// <summary>Connects battles with the game's screens and popups.</summary>
 sealed class BattleStage : IBattleStage
 {
     public bool IsOpen => GUIManager.Instance is not { } screens || screens.CurrentScreen == GUIManager.Battle;

@@ -13,12 +13,15 @@ public static class BattlesCalls
                 else onFail();
             }, _ => onFail());
 
-        /// <summary>The battle goes on whatever becomes of it.</summary>
+        /// <summary>Saves the board before a wave. If that fails, the battle goes on all the same.</summary>
         public void RequestSaveWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
             client.Ask(ChapterRequests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor },
                 response => client.UpdateUserInfo(response.UInfo), ignoreError: true);
 
-        /// <summary>The account changes only after the answer has been taken, which may want to compare. Failures are told whether an answer came at all.</summary>
+        /// <summary>
+        /// Reports a battle's result. The account is updated after onSuccess, which may still need the old one. onFail gets true when
+        /// the server has answered with a refusal and false when no answer came.
+        /// </summary>
         public void RequestEndBattle(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail) =>
             client.Ask(ChapterRequests.EndBattle, Describe(new EndBattleRequest(), battleID, end), response =>
             {
@@ -33,7 +36,7 @@ public static class BattlesCalls
                 onSuccess?.Invoke();
             }, _ => onFail?.Invoke(), ignoreError: true);
 
-        /// <summary>Sent again it is the same request, so that the gems are paid once.</summary>
+        /// <summary>Revives the player for gems. A lost request can be repeated, and the server charges the gems once.</summary>
         public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
             client.Ask(ChapterRequests.Revive, new GIDRequest(), response =>
             {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>A chapter in the list: its island on one side, what there is to say on the other, and the way on to the next.</summary>
+/// <summary>A chapter in the list, with its island on one side, its texts on the other, and a dotted path to the next chapter.</summary>
 public sealed class ChapterButton : Component
 {
     public const float Height = 400;
@@ -64,7 +64,7 @@ public sealed class ChapterButton : Component
         ShowWayOn(x, isLocked || number == Account.GetHighestChapter());
     }
 
-    /// <summary>Dots that lead up to the other side, pale where nobody has gone yet.</summary>
+    /// <summary>Draws the dotted path to the next chapter on the other side. It is pale until that chapter is unlocked.</summary>
     void ShowWayOn(float x, bool isAhead)
     {
         var isLast = chapter + 1 >= ConfigManager.GetRealChapterCount();
@@ -82,7 +82,7 @@ public sealed class ChapterButton : Component
     static Vector2 Cubic(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
         Vector2.Lerp(Vector2.Lerp(Vector2.Lerp(a, b, t), Vector2.Lerp(b, c, t), t), Vector2.Lerp(Vector2.Lerp(b, c, t), Vector2.Lerp(c, d, t), t), t);
 
-    /// <summary>One that is still locked says what opens it.</summary>
+    /// <summary>Chooses the chapter. A locked one tells what unlocks it.</summary>
     public void ChooseChapter()
     {
         if (IsLocked)

@@ -12,7 +12,7 @@ public class StartBattleResponse : UserInfoResponse
     public BattleUInfo? battleUInfo;
 }
 
-/// <summary>Brings the board as it stands before the next wave.</summary>
+/// <summary>Saves the board as it is before the next wave.</summary>
 public class EndWaveRequest : GIDRequest
 {
     public string? battleID;
@@ -32,12 +32,12 @@ public class EndBattleRequest : GIDRequest
 
 public class EndBattleRespone : UserInfoResponse
 {
-    /// <summary>The server does not believe the result.</summary>
+    /// <summary>True when the server doesn't accept the result.</summary>
     public bool resultDeny;
     public GeneralReward? generalReward;
 }
 
-/// <summary>Opens a chest that stands at a wave of a chapter.</summary>
+/// <summary>Opens a chest that belongs to a wave of a chapter.</summary>
 public class GetChapterRewardRequest : GIDRequest
 {
     public int chapterId;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>What a battle asks the server.</summary>
+/// <summary>The requests of the chapters' battles.</summary>
 public static class ChapterRequests
 {
     public static readonly Request<StartBattleRequest, StartBattleResponse> StartBattle = new("RequestGetBattleData");

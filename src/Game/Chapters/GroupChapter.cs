@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>The chosen chapter, and the way into its battle.</summary>
+/// <summary>The menu's place for chapters. It shows the chosen chapter and starts its battle.</summary>
 public sealed class GroupChapter : MenuPlace
 {
     const float Float = 14, FloatSeconds = 2.4f, FirstScale = 0.8f;
@@ -41,7 +41,7 @@ public sealed class GroupChapter : MenuPlace
         grpButtons.Opened += StepBack;
     }
 
-    /// <summary>The features that are there for this player stand around the chapter.</summary>
+    /// <summary>Shows the buttons of the features that are available to this player.</summary>
     public void ShowButtons(IReadOnlyList<HomeButton> onCord, IReadOnlyList<HomeButton> atLeft, IReadOnlyList<HomeButton> atRight)
     {
         grpButtons.Show(onCord);
@@ -49,7 +49,7 @@ public sealed class GroupChapter : MenuPlace
         right.Show(atRight);
     }
 
-    /// <summary>The island makes room for a second cord: nothing ever covers it.</summary>
+    /// <summary>Makes the island smaller and lower while a second cord of buttons is open, so that the cord doesn't cover it.</summary>
     void StepBack(bool isBack)
     {
         Move(island, isBack ? IslandBack : 1, 464 + 272 + (isBack ? IslandDown : 0));
@@ -68,7 +68,7 @@ public sealed class GroupChapter : MenuPlace
 
     public void ShowPopupChapter() => PopupSelectChapter.Creat(Account.currentChapter);
 
-    /// <summary>Whoever comes from a hard battle finds the list of them open again.</summary>
+    /// <summary>Called when the menu opens. After a battle in a hard level the list of hard levels is opened again.</summary>
     public void LoadChapter()
     {
         if (GameClient.Instance is null) return;
@@ -95,7 +95,7 @@ public sealed class GroupChapter : MenuPlace
         Tween.ScaleTo(chapterImg.Object, 1, 0.35f).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>The first battle of all teaches how to play.</summary>
+    /// <summary>Starts a battle in the chosen chapter. New players start with the training instead.</summary>
     public void LoadBattle()
     {
         if (TutorialHelper.IsCompletedStage(Account, TutorialStage.BattleTraining)) BattleFlow.Enter(Account.currentChapter);

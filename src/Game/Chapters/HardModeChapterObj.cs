@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>A chapter's hard levels side by side. What can't be played yet says what opens it.</summary>
+/// <summary>A chapter's row in the list of hard levels. Locked levels tell what unlocks them.</summary>
 static class HardModeChapterObj
 {
     public const int Levels = 3;
@@ -43,7 +43,7 @@ static class HardModeChapterObj
         else AddState(tile, design, chapter, level);
     }
 
-    /// <summary>A reward that was earned comes before anything else.</summary>
+    /// <summary>Shows a level's state. An earned reward that hasn't been claimed is shown first; after that a press starts the battle.</summary>
     static void AddState(SceneObject tile, ChapterInfor design, int chapter, int level)
     {
         var account = UserInfo.Current;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>The rows of the chapters that have hard levels.</summary>
+/// <summary>The rows of all chapters that have hard levels.</summary>
 sealed class HardModeList : NetworkDataSync
 {
     readonly List<SceneObject> rows = [];
@@ -8,7 +8,7 @@ sealed class HardModeList : NetworkDataSync
 
     protected override void OnWake() => SyncNetworkData();
 
-    /// <summary>Nobody loses a press because of something else in the account.</summary>
+    /// <summary>Rebuilds the rows, but only when the chapters have changed. Otherwise a press that has just begun would be lost.</summary>
     public override void SyncNetworkData()
     {
         var account = UserInfo.Current;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>A mode whose battles the game server hands out, keeps and pays for by requests of their own. What it doesn't ask for is not answered here.</summary>
+/// <summary>A game mode with its own server requests to start, save and end battles. Each mode implements only those it uses.</summary>
 public interface IKeptApart
 {
     void RequestStart(GameClient client, Action giveUp) { }
@@ -11,6 +11,6 @@ public interface IKeptApart
 
     void RequestEnd(GameClient client, EndOfSideMode end, Action leave) { }
 
-    /// <summary>Nobody keeps the account, so there is nothing to win.</summary>
+    /// <summary>Ends a battle in an account that no server keeps, where nothing can be won.</summary>
     void EndAlone() { }
 }

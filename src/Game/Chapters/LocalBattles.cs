@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>Notes what battles achieve in an account that no server keeps.</summary>
+/// <summary>Records the results of battles in an account that no server keeps.</summary>
 public sealed class LocalBattles(GameClient client) : IBattleServer
 {
     public void SaveBattleWaveInfor(BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) { }

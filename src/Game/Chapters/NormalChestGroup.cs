@@ -1,8 +1,8 @@
 namespace WindingKeep.Chapters;
 
 /// <summary>
-/// The chests that stand at waves of the chapters, in one long row. It shows those around the first that is still closed, and
-/// how far the player has come between them.
+/// The chests at waves of the chapters, as one long row. It shows the chests around the first unopened one and the progress between
+/// them.
 /// </summary>
 public sealed class NormalChestGroup : NetworkDataSync
 {
@@ -19,18 +19,18 @@ public sealed class NormalChestGroup : NetworkDataSync
     int first;
     bool isStart;
 
-    /// <summary>All but the one beyond the edge.</summary>
+    /// <summary>The visible chests. One more lies beyond the edge, for the sliding animation.</summary>
     Span<RewardChestButton> InSight => rewardChestButtons.AsSpan(isStart ? 0 : 1, Buttons - 1);
 
     static UserInfo Account => UserInfo.Current;
 
-    /// <summary>Some chest can be opened.</summary>
+    /// <summary>True when a chest can be opened.</summary>
     public static bool HasWaiting(UserInfo account) =>
         account.chapterDatas?.Exists(static chapter =>
             chapter.hardModeDatas is [var normal, ..] && ConfigManager.chapterConfigs.Find(chapter.chapterID)?.rewardInMode[0].rewardInWaves
         .Where((chest, place) => normal.highestWave + 1 >= chest.requireWave && !chapter.IsTaken(place)).Any() == true) == true;
 
-    /// <summary>Counted from the parent's upper left corner.</summary>
+    /// <summary>Creates the group. The place is counted from the parent's upper left corner.</summary>
     public static NormalChestGroup Create(SceneObject parent, float left, float top)
     {
         var made = parent.AddBox("Chests", left, top, Width, Height);
@@ -53,7 +53,7 @@ public sealed class NormalChestGroup : NetworkDataSync
         }
     }
 
-    /// <summary>Nothing moves because of something else in the account, nor while the player opens one chest after the other.</summary>
+    /// <summary>Updates the chests when the chapters have changed. The row doesn't slide on while a visible chest can be opened.</summary>
     public override void SyncNetworkData()
     {
         if (shown is null || shown == Account.chapterDatas) return;
@@ -64,13 +64,13 @@ public sealed class NormalChestGroup : NetworkDataSync
         LoadChestGroup();
     }
 
-    /// <summary>Slides to the first chest that the player has not taken yet.</summary>
+    /// <summary>Slides to the first unopened chest.</summary>
     public void LoadChestGroup()
     {
         if (listNormalRewards.Count == 0) ListAll();
         shown = Account.chapterDatas;
         var next = listNormalRewards.FindIndex(static r => Account.FindChapter(r.Chapter) is { } chapter && !chapter.IsTaken(r.Chest));
-        // Whoever has taken all there are sees the last ones.
+        // When all chests have been opened, the last ones are shown.
         if (next < 0 && listNormalRewards is [.., var last] && Account.FindChapter(last.Chapter) is not null) next = listNormalRewards.Count - 1;
         LoadGroup(Math.Max(0, next) - Before);
     }
@@ -81,7 +81,10 @@ public sealed class NormalChestGroup : NetworkDataSync
             for (var chest = 0; chest < ConfigManager.chapterConfigs.Find(chapter)!.rewardInMode[0].rewardInWaves.Count; chest++) listNormalRewards.Add((chapter, chest));
     }
 
-    /// <summary>Three of the chests are seen; but for the very first, the one in question stands in the middle. Some tables have no more than three.</summary>
+    /// <summary>
+    /// Shows three chests from this index, with the first unopened one in the middle. At the start of the row it is further left. Some
+    /// tables have only three chests.
+    /// </summary>
     void LoadGroup(int id)
     {
         var last = listNormalRewards.Count - Buttons;
@@ -100,7 +103,7 @@ public sealed class NormalChestGroup : NetworkDataSync
             if (place < listNormalRewards.Count) rewardChestButtons[i].LoadChest(listNormalRewards[place].Chapter, listNormalRewards[place].Chest);
         }
         bar.Share = ProgressAlong(InSight) / Width;
-        // They all shake, but only one of them calls.
+        // All chests that can be opened shake, but only the first one gets a red dot.
         var hasCaller = false;
         foreach (var chest in InSight)
         {
@@ -111,7 +114,7 @@ public sealed class NormalChestGroup : NetworkDataSync
 
     Vector2 Shifted(float on) => origin + new Vector2(ReadingOrder.IsMirrored(Object) ? -on : on, 0);
 
-    /// <summary>The bar reaches every chest whose wave was survived, and goes on by the waves to the next.</summary>
+    /// <summary>The length of the progress bar. It ends at the last reached chest, plus a share of the way to the next one.</summary>
     static float ProgressAlong(ReadOnlySpan<RewardChestButton> shown)
     {
         var reached = 0f;

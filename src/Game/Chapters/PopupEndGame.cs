@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>How a battle ended: first the moment of triumph or defeat, then what was reached and won, then on to the next battle.</summary>
+/// <summary>The end of a battle: a scene of victory or defeat, then the results and rewards, then back to the menu.</summary>
 public sealed class PopupEndGame : Popup<PopupEndGame>
 {
     const float ContinueAfter = 1, RewardsAfter = 0.6f, SecondsToLook = 1.2f, Dim = 0.9f;
@@ -46,7 +46,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         StartRoutine(Play());
     }
 
-    /// <summary>The last enemy of a victory falls in full light.</summary>
+    /// <summary>Plays the scene. After a victory it waits until the last enemy has fallen.</summary>
     IEnumerator<Wait> Play()
     {
         var isLost = _resultInfor._result == ResultBattle.LOSE;
@@ -55,7 +55,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         var motion = Object.Get<PopupMotion>()!;
         motion.Ground = ground;
         motion.Come();
-        // It stays dark when the panel comes.
+        // The background must not fade again when the result panel comes.
         motion.Ground = null;
         if (isLost) PlayDefeat();
         else scene.PlayVictory(isTraining: _resultInfor._result == ResultBattle.Tutorial);
@@ -64,7 +64,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         continueButton.Object.DropIn();
     }
 
-    /// <summary>Whoever has not just given up hears who was too much for him, and why.</summary>
+    /// <summary>Plays the defeat. If the player has lost all lives, it names the enemy that took the last one and a flaw of the board.</summary>
     void PlayDefeat()
     {
         scene.PlayDefeat();
@@ -73,7 +73,7 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         scene.Say($"{Localization.Format("GotThrough", Localization.Get(enemy + "_NAME"))}\n{why}".TrimEnd());
     }
 
-    /// <summary>From the moment to the numbers. A training has none.</summary>
+    /// <summary>Shows the results after the scene. The training has none, so it leads straight to the menu.</summary>
     public void ShowResult()
     {
         if (_resultInfor._result == ResultBattle.Tutorial)
@@ -89,21 +89,27 @@ public sealed class PopupEndGame : Popup<PopupEndGame>
         Delay.Real(this, RewardsAfter, () => panelResult.ShowRewards(rewardEndBattle, isRecord: HasChapter && _resultInfor.oldWave < _resultInfor.newWave));
     }
 
-    /// <summary>Newcomers see no advertisement.</summary>
+    /// <summary>Returns to the menu, after an advertisement from a certain chapter on.</summary>
     public void BackToMenu()
     {
         if (_resultInfor.chapter < ConfigManager.GetLevelShowInterAds()) OnCloseBtnClick(true);
         else TarvikAdsManager.instance.ShowInterAds(() => OnCloseBtnClick(true), nameof(PopupEndGame));
     }
 
-    /// <summary>Whoever wanted to pause in the last moment still sees how it ended.</summary>
+    /// <summary>
+    /// Goes on like the visible button. Before there is one, the back key does nothing, so that a late attempt to pause doesn't skip
+    /// the scene.
+    /// </summary>
     public override void OnBackBtnClick()
     {
         if (continueButton.Object.Active) ShowResult();
         else if (panelResult.Object.Active) BackToMenu();
     }
 
-    /// <summary>A press beside the buttons is enough, but a second one is not meant for what has just come.</summary>
+    /// <summary>
+    /// Handles a press beside the buttons. It does nothing in the first moments of the result panel, so that a double press doesn't
+    /// skip it.
+    /// </summary>
     void GoOn()
     {
         if (continueButton.Object.Active || World.Time.RealTime - shown > SecondsToLook) OnBackBtnClick();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>The rules of a hard level, and the way into its battle. Whoever is already in it can only read.</summary>
+/// <summary>Shows the rules and the reward of a hard level and starts its battle. During the battle it only shows the rules.</summary>
 public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
 {
     const float Width = 744, Margin = 28, Gap = 16, Header = 72, TileSize = 150, TileStep = 170;
@@ -40,7 +40,7 @@ public sealed class PopupHardModeInfo : Popup<PopupHardModeInfo>
         panel.ContentHeight = top;
     }
 
-    /// <summary>What the last wave of this level brings, once.</summary>
+    /// <summary>Shows the reward for clearing the level, which can be claimed once.</summary>
     void ShowReward(GeneralReward reward, bool isClaimed)
     {
         var (top, contents) = (panel.ContentHeight, PreviewRewardInChest.ContentsOf(reward).ToList());

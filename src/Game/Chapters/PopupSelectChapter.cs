@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>All chapters, from the first at the lower end up to those that are still locked.</summary>
+/// <summary>The list of chapters, from the first one at the bottom up to the next locked ones.</summary>
 public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
 {
     const int LockedAhead = 2, RowsOnCanvas = 5;
@@ -32,7 +32,7 @@ public sealed class PopupSelectChapter : Popup<PopupSelectChapter>
         return popup;
     }
 
-    /// <summary>Above the last one is only sky, so that the close button covers nothing.</summary>
+    /// <summary>Fills a row. The top one stays empty, so that the close button covers no chapter.</summary>
     void Fill(SceneObject row, int place)
     {
         var button = row.GetInChildren<ChapterButton>(includeInactive: true)!;

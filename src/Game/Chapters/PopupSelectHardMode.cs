@@ -1,6 +1,9 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>Chapters that were cleared can be played again under harder rules; the first two are too short for it.</summary>
+/// <summary>
+/// The list of hard levels, in which cleared chapters can be played again under harder rules. The first two chapters are too short to
+/// have any.
+/// </summary>
 public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>
 {
     internal const int FirstChapter = 2;
@@ -23,7 +26,7 @@ public sealed class PopupSelectHardMode : Popup<PopupSelectHardMode>
         return popup;
     }
 
-    /// <summary>The last chapter with only its hardest level left: there the list begins.</summary>
+    /// <summary>The last chapter in which only the hardest level is left. The list opens there.</summary>
     static int AlmostDone => Enumerable.Range(0, UserInfo.Current.GetHighestChapter() + 1)
         .LastOrDefault(static c => UserInfo.Current.GetHighestHardModeClearInChapter(c) == HardModeChapterObj.Levels - 1);
 }

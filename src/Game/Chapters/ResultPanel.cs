@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>What a battle has brought: the chapter or the climb, the wave that was reached, and the rewards.</summary>
+/// <summary>A battle's results: the chapter or mode, the wave reached, and the rewards.</summary>
 public sealed class ResultPanel : Component
 {
     const float Width = 920, PictureY = 210, PictureWidth = 600, ModeWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
@@ -37,7 +37,7 @@ public sealed class ResultPanel : Component
         foreach (var later in new[] { newScore, chestGroup.Object, rewardHeader, premium }) later.SetActive(false);
     }
 
-    /// <summary>Chests stand only at the waves of chapters.</summary>
+    /// <summary>Shows the results. "elsewhere" is the mode of battles outside the chapters; those have no chests.</summary>
     public void Show(ResultInfor result, int rewardCount, bool hasChests, BattleMode? elsewhere)
     {
         if (elsewhere is { } mode) ShowPlace($"icons/{mode}", Localization.Get(mode.ToString()), ModeWidth);

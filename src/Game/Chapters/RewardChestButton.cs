@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>A chest at a wave of a chapter. It shakes when it can be opened; else it shows what is in it.</summary>
+/// <summary>A chest that belongs to a wave of a chapter. It shakes when it can be opened. Before that a press shows its contents.</summary>
 public sealed class RewardChestButton : Component
 {
     const float Middle = 132, Ground = 78, Closed = 164, Opened = 150, ShakeDegrees = 7;
@@ -15,10 +15,10 @@ public sealed class RewardChestButton : Component
     internal PreviewRewardInChest Preview { get; set; } = null!;
     internal ButtonAlert Notice { get; private set; } = null!;
 
-    /// <summary>How much of the way from the chest before it was survived.</summary>
+    /// <summary>The share of waves survived since the chest before, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>It can be opened.</summary>
+    /// <summary>True when the chest can be opened.</summary>
     public bool Waits => !isTake && canOpen;
 
     protected override void OnWake()
@@ -45,7 +45,7 @@ public sealed class RewardChestButton : Component
         ShowState();
     }
 
-    /// <summary>It looks like the chest that the player gets, or like a present without one.</summary>
+    /// <summary>Shows the chest that the reward contains, or a gift when there is none.</summary>
     void ShowState()
     {
         var chest = PreviewRewardInChest.ContentsOf(reward!).Select(static thing => thing.Key)
@@ -54,7 +54,7 @@ public sealed class RewardChestButton : Component
         icon.SetPicture("icons/" + (chest is null ? "Gift" : isTake ? chest + "_Open" : chest));
         icon.Object.PutAt(Middle - size / 2, Ground - size / 2, size, size);
         taken.Object.SetActive(isTake);
-        // Only what shakes needs frames.
+        // Only the shaking needs OnUpdate.
         Enabled = Waits;
         icon.Object.LocalRotation = default;
         Object.Name = $"Chest{chapterID + 1}-{chestID + 1}";
@@ -62,7 +62,7 @@ public sealed class RewardChestButton : Component
 
     protected override void OnUpdate() => icon.Object.ShakeNowAndThen(ShakeDegrees);
 
-    /// <summary>While a battle's result is shown, the chests wait.</summary>
+    /// <summary>Opens the chest, or shows its contents. On a battle's result the chests can't be opened yet.</summary>
     public void TakeChest()
     {
         if (Waits && PopupEndGame.Instance == null) open();

@@ -1,9 +1,9 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>Battles that the game server hands out, keeps and pays for.</summary>
+/// <summary>Lets the game's server hand out, save and reward battles.</summary>
 public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSource, IReviveSeller
 {
-    /// <summary>None for the battles of the chapters.</summary>
+    /// <summary>The current mode, if it has its own requests. Null for battles of the chapters.</summary>
     static IKeptApart? Apart => BattleController.Instance?.Mode as IKeptApart;
 
     public void RequestStartBattle() => client.RequestStartBattle(static battle => BattleUserInfor.Instance!.UpdateBattleUserInfor(battle, null), BackToMenu);
@@ -40,7 +40,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
 
         void Leave(bool isAnswered)
         {
-            // Nothing was won or lost: there is no result to be shown. What the server didn't hear of is still there when the player signs in anew.
+            // There is no result to show. If no answer came, the player signs in again and finds the unreported battle as the server last saved it.
             if (isAnswered || PopupConfirm.Create(Localization.Get("BattleNotSaved"), client.LogOut) is null)
                 BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, battle.chapter, battle.hardModeLevel));
         }
@@ -52,7 +52,7 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         }
     }
 
-    /// <summary>Without an answer there is no prize, and nothing left to do on the board.</summary>
+    /// <summary>Ends a battle of a side mode. If no answer comes, there is no reward and the player returns to the menu.</summary>
     public void RequestEndModPhu(EndOfSideMode end) => Apart?.RequestEnd(client, end, LeaveBoard);
 
     public void ResetBattleData(bool reload)
@@ -64,7 +64,10 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
     public void RequestReviveByGemBattle(Action onRevived, Action onRefused, Action onUnanswered) =>
         client.RequestReviveByGemBattle(onRevived, onRefused, onUnanswered);
 
-    /// <summary>There will be no battle. The server may have begun one all the same, and gives its price back.</summary>
+    /// <summary>
+    /// Returns to the menu when no battle could be started. The server may have started one all the same; deleting it returns its
+    /// price.
+    /// </summary>
     void BackToMenu()
     {
         LeaveBoard();
@@ -78,7 +81,10 @@ public sealed class ServerBattles(GameClient client) : IBattleServer, IBattleSou
         GUIManager.Instance?.SetScreen(GUIManager.Main);
     }
 
-    /// <summary>The game ended in the middle of a battle. Whoever doesn't go on with it loses it, so the button says so.</summary>
+    /// <summary>
+    /// Asks whether to continue a battle that was interrupted when the game closed. Declining loses the battle, so the button warns of
+    /// that.
+    /// </summary>
     public void OfferSavedBattle(BattleUInfo battle, SaveWaveInfor? wave)
     {
         var question = PopupConfirm.Create(Localization.Get("PlaySaveBattle"), () =>

@@ -1,8 +1,8 @@
 namespace WindingKeep.Chapters;
 
 /// <summary>
-/// What comes and goes hangs on a cord across the sky. A second one is let down when the player asks for it. Should two not suffice, the
-/// next takes its place, so that nothing ever hangs before the chapter.
+/// Shows the buttons of events on a cord at the top of the home screen. An arrow lets down a second cord with more of them. If there
+/// are still more, the next press replaces the second cord, so that the chapter is never covered.
 /// </summary>
 public sealed class ButtonGrpChapterContainer : Component
 {
@@ -14,13 +14,13 @@ public sealed class ButtonGrpChapterContainer : Component
     KitButton arrow = null!;
     ButtonAlert showDownAlert = null!;
 
-    /// <summary>The island makes room for more than one cord.</summary>
+    /// <summary>Raised with true when a second cord is shown, and with false when it is hidden.</summary>
     public event Action<bool>? Opened;
 
-    /// <summary>Somebody's time has run out.</summary>
+    /// <summary>Raised when the countdown of a button has ended.</summary>
     public event Action? Outdated;
 
-    /// <summary>The cord that was let down, 0 for none.</summary>
+    /// <summary>The index of the cord that is shown below the first one; 0 when there is none.</summary>
     int lower;
 
     public bool IsOpen => lower > 0;
@@ -47,7 +47,7 @@ public sealed class ButtonGrpChapterContainer : Component
         if (IsOpen != wasOpen) Opened?.Invoke(IsOpen);
     }
 
-    /// <summary>What is new swings in; what is gone leaves no gap.</summary>
+    /// <summary>Shows these buttons. New ones swing in, and the others close the gaps of removed ones.</summary>
     public void Show(IReadOnlyList<HomeButton> shown)
     {
         buttons = shown;
@@ -78,7 +78,7 @@ public sealed class ButtonGrpChapterContainer : Component
         if (button.Figure.Length > 0) thing.Accompany(button.Figure);
     }
 
-    /// <summary>Five to a cord. The arrow's dot speaks for what is hidden.</summary>
+    /// <summary>Distributes the buttons over the cords. The arrow shows a red dot when a hidden button has one.</summary>
     void Lay()
     {
         var rows = buttons.Chunk(KitCord.Room).ToArray();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Chapters;
 
-/// <summary>Up to three buttons below each other beside the island.</summary>
+/// <summary>A column of up to three buttons beside the island.</summary>
 public sealed class HomeColumn : Component
 {
     const int Room = 3;
@@ -11,10 +11,10 @@ public sealed class HomeColumn : Component
     readonly List<Place> places = [];
     Vector3? place;
 
-    /// <summary>Around a middle, the first button's icon at this height.</summary>
+    /// <summary>Creates the column. x is its middle, y the middle of the first button's icon.</summary>
     public static HomeColumn Create(SceneObject parent, float x, float y) => parent.AddBox("Column", x - Width / 2, y - Size / 2, Width, Room * Step).Add<HomeColumn>();
 
-    /// <summary>A little, so that what hangs on a second cord is not touched.</summary>
+    /// <summary>Moves the column down a little while a second cord is open, so that they don't overlap.</summary>
     public void StepDown(bool isDown, float seconds)
     {
         place ??= Object.LocalPosition;
