@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>What jumps out of a chest: its gold, then card after card. It is a white outline until it has arrived.</summary>
+/// <summary>Shows the gold or a card that comes out of a chest. It flies up as a white outline and gets its colours when it arrives.</summary>
 sealed class ChestCard : Component
 {
     const float Left = 140, Top = 300, Width = 800, CardLeft = 200, CardTop = 180, CardWidth = 400, CardHeight = 540;
@@ -39,7 +39,7 @@ sealed class ChestCard : Component
         numberText.Object.LocalRotation = new Vector3(0, 0, 6);
     }
 
-    /// <summary>The gold jumps out, is counted, and goes into its counter.</summary>
+    /// <summary>Shows the gold, counts it and lets it fly to its counter.</summary>
     public IEnumerator<Wait> ShowGold(long amount, Vector2 counter)
     {
         Begin(isGold: true, Localization.Get(RewardChung.GOLD), "");
@@ -55,7 +55,7 @@ sealed class ChestCard : Component
         Object.SetActive(false);
     }
 
-    /// <summary>The bar counts from the cards that there were to those that there are now.</summary>
+    /// <summary>Shows cards of one tower. The bar counts up from the player's old number of cards to the new one.</summary>
     public IEnumerator<Wait> ShowCard(ChestContent content)
     {
         var (tower, before, count) = (content.Tower, content.Before, content.Count);
@@ -90,7 +90,7 @@ sealed class ChestCard : Component
         Object.SetActive(true);
     }
 
-    /// <summary>Out of the chest and up.</summary>
+    /// <summary>Lets the card fly out of the chest. Returns how many seconds that takes.</summary>
     float Come()
     {
         Object.PutAt(Left, Top, Width, CardTop + CardHeight + 20);
@@ -102,7 +102,7 @@ sealed class ChestCard : Component
         return FlySeconds;
     }
 
-    /// <summary>Behind the card, so that it stays readable.</summary>
+    /// <summary>Adds confetti behind the card, so that the card stays readable.</summary>
     void Celebrate()
     {
         var confetti = Object.Parent!.AddBox("Confetti", Left + Width / 2, Top + CardTop + CardHeight / 2, 0, 0);

@@ -1,11 +1,11 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>Some cards of one tower, and what the player had of it before.</summary>
+/// <summary>The cards of one tower in a chest, and the player's level and cards before.</summary>
 sealed record ChestContent(TowerConfigInfo Tower, long Count, (int Level, long Cards) Before)
 {
     static readonly string[] qualityStrings = [Tint.Common, Tint.Rare, Tint.Epic, Tint.Legendary];
 
-    /// <summary>The best come last; among equals the order of the chest holds.</summary>
+    /// <summary>Lists a chest's cards from common to legendary. Cards of the same rarity keep the chest's order.</summary>
     public static List<ChestContent> Of(ChestReward chest, Grant grant)
     {
         var contents = new List<ChestContent>();

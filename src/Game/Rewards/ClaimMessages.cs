@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>Asks for something that can be had a few times a day. Each time has an identifier of its own.</summary>
+/// <summary>Asks for something that is available a few times a day. adsId is new for every request.</summary>
 public class WatchAdsRequest : GIDRequest
 {
     public string adsId = "";

@@ -1,22 +1,22 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>Successes that a player may tell the clan. Without a clan there is nobody to tell.</summary>
+/// <summary>Successes that the player can share with the clan. Nothing is offered to players without a clan.</summary>
 public static class ClanShare
 {
     const string SkinOwner = "_TowerName";
     const float BelowButton = 140;
 
-    /// <summary>Their skins are news.</summary>
+    /// <summary>Towers whose skins are worth sharing.</summary>
     static readonly string[] legendaryCodeName = ["Sniper", "Stormeye", "Solar", "Flash", "Scout", "Wukong", "BlackSmith", "Ninja"];
 
-    /// <summary>Offers the button when there is anything to tell.</summary>
+    /// <summary>Shows the share button if there is anything to share. The height counts up from the middle of the canvas.</summary>
     public static void Offer(float height, params IReadOnlyCollection<ServerMessageChat?> news)
     {
         List<ServerMessageChat> told = [.. news.OfType<ServerMessageChat>()];
         if (told.Count > 0 && UserInfo.Current.userClanData is { clanID: not 0 }) PopupShareClanButton.Create(told, height);
     }
 
-    /// <summary>Legendary cards and skins among what was got, told below the button that leads on.</summary>
+    /// <summary>Offers to share the legendary cards and skins among the items. The button is placed below the page's own one.</summary>
     internal static void Offer(PrizePage page, IEnumerable<GrantedItem> items)
     {
         var (min, size) = page.Button.Object.Rect!.OnCanvas;

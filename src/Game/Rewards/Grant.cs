@@ -1,9 +1,9 @@
 namespace WindingKeep.Rewards;
 
 /// <summary>
-/// What an answer of the server has granted. The player sees it first; then, once, it comes into the account, at the latest before a
-/// newer answer does. Until the last chest is closed the cards are counted here, because the answer already holds those of the chests
-/// that are still to come.
+/// The account that came with a reward. The game shows the reward first and then takes the account over, once, and at the latest
+/// before a newer answer. Until then this class counts the player's cards itself, because the answer already includes those from
+/// chests that are still closed.
 /// </summary>
 sealed class Grant
 {
@@ -24,10 +24,10 @@ sealed class Grant
 
     public UserInfo? Answer { get; }
 
-    /// <summary>Level 0 for a tower that was not found yet.</summary>
+    /// <summary>The player's level and cards of a tower. Level 0 means that the tower hasn't been found yet.</summary>
     public (int Level, long Cards) Held(string tower) => cards.GetValueOrDefault(tower);
 
-    /// <summary>Adds cards and answers what there was before.</summary>
+    /// <summary>Adds cards of a tower. Returns the level and cards before.</summary>
     public (int Level, long Cards) Take(string tower, long count)
     {
         var before = Held(tower);
@@ -35,13 +35,13 @@ sealed class Grant
         return before;
     }
 
-    /// <summary>Is to fly to the bar, which doesn't count it before, however early it comes into the account.</summary>
+    /// <summary>Keeps money out of the counters until it has flown to the bar, even if the account is taken over earlier.</summary>
     public void Await(string code, long amount)
     {
         if (amount > 0) money.Add((code, amount));
     }
 
-    /// <summary>Now it flies, or nobody waits for it any more.</summary>
+    /// <summary>Lets the counters include the money, because it flies now or won't be shown at all.</summary>
     public void LetGo()
     {
         if (!isAwaited) return;
@@ -49,7 +49,7 @@ sealed class Grant
         foreach (var (code, amount) in money) SpawnResourceController.Await(code, -amount);
     }
 
-    /// <summary>Not into the account of somebody else who has signed in meanwhile.</summary>
+    /// <summary>Takes over the account, once. Does nothing when another player has signed in meanwhile.</summary>
     public void Merge()
     {
         if (isMerged) return;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>One thing of a grant as it is shown. Only money, also that of an event, has an amount that flies to its counter.</summary>
+/// <summary>An item of a reward, ready to be shown. Only money, including that of events, has an Amount, which flies to its counter.</summary>
 readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bool IsNew = false)
 {
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.STAR, RewardChung.THELUC];
 
-    /// <summary>Money first, then things in their order, mastery in one sum, chests last.</summary>
+    /// <summary>Lists a reward's items: first money, then other things in their order, the sum of all mastery experience, and chests.</summary>
     public static List<GrantedItem> Of(GeneralReward reward, Grant grant)
     {
         var items = new List<GrantedItem>();
@@ -19,7 +19,7 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
         return items;
     }
 
-    /// <summary>Negative gold is so many times what the player's chapter pays.</summary>
+    /// <summary>The amount of money. Negative gold is a multiple of what the player's chapter pays.</summary>
     static long AmountOf(string code, long count) =>
         code == RewardChung.GOLD ? GameClient.Instance?.UInfo.GetTotalGoldRewardByBaseVal(count) ?? count : count;
 
@@ -42,7 +42,7 @@ readonly record struct GrantedItem(string Code, string Text, long Amount = 0, bo
 
 static class GrantedItems
 {
-    /// <summary>A press on a thing says what it is good for.</summary>
+    /// <summary>Shows the items on the page. A press on one of them explains it.</summary>
     public static void ShowItems(this PrizePage page, IReadOnlyList<GrantedItem> items)
     {
         page.Show([.. items.Select(static i => i.ToPrize())]);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>A reward, by its code: picture, colour of its quality and how much of it. A press says what it is good for.</summary>
+/// <summary>Shows a reward by its code: picture, quality colour and count. A press explains it.</summary>
 public sealed class ItemChung : Component
 {
     static readonly string[] displayed = [RewardChung.GOLD, RewardChung.GEM], named = [RewardChung.ChestPrefix, RewardChung.Tenfold],
@@ -9,14 +9,14 @@ public sealed class ItemChung : Component
 
     KitTile? tile;
 
-    /// <summary>Items are filled before they are shown for the first time.</summary>
+    /// <summary>Fetched when first needed, because SetItem is called before OnWake.</summary>
     KitTile Tile => tile ??= Object.Get<KitTile>()!;
 
     public string? codeName { get; private set; }
 
     protected override void OnWake() => Object.Add<Button>().OnClick(OnBtnItemInfoClick);
 
-    /// <summary>Without a count the present one stays.</summary>
+    /// <summary>Shows the reward. Without a count the label keeps its text.</summary>
     public void SetItem(string? code, string? count)
     {
         codeName = code;
@@ -26,10 +26,10 @@ public sealed class ItemChung : Component
 
     public void SetItem(string code, long count, int multiplier) => SetItem(code, CountOf(code, count, multiplier));
 
-    /// <summary>A picture without a tile needs no number for a single thing.</summary>
+    /// <summary>The count for a picture without a tile. Empty for a single thing.</summary>
     public static string PromiseOf(string code, long count) => count == 1 ? "" : CountOf(code, count, 1);
 
-    /// <summary>Negative gold and experience are shares of what the player's chapter pays.</summary>
+    /// <summary>The count as text. Negative gold and experience are multiples of what the player's chapter pays.</summary>
     public static string CountOf(string code, long count, int multiplier)
     {
         var account = GameClient.Instance?.UInfo;
@@ -43,7 +43,7 @@ public sealed class ItemChung : Component
         };
     }
 
-    /// <summary>The same, and it falls into its place.</summary>
+    /// <summary>Shows the reward and lets it drop into its place. Does nothing without a code.</summary>
     public void SetItemInRewardChung(string? code, string? count)
     {
         if (code is null) return;
@@ -53,12 +53,12 @@ public sealed class ItemChung : Component
 
     public void OnBtnItemInfoClick()
     {
-        // Whoever presses while the prizes still come wants to see the rest of them.
+        // While the page is still revealing prizes, a press only speeds that up.
         if (Object.GetInParent<PrizePage>() is { IsShown: false } page) page.HurryUp();
         else if (codeName is not null) Explain(codeName);
     }
 
-    /// <summary>Towers and their clothes have pages, all else a few words.</summary>
+    /// <summary>Opens the page of a tower or a skin. For other rewards it shows a short description.</summary>
     public static void Explain(string code)
     {
         if (Begins(RewardChung.SkinPrefix)) CardPages.ShowSkin(code);

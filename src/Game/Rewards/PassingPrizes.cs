@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>Small prizes jump out of the button that was pressed for them, one after the other. Nobody has to wait for them.</summary>
+/// <summary>Small prizes that appear one after another at the button that was pressed for them. The player can go on meanwhile.</summary>
 sealed class PassingPrizes : Component
 {
     const float Size = 148, Gap = 12, Above = 84, Margin = 24, Step = 0.3f;
@@ -9,7 +9,7 @@ sealed class PassingPrizes : Component
 
     public IReadOnlyList<SceneObject> Tiles => tiles;
 
-    /// <summary>Above a place of the canvas, and never beyond its edges.</summary>
+    /// <summary>Creates the row of prizes above "from" but within the canvas, and calls "shown" when all have appeared.</summary>
     public static PassingPrizes Create(SceneObject parent, IReadOnlyList<GrantedItem> items, Vector2 from, Action shown)
     {
         var width = items.Count * (Size + Gap) - Gap;

@@ -1,15 +1,15 @@
 namespace WindingKeep.Rewards;
 
 /// <summary>
-/// Shows what the server has granted, thing after thing. The account stays as it was until the player goes on; then what was
-/// seen flies to its counters. Money from a row of a list needs no stage: it flies at once, and the next row can be pressed meanwhile.
+/// Shows a reward, item by item. The account is taken over when the player goes on; then the money flies to its counters. Money that
+/// is claimed in a list is shown without a page of its own and flies at once, so that the player can press the next row meanwhile.
 /// </summary>
 public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 {
-    /// <summary>Before a chest opens by itself.</summary>
+    /// <summary>Seconds before the first chest opens by itself, plus some for each item.</summary>
     const float SecondsToLook = 0.75f, SecondsPerThing = 0.75f;
 
-    /// <summary>What is granted for one of many, which are often claimed one after the other: rows of a list, and the chests along the waves.</summary>
+    /// <summary>Sources whose rewards are often claimed one after another, such as rows of a list or the chests of waves.</summary>
     static readonly string[] rows = ["chapter", "daily_quest", "watch_ads", "NhiemVuEvent", "NhiemVuDapTrungEvent", "ClaimChatReward"];
 
     PrizePage? page;
@@ -24,12 +24,12 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 
     public static readonly Template Template = Define(static _ => { });
 
-    /// <summary>The source says what it was granted for, the place where small prizes jump out: else where the pointer is.</summary>
+    /// <summary>Shows a reward. sourceType tells what it was granted for. Small prizes appear at "from", by default at the pointer.</summary>
     public static PopupNhanThuongChung Create(UserInfo? userInfo, GeneralReward generalReward, string sourceType, Vector2? from = null)
     {
         generalReward.Source = sourceType;
         RewardReports.ProcessLogReward(generalReward, sourceType);
-        // What has just been claimed goes on flying.
+        // An earlier small reward is finished at once. Its money keeps flying.
         if (Instance is { passing: not null } earlier) earlier.OnPressContinue();
         var popup = Open();
         popup.Init(userInfo, generalReward, from ?? popup.World.Input.Position);
@@ -47,7 +47,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         else ShowPage();
     }
 
-    /// <summary>The back key is meant for the list.</summary>
+    /// <summary>Shows small prizes. The back key stays with the list below.</summary>
     void Pass(Vector2 from)
     {
         addToBackStack = false;
@@ -63,7 +63,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         stage.ShowItems(items);
     }
 
-    /// <summary>Whoever looks at one of the things, or tells the clan, takes his time.</summary>
+    /// <summary>Opens the first chest, unless the player has opened another popup, for example to look at an item.</summary>
     void OpenByItself()
     {
         if (chestOpenCount == 0 && PopupManager.instance!.activePopups[^1] == this) OnPressContinue();
@@ -73,7 +73,7 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
 
     IReadOnlyList<SceneObject> Revealed => page is { } stage ? [.. stage.Tiles.Take(stage.Revealed)] : passing!.Tiles;
 
-    /// <summary>Opens the next chest. After the last one everything comes into the account.</summary>
+    /// <summary>Opens the next chest. After the last one it takes over the account and lets the money fly.</summary>
     public void OnPressContinue()
     {
         if (chestOpenCount < chestReward.Length)
@@ -90,17 +90,17 @@ public sealed class PopupNhanThuongChung : Popup<PopupNhanThuongChung>
         if (PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
 
-    /// <summary>Its gold flies with the rest: until then the next chest hides the counters.</summary>
+    /// <summary>Called when a chest is closed. Its gold flies at the end, because the next chest covers the counters.</summary>
     internal void OnChestClosed(long gold)
     {
         goldInChests += gold;
         OnPressContinue();
     }
 
-    /// <summary>Also while things are still coming.</summary>
+    /// <summary>Goes on, even while items are still appearing.</summary>
     public override void OnBackBtnClick() => OnPressContinue();
 
-    /// <summary>Another grant may have taken its place before the player went on.</summary>
+    /// <summary>Takes the account over even if the popup is removed early, for example by another reward.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();

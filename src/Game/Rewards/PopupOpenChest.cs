@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>A chest opens: first its gold comes out, then card after card, and in the end all of it lies side by side.</summary>
+/// <summary>Opens a chest: first its gold comes out, then the cards one by one, and finally everything is shown side by side.</summary>
 public sealed class PopupOpenChest : Popup<PopupOpenChest>
 {
     const float ChestX = 540, ChestGround = 1490, ChestSize = 600, DrawnSize = 144, MouthY = 1390, FlashSeconds = 0.5f;
@@ -55,11 +55,11 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         corner.AddButton(Localization.Get("Btn_Skip"), 800, 1768, 248, 116, Tint.Blue, ShowSumaries, size: 44).Object.Name = "Skip";
     }
 
-    /// <summary>The answer that has brought the chest is taken over when the chest is closed.</summary>
+    /// <summary>Opens the chest. The account is taken over when the popup closes, or by the reward popup that the chest belongs to.</summary>
     public static PopupOpenChest Creat(UserInfo? userInfo, ChestReward chestReward) =>
         Open(popup => popup.Init(PopupNhanThuongChung.Instance is { } claim && claim.Grant.Answer == userInfo ? claim.Grant : new Grant(userInfo), chestReward));
 
-    /// <summary>Whoever has claimed more than this chest sees all its money fly in the end.</summary>
+    /// <summary>True when the chest belongs to a larger reward. Its popup then lets all money fly at the end.</summary>
     bool IsOfClaim => PopupNhanThuongChung.Instance is { } claim && claim.Grant == grant;
 
     void Init(Grant from, ChestReward chestReward)
@@ -80,7 +80,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         QuarnTools.PlaySound("open_chest");
     }
 
-    /// <summary>The lid has sprung open: out comes the next thing.</summary>
+    /// <summary>Called when the lid is open. Shows the next item.</summary>
     void OnChestBoom()
     {
         Flash();
@@ -109,7 +109,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         else OpenChest("reopen");
     }
 
-    /// <summary>Also for whoever doesn't want to see the cards one by one.</summary>
+    /// <summary>Shows everything side by side. The player can skip to this.</summary>
     public void ShowSumaries()
     {
         if (isShowSummaries) return;
@@ -138,7 +138,7 @@ public sealed class PopupOpenChest : Popup<PopupOpenChest>
         }
     }
 
-    /// <summary>Whatever clears it away takes nothing from the player.</summary>
+    /// <summary>Takes the account over even if the popup is removed early.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();

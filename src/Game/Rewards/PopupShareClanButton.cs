@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>A button above everything else, with which the player tells the clan of a success. It goes by itself.</summary>
+/// <summary>A button above all other popups that shares a success with the clan. It disappears after a while.</summary>
 public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 {
     const float Width = 540, Height = 132, LifeTime = 120, InSeconds = 0.3f, Hidden = 1, From = -400;
@@ -24,7 +24,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         popup.buttonShareParent.AddIconButton("Close", Width - 40, -38, 76, 80, Tint.Red, popup.HidePopup, 40).Object.Name = "TellNobody";
     });
 
-    /// <summary>The height counts up from the middle.</summary>
+    /// <summary>Shows the button. yPosition counts up from the middle of the canvas.</summary>
     public static PopupShareClanButton Create(List<ServerMessageChat> mess, float yPosition)
     {
         var popup = Open();
@@ -44,7 +44,10 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y }).Ease(ease).InRealTime();
     }
 
-    /// <summary>Only its flag peeps in at the edge, just above the tabs, where no place of the menu has anything to read. A press still tells the clan.</summary>
+    /// <summary>
+    /// Moves the button to the screen's edge just above the tabs, where it covers nothing. Only its flag stays visible, and a press on
+    /// it still works.
+    /// </summary>
     void StepAside()
     {
         isAside = true;
@@ -58,9 +61,9 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     {
         buttonShareParent.SetActive(PopupLittleTheatre.Instance is null);
         var shown = World.Time.GameTime - startTime;
-        // In a battle every place is needed.
+        // A running battle needs the whole screen.
         if (shown > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
-        // Below what the player was just shown there is something to read.
+        // After a few seconds, or when the popup with the success is closed, the button would cover other things.
         else if ((shown > AsideAfter || success is not null && success == null) && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
     }

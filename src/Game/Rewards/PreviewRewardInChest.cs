@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>What is in a chest, on a card above it. The next press anywhere puts it away.</summary>
+/// <summary>A bubble above a chest that shows its contents. The next press anywhere closes it.</summary>
 sealed class PreviewRewardInChest : Component, IPutAwayByBackKey
 {
     const float Step = 130, Size = 120, Margin = 24, Height = 206, Above = 16;
@@ -22,7 +22,7 @@ sealed class PreviewRewardInChest : Component, IPutAwayByBackKey
         card.DropIn();
     }
 
-    /// <summary>A reward as it is promised, chests by their kinds.</summary>
+    /// <summary>Lists a reward with its chests counted by kind, without opening them.</summary>
     public static IEnumerable<KeyValuePair<string, long>> ContentsOf(GeneralReward reward) =>
         (reward.Chests ?? []).CountBy(static chest => chest.Name).Select(static chests => KeyValuePair.Create(chests.Key, (long)chests.Value)).Concat(reward);
 

@@ -1,11 +1,11 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>What a reward code looks like: its picture and the colour of its quality.</summary>
+/// <summary>Finds the picture and the quality colour for a reward's code.</summary>
 public static class RewardPictures
 {
     const string Mastery = "icons/MasteryExp", AnyChest = "Chest_Common";
 
-    /// <summary>By how a code begins; the first that fits.</summary>
+    /// <summary>The pictures by the start of the code. The first match counts.</summary>
     static readonly (string Start, Func<string, string?> Picture)[] kinds =
     [
         (RewardChung.SkinPrefix, ConfigManager.GetTowerSkinSkeleton),
@@ -25,7 +25,7 @@ public static class RewardPictures
         ("MasteryExp", static _ => Mastery),
     ];
 
-    /// <summary>An empty name for codes that nobody has drawn.</summary>
+    /// <summary>Returns the picture of a reward. Empty when there is none.</summary>
     public static string PictureOf(string code)
     {
         foreach (var (start, picture) in kinds)
@@ -33,7 +33,7 @@ public static class RewardPictures
         return "";
     }
 
-    /// <summary>Codes without a tier are shown as the best. A skin has the tier of its tower.</summary>
+    /// <summary>Returns the quality colour of a reward. A skin has that of its tower; codes without a quality are shown as legendary.</summary>
     public static string ColourOf(string code)
     {
         if (code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) && ConfigManager.heroSkinConfigs.TryGetValue(code, out var skin))
@@ -45,6 +45,6 @@ public static class RewardPictures
 
     static string? Quality(string name) => ConfigManager.GetIconSprite(RewardChung.QualityPrefix + name);
 
-    /// <summary>One that no table knows looks like the plainest.</summary>
+    /// <summary>The picture of a chest. Unknown chests look like the common one.</summary>
     static string? Chest(string code) => ConfigManager.GetShopSprite(ConfigManager.shopConfig.FindChest(code)?.icon) ?? ConfigManager.GetShopSprite(AnyChest);
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>A bag of rewards as one reads it: money first, then cards and things, mastery in one sum, chests last.</summary>
+/// <summary>Lists a reward as text: first money, then cards and other things, the sum of all mastery experience, and chests.</summary>
 public static class RewardSummary
 {
     static readonly string[] money = [RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.THELUC];
@@ -22,7 +22,7 @@ public static class RewardSummary
         return lines;
     }
 
-    /// <summary>None for what is not shown by itself.</summary>
+    /// <summary>The count as text. Null for things that aren't listed by themselves.</summary>
     static string? Thing(string code, long count, UserInfo account) =>
         Begins(code, RewardChung.RandomMastery) ? "x" + Write(account.GetTotalExpByBaseVal(count))
         : count <= 0 ? null

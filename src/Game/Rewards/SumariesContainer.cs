@@ -1,6 +1,6 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>Shows what a bag holds, tile after tile, in rows around the middle. Tiles are used again.</summary>
+/// <summary>Shows a reward's items as tiles, one after another, in centred rows. The tiles are reused.</summary>
 public sealed class SumariesContainer : Component
 {
     const float Step = 0.1f, Usual = 200, Gap = 24, RowGap = 32;
@@ -8,7 +8,7 @@ public sealed class SumariesContainer : Component
     readonly List<ItemChung> childrens = [];
     readonly List<(string Code, string Count)> shown = [];
 
-    /// <summary>Of a tile.</summary>
+    /// <summary>The size of a tile.</summary>
     public float Size { get; set; } = Usual;
 
     int Rows
@@ -20,16 +20,16 @@ public sealed class SumariesContainer : Component
         }
     }
 
-    /// <summary>The rows are of equal length, as far as they can be.</summary>
+    /// <summary>The number of tiles per row. All rows are about equally long.</summary>
     int Columns => (shown.Count + Rows - 1) / Rows;
 
-    /// <summary>What a second row and those after it need below the first.</summary>
+    /// <summary>The height that all rows after the first one need.</summary>
     public float MoreRoom => Math.Max(0, Rows - 1) * (Size + RowGap);
 
-    /// <summary>How much room so many tiles take, four in a row.</summary>
+    /// <summary>The height that this many tiles need, with four in a row.</summary>
     public static float HeightFor(int count) => (count + 3) / 4 * (Usual + RowGap);
 
-    /// <summary>A second bag comes after the first.</summary>
+    /// <summary>Shows a reward. When called again, the new items are added after the earlier ones.</summary>
     public void LoadContainer(GeneralReward? generalReward)
     {
         var first = shown.Count;
