@@ -1,23 +1,22 @@
 namespace WindingKeep.Menu;
 
 /// <summary>
-/// What stands around the chapter, in the order of the screen. A feature that is there for this player answers with its button,
-/// or with one for each of its events; one that isn't answers with none and leaves no gap. All look again after every popup, and now
-/// and then by themselves.
+/// The buttons around the chapter on the home screen. Each feature returns its button, one for each of its events, or none while it
+/// isn't available. The buttons are updated whenever the account changes or a popup closes, and once a minute.
 /// </summary>
 sealed class HomeButtons : NetworkDataSync
 {
     const float SecondsBetweenLooks = 60;
     const int ChaptersToLearn = 3;
 
-    /// <summary>On the cord: what comes and goes.</summary>
+    /// <summary>The features on the cord at the top, which come and go.</summary>
     static readonly Func<UserInfo, IEnumerable<HomeButton>>[] cord = [ButtonEvent.AtHome, ButtonDapTrungEvent.AtHome, ButtonPurchaseEvent.AtHome, ButtonManualOffer.AtHome,
         PopupAllOffer.AtHome, PopupTongHopQuangCao.AtHome, PopupTruongThanh.AtHome, PopupNhanThuongFirstPurchase.AtHome];
 
-    /// <summary>In the left column, three at most.</summary>
+    /// <summary>The features of the left column, which has room for three.</summary>
     static readonly Func<UserInfo, IEnumerable<HomeButton>>[] left = [PopupPremiumOffer.AtHome, PopupBattlePass.AtHome, PopupLoginAchievement.AtHome];
 
-    /// <summary>In the right column, three at most.</summary>
+    /// <summary>The features of the right column, which has room for three.</summary>
     static readonly Func<UserInfo, IEnumerable<HomeButton>>[] right = [PopupNhiemVuHangNgay.AtHome, PopupAfkReward.AtHome, PopupClan.AtHome];
 
     GroupChapter home = null!;
@@ -33,7 +32,7 @@ sealed class HomeButtons : NetworkDataSync
 
     void Look()
     {
-        // The last popups close while the whole menu goes.
+        // Popups may still close while the menu is being destroyed.
         if (this == null) return;
         untilLook = SecondsBetweenLooks;
         var account = UserInfo.Current;
@@ -42,7 +41,10 @@ sealed class HomeButtons : NetworkDataSync
         home.ShowButtons(Ask(cord, ref isCalled), atLeft, atRight);
     }
 
-    /// <summary>Whoever is still finding his way is called by one thing at a time: the first battle, then the chests, then the buttons one after the other.</summary>
+    /// <summary>
+    /// Gets the buttons of some features. For new players only one thing at a time has a large red dot: the first battle, then the
+    /// chests, then one button after another.
+    /// </summary>
     static List<HomeButton> Ask(Func<UserInfo, IEnumerable<HomeButton>>[] features, ref bool isCalled)
     {
         var account = UserInfo.Current;

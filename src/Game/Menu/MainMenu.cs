@@ -1,11 +1,11 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Who lives in the places of the menu, and what waits there for a player who comes in.</summary>
+/// <summary>Puts the main menu together and starts what waits for a player who enters it.</summary>
 static class MainMenu
 {
     const float QueueAfter = 0.2f;
 
-    /// <summary>The places from the left, as <see cref="ScreenMain"/> numbers them.</summary>
+    /// <summary>The menu's places from left to right, in the order of the constants in <see cref="ScreenMain"/>.</summary>
     public static readonly Template Template = new("Screens/ScreenMain", static screen =>
     {
         var menu = screen.Add<ScreenMain>();
@@ -27,9 +27,9 @@ static class MainMenu
         popups.AddNewFeature(FeatureType.NewOffer);
         Delay.Real(menu, QueueAfter, () =>
         {
-            // Whoever is already on his way into the next battle hears all of it when he comes back.
+            // If the player is already entering a battle, the news is shown after it.
             if (PopupLoadingBattle.Instance is not null) return;
-            // Whoever may have lost a battle hears of that first; the answer lets the news follow.
+            // The question about an interrupted battle comes first. Its answer shows the waiting popups.
             if (PopupConfirm.Instance is not { MustBeAnswered: true }) popups.CheckQueuePopup();
             if (TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ShopTutorial)) PopupMenuTutorial.Creat(PopupMenuTutorial.Shop);
         });

@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Begins the next lesson of the menu as soon as the player has what it is about.</summary>
+/// <summary>Starts the next lesson of the menu when the player has what it needs.</summary>
 sealed class MenuLessons : Component
 {
     protected override void OnEnable() => PopupManager.instance!.PopupHidden += OnPopupHidden;
@@ -10,7 +10,7 @@ sealed class MenuLessons : Component
         if (PopupManager.instance is { } popups) popups.PopupHidden -= OnPopupHidden;
     }
 
-    /// <summary>The first chest has brought the first card to look at.</summary>
+    /// <summary>Starts the card lesson after the first chest, which has brought a card that can level up.</summary>
     void OnPopupHidden(PopupBase hidden)
     {
         if (hidden is PopupOpenChest && TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.CardTutorial))

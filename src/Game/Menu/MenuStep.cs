@@ -1,7 +1,10 @@
 namespace WindingKeep.Menu;
 
-/// <summary>A button of the menu that a lesson asks for, perhaps with a word to it. It may take a moment until it can be seen.</summary>
-/// <param name="TakesAnyPress">Wherever one presses, the button is meant.</param>
+/// <summary>
+/// A button that a lesson asks the player to press, with an optional text. "After" is a delay in seconds, because the button may not
+/// be visible at once.
+/// </summary>
+/// <param name="TakesAnyPress">A press anywhere counts as a press on the button.</param>
 sealed record MenuStep(Func<Button?> Find, string? Text = null, float After = 0, float Room = 12, float Darkness = 0.8f, bool TakesAnyPress = false)
 {
     const float ScrollSeconds = 0.7f, InTab = -24;

@@ -1,8 +1,8 @@
 namespace WindingKeep.Menu;
 
 /// <summary>
-/// Leads from button to button of the menu: to the first battle, to a free chest, to a card. It comes when nothing else is open,
-/// and a button that isn't there ends the lesson.
+/// A lesson that leads the player from button to button: to the first battle, a free chest or a card. It waits until no other popup is
+/// open, and ends when a button isn't there.
 /// </summary>
 public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
 {
@@ -22,7 +22,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     IReadOnlyList<MenuStep> steps = [];
     int current;
 
-    /// <summary>What is learned here; the first battle teaches itself.</summary>
+    /// <summary>The tutorial stage that this lesson completes. Null for the first battle, which has its own tutorial.</summary>
     public TutorialStage? Stage { get; private set; }
 
     public static readonly Template Template = Define(popup =>
@@ -33,7 +33,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         popup.nextButton = popup.Object.AddBox("NextButton", 0, 0, 0, 0).Add<StandIn>();
         popup.nextButton.Pressed = popup.MoveOn;
         popup.nextButton.Object.Add<PressedByEnter>();
-        // Until the lesson begins, Enter is for the page that it waits for.
+        // Until the lesson begins, the Enter key belongs to the popup that it waits for.
         popup.nextButton.Object.SetActive(false);
         popup.teacher.Object.SetActive(false);
         popup.Object.Add<PopupMenuTutorialHelperSync>();
@@ -51,7 +51,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         return popup;
     }
 
-    /// <summary>Hints wait for this lesson in their turn.</summary>
+    /// <summary>True when no other popup is open, apart from messages and from hints, which wait for this lesson.</summary>
     bool IsAlone => PopupManager.instance!.activePopups.All(other => other == this || other is PopupSmartHint or PopupMessage);
 
     IEnumerator<Wait> Begin()
@@ -76,7 +76,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         else Point();
     }
 
-    /// <summary>While the menu moves nothing can be pressed.</summary>
+    /// <summary>Darkens the whole menu and blocks all presses while the menu moves.</summary>
     void Clear()
     {
         nextButton.Object.SetActive(true);
@@ -93,10 +93,10 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
             Finish();
             return;
         }
-        // What has opened meanwhile lies below, also for the back key.
+        // Puts the lesson above popups that have opened meanwhile, also for the back key.
         MakePopupToTop();
         PopupManager.instance!.OnBackStackChanged(this);
-        // All of an offer leads to its price.
+        // In the shop the whole offer is highlighted, not just its price button.
         var place = Spotlight.Around(button.Object.GetInParent<KitOffer>()?.Object ?? button.Object, steps[current].Room);
         teacher.Cover.Opacity = steps[current].Darkness;
         teacher.Show(true, place);
@@ -107,7 +107,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
         teacher.PointAt(place);
     }
 
-    /// <summary>Above the window, or below one that is high up.</summary>
+    /// <summary>Shows the text above the highlighted place, or below it when there is no room above.</summary>
     void Say(string text, SKRect place)
     {
         var left = Math.Clamp(place.MidX - BubbleWidth / 2, BubbleMargin, Canvas.Width - BubbleWidth - BubbleMargin);
@@ -132,7 +132,7 @@ public sealed class PopupMenuTutorial : Popup<PopupMenuTutorial>, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer) => teacher.Insist();
 }
 
-/// <summary>Whoever turns out to have learned this already is left alone.</summary>
+/// <summary>Closes the lesson when the server's data shows that the player has already completed it.</summary>
 public sealed class PopupMenuTutorialHelperSync : NetworkDataSync
 {
     public override void SyncNetworkData()

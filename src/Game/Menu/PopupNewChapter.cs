@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The road goes on: from the last island to a new one.</summary>
+/// <summary>Announces a new chapter: a path leads from the last island to the new one.</summary>
 public sealed class PopupNewChapter : Popup<PopupNewChapter>
 {
     const float RoadSeconds = 0.8f, RiseSeconds = 0.6f, Rise = 200, OldWidth = 400, NewWidth = 980;
@@ -26,7 +26,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
         var ribbon = Object.AddRibbon(Localization.Get("PopupNewChapter_Title"), 540, 230, 840, Tint.Gold, 1.5f, 88).Ground.Object;
         chapterText = Object.AddPlate("", 300, 1076, 480, 116);
         chapterText.Style = Letters.Bright(72);
-        // Below the button that would begin a battle at once, should somebody press twice.
+        // Stands below the home screen's play button, so that a double press doesn't start a battle.
         var button = Object.AddButton(Localization.Get("Btn_Continue"), 320, 1660, 440, 168, clicked: OnClose).Object;
         button.Name = "Continue";
         button.Add<PressedByEnter>();
@@ -35,7 +35,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
 
     Image AddIsland(float x, float y, float width) => Object.AddImage("", x - width / 2, y - width * 0.4f, width, width * 0.8f);
 
-    /// <summary>None when nothing is new, or when the player has not even learned to fight.</summary>
+    /// <summary>Opens the popup. Returns null when there is no new chapter, or when the player hasn't finished the training.</summary>
     public static PopupNewChapter? Creat()
     {
         var account = UserInfo.Current;
@@ -50,7 +50,7 @@ public sealed class PopupNewChapter : Popup<PopupNewChapter>
 
     static string KeyOf(UserInfo account) => PlayePrefKey.Of("NewChapter", account);
 
-    /// <summary>Whoever has seen it already is not told again.</summary>
+    /// <summary>Marks the current chapter as announced.</summary>
     public static void MarkAsSeen(UserInfo account) => World.Current.Settings.Set(KeyOf(account), account.chapterDatas?.Count ?? 0);
 
     void Init(int reached)

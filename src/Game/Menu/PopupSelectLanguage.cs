@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The languages that the game speaks, each by its own name.</summary>
+/// <summary>The list of the game's languages, each in its own words.</summary>
 public sealed class PopupSelectLanguage : Popup<PopupSelectLanguage>
 {
     const float ButtonHeight = 136, Step = 152;
@@ -19,7 +19,7 @@ public sealed class PopupSelectLanguage : Popup<PopupSelectLanguage>
 
     public static PopupSelectLanguage Create() => OpenAbove();
 
-    /// <summary>Everything shown and loaded is in the old language: the game starts again.</summary>
+    /// <summary>Sets the language and restarts the game, because all loaded texts are in the old one.</summary>
     void Choose(string language)
     {
         OnCloseBtnClick(false);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace WindingKeep.Menu;
 
-/// <summary>Sound, music and language, and a way to write to the makers.</summary>
+/// <summary>Settings for sound, music and language, and a way to report bugs.</summary>
 public sealed class PopupSetting : Popup<PopupSetting>
 {
     const float RowHeight = 140, Step = 156;
@@ -25,7 +25,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         (popup.SoundToogle.Object.Name, popup.MusicToogle.Object.Name) = ("SoundSwitch", "MusicSwitch");
     });
 
-    /// <summary>A row that is switched, wherever it is pressed.</summary>
+    /// <summary>Adds a row with a switch. A press anywhere on the row changes it.</summary>
     static Toggle Switch(SceneObject content, int place, string icon, string name, bool isOn, Action<bool> changed)
     {
         var row = Row(content, place, icon, name).Row;
@@ -34,7 +34,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         return toggle;
     }
 
-    /// <summary>A row that leads on, wherever it is pressed.</summary>
+    /// <summary>Adds a row that opens something when pressed anywhere.</summary>
     static void Way(SceneObject content, int place, string icon, string name, string button, Action go)
     {
         var row = Row(content, place, icon, name).Row;
@@ -42,7 +42,7 @@ public sealed class PopupSetting : Popup<PopupSetting>
         row.AddIconButton("Arrow", 628, 16, 96, 104, Tint.Blue, go).Object.Name = button;
     }
 
-    /// <summary>What the makers need to know stands in the letter already.</summary>
+    /// <summary>Starts an e-mail to the support that already holds the player's ID and the game's version.</summary>
     public static void SendMail(string message)
     {
         var id = UserInfo.Current.GID;

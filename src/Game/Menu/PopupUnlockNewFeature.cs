@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>The chains around something new burst, and it flies to where it lives.</summary>
+/// <summary>Announces an unlocked feature. The chains around its icon burst, and the icon flies to the tab where the feature is found.</summary>
 public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
 {
     const float X = 540, Y = 830, Size = 460, TabWidth = 216, TabTop = 1736, TabMargin = 4, ChainsWidth = 660;
@@ -37,7 +37,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         iconLock = Object.AddIcon("Lock", X, Y + 20, 270);
         desText = Object.AddText("", 70, 1130, 940, 140, Letters.Bright(50), wraps: true);
         tabLock = Object.AddIcon("Lock", X, 0, 96);
-        // A press anywhere will do.
+        // A press anywhere continues.
         anywhere = Object.AddFilled("Go").Add<Button>();
         anywhere.OnClick(OnClick);
         anywhere.Interactable = false;
@@ -53,7 +53,7 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
         var (picture, text, place) = features[type];
         cover.Show(new SKRect(place * TabWidth + TabMargin, TabTop, (place + 1) * TabWidth - TabMargin, Canvas.Height - TabMargin));
         tabLock.Object.Position = PlaceOf(place);
-        // The cards have been open all along.
+        // The tab with the cards was never locked.
         tabLock.Object.SetActive(type != FeatureType.UnlockMastery);
         iconImg.SetPicture(picture);
         iconImgGray.SetPicture(picture);

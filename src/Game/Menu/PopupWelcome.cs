@@ -1,6 +1,6 @@
 namespace WindingKeep.Menu;
 
-/// <summary>Greets a new player: the whole game in one picture. However it is closed, the way to the first battle is shown next.</summary>
+/// <summary>Greets a new player. After it the way to the first battle is shown.</summary>
 public sealed class PopupWelcome : Popup<PopupWelcome>
 {
     const float SceneWidth = 920, SceneHeight = 680;
@@ -10,7 +10,7 @@ public sealed class PopupWelcome : Popup<PopupWelcome>
         var panel = popup.AddPanel(Localization.Get("PopupWelcome_Title"), 930, isWide: true);
         popup.AddPicture(panel.Content.AddScene("scenes/Welcome", 0, 0, SceneWidth, SceneHeight).Object);
         var words = panel.Content.AddFilled("Words");
-        // He stands beside the way, whatever the script.
+        // The squire stays on the left, also in languages written from right to left.
         words.Add<ReadingOrder>().Follows = false;
         words.AddSquire(Localization.Get("PopupWelcome_Text"), 40, 700, 840, 212, tip: null, squireX: 100);
         popup.startNow = panel.AddMainButton(Localization.Get("PopupWelcome_Start"), () => popup.OnCloseBtnClick(true));
@@ -19,7 +19,7 @@ public sealed class PopupWelcome : Popup<PopupWelcome>
 
     public KitButton startNow { get; private set; } = null!;
 
-    /// <summary>Monsters walk to the castle, past the towers.</summary>
+    /// <summary>Adds a small scene: monsters walk past towers to the castle.</summary>
     void AddPicture(SceneObject scene)
     {
         scene.AddPicture("tiles/gate", 124, 196, 156, parts: "shadow body swirl");

@@ -1,8 +1,8 @@
 namespace WindingKeep.Menu;
 
 /// <summary>
-/// The opening picture: towers hold the winding way while the music begins. Below it the game finds its server and its tables,
-/// asks about the terms and signs in. Where that ends too early, it says why and waits to try again.
+/// The title screen. Meanwhile the game finds its server, loads the tables, asks for consent to the terms and signs in. If something
+/// fails, it tells why and offers to try again.
 /// </summary>
 public sealed class ScreenIntro : ScreenBase
 {
@@ -11,7 +11,9 @@ public sealed class ScreenIntro : ScreenBase
     static readonly TextStyle NameStyle = new() { Size = 216, Colour = new SKColor(0xFFFFF3A8), Below = new SKColor(0xFFFFA92E), LineHeight = 0.75f };
 
     const float TextWidth = 820;
-    /// <summary>Whoever gives no consent to advertisements plays all the same.</summary>
+    /// <summary>
+    /// Seconds to wait until advertisements are ready, which may need the player's consent. After that the game goes on without them.
+    /// </summary>
     const double LongestConsent = 5;
     static readonly TimeSpan longestSearch = TimeSpan.FromSeconds(15);
 
@@ -29,7 +31,7 @@ public sealed class ScreenIntro : ScreenBase
 
         var name = opening.CreateChild("Name");
         name.Add<Rect>().Place(40, 110, 1000, 350);
-        // The wide edge closes the gaps between the letters, the usual one the small holes that a wide one leaves in them.
+        // The wide outline fills the gaps between the letters, and the usual one the small holes that the wide one leaves.
         AddLetters(name, NameStyle with { OutlineWidth = 0.28f });
         AddLetters(name, NameStyle);
         var screen = opening.Add<ScreenIntro>();
@@ -53,14 +55,14 @@ public sealed class ScreenIntro : ScreenBase
     protected override void OnStart()
     {
         GUIManager.Instance?.StartFadeInMusic();
-        // Whoever can't come in may have to say which game he has.
+        // Shown early, because players who can't sign in may have to tell the support their version.
         versionText.Text = TarvikGameVersion.GetGameVersionString();
         name.LocalScale = new Vector3(0.6f);
         Tween.ScaleTo(name, 1, 0.45f).Ease(Ease.OutBack).InRealTime();
         if (AccountEntrance.Of(World).IsOpen) StartCoStartLoading();
     }
 
-    /// <summary>Goes the whole way from the beginning. While that is going on, nothing happens.</summary>
+    /// <summary>Starts loading from the beginning. Does nothing while it is already running.</summary>
     public void StartCoStartLoading()
     {
         if (loading is null or { IsDone: true }) loading = StartRoutine(Load());
@@ -108,11 +110,11 @@ public sealed class ScreenIntro : ScreenBase
         };
     }
 
-    /// <summary>Signs in with the secret of this device.</summary>
+    /// <summary>Signs in with the device's secret.</summary>
     public void StartLogIn()
     {
         var client = GameClient.Instance!;
-        // The request shows a wheel of its own.
+        // The request shows its own spinner.
         Say("LoginWithDevice", turnsWheel: false);
         versionText.Text = client.GetDisplayVersionString();
         TrackingEvent.LogLoginEvent("StartLoginDevice");
@@ -126,7 +128,7 @@ public sealed class ScreenIntro : ScreenBase
         waiting.SetActive(turnsWheel);
     }
 
-    /// <summary>The way ends here until the player wants to begin anew.</summary>
+    /// <summary>Tells why loading has failed and shows the button to try again.</summary>
     public void OfferToTryAgain(string why)
     {
         if (this == null) return;

@@ -1,15 +1,15 @@
 namespace WindingKeep.Menu;
 
 /// <summary>
-/// The bar above the main screen: stamina with the time until there is more of it, gold and gems, and behind the arrow what is
-/// needed less often.
+/// The bar at the top of the main screen: stamina with the time until the next point, gold, gems, and an arrow that opens the less
+/// common currencies.
 /// </summary>
 public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
 {
     const float Top = 24, Width = 244, ButtonWidth = 90, UnderTop = 112, BetweenRequests = 2, OpenSeconds = 0.2f, CountSeconds = 0.4f;
     const int Never = -1, RaisedBarOrder = 22;
 
-    /// <summary>Above the screens, and below the popups unless one wants it.</summary>
+    /// <summary>The drawing order of the bar: above the screens and below the popups. A popup can raise it.</summary>
     public const int BarOrder = 10;
 
     static readonly string[] money = [RewardChung.GOLD, RewardChung.GEM, RewardChung.RUNE, RewardChung.SHARD, RewardChung.PVPTICKET];
@@ -57,14 +57,14 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         else PopupMail.Creat();
     }
 
-    /// <summary>A red dot as long as some mail is unread. Before the first battle it is a small one: the battle comes first.</summary>
+    /// <summary>Shows a red dot while there is unread mail. Before the first battle it is a small one.</summary>
     public void CheckMailAlert() => mailAlert.ShowAlert(UserInfo.Current.ListMails?.Exists(static mail => mail.status == MailStatus.Unread) == true,
         isQuiet: !TutorialHelper.IsCompletedStage(UserInfo.Current, TutorialStage.BattleTraining));
 
     static void PressPlusRune() => PopupSmartHint.Creat(HintType.HintRune, null);
     static void PressPlusShard() => PopupSmartHint.Creat(HintType.HintShard, null);
 
-    /// <summary>Which of the three stands first.</summary>
+    /// <summary>Tells whether stamina, runes or shards are shown first.</summary>
     public BarState StateTopGrp { get; private set; }
 
     void ShowTopGrpByState(BarState state)
@@ -74,13 +74,13 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         theLucCDText.Object.SetActive(state == BarState.Normal);
     }
 
-    /// <summary>The latest popup that wants the bar has it above itself.</summary>
+    /// <summary>Raises the bar above the popups when one of them asks for it. The latest such popup decides what is shown first.</summary>
     void CheckTopGroupSortingOrder()
     {
         BarState? wanted = null;
         if (PopupManager.instance is { } popups)
             for (var i = 0; i < popups.activePopups.Count; i++) wanted = popups.activePopups[i].BarAbove ?? wanted;
-        // Money on its way is seen to arrive.
+        // Money that is flying to the bar must be visible.
         if (flying > 0) wanted ??= BarState.Normal;
         Object.Get<InterfaceRoot>()!.Order = wanted is null ? BarOrder : RaisedBarOrder;
         if (StateTopGrp != (wanted ?? BarState.Normal)) ShowTopGrpByState(wanted ?? BarState.Normal);
@@ -89,7 +89,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
     protected override void OnEnable()
     {
         base.OnEnable();
-        // The game may speak another language by now.
+        // The language may have changed, and with it the format of numbers.
         for (var i = 0; i < money.Length; i++)
             if (writtenMoney[i] >= 0) WriteMoney(i, writtenMoney[i]);
         SyncNetworkData();
@@ -112,7 +112,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         return wasOpen;
     }
 
-    /// <summary>The arrow points to where it leads.</summary>
+    /// <summary>Opens or closes the less common currencies and turns the arrow.</summary>
     void ShowUnder(bool isOpen)
     {
         containerUnder.SetActive(isOpen);
@@ -129,7 +129,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         UpdateTopGroup(runs: true);
     }
 
-    /// <summary>Only what has changed is written anew.</summary>
+    /// <summary>Updates the amounts that have changed.</summary>
     void UpdateTopGroup(bool runs)
     {
         if (UserInfo.Current.gamer is not { } wallet) return;
@@ -144,7 +144,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         }
     }
 
-    /// <summary>The number runs from what can be read now.</summary>
+    /// <summary>Writes the new amount. With "runs" the number counts up or down from what is shown now.</summary>
     void CountTo(int i, long amount, bool runs)
     {
         counting[i]?.Stop();
@@ -161,7 +161,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         if (firstTexts[i] is { } first) first.Text = moneyTexts[i].Text;
     }
 
-    /// <summary>The time until the next point runs by itself.</summary>
+    /// <summary>Shows the stamina and the time until the next point.</summary>
     void ShowStamina()
     {
         if (GameClient.Instance is not { UInfo: { gamer.TheLuc: { } stamina } account } client) return;
@@ -176,7 +176,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         theLucCDText.Text = seconds != Never ? $"{seconds / 60:D2}:{seconds % 60:D2}" : "";
     }
 
-    /// <summary>A point is due. Only the server gives it.</summary>
+    /// <summary>Asks the server for the next point of stamina, which is due now. At most every two seconds.</summary>
     void AskForMore(GameClient client)
     {
         if (!client.IsConnected || client.IsLastConnectTimeOut || World.Time.RealTime < nextRequest) return;
@@ -184,7 +184,7 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
         client.RequestGetUserInfo(["gamer"], isRunInBackground: true);
     }
 
-    /// <summary>The counter of something that is owned, if the bar has one. What is behind the arrow flies to the arrow.</summary>
+    /// <summary>The bar's counter of a currency. For hidden ones it is the arrow. Null when the bar doesn't show the currency.</summary>
     public Rect? CounterOf(string code) => code == RewardChung.THELUC ? theLucText.Rect : Array.IndexOf(money, code) switch
     {
         < 0 => null,
