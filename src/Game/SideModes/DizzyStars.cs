@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>Stars that circle around a head.</summary>
+/// <summary>Stars that circle around the head of a beaten enemy.</summary>
 sealed class DizzyStars : Component
 {
     const int Count = 3;
@@ -15,7 +15,7 @@ sealed class DizzyStars : Component
         for (var i = 0; i < Count; i++) ring.stars[i] = made.AddIcon("Star", 0, 0, Size).Object;
     }
 
-    /// <summary>Those in front are larger.</summary>
+    /// <summary>Moves the stars on an ellipse. Those in front are larger.</summary>
     protected override void OnUpdate()
     {
         for (var i = 0; i < Count; i++)

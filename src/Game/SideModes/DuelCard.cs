@@ -1,11 +1,11 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>The way to the duels: two towers look at each other, and the words stand between them.</summary>
+/// <summary>The banner of the duels on the modes page.</summary>
 public sealed class DuelCard : ModeCard
 {
     ButtonAlert notice = null!;
 
-    /// <summary>A duel was decided, and the player has not taken what it was worth.</summary>
+    /// <summary>True when the last duel is decided and the player hasn't claimed its reward yet.</summary>
     public static bool HasPrize => !string.IsNullOrEmpty(UserInfo.Current.rewardTrophy?.lastPVPBattle);
 
     internal static DuelCard Create(SceneObject places) => Create<DuelCard>(places, "PVP", ConfigManager.GetChapterUnLockEventMode(EventModeType.PVP));
@@ -18,7 +18,10 @@ public sealed class DuelCard : ModeCard
         notice = play.AddAlert(280, 10);
     }
 
-    /// <summary>The prize comes first; another duel might have to wait for a ticket. Whoever left the last one may have forgotten it.</summary>
+    /// <summary>
+    /// Opens the duels and claims a waiting reward. A player who left the last duel early may have forgotten it, and the next duel may
+    /// have to wait for a ticket.
+    /// </summary>
     static void Enter()
     {
         PopupRankTrophy.Creat();

@@ -1,6 +1,9 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>A side mode: so many tries a day, the last one for a video or gems, then the wait for tomorrow.</summary>
+/// <summary>
+/// The banner of a side mode. It can be played a few times a day. The last try costs a video or gems; after it the banner counts down
+/// to the next day.
+/// </summary>
 public sealed class EventVisual : ModeCard
 {
     KitButton playBtn = null!, playByGemBtn = null!;
@@ -37,11 +40,11 @@ public sealed class EventVisual : ModeCard
         playByGemBtn.Text = Prices.Write("Gem", ConfigManager.GetGemPayToPlayModePhu(Mode).ToString());
         (untilTomorrow.Enabled, untilTomorrow.End) = (isSpent, Client.ToDeviceTime(Client.ServerTime.Date.AddDays(1)));
         if (!isSpent) informText.Text = Localization.Format(needsVideo ? "AdsTicket" : "FreeTicket", max - tries, max);
-        // Nobody should count on the last one as free.
+        // Tells in advance that the last try isn't free.
         if (tries < max - 1 && !UserInfo.Current.IsHavePremium()) informText.Text += Localization.Format("LastForVideo", Prices.Write(VideoExtra.Icon, ""));
     }
 
-    /// <summary>The last try is first unlocked; the next press plays it.</summary>
+    /// <summary>Starts the battle. If a video is needed, it only unlocks the last try, and the next press starts the battle.</summary>
     public void LoadModPhu()
     {
         if (needsVideo) video.Ask(() => Client.WatchAdsToGetPlayModePhu((int)Mode));

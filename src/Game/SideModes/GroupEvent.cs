@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>The other ways to play, a banner for each.</summary>
+/// <summary>The menu's place for modes outside the chapters, with a banner for each.</summary>
 public sealed class GroupEvent : MenuPlace
 {
     const float SecondsBetweenQuestions = 10;
@@ -29,7 +29,7 @@ public sealed class GroupEvent : MenuPlace
 
     public override void SyncNetworkData() => LoadEventGrp();
 
-    /// <summary>A new day brings new tries.</summary>
+    /// <summary>Asks the server for the new day's tries once the date has changed.</summary>
     protected override void OnUpdate()
     {
         var client = GameClient.Instance!;
@@ -58,14 +58,14 @@ public sealed class GroupEvent : MenuPlace
 
     static bool IsLocked(BattleMode mode) => UserInfo.Current.FindSideMode(mode) is { canUnlock: false };
 
-    /// <summary>The climb comes first as soon as it can be played.</summary>
+    /// <summary>Orders the banners. The tower climb comes first once it is unlocked.</summary>
     void SortEvent()
     {
         ModeCard[] order = _leoThapEventVisual.IsLocked ? [rockBuilder, towerRush, _leoThapEventVisual, duels] : [_leoThapEventVisual, rockBuilder, towerRush, duels];
         for (var i = 0; i < order.Length; i++) order[i].PutAt(i);
     }
 
-    /// <summary>A climb or a duel that is over has something to give.</summary>
+    /// <summary>Puts a red dot on the tab when a climb or a duel is over and its reward is waiting.</summary>
     static void CheckNotiEventLeoThap() => ScreenMain.instance?.ShowNotify(ScreenMain.Modes, DuelCard.HasPrize ||
         UserInfo.Current.gamer is { displayName.Length: > 0, leoThapData: { currentLeoThapGroup.Length: > 0, isExpire: true } });
 }

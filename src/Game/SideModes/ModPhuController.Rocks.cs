@@ -18,7 +18,7 @@ public sealed partial class ModPhuController
         foreach (var kind in listShowYBotsInWave) Battle._waveController.MetBotNew(kind.codeName!);
     }
 
-    /// <summary>They stand there already: nobody hears them being put down.</summary>
+    /// <summary>Places the board's fixed towers, without the sound of placing one.</summary>
     void PutTowerInRockMod()
     {
         foreach (var placed in currentRockBuilder!.towers)
@@ -27,7 +27,7 @@ public sealed partial class ModPhuController
         Battle.GetMainListTowerController()!.RecalculateAllTowersStat();
     }
 
-    /// <summary>A hand of rocks has no place for items.</summary>
+    /// <summary>In the rock builder items can't be taken off towers, because the hand only holds rocks.</summary>
     public override bool CanUnEquipItem => !IsRockBuilder && base.CanUnEquipItem;
 
     public override bool CanClearRocks => state == ModPhuState.PutRock && (Battle._listInventory.stoneStack?.num ?? 0) < currentRockBuilder!.numStone;

@@ -2,7 +2,7 @@ namespace WindingKeep.SideModes;
 
 public sealed partial class ModPhuController
 {
-    /// <summary>Coins that fall out of all pockets together.</summary>
+    /// <summary>The number of coins that would fall if all goblins lost all their health.</summary>
     const int Coins = 160;
 
     TowerPack[]? lentPacks;
@@ -10,7 +10,7 @@ public sealed partial class ModPhuController
     RushShop shop = new(0);
 
     public TowerRush? currentTowerRush { get; private set; }
-    /// <summary>The teams of which the player takes one.</summary>
+    /// <summary>The teams from which the player chooses one: those that the server lends, else those of the board.</summary>
     public TowerPack[] packs => lentPacks ?? currentTowerRush?.towerPacks ?? [];
 
     public void LoadTowerRush()
@@ -34,7 +34,7 @@ public sealed partial class ModPhuController
         if (state == ModPhuState.ChooseTower) PopupForgeMerchant.Creat(shop);
     }
 
-    /// <summary>Lent towers are as strong as new cards.</summary>
+    /// <summary>Starts the battle with the chosen team. Its towers are as strong as cards of level 1.</summary>
     public void ChooseTowerPack(TowerPack pack)
     {
         if (state != ModPhuState.ChoosePack) return;
@@ -44,7 +44,7 @@ public sealed partial class ModPhuController
         SetState(ModPhuState.ChooseTower);
     }
 
-    /// <summary>Every hit shakes something out of a goblin, and now and then a coin can be seen.</summary>
+    /// <summary>Lets a coin fall whenever the goblins have lost enough health.</summary>
     public override void OnDamage(BotController enemy, long suffered)
     {
         if (IsRockBuilder) return;
@@ -61,7 +61,7 @@ public sealed partial class ModPhuController
         if (gone is BotController goblin) damage += SufferedBy(goblin);
     }
 
-    /// <summary>Those still running tell it as they go.</summary>
+    /// <summary>The health lost by the goblins still on the board. It is added to "damage" when they leave the board.</summary>
     static double SufferedOnBoard
     {
         get
@@ -72,7 +72,7 @@ public sealed partial class ModPhuController
         }
     }
 
-    /// <summary>Of the health of all, whether they came or not.</summary>
+    /// <summary>The share of this damage in the health of all goblins of the wave, from 0 to 1.</summary>
     float ShareOf(double suffered) => total > 0 ? (float)Math.Min(suffered / total, 1) : 0;
 
     EndOfSideMode CountDamage()

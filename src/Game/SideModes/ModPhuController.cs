@@ -2,18 +2,18 @@ namespace WindingKeep.SideModes;
 
 public enum ModPhuState
 {
-    /// <summary>Before and after the battle.</summary>
+    /// <summary>No battle is running.</summary>
     Wait,
     Load, PutRock, ChoosePack, ChooseTower, InWave, EndModePhu,
 }
 
 /// <summary>
-/// Runs the side modes: one board, one wave, one result between 0 and 1. What is special about the rocks is in <c>.Rocks.cs</c>,
-/// about the rush in <c>.Rush.cs</c>.
+/// Runs the two side modes, the rock builder and the tower rush. Each has one board, one wave and a result between 0 and 1. The rock
+/// builder's own part is in <c>.Rocks.cs</c>, the rush's in <c>.Rush.cs</c>.
 /// </summary>
 public sealed partial class ModPhuController : BattleModeController, IKeptApart
 {
-    /// <summary>Enough for several towers.</summary>
+    /// <summary>With this much silver left the player is advised to spend it. It is enough for several towers.</summary>
     const int MuchSilver = 15;
 
     WaveInfor currentWaveInfor = new();
@@ -32,9 +32,9 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
     public override bool HasChapter => false;
     public override bool HasGoblins => false;
     public override bool SendsInRealTime => true;
-    /// <summary>In the wave it would be too late to think of it.</summary>
+    /// <summary>Enemies aren't introduced during the wave, because then it is too late to prepare for them.</summary>
     public override bool IntroducesEnemies => false;
-    /// <summary>However much gets through, the wave is played to its end.</summary>
+    /// <summary>No lives are counted: the wave is played to its end, however many enemies get through.</summary>
     public override int StartLives => 0;
     public override float CritRate => Table.battleCritRate;
     public override float CritDamage => Table.battleCritDamage;
@@ -63,8 +63,8 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
         this.RemoveListener(EventID.OnMonsterDie, ShowGem);
     }
 
-    /// <summary>The server has let the player in. The battle begins behind the curtain.</summary>
-    /// <param name="teams">For a rush; without any it lends those of its board.</param>
+    /// <summary>Prepares a battle that the server has allowed. It begins while the loading screen is shown.</summary>
+    /// <param name="teams">The teams that the server lends for a rush. Null uses those of the board.</param>
     public void LoadData(string id, BattleMode mod, int option, TowerPack[]? teams) =>
         (currentModePhuInfor, lentPacks, mostPrize) = (new ModePhuInforInBattle { battleId = id, type = mod, option = option }, teams, 0);
 
@@ -88,14 +88,14 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
             else LoadTowerRush();
         }
         if (state == ModPhuState.InWave && Battle._waveController.CheckDone()) SetState(ModPhuState.EndModePhu);
-        // The prize doesn't cover the last enemy while he falls.
+        // Waits until the last enemy has fallen, because the result would cover it.
         if (state == ModPhuState.EndModePhu && Battle.SecondsOfFall <= 0) Report();
     }
 
-    /// <summary>Else whoever plays without a screen chooses and leaves by himself.</summary>
+    /// <summary>False in battles without a screen. Their caller chooses the team and leaves the battle itself.</summary>
     static bool HasPopups => PopupManager.instance is not null;
 
-    /// <summary>Each player is told once what a mode is about.</summary>
+    /// <summary>True once per player and mode, when its rules are to be shown.</summary>
     bool IsFirstTime()
     {
         if (!HasPopups || PlayePrefKey.GetModePhuKey(Kind, UserInfo.Current) is not { } key || World.Settings.GetInt(key) != 0) return false;
@@ -118,20 +118,20 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
         NextWave = currentWaveInfor.HasBoss ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
     }
 
-    /// <summary>After the only wave silver and rocks are worth nothing.</summary>
+    /// <summary>Reminds the player to use up rocks or silver, which are worth nothing after the only wave.</summary>
     public override string? Advice => !CanArrangeHand ? null
         : IsRockBuilder ? CanClearRocks ? null : "RocksFirst"
         : Battle._goldController.CheckCanPay(MuchSilver) ? "SpendYourSilver" : null;
 
     public override void EnterWave() => SetState(ModPhuState.InWave);
 
-    /// <summary>Whoever leaves early is paid for what was done.</summary>
+    /// <summary>Ends the battle. A player who leaves early is rewarded for what was achieved.</summary>
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
         if (!IsOver) SetState(ModPhuState.EndModePhu);
     }
 
-    /// <summary>Nobody can come back to this battle, so it is paid as it stands.</summary>
+    /// <summary>Called when the game closes. A side mode can't be continued later, so its result is reported now.</summary>
     public override void Keep()
     {
         if (state is ModPhuState.InWave or ModPhuState.EndModePhu) Report();
@@ -154,7 +154,7 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
 
     public void EndAlone() => EndModPhu(null, null);
 
-    /// <summary>The server has answered what the battle was worth. Its account comes into force when the player has seen it.</summary>
+    /// <summary>Shows the reward that the server has answered with. The account is taken over when the player has seen it.</summary>
     public void EndModPhu(UserInfo? account, GeneralReward? reward)
     {
         if (end is null || !HasPopups) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>In a rush silver buys more than towers: an item of the smith's choice, or what the merchant has.</summary>
+/// <summary>The shop of a rush, where the player spends silver on a random item of the smith or on the merchant's goods.</summary>
 public sealed class PopupForgeMerchant : Popup<PopupForgeMerchant>
 {
     const float Width = 360, Height = 500, Step = 384;

@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>What the goblins of a rush carry.</summary>
+/// <summary>Explains the tower rush.</summary>
 public sealed class PopupGreedyGoblinInfo : Popup<PopupGreedyGoblinInfo>
 {
     public static readonly Template Template = Define(static popup =>

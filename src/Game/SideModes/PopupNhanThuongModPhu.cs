@@ -1,11 +1,13 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>What a side mode has brought. Whoever was beaten sits there and sees stars, if most of them were. There is no other way out of the battle.</summary>
+/// <summary>
+/// Shows the reward of a side mode and leads back to the menu. The beaten enemy sees stars if the player has achieved at least half.
+/// </summary>
 public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
 {
     const float Middle = 540, Ground = 640, TileTop = 900, TileSize = 300, TileAfter = 0.45f, CountSeconds = 0.5f, ButtonAfter = 1;
 
-    /// <summary>From here on it was a feat; below the other the enemies laugh.</summary>
+    /// <summary>Limits for the title: from Great on the player is praised, below Poor the enemies laugh.</summary>
     const float Great = 0.85f, Poor = 0.5f;
 
     Label title = null!, inforText = null!;
@@ -28,8 +30,8 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         popup.closeBtn.Object.Add<PressedByEnter>();
     });
 
-    /// <summary>The amounts say what is given; a negative one is nothing. The account is the one that holds it already.</summary>
-    /// <param name="share">Of the work, from 0 to 1.</param>
+    /// <summary>Shows the reward. Negative amounts aren't given. The account already includes the reward.</summary>
+    /// <param name="share">How much the player has achieved, from 0 to 1.</param>
     public static PopupNhanThuongModPhu Creat(UserInfo? userInfo, string text, string reward, long gold, long gem, long shard, float share = Poor)
     {
         var popup = Open();
@@ -75,7 +77,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         closeBtn.Object.DropIn();
     }
 
-    /// <summary>The menu comes first, so that everything can fly into its bar.</summary>
+    /// <summary>Returns to the menu first, so that the reward can fly into its bar.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         var (min, size) = item.Object.Rect!.OnCanvas;
@@ -85,7 +87,7 @@ public sealed class PopupNhanThuongModPhu : Popup<PopupNhanThuongModPhu>
         foreach (var (code, amount) in collected) SpawnResourceController.Instance?.FlyToBar(code, amount, min + size / 2);
     }
 
-    /// <summary>Whatever closes it, what was won is the player's.</summary>
+    /// <summary>Takes the account over even if the popup is removed early.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();

@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>How rocks are laid.</summary>
+/// <summary>Explains the rock builder.</summary>
 public sealed class PopupRockBuilderInfo : Popup<PopupRockBuilderInfo>
 {
     public static readonly Template Template = Define(static popup =>

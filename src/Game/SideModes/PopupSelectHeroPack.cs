@@ -1,11 +1,11 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>Which of the lent teams runs after the goblins. There is no way on without one.</summary>
+/// <summary>Lets the player choose one of the lent teams for a tower rush. It can't be closed without a choice.</summary>
 public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
 {
     const int Room = 3;
     const float FirstTop = 538, Step = 306, FadeSeconds = 0.2f, HopSeconds = 0.4f, FallSeconds = 0.3f, FallenSize = 0.25f;
-    /// <summary>Where towers come from in this battle.</summary>
+    /// <summary>The middle of the battle's summon button, to which the chosen team flies.</summary>
     static readonly Vector2 summon = new(878, 298);
 
     readonly KitTeam[] _decks = new KitTeam[Room];
@@ -44,7 +44,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
 
     static TeamMember Member(string tower) => new(tower, ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality.ToString() ?? Tint.Epic);
 
-    /// <summary>Whoever holds a tower wants to know what it can do.</summary>
+    /// <summary>Shows the details of the tower that the player has held.</summary>
     void TellAbout(int number)
     {
         var x = World.Input.Position.X;
@@ -56,7 +56,7 @@ public sealed class PopupSelectHeroPack : Popup<PopupSelectHeroPack>
         }
     }
 
-    /// <summary>It counts at once. The team hops and is off into the battle, the others fade.</summary>
+    /// <summary>Chooses a team, or shows a tower's details when the player has held it. The choice counts at once; the animation follows.</summary>
     void Choose(int number)
     {
         if (isChosen) return;

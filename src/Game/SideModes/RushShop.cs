@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>Where the silver of a rush can go instead of into towers. What lies on the merchant's table stays there, sold or not, until the player has it exchanged.</summary>
+/// <summary>The smith and the merchant of a tower rush. The merchant's goods stay the same until the player pays to exchange them.</summary>
 public sealed class RushShop(int tier)
 {
     static TowerRushes Table => ConfigManager.modPhuConfig.towerMods;
@@ -9,7 +9,7 @@ public sealed class RushShop(int tier)
     public int ForgePrice => Table.priceForgeRefresh.stats[tier];
     public bool CanForge => Silver.CheckCanPay(ForgePrice);
 
-    /// <summary>The smith is paid before he shows what he can make.</summary>
+    /// <summary>Pays the smith and draws his items. Returns null when there isn't enough silver.</summary>
     public ForgeOffer? Forge()
     {
         if (!CanForge) return null;
@@ -42,7 +42,7 @@ public sealed class RushShop(int tier)
     {
         public override int? RefreshPrice => Table.priceMerchantRefresh.Tvalue;
 
-        /// <summary>Nobody pays for a look at what he can't afford.</summary>
+        /// <summary>True when the player can pay for new goods and then still for one of them.</summary>
         public override bool CanRefresh => !IsClosed && Silver.CheckCanPay(RefreshPrice!.Value + (Goods.Count > 0 ? Goods[0].Price : 0));
 
         public override bool Refresh()

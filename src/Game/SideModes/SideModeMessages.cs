@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>Modes are the numbers of a <see cref="BattleMode"/>.</summary>
+/// <summary>Starts a side mode. modPhuType is the number of a <see cref="BattleMode"/>.</summary>
 public class StartModPhuRequest : GIDRequest
 {
     public int modPhuType;
@@ -10,9 +10,9 @@ public class StartModPhuRequest : GIDRequest
 public class StartModPhuResponse : UserInfoResponse
 {
     public string? battleModPhuId;
-    /// <summary>The board: first those of beginners, then all others.</summary>
+    /// <summary>The index of the board. Those for beginners come first, then all others.</summary>
     public int modPhuOption;
-    /// <summary>The teams that a rush lends.</summary>
+    /// <summary>The teams that the server lends for a rush.</summary>
     public TowerPack[]? towerpacks;
 }
 
@@ -20,7 +20,7 @@ public class EndModPhuRequest : GIDRequest
 {
     public string? battleModePhuId;
     public int battleType;
-    /// <summary>The share of the work, from 0 to 1.</summary>
+    /// <summary>How much the player has achieved, from 0 to 1.</summary>
     public float perFinished;
 }
 

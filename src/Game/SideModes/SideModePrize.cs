@@ -1,9 +1,9 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>What a side mode pays for all of its work, as the server reckons it and the battle shows it.</summary>
+/// <summary>Calculates the rewards of the side modes, for the server as well as for the battle's display.</summary>
 public static class SideModePrize
 {
-    /// <summary>The prize of a rush is written for this chapter, and grows with the player's highest.</summary>
+    /// <summary>The chapter for which the table's reward of a rush is meant. It grows with the player's highest chapter.</summary>
     const int GoldChapter = 2;
 
     public static string CodeOf(BattleMode mode) => mode == BattleMode.RockBuilder ? RewardChung.GEM : RewardChung.GOLD;

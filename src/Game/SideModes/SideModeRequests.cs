@@ -1,6 +1,6 @@
 namespace WindingKeep.SideModes;
 
-/// <summary>What the rock builder and the tower rush ask the server.</summary>
+/// <summary>The requests of the rock builder and the tower rush.</summary>
 public static class SideModeRequests
 {
     public static readonly Request<StartModPhuRequest, StartModPhuResponse> Start = new("RequestGoToModPhu");

@@ -4,7 +4,7 @@ public static class SideModesCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Takes one of today's tries and leads into the battle.</summary>
+        /// <summary>Uses up one of today's tries and starts the battle.</summary>
         public void RequestStartModPhu(int mod, bool playGem)
         {
             if (BattleController.IsTest) EnterSideMode(mod, new StartModPhuResponse());
@@ -15,12 +15,12 @@ public static class SideModesCalls
             }, showLoading: true);
         }
 
-        /// <summary>The account that comes with the answer is taken over when the player has seen the prize.</summary>
+        /// <summary>Reports the result. onSuccess takes the answer's account over after the player has seen the reward.</summary>
         public void RequestEndModPhu(ModePhuInforInBattle infor, float perFinish, Action<EndModPhuResponse> onSuccess, Action onFail) =>
             client.Ask(SideModeRequests.End, new EndModPhuRequest { battleModePhuId = infor.battleId, battleType = (int)infor.type, perFinished = perFinish },
                 onSuccess, _ => onFail(), showLoading: true);
 
-        /// <summary>The last try of the day opens for a video, or with premium. It is played by the next press.</summary>
+        /// <summary>Unlocks the last try of the day, for a video or with premium. The next press on the play button uses it.</summary>
         public void WatchAdsToGetPlayModePhu(int type) => client.Ask(SideModeRequests.OpenLastTry, new PayAdsPlayModPhuRequest { modPhuType = type }, answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
