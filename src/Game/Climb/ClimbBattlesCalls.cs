@@ -4,7 +4,7 @@ public static class ClimbBattlesCalls
 {
     extension(GameClient client)
     {
-        /// <param name="numplay">Climbs of today that are over or under way.</param>
+        /// <param name="numplay">The number of today's climbs so far, including a running one.</param>
         public void RequestStartBattleLeoThap(int numplay, Action<LeoThapBattleUInfor> onSuccess, Action onFail) =>
             client.Ask(ClimbRequests.StartBattle, new StartBattleLepThapRequest { numPlay = numplay + 1 }, answer =>
             {
@@ -13,12 +13,15 @@ public static class ClimbBattlesCalls
                 else onFail();
             }, _ => onFail());
 
-        /// <summary>The climb goes on whatever becomes of it.</summary>
+        /// <summary>Saves the board before a wave. If that fails, the climb goes on all the same.</summary>
         public void RequestSaveLeoThapWave(string battleID, LeoThapSaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
             client.Ask(ClimbRequests.SaveWave, new LeoThapEndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor },
                 answer => client.UpdateUserInfo(answer.UInfo), ignoreError: true);
 
-        /// <summary>As with <see cref="RequestEndBattle"/>. A climb that the server no longer knows has a result as well: it just does not count.</summary>
+        /// <summary>
+        /// Reports a climb's result, like <see cref="RequestEndBattle"/>. If the server no longer knows the climb, that counts as an
+        /// answer, too: there is a result, but no reward.
+        /// </summary>
         public void RequestEndBattleLeoThap(string battleID, EndOfBattle end, Action<EndBattleRespone> onSuccess, Action<bool> onFail)
         {
             client.Ask(ClimbRequests.EndBattle,

@@ -4,7 +4,7 @@ public static class ClimbCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Shows the climb that the player takes part in, if any.</summary>
+        /// <summary>Opens the tower with the player's current climb, if there is one. When it is over, its result is shown.</summary>
         public void RequestGetLeoThapInfo() => client.Ask(ClimbRequests.Look, new GIDRequest(), answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
@@ -12,7 +12,7 @@ public static class ClimbCalls
             if (answer.expireTime) PopupLeoThapLastBounty.Creat(answer.lisUsers);
         }, showLoading: true);
 
-        /// <summary>Takes part in a climb, or shows the present one.</summary>
+        /// <summary>Joins a climb, or shows the current one.</summary>
         public void RequestJoinLeoThap() => client.Ask(ClimbRequests.Join, new GIDRequest(), answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
@@ -21,14 +21,14 @@ public static class ClimbCalls
             else PopupLeoThap.Creat(answer);
         }, showLoading: true);
 
-        /// <summary>Pays out what the place in a climb that is over has won.</summary>
+        /// <summary>Claims the reward for the player's place in a climb that is over.</summary>
         public void RequestClaimRewardLeoThap() => client.Ask(ClimbRequests.ClaimPrize, new GIDRequest(), answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
             PopupClaimLeoThapReward.Creat(client.UInfo, answer.rewards ?? new GeneralReward());
         }, showLoading: true);
 
-        /// <summary>Whoever doesn't go on with it gives it up.</summary>
+        /// <summary>Asks whether to continue an interrupted climb. Declining gives it up.</summary>
         void OfferSavedClimb(JoinLeoThapResponse answer) => PopupConfirm.Create(Localization.Get("PlayLeoThapSaveBattle"), () => PopupLeoThap.GoOn(answer), () =>
         {
             client.RequestDeleteLeoThapBattleData();

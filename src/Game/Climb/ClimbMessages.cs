@@ -2,21 +2,21 @@ namespace WindingKeep.Climb;
 
 public class JoinLeoThapResponse : UserInfoResponse
 {
-    /// <summary>The best first. Without any the player has not joined a climb.</summary>
+    /// <summary>The players of the group, best first. Empty when the player hasn't joined a climb.</summary>
     public List<UserLeoThapData>? lisUsers;
     public DateTime endTime;
-    /// <summary>The climb is over, and its prize waits.</summary>
+    /// <summary>True when the climb is over and its reward is waiting.</summary>
     public bool expireTime;
     public int mapIndex;
     public int bossIndex;
-    /// <summary>A battle that can go on, and the board from which it does.</summary>
+    /// <summary>A climb that can be continued, and the board from which it goes on. Null when there is none.</summary>
     public LeoThapBattleUInfor? battleUInfor;
     public LeoThapSaveWaveInfor? saveWaveInfor;
 }
 
 public class StartBattleLepThapRequest : GIDRequest
 {
-    /// <summary>Which climb of this day it is, counted from 1.</summary>
+    /// <summary>The number of this climb on the current day, counted from 1.</summary>
     public int numPlay;
 }
 
@@ -25,7 +25,7 @@ public class StartBattleLepThapResponse : UserInfoResponse
     public LeoThapBattleUInfor? battleUInfo;
 }
 
-/// <summary>Brings the board as it stands before the next wave.</summary>
+/// <summary>Saves the board as it is before the next wave.</summary>
 public class LeoThapEndWaveRequest : GIDRequest
 {
     public string? battleID;
@@ -35,6 +35,6 @@ public class LeoThapEndWaveRequest : GIDRequest
 
 public class EndLeoThapBattle : EndBattleRequest
 {
-    /// <summary>What the enemies of the last wave have suffered.</summary>
+    /// <summary>The damage that the enemies of the last wave have suffered.</summary>
     public long dmgInWave;
 }

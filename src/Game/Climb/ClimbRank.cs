@@ -1,12 +1,12 @@
 namespace WindingKeep.Climb;
 
-/// <summary>The ranks of the climb are floors of its tower.</summary>
+/// <summary>The ranks of the climb, which are the floors of its tower.</summary>
 static class ClimbRank
 {
-    /// <summary>Of the player, from 0.</summary>
+    /// <summary>The player's rank, counted from 0.</summary>
     public static int Own => UserInfo.Current.gamer?.leoThapData?.rankIndex ?? 0;
 
-    /// <summary>Above the last floor there is only the sky, below the first one the ground.</summary>
+    /// <summary>False on the highest floor. CanFall is false on the lowest.</summary>
     public static bool CanRise => Own < ConfigManager.leoThapConfig.totalRank - 1;
     public static bool CanFall => Own > 0;
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>What the tower climb asks the server.</summary>
+/// <summary>The requests of the tower climb.</summary>
 public static class ClimbRequests
 {
     public static readonly Request<GIDRequest, JoinLeoThapResponse> Look = new("RequestGetLeoThapInfo");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>The tower above the clouds, with whoever waits on top. It rises when one comes to it; before one has joined, others look out of its windows.</summary>
+/// <summary>The picture of the tower with the boss on top. Before the player has joined, towers look out of its windows.</summary>
 sealed class ClimbTower : Component
 {
     const string Picture = "screens/climb";
@@ -64,7 +64,7 @@ sealed class ClimbTower : Component
         StartRoutine(LookOut());
     }
 
-    /// <summary>Now and then somebody else comes to a window.</summary>
+    /// <summary>Replaces the tower in a random window every few seconds.</summary>
     IEnumerator<Wait> LookOut()
     {
         var towers = ConfigManager.towerConfig.towerConfigInfos.ConvertAll(static tower => ConfigManager.GetTowerSprite(tower.towerImage) ?? "");

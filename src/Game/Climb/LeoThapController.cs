@@ -1,13 +1,13 @@
 namespace WindingKeep.Climb;
 
 /// <summary>
-/// Runs a climb up the tower: a battle like those of the chapters, on a map and against a boss that the server has chosen,
-/// with boosts for all towers between its waves.
+/// Runs a climb: a battle like those of the chapters, with a map and a boss chosen by the server, and boosts for all towers between
+/// its waves.
 /// </summary>
 public sealed class LeoThapController : GameController, IKeptApart
 {
     public PlayerInBattleLeoThap? playerInBattleLeoThap { get; private set; }
-    /// <summary>What the enemies of the last wave have suffered.</summary>
+    /// <summary>The damage that the enemies of the last wave have suffered.</summary>
     public long dmgInWave { get; private set; }
 
     static BattleUserInfor SetUp => BattleUserInfor.Instance!;
@@ -17,7 +17,10 @@ public sealed class LeoThapController : GameController, IKeptApart
     public override SaveWaveInfor? SavedWave => BattleUserInfor.Instance?.leoThapSaveWave;
     public override bool HasChapter => false;
     public override bool HasHints => false;
-    /// <summary>The rank may change while a climb waits; its enemies don't.</summary>
+    /// <summary>
+    /// The factor for the enemies' health. It is saved with the climb, because the player's rank may change before the climb is
+    /// continued.
+    /// </summary>
     public override float HpRatio => Record?.allWaveInfor is { hpRatio: > 0 and var ratio } ? ratio : 1;
     public override bool EndsWithGoldenGoblin => true;
     public override string? RandomBossName =>
@@ -35,7 +38,7 @@ public sealed class LeoThapController : GameController, IKeptApart
         Battle._battleGround.SetUpBoardForLeoThap();
     }
 
-    /// <summary>What a boost gave once is on the saved board already.</summary>
+    /// <summary>Restores a saved climb. Boosts that gave something once aren't repeated, because the saved board already includes it.</summary>
     protected override void Resume(SaveWaveInfor saved)
     {
         var climb = (LeoThapSaveWaveInfor)saved;
@@ -52,11 +55,11 @@ public sealed class LeoThapController : GameController, IKeptApart
 
     public override bool CanWait => !BattleController.IsTest;
 
-    /// <summary>The server has the board. The way back to it is the tower.</summary>
+    /// <summary>Leaves the climb to continue it later. The server keeps the board, and the tower's popup leads back to it.</summary>
     public override void PutAside()
     {
         Keep();
-        // The last wave was won already: its result comes by itself.
+        // If the last wave has just been won, the result is shown anyway.
         if (IsOver) return;
         Battle.BackToMenuInMainGame();
         GameClient.Instance?.RequestGetLeoThapInfo();
@@ -75,14 +78,14 @@ public sealed class LeoThapController : GameController, IKeptApart
     public void RequestEnd(GameClient client, BattleUInfo battle, EndOfBattle end, Action<EndBattleRespone> take, Action<bool> leave) =>
         client.RequestEndBattleLeoThap(battle.id, end, take, leave);
 
-    /// <summary>The others want to know how far one came.</summary>
+    /// <summary>Shows the group's ranking after a climb.</summary>
     public override void OnResultRead(GeneralReward? reward)
     {
         GameClient.Instance?.RequestJoinLeoThap();
         if (reward is not null && PopupPlusMasteryExp.HasAny(reward)) PopupPlusMasteryExp.Creat(reward);
     }
 
-    /// <summary>Nothing of the climb outlives it, or the towers of the menu would be stronger than they are.</summary>
+    /// <summary>Removes the boosts, which would otherwise also strengthen the towers shown in the menu.</summary>
     public override void Leave()
     {
         base.Leave();
@@ -97,7 +100,7 @@ public sealed class LeoThapController : GameController, IKeptApart
 
     public override void OnDamage(BotController enemy, long damage) => dmgInWave += damage;
 
-    /// <summary>A golden goblin ends the climb in the middle of a wave, at any speed.</summary>
+    /// <summary>Sets the speed back to normal, because the golden goblin can end the climb in the middle of a wave.</summary>
     public override void ComeToWin()
     {
         World.Time.Scale = 1;
@@ -110,7 +113,7 @@ public sealed class LeoThapController : GameController, IKeptApart
         base.RequestHoiSinh();
     }
 
-    /// <summary>From here on the boss of this climb stands in the wave itself.</summary>
+    /// <summary>Puts this climb's boss into the wave, in place of the placeholder from the tables.</summary>
     public override void CheckCurrentWave()
     {
         foreach (var group in Waves.FindWaveInfor(Waves.stageNum)?.Groups ?? [])
@@ -156,7 +159,7 @@ public sealed class LeoThapController : GameController, IKeptApart
         if (type == BuffType.UPRANDOMHERO) UpgradeRandomTowers(count);
     }
 
-    /// <summary>Each of them once.</summary>
+    /// <summary>Raises this many random towers by one level, each of them once.</summary>
     void UpgradeRandomTowers(int count)
     {
         var left = Battle.GetMainListTowerController()!._lisTowerController.FindAll(static t => t._level < TOWERLEVEL.LEVEL7);

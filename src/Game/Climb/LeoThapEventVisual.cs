@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>The way to the climb, and what waits there. A red dot says that one is over and pays.</summary>
+/// <summary>The banner of the tower climb. A red dot tells that a climb is over and its reward is waiting.</summary>
 public sealed class LeoThapEventVisual : ModeCard
 {
     KitButton play = null!;
@@ -34,7 +34,7 @@ public sealed class LeoThapEventVisual : ModeCard
 
     public static void OnClickBtnJoin() => WithName(static () => GameClient.Instance!.RequestGetLeoThapInfo());
 
-    /// <summary>The others want to know who climbs against them. Whoever had no name joins as soon as there is one.</summary>
+    /// <summary>Calls goOn if the player has a name, which the other climbers see. Otherwise asks for one and then joins a climb.</summary>
     internal static void WithName(Action goOn)
     {
         if (UserInfo.Current.gamer is { displayName.Length: > 0 }) goOn();

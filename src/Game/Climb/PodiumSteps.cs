@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>The steps on which the first three stand, the highest in the middle.</summary>
+/// <summary>The podium for the first three places, with the highest step in the middle.</summary>
 static class PodiumSteps
 {
     public const int Count = 3;
@@ -9,7 +9,7 @@ static class PodiumSteps
     static readonly string[] colours = [Tint.Legendary, Tint.Common, "bronze"];
     static readonly int[] columns = [1, 0, 2];
 
-    /// <summary>The place counts from 0.</summary>
+    /// <summary>Adds a step. The place counts from 0.</summary>
     public static SceneObject AddStep(this SceneObject parent, int place, float left, float width, float gap, float top, float bottom)
     {
         var step = parent.AddBox("Step", left + columns[place] * (width + gap), top, width, bottom - top);
@@ -17,7 +17,7 @@ static class PodiumSteps
         return step;
     }
 
-    /// <summary>Out of the ground, the third first.</summary>
+    /// <summary>Lets the step rise out of the ground.</summary>
     public static void Grow(this SceneObject step, float after)
     {
         var rect = step.Rect!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>What a climb has brought. The account has it already.</summary>
+/// <summary>Shows the reward of a climb, which the account already includes.</summary>
 public sealed class PopupClaimLeoThapReward : Popup<PopupClaimLeoThapReward>
 {
     PrizePage page = null!;
@@ -13,6 +13,6 @@ public sealed class PopupClaimLeoThapReward : Popup<PopupClaimLeoThapReward>
 
     public static PopupClaimLeoThapReward Creat(UserInfo userInfo, GeneralReward reward) => Open(popup => popup.page.ShowItems(GrantedItem.Of(reward, new Grant(userInfo))));
 
-    /// <summary>Everything has to be seen.</summary>
+    /// <summary>The back key does nothing, so that the player sees the whole reward.</summary>
     public override void OnBackBtnClick() { }
 }

@@ -39,7 +39,7 @@ public sealed partial class PopupLeoThap
         rankInfo = Object.AddFilled("Floors").Add<RankLeoThapInfo>();
     }
 
-    /// <summary>The marks stand where somebody goes up, and where somebody goes down.</summary>
+    /// <summary>Adds the ranking with its marks for the places that rise to the next floor and those that fall.</summary>
     void AddRanking()
     {
         ranking = Object.AddFilled("Ranking");
@@ -54,7 +54,9 @@ public sealed partial class PopupLeoThap
     static float TopOf(int place) => RowsTop + (place - 1) * PopupLeoThapItem.Step
         + (place > PopupLeoThapItem.Rising && ClimbRank.CanRise ? TagRoom : 0) + (place > PopupLeoThapItem.Staying && ClimbRank.CanFall ? TagRoom : 0);
 
-    /// <summary>One of them is shown.</summary>
+    /// <summary>
+    /// Adds the buttons for a free climb, a paid one, a saved one, and the countdown to the next free one. Only one of them is shown.
+    /// </summary>
     void AddBattleButtons()
     {
         battleBtn = AddBattleButton("Climb", Localization.Get("PopupLeoThap_Climb"), Tint.Green, OnBtnBattle, 64, sub: Localization.Get("FreeValue"));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>The tower that ten players climb against each other: who stands where, and the way up. The layout is in <c>.Layout.cs</c>.</summary>
+/// <summary>The tower that a group of ten players climbs, with their ranking and the button to climb. The layout is in <c>.Layout.cs</c>.</summary>
 public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
 {
     const float RowDrop = 24, RowSeconds = 0.18f, RowStep = 0.03f;
@@ -15,7 +15,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
     static LeoThapData? Own => UserInfo.Current.gamer?.leoThapData;
     static int GemPrice => Table.gemToBuyPlays.FirstOrDefault();
 
-    /// <summary>Whatever is open stays above it.</summary>
+    /// <summary>Opens the tower below all other open popups.</summary>
     public static PopupLeoThap Creat(JoinLeoThapResponse response)
     {
         var popup = Open();
@@ -70,7 +70,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         untilFreePlay.End = Client.ToDeviceTime(Own?.nextFreePlayTime ?? default);
     }
 
-    /// <summary>From the lowest place up.</summary>
+    /// <summary>Lets the rows of the ranking appear, from the last place to the first.</summary>
     void LetRowsCome()
     {
         foreach (var item in listItems)
@@ -83,7 +83,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
 
     internal static string WriteFreePlay(TimeSpan left) => Localization.Format("HetLuotLeoThap", (int)left.TotalHours, left.Minutes, left.Seconds);
 
-    /// <summary>The climb has ended while one looked at it.</summary>
+    /// <summary>Shows the result when the climb ends while this popup is open.</summary>
     void LookAtTheEnd()
     {
         if (Own is { currentLeoThapGroup.Length: > 0 }) Client.RequestGetLeoThapInfo();
@@ -95,7 +95,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
         OnCloseBtnClick(false);
     }
 
-    /// <summary>It stands where the free climb was a moment ago, so it asks. The server takes the gems.</summary>
+    /// <summary>Asks before starting a climb for gems, because this button appears where the free one was. The server takes the gems.</summary>
     void OnBtnBattleByGem()
     {
         if (UserInfo.Current.GetCurrentGem() >= GemPrice) PopupConfirmUseVP.Create(Localization.Get("BuyLeoThap"), RewardChung.GEM, GemPrice, Buy, null);
@@ -110,7 +110,7 @@ public sealed partial class PopupLeoThap : Popup<PopupLeoThap>
 
     public void OnBtnContinueBattleLeoThap() => GoOn(response);
 
-    /// <summary>The climb that waits is played on from its last board.</summary>
+    /// <summary>Continues a saved climb from its last board.</summary>
     internal static void GoOn(JoinLeoThapResponse response)
     {
         if (response.battleUInfor is not { } battle) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>A place in the group that climbs, and who holds it.</summary>
+/// <summary>A place in the group's ranking and the player who holds it.</summary>
 public sealed class PopupLeoThapItem : Component
 {
     public const float Height = 92, Step = 100;
@@ -24,7 +24,7 @@ public sealed class PopupLeoThapItem : Component
         return item;
     }
 
-    /// <summary>Nobody may hold the place yet.</summary>
+    /// <summary>Shows a place. The player is null when nobody holds it yet.</summary>
     public void SetStats(UserLeoThapData? user, int index)
     {
         rank = index;

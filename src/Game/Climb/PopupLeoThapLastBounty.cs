@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>A climb is over: who came how far. The only way on takes the reward.</summary>
+/// <summary>The final ranking of a climb. Closing it claims the reward.</summary>
 public sealed class PopupLeoThapLastBounty : Popup<PopupLeoThapLastBounty>
 {
     const float StepWidth = 300, StepGap = 10, StepsBottom = 500, RowsTop = 572, TagRoom = 58, Width = 920, GrowStep = 0.3f, FirstGrows = 0.25f, ShareHeight = -892;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Climb;
 
-/// <summary>What a climb on one floor brings.</summary>
+/// <summary>Shows the rewards of a rank by place.</summary>
 public sealed class PopupLeoThapReward : Popup<PopupLeoThapReward>
 {
     const float StepWidth = 292, StepGap = 12, StepsLeft = 10, StepsBottom = 600, RowStep = 156, RowHeight = 140, RowsTop = 636;
 
     static readonly float[] stepTops = [24, 92, 136];
-    /// <summary>The first place of each band below the steps.</summary>
+    /// <summary>The first place, counted from 0, of each group of places below the podium.</summary>
     static readonly int[] bands = [3, 5, 7];
 
     PopupPanel panel = null!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Climb;
 
-/// <summary>All floors of the tower, one upon the other. The next press anywhere puts them away.</summary>
+/// <summary>A list of all ranks, drawn as floors. The next press anywhere closes it.</summary>
 public sealed class RankLeoThapInfo : Component, IPutAwayByBackKey
 {
     const float Left = 516, Bottom = 1716, Width = 520, Floor = 84, Margin = 24, TailRoom = 60, TailX = 884, TailWidth = 200, TailHeight = 184, Step = 0.03f, Seconds = 0.18f;

@@ -1,13 +1,13 @@
 namespace WindingKeep.Climb;
 
-/// <summary>What a place brings: a step with a cup for each of the first three, a row for each band below.</summary>
+/// <summary>The reward of a place: a podium step with a cup for the first three, a row for each group of places below.</summary>
 public sealed class RewardLeoThapItem : Component
 {
     const float Gap = 12, StepTile = 126, RowTile = 112;
 
     static readonly string[] cups = ["Trophy_Gold", "Trophy_Silver", "Trophy_Bronze"];
 
-    /// <summary>The place counts from 0.</summary>
+    /// <summary>Shows the reward. The place counts from 0.</summary>
     public void LoadReward(GeneralReward reward, int rankID)
     {
         var width = Object.Rect!.Width;
