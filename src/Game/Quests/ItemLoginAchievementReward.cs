@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>A prize above its star. It shakes when it can be taken; else a press shows what it is.</summary>
+/// <summary>A prize on the bar of stars. It shakes when it can be claimed. Before and after that a press shows what it is.</summary>
 sealed class ItemLoginAchievementReward : Component
 {
     const float Middle = 75, Size = 136, ShakeDegrees = 6;
@@ -36,7 +36,7 @@ sealed class ItemLoginAchievementReward : Component
         notice.SetActive(canOpen && !isTake);
         point.Look = canOpen ? Look.Normal : Look.Grey;
         need.Text = milestone.requireWave.ToString();
-        // Only what shakes needs frames.
+        // Only the shaking needs OnUpdate.
         Enabled = canOpen && !isTake;
         tile.Object.LocalRotation = default;
     }

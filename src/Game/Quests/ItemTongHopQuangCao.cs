@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>A ticket: every video punches a hole, and pays.</summary>
+/// <summary>A ticket for videos that bring a reward. Every watched video punches a hole into it.</summary>
 sealed class ItemTongHopQuangCao : Component
 {
     public const float Height = 276;
@@ -64,7 +64,7 @@ sealed class ItemTongHopQuangCao : Component
         Tween.ScaleTo(check, 1, PunchSeconds).InRealTime();
     }
 
-    /// <summary>The answer may come when the tickets are long put away.</summary>
+    /// <summary>Sends the request after the video. The popup may be closed before the answer comes.</summary>
     void RequestReceiveReward() => GameClient.Instance!.RequestNhiemVuWatchAds(quest, btnWatchAds.Object.Rect!, account =>
     {
         if (this != null && account?.listNhiemVu?.Find(known => known.Codename == quest.Codename) is { } now) SetItem(now);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>A quest in a list: what it pays, how far it is, and the way to it or to its prize.</summary>
+/// <summary>A quest in a list: its reward, its progress, and a button that leads to where it is done or claims the reward.</summary>
 public sealed class NhiemVuItem : Component
 {
     const float Height = 192;
@@ -10,7 +10,7 @@ public sealed class NhiemVuItem : Component
     NhiemVuData _nhiemVuData = null!;
     NhiemVuConfigInfo _nhiemVuConfigInfo = null!;
 
-    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    /// <summary>Sorts the list: 1 for quests that can be claimed, 0 for running ones, -1 for claimed ones.</summary>
     public int orderLayer { get; private set; }
 
     public static NhiemVuItem Create(SceneObject list)
@@ -25,7 +25,7 @@ public sealed class NhiemVuItem : Component
         Show(data.Luot < design.luot ? TaskState.Running : data.GetReward ? TaskState.Claimed : TaskState.Done);
     }
 
-    /// <summary>An answer may come when the list is long closed.</summary>
+    /// <summary>Shows the quest's state in this account. Does nothing when the list has been closed before the answer came.</summary>
     internal void ShowAsIn(UserInfo? account)
     {
         if (this != null && account?.listNhiemVu?.Find(quest => quest.Codename == _nhiemVuData.Codename) is { } now) SetItem(now, _nhiemVuConfigInfo);
@@ -40,7 +40,7 @@ public sealed class NhiemVuItem : Component
         if (state == TaskState.Running && design.function == NhiemVuFunction.WATCH_ADS) OfferVideo();
     }
 
-    /// <summary>A video can be seen right here.</summary>
+    /// <summary>Turns the button into one that plays the video right here.</summary>
     void OfferVideo()
     {
         video ??= new VideoExtra(this, "nhiem_vu");
@@ -61,13 +61,13 @@ public sealed class NhiemVuItem : Component
         static Prize Tile(string code, long count) => new(RewardPictures.PictureOf(code), count.ToString(), Tint.Paper);
     }
 
-    /// <summary>Some amounts grow with the chapters that the player has reached.</summary>
+    /// <summary>The amount of a reward. Negative gold and experience are multiples of what the player's chapter pays.</summary>
     static long Amount(string code, long count) =>
         code == RewardChung.GOLD ? UserInfo.Current.GetTotalGoldRewardByBaseVal(count)
         : code.Contains(RewardChung.RandomMastery, StringComparison.Ordinal) ? UserInfo.Current.GetTotalExpByBaseVal(count)
         : count;
 
-    /// <summary>Nobody can press twice while the server answers.</summary>
+    /// <summary>Claims the reward. The row shows it as claimed at once, so that a second press does nothing.</summary>
     public void TakeReward()
     {
         Show(TaskState.Claimed);

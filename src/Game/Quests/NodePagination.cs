@@ -1,11 +1,11 @@
 namespace WindingKeep.Quests;
 
-/// <summary>A leaf of the calendar. The chosen one stands higher, those of days to come are locked.</summary>
+/// <summary>A leaf of the calendar for one day. The chosen one stands higher; future days are locked.</summary>
 sealed class NodePagination : Component
 {
     const float LockedOpacity = 0.5f, NameLeft = 12, NameTop = 52, NameWidth = 106, NameHeight = 84, NameLine = 1.05f;
 
-    /// <summary>A long word stands above its number.</summary>
+    /// <summary>The style of a leaf that isn't chosen. In some languages the word for "day" is long, so it stands above the number.</summary>
     static TextStyle Resting => Letters.Strong(33, TextAlign.Centre) with { LineHeight = NameLine };
 
     Image leaf = null!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>The first days: a page of quests for each, and stars that rise into the night above the castle and open prizes.</summary>
+/// <summary>The quests of a new player's first seven days, with a page for each day. Finished quests bring stars, which unlock prizes.</summary>
 public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
 {
     const int Days = 7;
@@ -18,7 +18,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
         var content = this.AddPanel(Localization.Get("PopupLoginAchievement_Title"), PagesTop + PagesHeight, isWide: true, hasButtons: false).Content;
         sky = content.AddBox("Sky", 0, 0, 920, SkyHeight).Add<StarSky>();
         var window = content.AddBox("Window", 0, PagesTop, 920, PagesHeight);
-        // The pages lie side by side in every script; what stands on them follows it.
+        // The pages don't swap sides in languages written from right to left, but their contents do.
         window.Add<ReadingOrder>().Follows = false;
         window.Add<Mask>();
         (mainScroll, var days) = window.AddPages(0, 0, 920, PagesHeight, Days);
@@ -34,7 +34,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
         Object.Add<AccountView>().Changed = Show;
     }
 
-    /// <summary>There for the first days only.</summary>
+    /// <summary>The home screen's button. It is only there until the first days are over.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
         account.gamer?.loginAchievementData is not { } days || days.GetTimeEnd() < GameClient.Instance?.ServerTime ? [] :
         [new("LoginCalendar", Localization.Get("Home_SevenDays"), Enter) { HasAlert = QuestAlerts.CheckLoginAchievementAlert(account),
@@ -83,7 +83,7 @@ public sealed class PopupLoginAchievement : Popup<PopupLoginAchievement>, IPurse
         for (var i = 0; i < Days; i++) leaves[i].IsChosen = i == chosen;
     }
 
-    /// <summary>Stars that were won rise into the large one.</summary>
+    /// <summary>Lets stars that the player has won fly to the large star.</summary>
     public void SpawnStar(long stars, Vector2 from) => sky.Await(stars, from);
 
     public bool Take(string code, long amount, Vector2 from)

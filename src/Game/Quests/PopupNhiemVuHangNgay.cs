@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>The quests of the day.</summary>
+/// <summary>The list of today's quests.</summary>
 public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 {
     const float Height = 1424, Gap = 20, ListTop = 72;
@@ -18,7 +18,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
         popup.Object.Add<AccountView>().Changed = popup.ShowNewDay;
     });
 
-    /// <summary>Has a red dot while something can be claimed, and until the player has looked for the first time.</summary>
+    /// <summary>The home screen's button. It has a red dot while a reward can be claimed, and until the player has opened the quests once.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
         [new("Quests", Localization.Get("Home_Quests"), Enter) { HasAlert = QuestAlerts.CheckNhiemVuHangNgayAlert(account), IsQuiet = !QuestAlerts.HasQuestPrize(account) }];
 
@@ -39,7 +39,7 @@ public sealed class PopupNhiemVuHangNgay : Popup<PopupNhiemVuHangNgay>
 
     static DateTime Midnight => UserInfo.Current.adsData?.nextResetTime ?? default;
 
-    /// <summary>What is not claimed by midnight is gone.</summary>
+    /// <summary>Shows today's quests and the time until midnight. Rewards that aren't claimed by then are lost.</summary>
     void Init()
     {
         end = Midnight;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>Gifts for videos: tickets for the little theatre.</summary>
+/// <summary>Gifts that the player gets for watching videos.</summary>
 public sealed class PopupTongHopQuangCao : Popup<PopupTongHopQuangCao>
 {
     const float FirstTop = 76, Step = 300;

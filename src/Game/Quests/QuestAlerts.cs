@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>When the quests at home have a red dot.</summary>
+/// <summary>Tells when the home screen's buttons for quests have a red dot.</summary>
 public static class QuestAlerts
 {
     public static bool CheckNhiemVuHangNgayAlert(UserInfo account) =>
@@ -12,7 +12,7 @@ public static class QuestAlerts
         account.gamer?.loginAchievementData is { } days && days.GetTimeEnd() >= ServerClock.Now
             && (HomeButton.IsNew(PlayePrefKey.GetLoginAchievementKey(account)) || HasDayPrize(account, days));
 
-    /// <summary>A star bar's prize, or a task of a day that has begun.</summary>
+    /// <summary>True when a prize on the bar of stars or a finished quest of a past or current day can be claimed.</summary>
     public static bool HasDayPrize(UserInfo account, LoginAchievementData days) =>
         ConfigManager.loginAchievementConfig.rewardInAchievement.Exists(prize =>
             days.missionProgress >= prize.requireWave && account.loginAchievementRewards?.Exists(taken => taken.requireWave == prize.requireWave) != true)

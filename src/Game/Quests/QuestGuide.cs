@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>Leads to where a quest is done. What is still locked says what opens it.</summary>
+/// <summary>Leads the player to where a quest is done. If that place is locked, it tells what unlocks it.</summary>
 static class QuestGuide
 {
     public static void Lead(NhiemVuConfigInfo quest)
@@ -23,7 +23,7 @@ static class QuestGuide
         else PopupSelectHardMode.Creat();
     }
 
-    /// <summary>None for what happens anywhere.</summary>
+    /// <summary>The place of the menu where the quest is done. Null when it can be done anywhere.</summary>
     static int? PlaceOf(NhiemVuFunction deed) => deed switch
     {
         NhiemVuFunction.BUY_DAILY_DEAL => ScreenMain.Shop,

@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>Quests below each other: first what can be claimed, last what was claimed. Rows are kept and filled again.</summary>
+/// <summary>A list of quests: claimable ones first, claimed ones last. Rows are reused.</summary>
 sealed class QuestList(SceneObject container)
 {
     readonly List<NhiemVuItem> rows = [];
@@ -8,8 +8,8 @@ sealed class QuestList(SceneObject container)
 
     public bool HasFinished => rows.Take(shown.Count).Any(static row => row.orderLayer > 0);
 
-    /// <summary>Those of the table that the player has.</summary>
-    /// <param name="staysPut">Somebody is looking: what is already there keeps its place, so that nothing slips under the finger.</param>
+    /// <summary>Shows the quests from the table that match and that the player has.</summary>
+    /// <param name="staysPut">Keeps the order as long as the quests are the same, so that no row moves while the player is about to press it.</param>
     public void Show(Func<NhiemVuConfigInfo, bool> belongs, bool staysPut = false)
     {
         var quests = ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => belongs(design) && Find(design) is not null);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>What is asked of the quests.</summary>
+/// <summary>The requests of the quests.</summary>
 public static class QuestRequests
 {
     public static readonly Request<NhiemVuRequest, NhiemVuResponse> Claim = new("RequestTakeRewardNhiemVu");

@@ -4,7 +4,7 @@ public static class QuestsCalls
 {
     extension(GameClient client)
     {
-        /// <summary>A refusal also brings how the quests stand: a new day may have begun.</summary>
+        /// <summary>Claims a quest's reward. A refusal also brings the current quests, because a new day may have begun.</summary>
         public void TakeRewardNhiemVu(NhiemVuData nhiemVuData, NhiemVuItem nhiemVuItem) =>
             client.Ask(QuestRequests.Claim, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
         {
@@ -16,7 +16,7 @@ public static class QuestsCalls
             nhiemVuItem.ShowAsIn(client.UInfo);
         }, showLoading: true);
 
-        /// <summary>After a video, or at once with premium. The prize jumps out of what was pressed for it.</summary>
+        /// <summary>Reports a watched video, or with premium claims without one. The reward appears at the pressed button.</summary>
         public void RequestNhiemVuWatchAds(NhiemVuData nhiemVuData, Rect pressed, Action<UserInfo?> onAnswered) =>
             client.Ask(QuestRequests.WatchVideo, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
         {
@@ -29,7 +29,10 @@ public static class QuestsCalls
             onAnswered(client.UInfo);
         }, showLoading: true);
 
-        /// <summary>Says how far a quest is. The server counts by itself, so nobody does; its answer shows how the quest really stands.</summary>
+        /// <summary>
+        /// Reports a quest's progress. The game doesn't need this, because the server counts by itself. The answer brings the quest's
+        /// real state.
+        /// </summary>
         public void RequestUpdateTienDoNhiemVu(NhiemVuData nhiemVuData, NhiemVuItem nhiemVuItem) =>
             client.Ask(QuestRequests.ReportProgress, new NhiemVuRequest { nhiemvuData = nhiemVuData }, answer =>
         {
@@ -37,13 +40,13 @@ public static class QuestsCalls
             nhiemVuItem.ShowAsIn(client.UInfo);
         }, ignoreError: true);
 
-        /// <summary>A prize on the bar of stars.</summary>
+        /// <summary>Claims a prize on the bar of stars.</summary>
         public void RequestNhanThuongLoginAchievement(int requireWave) =>
             client.Ask(QuestRequests.ClaimMilestone, new LoginRewardRequest { requireWave = requireWave }, static answer =>
             PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login_quest"),
             refusal => client.UpdateUserInfo(refusal?.UInfo), showLoading: true);
 
-        /// <summary>Something for coming today.</summary>
+        /// <summary>Claims the reward for playing today.</summary>
         public void RequestTakeLoginReward() => client.Ask(QuestRequests.ClaimLoginReward, new LoginRewardRequest(), answer =>
         {
             PopupNhanThuongChung.Create(answer.UInfo, answer.generalReward ?? new GeneralReward(), "login");

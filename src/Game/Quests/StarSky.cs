@@ -1,6 +1,6 @@
 namespace WindingKeep.Quests;
 
-/// <summary>How many stars the player has, and the prizes along their way. Stars that still fly are not counted yet.</summary>
+/// <summary>Shows how many stars the player has and the prizes they unlock. Stars that are still flying here aren't counted yet.</summary>
 sealed class StarSky : Component
 {
     const float BarLeft = 44, BarTop = 330, BarWidth = 832, BarHeight = 44, FirstPoint = 231, LastPoint = 831, StarX = 76, StarEdge = 128, PreviewTop = 146;
@@ -43,7 +43,7 @@ sealed class StarSky : Component
         bar.Share = (PlaceOf(stars) - BarLeft) / BarWidth;
     }
 
-    /// <summary>Between two milestones the bar grows with the stars, however far apart they are.</summary>
+    /// <summary>The end of the bar for a number of stars. The prizes are evenly spaced, whatever the number of stars between them.</summary>
     float PlaceOf(long stars)
     {
         var (place, need) = (StarEdge, 0);

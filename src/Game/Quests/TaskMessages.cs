@@ -1,12 +1,12 @@
 namespace WindingKeep.Quests;
 
-/// <summary>Claims a quest, or reports an advertisement watched for it.</summary>
+/// <summary>Claims a quest, or reports a video watched for it.</summary>
 public class NhiemVuRequest : GIDRequest
 {
     public NhiemVuData? nhiemvuData;
 }
 
-/// <summary>Claims a prize of the first days by the stars that it takes, or with 0 the one for coming today.</summary>
+/// <summary>Claims a prize of the first days by the number of stars it needs. 0 claims the reward for playing today.</summary>
 public class LoginRewardRequest : GIDRequest
 {
     public int requireWave;
