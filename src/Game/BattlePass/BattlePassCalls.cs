@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>What is asked of the season. Its popup hears of every change of the account by itself.</summary>
+/// <summary>The requests of the battle pass. Its popup refreshes itself whenever the account changes.</summary>
 public static class BattlePassCalls
 {
     extension(GameClient client)
@@ -12,7 +12,7 @@ public static class BattlePassCalls
             EventsCalls.ShowGranted(answer, "NhiemVuDapTrungEvent");
         }, showLoading: true);
 
-        /// <summary>All that is reached on both sides of the road.</summary>
+        /// <summary>Claims all unlocked rewards of the free and the premium row.</summary>
         public void RequestClaimRewardGamerBattlePass(string eventID) =>
             client.Ask(BattlePassRequests.ClaimRewards, new BattlePassRequest { eventID = eventID },
                 static answer => EventsCalls.ShowGranted(answer, "ClaimRewardBattlePass"), showLoading: true);

@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>What is asked of the season with its road of rewards.</summary>
+/// <summary>The requests of the battle pass and its rewards.</summary>
 public static class BattlePassRequests
 {
     public static readonly Request<ClaimNhiemVuEventRequest, ClaimRewardResponse> ClaimTask = new("RequestClaimNhiemVuBattlePass");
@@ -8,7 +8,7 @@ public static class BattlePassRequests
     public static readonly Request<BattlePassRequest, UserInfoResponse> BuyLevel = new("RequestBuyLevelGamerBattlePass");
 }
 
-/// <summary>Claims what a season has unlocked, or buys its next level.</summary>
+/// <summary>Claims a season's unlocked rewards, or buys its next level.</summary>
 public class BattlePassRequest : GIDRequest
 {
     public string eventID = "";

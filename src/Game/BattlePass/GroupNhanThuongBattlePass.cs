@@ -1,6 +1,9 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>The road with the rewards of the season. Its hero stands on the stone that was reached; the golden side lies in shade until it is bought.</summary>
+/// <summary>
+/// The road with the season's rewards. The season's hero stands on the stone of the player's level. The premium side is dark until it
+/// is bought.
+/// </summary>
 public sealed class GroupNhanThuongBattlePass : Component
 {
     const float Left = 48, Width = 920, HedgeTop = 452, ListTop = 618, Below = 74, GoldLeft = 624, GoldTop = 60, GoldWidth = 296, GoldSeconds = 0.6f;
@@ -49,7 +52,7 @@ public sealed class GroupNhanThuongBattlePass : Component
         heroLevel = hero.AddText("", 40, 118, 120, 72, Letters.Bright(48));
     }
 
-    /// <summary>The hero stays before all pieces of the road.</summary>
+    /// <summary>Creates a piece of the road and keeps the hero in front of it.</summary>
     SceneObject MakeRow(SceneObject road)
     {
         var row = LevelBattlePassItem.Create(road);
@@ -84,14 +87,17 @@ public sealed class GroupNhanThuongBattlePass : Component
         Put(PlaceOf(pass.CurrentLevel), 0);
     }
 
-    /// <summary>Before the first level the hero waits beside its stone. It never turns round, so on the other side it leans over the stone.</summary>
+    /// <summary>
+    /// The hero's place at a level. At level 0 the hero waits beside the first stone. Figures aren't mirrored, so in languages written
+    /// from right to left the place is a little further out.
+    /// </summary>
     (float X, float Y) PlaceOf(int level) =>
         level == 0 ? (LevelBattlePassItem.RoadX(0) - BesideStone - (ReadingOrder.IsMirrored(track.Scroll.content!.Object) ? Lean : 0), LevelBattlePassItem.Height / 2 + 34)
         : (LevelBattlePassItem.RoadX(level - 1), (level - 0.5f) * LevelBattlePassItem.Height);
 
     void Put((float X, float Y) place, float lift) => hero.PutAt(place.X - 100, place.Y - 100 - lift, 200, 200);
 
-    /// <summary>The road comes along below the hero.</summary>
+    /// <summary>Lets the hero hop to a new level while the road scrolls along.</summary>
     void Hop(int from, int to)
     {
         var (start, end, seen) = (PlaceOf(from), PlaceOf(to), track.Scroll.verticalNormalizedPosition);
@@ -104,10 +110,10 @@ public sealed class GroupNhanThuongBattlePass : Component
         }).Ease(Ease.Linear).InRealTime();
     }
 
-    /// <summary>The level before stands whole under the hedge.</summary>
+    /// <summary>Scrolls the road so that the level before this one is fully visible below the hedge.</summary>
     void ScrollTo(int level) => track.ScrollTo(Math.Clamp(level - 1, 0, Math.Max(0, data!.MaxLevel - 1)), above: LevelBattlePassItem.Height);
 
-    /// <summary>Gold runs down from the hedge.</summary>
+    /// <summary>Lets the premium side turn golden from top to bottom.</summary>
     internal void Gild()
     {
         var height = goldenSide.Parent!.Rect!.Height;

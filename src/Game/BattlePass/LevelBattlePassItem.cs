@@ -1,12 +1,12 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>A piece of the garden road: the stone of a level, with a reward on either side.</summary>
+/// <summary>A piece of the road: the stone of one level, with a reward on each side.</summary>
 public sealed class LevelBattlePassItem : Component
 {
     public const float Width = 920, Height = 236;
 
     const float Middle = 460, Bend = 44, RoadWidth = 320, StoneSize = 128, StoneBelow = 30, FreeLeft = 64, PremiumLeft = 676, TileSize = 176, UpToHero = Height / 2 + 40;
-    /// <summary>Pieces of the road overlap a little, so that no seam is seen between them.</summary>
+    /// <summary>Pieces of the road overlap a little, so that no gap is visible between them.</summary>
     const float Length = Height + 2, Zoom = 1.01f;
 
     PictureWindow ahead = null!, walked = null!;
@@ -17,7 +17,7 @@ public sealed class LevelBattlePassItem : Component
 
     public int Idx { get; private set; } = -1;
 
-    /// <summary>The road winds to the right and to the left in turn.</summary>
+    /// <summary>The road's middle at a level. It winds to the right and to the left in turn.</summary>
     public static float RoadX(int idx) => Middle + (idx % 2 == 0 ? Bend : -Bend);
 
     internal static SceneObject Create(SceneObject track)
@@ -58,7 +58,7 @@ public sealed class LevelBattlePassItem : Component
         ShowReward(premium, pass.RewardsPremium, pass.Premium, pass);
     }
 
-    /// <summary>A side may end before the road does.</summary>
+    /// <summary>Shows the level's reward on one side, if there is one.</summary>
     void ShowReward(RewardBattlePassItem item, RewardBattlePassItemConfig[] side, bool isBought, GamerBattlePassData pass)
     {
         item.Object.SetActive(Idx < side.Length);

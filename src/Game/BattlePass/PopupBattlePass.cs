@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>The season: a garden road with rewards on both sides, and the tasks that lead along it.</summary>
+/// <summary>The battle pass, with one page for the road of rewards and one for the tasks.</summary>
 public sealed class PopupBattlePass : Popup<PopupBattlePass>
 {
     const int Rewards = 0, Tasks = 1;
@@ -28,7 +28,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         lbEventEndTime.Over = Refill;
         lbEventEndTimeExchange = panel.AddEnds("", 178, colour: Ink.White).CountDown("LabelTimeEndPrizes", "LabelTimeEndPrizesOver");
         sliderExp = body.AddBar(66, 266, 380, 56, colour: Tint.Blue);
-        // At its end stands the level that it leads to.
+        // The icon at the end of the bar shows the next level.
         body.AddIcon("BattlePassExp", 446, 292, 104);
         lbNextLevel = body.AddText("", 406, 256, 80, 72, Letters.Bright(46));
         grpNhanThuong = body.AddFilled("Rewards").Add<GroupNhanThuongBattlePass>(rewards => rewards.Build(OnClickBuyPremium));
@@ -43,7 +43,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         Object.Add<AccountView>().Changed = Refill;
     }
 
-    /// <summary>It comes when the way on it opens; what was done before counts.</summary>
+    /// <summary>The home screen's button. It is shown once the battle pass is unlocked. Progress made before that counts.</summary>
     public static IEnumerable<HomeButton> AtHome(UserInfo account) =>
         account.BattlePass is not { } pass || account.IsLockedEventMode(EventModeType.BattlePass) || GameClient.Instance is not { } client ? [] :
         [new("BattlePass", Localization.Get("Home_Pass"), () => Create(pass)) { HasAlert = CheckBattlePassAlert(pass, client), IsQuiet = !HasPassPrize(pass) }];
@@ -65,7 +65,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         FillPage();
     }
 
-    /// <summary>Only what is seen: the other page is filled when it comes.</summary>
+    /// <summary>Fills the visible page only. The other one is filled when it is opened.</summary>
     void FillPage()
     {
         if (data is null) return;
@@ -96,7 +96,7 @@ public sealed class PopupBattlePass : Popup<PopupBattlePass>
         sliderExp.Text = $"{experience}/{pass.ExpPerLevel}";
     }
 
-    /// <summary>The account may hold another record of the season, or the next one.</summary>
+    /// <summary>Shows the account's current battle pass, which may be a new record or the next season.</summary>
     void Refill()
     {
         if (data is not null) Init(UserInfo.Current.BattlePass ?? data);

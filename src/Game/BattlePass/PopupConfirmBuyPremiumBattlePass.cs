@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>The ticket that opens the golden side of the season.</summary>
+/// <summary>Offers the ticket that unlocks the season's premium rewards.</summary>
 public sealed class PopupConfirmBuyPremiumBattlePass : Popup<PopupConfirmBuyPremiumBattlePass>
 {
     const float Width = 744, StageHeight = 400, Height = 690, Tilt = -7, TicketWidth = 520;

@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>A reward beside the road of the pass. One that can be taken shakes; a press on any other says what it is.</summary>
+/// <summary>A reward beside the road. It shakes when it can be claimed; otherwise a press explains it.</summary>
 public sealed class RewardBattlePassItem : Component
 {
     const float MarkX = 160, MarkY = 20, LockSize = 64, DoneSize = 76, DotSize = 60, Wobble = 4, WobbleSeconds = 0.25f;
@@ -24,7 +24,7 @@ public sealed class RewardBattlePassItem : Component
         return made;
     }
 
-    /// <param name="isPremium">This side of the road is open; the free one always is.</param>
+    /// <param name="isPremium">True when this side is unlocked. The free side always is.</param>
     public void SetInfo(RewardBattlePassItemConfig data, int currentLevel, bool isPremium, int idx, string eventID)
     {
         var isKnown = Idx == idx && EventID == eventID;

@@ -1,6 +1,6 @@
 namespace WindingKeep.BattlePass;
 
-/// <summary>A glint that runs over the golden ticket now and then.</summary>
+/// <summary>A glint that runs over the premium ticket every few seconds.</summary>
 sealed class TicketGlint : Component
 {
     const int Steps = 12;
