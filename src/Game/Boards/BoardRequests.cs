@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>The boards of the best players.</summary>
+/// <summary>The requests of the leaderboards.</summary>
 public static class BoardRequests
 {
     public static readonly Request<GIDRequest, TopTrophyRespone> MostTrophies = new("RequestGetTopTrophy");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>A player on a board, or a member of a clan.</summary>
+/// <summary>A player on a leaderboard, or a member in a clan's list.</summary>
 public sealed class LeaderBoardItem : Component
 {
     LeaderBoardScrollController list = null!;
@@ -33,7 +33,10 @@ public sealed class LeaderBoardItem : Component
 
     void Show(RowEntry entry, long ownGID) => row.Show(entry, gid == ownGID ? Tint.Blue : entry.Place == 1 ? Tint.Gold : Tint.Plain);
 
-    /// <summary>Members stand there with their best of the season, which surprises whoever has lost since. Only the leader sees for how long the others have been away.</summary>
+    /// <summary>
+    /// A note on a clan member. Members are listed with their best trophies of the season, so the player's own row explains that
+    /// number. Only the leader sees when the others last played.
+    /// </summary>
     static string NoteOn(LeaderBoardTrophyData record, long ownGID, long clanOwner) =>
         record.GID == ownGID ? record.highestTrophy > record.Trophy ? Localization.Format("YourCurrentTrophy", record.highestTrophy) : ""
         : clanOwner != ownGID ? "" : Localization.Format("LastLogin", ConfigManager.TimeAgo(record.lastLogin, GameClient.Instance!.ServerTime));

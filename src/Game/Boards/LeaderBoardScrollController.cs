@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>A list of players: the best of them, or the members of a clan. It fills what was set before.</summary>
+/// <summary>A list of the best players or of a clan's members. Set the data first and then call Init.</summary>
 public sealed class LeaderBoardScrollController : Component
 {
     RowList rows = null!;
@@ -8,10 +8,10 @@ public sealed class LeaderBoardScrollController : Component
     public List<LeaderBoardTrophyData>? topTrophyData { get; set; }
     public List<LeaderBoardCritData>? topCritData { get; set; }
 
-    /// <summary>Who leads the clan; 0 for a board.</summary>
+    /// <summary>The leader's player number in a clan's list; 0 on a leaderboard.</summary>
     public long clanOwner { get; set; }
 
-    /// <summary>What a press on a member of the clan does. On a board it shows the player.</summary>
+    /// <summary>Called when a member in a clan's list is pressed. On a leaderboard a press opens the player's profile.</summary>
     public Action<LeaderBoardTrophyData>? MemberPressed { get; set; }
 
     public int itemCount => topCritData?.Count ?? topTrophyData?.Count ?? 0;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>The best players, by the trophies of the season and by critical damage.</summary>
+/// <summary>The leaderboards: players with the most trophies of the season and those with the highest critical damage.</summary>
 public sealed class PopupLeaderboard : Popup<PopupLeaderboard>
 {
     const float Height = 1524, Width = 920, TabsHeight = 130, BannerHeight = 300, ListGap = 16, RunsOn = 20;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>What the best of a season get: steps for the winners, the cup above them.</summary>
+/// <summary>The prizes for the best players of a season, shown as steps with a cup on top.</summary>
 public sealed class PopupRewardLeaderboard : Popup<PopupRewardLeaderboard>
 {
     const float Width = 920, StepsTop = 352, Step = 164, Highest = 1500, CupDrop = 160, RiseSeconds = 0.25f, RiseAfter = 0.05f;
@@ -16,7 +16,7 @@ public sealed class PopupRewardLeaderboard : Popup<PopupRewardLeaderboard>
     {
         var content = panel.Fit(StepsTop + bands.Count * Step + 18, Highest);
         content.AddPicture("ui/rays", Width / 2, 190, 760).Opacity = 0.3f;
-        // The lower steps come first, so that each one stands on the next.
+        // The steps are added from the bottom up, so that each one covers the one below.
         for (var i = bands.Count - 1; i >= 0; i--)
         {
             var step = RewardLBItem.Create(content, i, StepsTop + i * Step);

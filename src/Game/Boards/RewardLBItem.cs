@@ -1,6 +1,6 @@
 namespace WindingKeep.Boards;
 
-/// <summary>One of the winners' steps: which places stand on it and what they get.</summary>
+/// <summary>A step with the places it stands for and their prizes.</summary>
 public sealed class RewardLBItem : Component
 {
     const float Top = 440, Wider = 120, Widest = 920, Height = 178, TileSize = 128, TileStep = 140, TilesFrom = 46;
