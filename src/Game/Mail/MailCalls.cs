@@ -4,7 +4,7 @@ public static class MailCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Everything that was shown has been read.</summary>
+        /// <summary>Reports that all mail has been shown, so that it counts as read.</summary>
         public void RequestCloseMailBox() =>
             client.Ask(MailRequests.CloseBox, new CloseMailBoxRequest { listMails = client.UInfo.ListMails }, answer => client.UpdateUserInfo(answer.UInfo));
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Mail;
 
-/// <summary>A mail: what it says, what lies in it, and one thing to do.</summary>
+/// <summary>A mail with its text, its reward, and a button to claim it or to open a link.</summary>
 public sealed class MailItem : Component
 {
     const int Slots = 4;
@@ -34,7 +34,7 @@ public sealed class MailItem : Component
         claimedButton = BuildStamp();
     }
 
-    /// <summary>As wide as its word.</summary>
+    /// <summary>Adds the stamp for claimed rewards. Its width depends on the word in the game's language.</summary>
     SceneObject BuildStamp()
     {
         var colour = new SkiaSharp.SKColor(0xFF5C4BB5);
@@ -66,7 +66,7 @@ public sealed class MailItem : Component
         if (isJustClaimed) Stamp();
     }
 
-    /// <summary>Chests first, as many as there is room for.</summary>
+    /// <summary>Shows the reward, chests first, as far as there is room. Returns false when there is none.</summary>
     bool ShowReward(GeneralReward? reward)
     {
         var used = 0;
@@ -77,7 +77,7 @@ public sealed class MailItem : Component
         return used > 0;
     }
 
-    /// <summary>Without a reward the row is as high as its text.</summary>
+    /// <summary>Arranges the row. Without a reward its height depends on the text.</summary>
     void Lay(string text, bool hasReward)
     {
         var width = HasLink && !hasReward ? NarrowTextWidth : TextWidth;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Mail;
 
-/// <summary>What is done with mail.</summary>
+/// <summary>The requests of the mailbox.</summary>
 public static class MailRequests
 {
     public static readonly Request<CloseMailBoxRequest, UserInfoResponse> CloseBox = new("RequestCloseMailBox");

@@ -1,6 +1,5 @@
 namespace WindingKeep.Mail;
 
-/// <summary>The mailbox.</summary>
 public sealed class PopupMail : Popup<PopupMail>
 {
     const float Highest = 1524, Lowest = 460, Gap = 16, RunsOn = 20;
@@ -21,7 +20,7 @@ public sealed class PopupMail : Popup<PopupMail>
 
     public void LoadAfterClaimMail() => Init();
 
-    /// <summary>Rows are kept for the next time.</summary>
+    /// <summary>Shows the account's mail. Rows are reused.</summary>
     public void Init()
     {
         var mails = UserInfo.Current.ListMails ?? [];
@@ -35,7 +34,7 @@ public sealed class PopupMail : Popup<PopupMail>
         Fit(mails.Count);
     }
 
-    /// <summary>The panel is as high as its mail.</summary>
+    /// <summary>Fits the panel's height to its mail.</summary>
     void Fit(int mails)
     {
         var height = listItems.Take(mails).Sum(static item => item.Object.Rect!.Height + Gap);
@@ -43,7 +42,7 @@ public sealed class PopupMail : Popup<PopupMail>
         list.PutAt(0, 0, panel.Content.Rect!.Width, panel.ContentHeight + RunsOn);
     }
 
-    /// <summary>However it is closed, the server hears what was seen.</summary>
+    /// <summary>Closes the mailbox and reports the shown mail as read.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         if (GameClient.Instance is { IsConnected: true } client) client.RequestCloseMailBox();
