@@ -14,7 +14,7 @@ public static class IdleCalls
             PopupNhanThuongChung.Create(answer.UInfo, answer.reward ?? new GeneralReward(), "afk").onPopupClosed += static () => PopupAfkReward.Instance?.OnCloseBtnClick(false),
             showLoading: true);
 
-        /// <summary>For gems with the prefix "Gem-", else for nothing.</summary>
+        /// <summary>Claims the extra reward. The prefix "Gem-" pays with gems; an empty one uses a video.</summary>
         public void RequestClaimAFKRewardExtra(string prefix) =>
             client.Ask(IdleRequests.ClaimExtra,
                 new ClaimAFKRewardResquest { afkRewardData = client.UInfo.afkRewardData, prefix = prefix, adsId = prefix + Guid.NewGuid() }, static answer =>

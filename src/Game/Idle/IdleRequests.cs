@@ -1,6 +1,6 @@
 namespace WindingKeep.Idle;
 
-/// <summary>What towers have earned while nobody played.</summary>
+/// <summary>The requests for the reward that towers earn while the player is away.</summary>
 public static class IdleRequests
 {
     public static readonly Request<GIDRequest, UserInfoResponse> Look = new("RequestGetAFKReward");
@@ -8,7 +8,7 @@ public static class IdleRequests
     public static readonly Request<ClaimAFKRewardResquest, ClaimAFKRewardRespone> ClaimExtra = new("RequestClaimAFKRewardExtra");
 }
 
-/// <summary>Carries the whole record; the server goes by its own.</summary>
+/// <summary>Claims the reward. The server ignores the record and uses its own.</summary>
 public class ClaimAFKRewardResquest : GIDRequest
 {
     public AFKRewardData? afkRewardData;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Idle;
 
-/// <summary>A second bag that the towers fill beside the usual one, and that can be taken a few times a day.</summary>
+/// <summary>An extra reward that the towers earn besides the usual one. The player can claim it a few times a day, for gems or a video.</summary>
 public sealed class PopupAfkExtra : Popup<PopupAfkExtra>
 {
     const float Width = 744, Height = 610, LeftTop = 500;

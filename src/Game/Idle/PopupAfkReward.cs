@@ -1,6 +1,6 @@
 namespace WindingKeep.Idle;
 
-/// <summary>What the towers have collected around the fire while nobody played.</summary>
+/// <summary>The reward that the towers have earned while the player was away.</summary>
 public sealed class PopupAfkReward : Popup<PopupAfkReward>
 {
     const float RateLeft = 84, RateMiddle = 234, RateRight = 384, RateTop = 456, RateWidth = 276, RateHeight = 88;
@@ -25,7 +25,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         panel = this.AddPanel(Localization.Get("PopupAfkReward_Title"), Height);
         var content = panel.Content;
         var camp = content.AddBox("Camp", 0, 0, 744, 400);
-        // Whoever sits at the fire keeps his place in every script.
+        // The camp isn't mirrored in languages written from right to left.
         camp.Add<ReadingOrder>().Follows = false;
         camp.AddPictureWindow("ui/camp", 0, 0, 744, 400, 34);
         guards = [camp.AddFigure("", 186, 332, 1.5f), camp.AddFigure("", 566, 332, 1.5f, flipped: true)];
@@ -59,7 +59,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
 
     static bool HasIdlePrize(UserInfo account, DateTime serverTime) => account.afkRewardData is { } idle && serverTime - idle.lastClaimTime >= idleUntilAlert;
 
-    /// <summary>After the server has worked out what there is.</summary>
+    /// <summary>Opens the popup. The server must have calculated the reward before.</summary>
     public static PopupAfkReward Create() => Open(static popup => popup.Init());
 
     void Init()
@@ -75,7 +75,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         masteryTextRateup.Text = WriteRate(ConfigManager.CalculateBaseEXPTowerAFK(account.GetHighestChapter(), 60));
         var learns = account.chapterDatas?.Find(static chapter => chapter.chapterID >= ConfigManager.afkRewardConfig!.chapterRequireGetMasteryExp - 1) is { numPlays: > 0 };
         masteryRateup.SetActive(learns);
-        // Each of them learns as much; below stands the sum.
+        // This is the number of towers that learn. Each of them gets the whole amount; the list below shows the sum.
         learners.Text = $"x{account.FindLearners().Count()}";
         goldRateup.PutAt(learns ? RateLeft : RateMiddle, RateTop, RateWidth, RateHeight);
         UpdateTimer();
@@ -97,7 +97,7 @@ public sealed class PopupAfkReward : Popup<PopupAfkReward>
         btnClaim.Interactable = passed.TotalMinutes >= ConfigManager.afkRewardConfig!.minAFKTimeGetRewardByMinute;
     }
 
-    /// <summary>The gold grows with the time, with a hop before the player's eyes.</summary>
+    /// <summary>Shows a heap of gold from 1 to 3. When it grows, it gives a little hop.</summary>
     void ShowHeap(int size)
     {
         var picture = $"icons/Gold_{size}";
