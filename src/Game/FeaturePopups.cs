@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Which popup shows a feature of the queue.</summary>
+/// <summary>The popups for the features that are queued to be announced in the menu.</summary>
 static class FeaturePopups
 {
     public static readonly IReadOnlyDictionary<FeatureType, Action<PopupManager>> All = new Dictionary<FeatureType, Action<PopupManager>>
@@ -20,7 +20,10 @@ static class FeaturePopups
         [FeatureType.LoseHint] = static manager => LossAdvice.Show((HintType)manager.loseHint),
     };
 
-    /// <summary>In passing they would cover the list of hard levels, which has just opened again.</summary>
+    /// <summary>
+    /// Shows the gained mastery. While the list of hard levels is open, the large form is used, because the small one would cover the
+    /// list.
+    /// </summary>
     static void ShowGains(GeneralReward reward)
     {
         if (PopupSelectHardMode.Instance is null) PopupPlusMasteryExp.CreatInPassing(reward);

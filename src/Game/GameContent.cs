@@ -1,11 +1,11 @@
 namespace WindingKeep;
 
-/// <summary>Everything the game can ask for by name: the files of the content folder and the templates of its screens and units.</summary>
+/// <summary>Everything the game loads by name: the files of the content folder and the templates of its screens and units.</summary>
 public static class GameContent
 {
     static readonly Lazy<Resources> shared = new(() => Load(ContentFolder.Path));
 
-    /// <summary>Read once for the whole process; all worlds share it.</summary>
+    /// <summary>Loaded once and shared by all worlds in the process.</summary>
     public static Resources Shared => shared.Value;
 
     public static Resources Load(string folder)

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>The tree of the interface: screens, the bar above them, popups above all.</summary>
+/// <summary>Creates the layers of the interface: the screens, the bar above them, and the popups on top.</summary>
 static class GameInterface
 {
     const int SilverOrder = 5, PopupOrder = 20, FlightOrder = 25, TipOrder = 30;
@@ -32,7 +32,10 @@ static class GameInterface
 
     static bool HasBanner() => TarvikAdsManager.instance.IsBannerIsShowing() && GameClient.Instance is { UInfo: { } account } && !account.IsHavePremium();
 
-    /// <summary>Always there, so that it hears of every change of the screen, also while the bar is hidden.</summary>
+    /// <summary>
+    /// Adds the area below a screen's notch. It is never deactivated, so that it notices every change of the screen even while the bar
+    /// is hidden.
+    /// </summary>
     static SceneObject BelowNotch(SceneObject root)
     {
         var room = root.CreateChild("SafeArea");
@@ -49,7 +52,7 @@ static class GameInterface
         return layer;
     }
 
-    /// <summary>Every popup and screen of the interface itself.</summary>
+    /// <summary>The templates of the interface's own popups.</summary>
     public static IEnumerable<Template> Templates =>
     [
         Template, PopupMessage.Template, PopupConfirm.Template, PopupConfirmUseVP.Template, PopupNetworkLoading.Template,

@@ -1,6 +1,6 @@
 namespace WindingKeep;
 
-/// <summary>The list of everything that is made from a template.</summary>
+/// <summary>Lists all templates of the game.</summary>
 static class GameTemplates
 {
     public static IEnumerable<Template> All =>

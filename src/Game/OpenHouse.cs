@@ -1,9 +1,9 @@
 namespace WindingKeep;
 
-/// <summary>From the server's welcome to the main screen, where a battle that the game ended in waits, and back to the opening screen.</summary>
+/// <summary>Takes the player from the login to the main screen, where an interrupted battle can be continued, and back to the title screen.</summary>
 sealed class OpenHouse : Household
 {
-    /// <summary>A new player sees where he is before he is greeted. The main screen's first picture needn't wait for the greeting's.</summary>
+    /// <summary>Seconds between the main screen and the greeting of a new player, so that the main screen is drawn first.</summary>
     const float MomentAtHome = 0.02f;
 
     public override void Open(LoginResponse login)

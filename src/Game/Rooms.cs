@@ -1,4 +1,5 @@
-// The rooms of the game in the order of its map, for whoever builds on it. Tarvik's are the parts that any game could use.
+// The game's namespaces in the order of the map in ARCHITECTURE.md, shared by all projects that use the game. Those of Tarvik hold
+// what any game could use.
 global using WindingKeep;
 global using WindingKeep.Engine;
 global using WindingKeep.Core;

@@ -1,6 +1,6 @@
 namespace WindingKeep;
 
-/// <summary>What the program does with a new world.</summary>
+/// <summary>Starts the game in a new world.</summary>
 public static class WindingKeepGame
 {
     public static void Begin(World world)
@@ -16,12 +16,12 @@ public static class WindingKeepGame
             PublisherEntrance.Open(world);
             TarvikAdsManager.instance.CheckConsent();
         });
-        // A battle is kept by its controller; entering its scene only clears away what was there.
+        // The battle belongs to its controller. Entering its scene only removes what was there before.
         world.DefineScene(GameScenes.Battle, static () => { });
         world.LoadScene(GameScenes.Opening);
     }
 
-    /// <summary>What battles are run with, from the main screen on.</summary>
+    /// <summary>Creates what battles need, or returns it if it exists already. Called before the main screen opens.</summary>
     public static BattleController CreateServices(World world)
     {
         if (BattleController.Instance is { } ready) return ready;
@@ -38,15 +38,15 @@ public static class WindingKeepGame
         return battle;
     }
 
-    /// <summary>Reads tables and texts beside the opening picture, which would else come later, and lets that lead on.</summary>
+    /// <summary>Loads tables and texts in the background while the title screen is already visible, and then lets that screen go on.</summary>
     public static async Task Load(World world)
     {
         await Task.Run(() => ConfigManager.Prepare(world.Resources)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        // What could not be read is said here, in the world's own log and to the player.
+        // Errors are reported here, in the world's log and to the player.
         world.Enqueue(() => OpenEntrance(world));
     }
 
-    /// <summary>The main screen of a player whom no server knows: nothing is kept for him, and nothing has to be taught.</summary>
+    /// <summary>Opens the main screen without a server. The account isn't saved, and all tutorials count as done.</summary>
     public static void OpenMenu(World world)
     {
         CreateServices(world);
