@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Whenever the base loses lives, stones fly and the picture shakes for a moment.</summary>
+/// <summary>Lets stones fly and shakes the picture for a moment whenever the base loses lives.</summary>
 sealed class BaseHits(Component view)
 {
     const float Strength = 12, Seconds = 0.35f;

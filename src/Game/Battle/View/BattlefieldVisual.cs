@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Shows the boards of the battle and all that happens on them. It only reads the battle, which runs the same without it;
-/// towers, enemies and shots bring their own pictures.
+/// Shows the boards of the battle and what happens on them. It only reads the battle, which runs the same without it. Towers,
+/// enemies and shots bring their own pictures.
 /// </summary>
 public sealed class BattlefieldVisual : Component
 {
@@ -54,20 +54,20 @@ public sealed class BattlefieldVisual : Component
         var look = ConfigManager.GetMapLook(battle.ShownMap);
         boards.Add(new BoardView(main, Object, look));
         if (battle.pvpTeam2Field is { blocks.Count: > 0 } other) boards.Add(new BoardView(other, Object, look));
-        // The same grass as before a break.
+        // A fixed seed, so that a resumed battle has the same grass as before.
         ground.Show(new GroundPlan(look, boards, new RandomSource(1)));
     }
 
-    /// <summary>A wave is over: whoever has held out hops for joy.</summary>
+    /// <summary>Lets the towers and the base hop for joy after a cleared wave.</summary>
     public void Cheer()
     {
         if (boards.Count > 0) boards[0].Cheer();
     }
 
-    /// <summary>A tower has come into the hand. Whoever could merge with it hops; false when nobody does.</summary>
+    /// <summary>Makes every tower hop that could merge with this one, which was just summoned. Returns false when there is none.</summary>
     public bool Greet(InventoryElement tower) => boards.Count > 0 && boards[0].Greet(tower);
 
-    /// <summary>Once it has fallen over, a dead enemy goes up in a puff.</summary>
+    /// <summary>Shows a puff of smoke where a dead enemy lies, once it has fallen over.</summary>
     void ShowDeath(object? dead)
     {
         if (dead is BotController bot) Delay.Game(bot.Object, FallSeconds, bot, static fallen => BoardEffects.Show(BoardEffects.Puff, fallen.Position, fallen.battlefield));

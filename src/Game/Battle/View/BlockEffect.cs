@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The stone plates of boosted and cursed cells; several share the cell.</summary>
+/// <summary>The stone slates on boosted and cursed cells. Several slates on one cell are smaller and lie side by side.</summary>
 sealed class BlockEffect(SceneObject place)
 {
     const float Half = 0.55f, Aside = 0.23f;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Places the camera so that a board stands between the bar above and the hand below.</summary>
+/// <summary>Places the camera so that the board fits between the bar at the top and the hand at the bottom.</summary>
 static class BoardFraming
 {
     const float Top = 200, Height = 1250, Width = 984;
     const float DuelCell = 104, DuelBottom = 1450, OpponentCell = 68, OpponentLeft = 64, OpponentTop = 172;
 
-    /// <summary>In a duel the own board stands above the hand, as large as fits, and the opponent's small above it.</summary>
+    /// <summary>Places the cameras for a duel: the player's own board as large as possible above the hand, the opponent's small above it.</summary>
     public static void ApplyDuel(BoardCamera camera, GridPos size)
     {
         Frame(camera, DuelCell, (Canvas.Width - DuelCell * size.y) / 2, DuelBottom - DuelCell * size.x, 0);
@@ -28,7 +28,7 @@ static class BoardFraming
             (camera.Size, camera.Position) = (framing.size, new Vector3(framing.positionX, 0, framing.positionY));
             return;
         }
-        // Sizes that the table doesn't know are made as large as fits.
+        // Boards whose size isn't in the table are shown as large as possible.
         var cell = MathF.Min(Height / size.x, Width / size.y);
         camera.Size = Canvas.Height / 2 / cell;
         camera.Position = new Vector3(0.5f + (Canvas.Height / 2 - Top - (Height - cell * size.x) / 2) / cell, 0, (size.y + 1) / 2f);

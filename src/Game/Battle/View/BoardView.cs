@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What is to be seen of a board above its ground.</summary>
+/// <summary>Everything that is visible on a board, above its ground.</summary>
 sealed class BoardView
 {
     readonly SceneObject place;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Sees what happens to a cell and its tower, and lets it be seen.</summary>
+/// <summary>Notices what happens to a cell and its tower, and shows it.</summary>
 sealed class CellEvents(BlockController cell)
 {
     const float LandingSize = 1.25f, LandingSeconds = 0.22f, GrowingSize = 0.6f, GrowingSeconds = 0.35f;
     const float HopHeight = 0.22f, HopSeconds = 0.3f, LongestWait = 0.25f;
     const int CastleHops = 3;
-    /// <summary>With the second of the steps that are heard.</summary>
+    /// <summary>The ground shakes at the second footstep in the sound of a boss.</summary>
     const float StompAfter = 0.34f, StompStrength = 14, StompSeconds = 0.45f;
 
     TowerController? tower = cell._towerController;
@@ -41,7 +41,7 @@ sealed class CellEvents(BlockController cell)
         (tower, level) = (now, now?._level ?? default);
     }
 
-    /// <summary>The gate can hardly hold him, and the ground trembles below his first step.</summary>
+    /// <summary>Shows a boss that comes out of this gate. The gate bulges, and the ground shakes under its steps.</summary>
     void ShowBoss(StandingView? gate)
     {
         gate?.Burst();
@@ -55,19 +55,19 @@ sealed class CellEvents(BlockController cell)
 
     void Show(Template effect) => BoardEffects.Show(effect, cell);
 
-    /// <summary>The castle is the happiest; its towers hop once, not all at the same time.</summary>
+    /// <summary>Shows the joy about a cleared wave. The base hops several times; towers hop once, but not all at the same moment.</summary>
     public void Cheer(SceneObject? castle)
     {
         if (castle is not null)
         {
             Show(BoardEffects.Stars);
-            // The number in its heart hops with it. Towers stay where they are for the rules, only their pictures hop.
+            // The number on the base hops with it. Towers stay in place for the rules, and only their pictures hop.
             Hop(castle, CastleHops, 0, height => castle.Position = cell.Position - new Vector3(height, 0, 0));
         }
         else if (cell._towerController?.Figure is { } glad) Hop(glad, 1, glad.World.LooksRandom.Range(0, LongestWait), height => glad.Lift = height);
     }
 
-    /// <summary>Its tower hops when it could merge with one that has just come into the hand.</summary>
+    /// <summary>Lets the tower on this cell hop, if it could merge with one that has just been summoned. Returns false if not.</summary>
     public bool Greet(InventoryElement newcomer)
     {
         if (!cell.isStore || !cell.CanMerge(newcomer._towereInfor, newcomer._towerlevel) || cell._towerController?.Figure is not { } glad) return false;
@@ -78,7 +78,7 @@ sealed class CellEvents(BlockController cell)
     static void Hop(Thing owner, int hops, float wait, Action<float> lift) =>
         Tween.Share(owner, hops * HopSeconds, t => lift(HopHeight * MathF.Abs(MathF.Sin(t * hops * MathF.PI)))).Ease(Ease.Linear).After(wait);
 
-    /// <summary>The tower comes to its size from another one.</summary>
+    /// <summary>Lets the tower grow or shrink to its own size.</summary>
     static void Grow(TowerController? tower, float from, float seconds)
     {
         if (tower?.Figure is not { } figure) return;

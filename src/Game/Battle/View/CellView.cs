@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What is to be seen of a cell, and what happens on it. Most cells show nothing of their own and cost nothing.</summary>
+/// <summary>Shows a cell and what happens on it. Most cells have nothing to show, so each part is only created when it is needed.</summary>
 sealed class CellView(BlockController cell, SceneObject parent, string look)
 {
     readonly CellEvents events = new(cell);

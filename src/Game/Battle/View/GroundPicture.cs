@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Everything that lies still under a battle as one image: the land around, the slabs of the boards, ground and water.</summary>
+/// <summary>Everything below a battle that doesn't move, as one image: the land around the boards, their slabs, ground and water.</summary>
 sealed class GroundPicture : BoardVisual
 {
-    /// <summary>The image reaches beyond the window, so that a shake shows no gap. In canvas units.</summary>
+    /// <summary>How far the image reaches beyond the window, in canvas units, so that there is no gap when the picture shakes.</summary>
     const float Margin = 20;
     const float SlabSide = 24, SlabBottom = 52;
 
@@ -60,7 +60,7 @@ sealed class GroundPicture : BoardVisual
     void DrawTile(SKCanvas canvas, Bakery bakery, Vector3 place, string picture, string look, string parts) =>
         Put(canvas, bakery.Picture(World.Resources.Pictures.Get(picture, look), Made * World.Camera.At(place).Scale / Figure.UnitsPerCell, parts), Pixels(place, 0));
 
-    /// <summary>Where a place so many cells right of and below a cell's middle is shown.</summary>
+    /// <summary>Returns where the image shows a point that is so many cells to the right of and below the middle of a cell.</summary>
     Vector2 Pixels(Vector3 cell, float away)
     {
         var place = World.Camera.WorldToCanvasPosition(cell + new Vector3(away, 0, away));

@@ -1,11 +1,11 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What the ground of the boards looks like, cell by cell; it stays so until the boards are made anew.</summary>
+/// <summary>What the ground of the boards looks like, cell by cell. It stays the same until the boards are created anew.</summary>
 sealed class GroundPlan
 {
     const int Dark = 85;
 
-    /// <summary>A board from its first to its last cell.</summary>
+    /// <summary>The slab under a board, from the board's first cell to its last.</summary>
     public readonly record struct Slab(Vector3 First, Vector3 Last);
 
     public readonly record struct Tile(Vector3 Place, string Ground, string? Water);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The ways of the enemies before a wave: a row of dots from each gate that moves slowly towards the base. One that is new
-/// throbs, or nobody would notice, and one that hardly any tower reaches is red.
+/// Shows the enemies' paths before a wave, each as a row of dots that moves slowly from a gate to the base. A path that has
+/// changed throbs, so that the player notices, and one that hardly any tower reaches is red.
 /// </summary>
 sealed class GuidePaths
 {
@@ -12,13 +12,13 @@ sealed class GuidePaths
 
     static readonly SKColor NewColour = new(0xFFFFC02E);
 
-    /// <summary>Ways of several gates lie side by side.</summary>
+    /// <summary>The side to which the path from each gate is moved, so that the paths lie next to each other.</summary>
     static readonly float[] asides = [0, 1, -1];
 
     readonly BattlefieldController board;
     readonly Line[] lines;
     readonly List<Vector3> points = [];
-    /// <summary>Those that held before whatever is being tried now.</summary>
+    /// <summary>The paths as they were before the player began to drag something.</summary>
     readonly Vector3[][] ways = [[], [], []];
     readonly bool[] isOther = new bool[3];
     readonly double[] newUntil = new double[3];
@@ -49,7 +49,10 @@ sealed class GuidePaths
         }
     }
 
-    /// <summary>What a tower in the air would reach is not known.</summary>
+    /// <summary>
+    /// Returns true when hardly any tower reaches the path. During a drag that isn't known,
+    /// because the tower may still land nearby.
+    /// </summary>
     bool IsWeak(BLOCKTYPE gate) => board is { IsMain: true, AreGuidePathsTried: false } && board.WayWatch.IsWeakAt(gate);
 
     void NoteChange(int gate)
@@ -60,7 +63,7 @@ sealed class GuidePaths
         (ways[gate], isOther[gate]) = ([.. points], false);
     }
 
-    /// <summary>From the edge of the gate to the edge of the base.</summary>
+    /// <summary>Shows a path from the edge of the gate to the edge of the base.</summary>
     void Show(Line line, BLOCKTYPE gate)
     {
         var arrows = board.GuideArrows(gate);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The marks on a cell: free, chosen, good for a merge, left by a tower.</summary>
+/// <summary>The marks on a cell: free, selected, good for a merge, or the trace of a tower that is gone.</summary>
 sealed class MarksView(SceneObject place)
 {
     const float ArrowSize = 1.7f, ArrowUp = 0.3f, ArrowHop = 0.06f, HopsPerSecond = 1.6f;
@@ -34,7 +34,7 @@ sealed class MarksView(SceneObject place)
         return made;
     }
 
-    /// <summary>The arrow hops, also while the game stands still.</summary>
+    /// <summary>Lets the arrow hop, even while the game is paused.</summary>
     public void Follow()
     {
         if (arrow is { Enabled: true }) arrow.Ground = -ArrowUp - ArrowHop * MathF.Abs(MathF.Sin((float)(place.World.Time.RealTime * HopsPerSecond * Math.PI)));

@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// How hard hits were: numbers that jump out of the enemies to both sides, lest they cover whose health stands above, and fall.
-/// The newest take the place of the oldest. Where two would lie over each other, the harder hit is read.
+/// Shows the damage of hits as numbers. They jump out of the enemies to both sides, so that they don't cover the health shown
+/// above, and then fall. The newest numbers replace the oldest. Where two overlap, only the larger one is shown.
 /// </summary>
 sealed class ShowDamage : BoardVisual
 {
@@ -11,13 +11,13 @@ sealed class ShowDamage : BoardVisual
     /// <summary>In cells.</summary>
     const float Begin = 0.2f, Aside = 0.38f, Up = 0.32f, Down = 0.5f, Apart = 0.14f;
     const float Seconds = 0.7f, Fades = 0.65f, StillRead = 0.85f;
-    /// <summary>On the canvas.</summary>
+    /// <summary>In canvas units.</summary>
     const float LineHeight = 24;
 
-    /// <summary>Numbers of the same moment go to different sides, the third above the first.</summary>
+    /// <summary>The damage of one or several hits. Numbers go to the left and right by turns, and every second pair begins higher up.</summary>
     record struct Hit(Vector3 Place, int Side, float Above, int Damage, DamageKind Kind, double Since)
     {
-        /// <summary>On the canvas: where it is now, and half of its width.</summary>
+        /// <summary>The current position and half of the width, both in canvas units.</summary>
         public Vector2 Now;
         public float Half;
     }
@@ -50,13 +50,16 @@ sealed class ShowDamage : BoardVisual
 
     void Add(Vector3 place, float damage, DamageKind kind)
     {
-        // Those of an opponent would take the places of the player's own.
+        // The numbers of an opponent's board would replace the player's own.
         if (place.Z > BoardCamera.SecondBoard || Join(place, damage, kind)) return;
         last = (last + 1) % Most;
         hits[last] = new Hit(place, last % 2 * 2 - 1, last / 2 % 2 * Apart, (int)MathF.Ceiling(damage), kind, World.Time.GameTime);
     }
 
-    /// <summary>In a hail of hits one number grows instead of many covering each other.</summary>
+    /// <summary>
+    /// Adds the damage to a recent number close by, so that many quick hits don't cover
+    /// each other. Returns false if there is none.
+    /// </summary>
     bool Join(Vector3 place, float damage, DamageKind kind)
     {
         for (var back = 0; back < Recent; back++)

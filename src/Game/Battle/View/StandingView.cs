@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What stands on a cell and is no tower: a rock, a gate with its number, or the base with its lives.</summary>
+/// <summary>What stands on a cell besides towers: a rock, a gate with its number, or the base with its lives.</summary>
 sealed class StandingView(SceneObject place, GridPos at)
 {
     public const string AnyRock = "tiles/meadow-rock-1";
@@ -13,10 +13,10 @@ sealed class StandingView(SceneObject place, GridPos at)
 
     public SceneObject Place => place;
 
-    /// <summary>A rock of the land where the battle is, in the hand and where the hand has laid it.</summary>
+    /// <summary>A rock that suits the land where the battle is. Used in the hand, and for rocks that the player has placed.</summary>
     public static string RockPicture => ConfigManager.GetMapSprite(BattleController.Instance!.GetBattlefieldCtl()!.visualChapterInfor.obstacleSprite) ?? AnyRock;
 
-    /// <summary>What the player lays looks the same wherever it lies.</summary>
+    /// <summary>True in the rock mode, where a rock looks the same in the hand and on every cell.</summary>
     static bool IsLaidByHand => BattleController.Instance?.Mode is { CanMoveRocks: true };
 
     public static bool Stands(BLOCKTYPE type) => type <= BLOCKTYPE.END || type == BLOCKTYPE.OBSTACLE;
@@ -32,14 +32,14 @@ sealed class StandingView(SceneObject place, GridPos at)
         else if (type <= BLOCKTYPE.GATE3) ShowGate((int)type, cell.WavesUntilUse, cell.AwaitsBoss);
     }
 
-    /// <summary>Of "2/3" the lives that are left, so that they can be large.</summary>
+    /// <summary>Shows the base. Of lives like "2/3" only the first number is shown, so that it can be large.</summary>
     void ShowBase(string lives)
     {
         figure.SetPicture("tiles/base");
         WriteOnPlate(lives.Split('/')[0], SKColors.White);
     }
 
-    /// <summary>A gate that sleeps tells in how many waves it opens, and one with a boss behind it shows a mask.</summary>
+    /// <summary>Shows a gate. If it isn't used yet, it shows in how many waves it opens; if a boss will come out of it, it shows a mask.</summary>
     void ShowGate(int gate, int wavesUntilUse, bool awaitsBoss)
     {
         figure.SetPicture("tiles/gate");
@@ -50,7 +50,7 @@ sealed class StandingView(SceneObject place, GridPos at)
         else if (awaitsBoss) Write(sign ??= AddLabel(), "<sprite name=\"BossChallenge\">", new TextStyle { Size = MaskSize }, -MaskUp);
     }
 
-    /// <summary>Something too big comes through.</summary>
+    /// <summary>Lets the gate bulge, because a boss comes out of it.</summary>
     public void Burst()
     {
         const float Size = 1.35f, Seconds = 0.6f;
@@ -58,7 +58,7 @@ sealed class StandingView(SceneObject place, GridPos at)
         figure.Resize(1, Seconds);
     }
 
-    /// <summary>The picture tells where its plate is, and how large letters are on it.</summary>
+    /// <summary>Writes on the plate of the figure. The picture says where the plate is and how large its letters are.</summary>
     void WriteOnPlate(string text, SKColor colour)
     {
         var middle = figure.Picture!.Label!.Value;

@@ -1,9 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A cell of water is put together from four quarters, each with the shore that it has.</summary>
+/// <summary>Composes a cell of water from four quarters, each with the shore that it needs.</summary>
 static class Water
 {
-    /// <summary>A quarter's name, and where the cell's mask tells of land above or below it, beside it and across its corner.</summary>
+    /// <summary>
+    /// Each quarter's name, and where the cell's mask has the cell above or below it, the one
+    /// beside it and the one across its corner.
+    /// </summary>
     static readonly (string Name, int Row, int Column, int Corner)[] quarters = [("nw", 0, 6, 7), ("ne", 0, 2, 1), ("sw", 4, 6, 5), ("se", 4, 2, 3)];
 
     public static string Parts(BlockController cell)
