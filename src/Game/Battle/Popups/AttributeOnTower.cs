@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// One number of a tower: what it is now, and what the next tier adds as long as the player holds the preview button.
-/// A tower on the board may be stronger or weaker than its tier makes it, which shows in the colour.
+/// One stat of a tower: its current value and, while the player holds the preview button, what the next tier adds. The colour
+/// shows when a tower on the board is stronger or weaker than its tier makes it.
 /// </summary>
 public sealed class AttributeOnTower : Component
 {
@@ -28,7 +28,7 @@ public sealed class AttributeOnTower : Component
         return row;
     }
 
-    /// <summary>In a battle. A tower of the hand has only its record.</summary>
+    /// <summary>Shows the stat during a battle. <paramref name="standing"/> is null for a tower in the hand.</summary>
     public void SetUpBattleAttribute(TowerAttribute attribute, TowerInfor design, TowerController? standing, int tier)
     {
         tower = standing;
@@ -40,7 +40,7 @@ public sealed class AttributeOnTower : Component
         if (tier < TowerAttribute.MergeLevels - 1) RegisterListen();
     }
 
-    /// <summary>On a card of the collection, whose level counts from 1; 0 is a card that is not yet found.</summary>
+    /// <summary>Shows the stat on a card of the collection. Card levels count from 1, and 0 stands for a card that isn't found yet.</summary>
     public void SetUpAttribute(TowerAttribute attribute, int towerCardLevel)
     {
         if (attribute.value is not [var first, ..]) return;
@@ -56,7 +56,7 @@ public sealed class AttributeOnTower : Component
         if (last > 0) RegisterListen();
     }
 
-    /// <summary>What the next level adds stands there all the time.</summary>
+    /// <summary>Always shows what the next level adds, not only while the preview button is held.</summary>
     public void KeepGainShown() => chiSoCongThem.Object.SetActive(true);
 
     static TypeStats? StatOf(AttributeType type) => type switch
@@ -69,7 +69,7 @@ public sealed class AttributeOnTower : Component
 
     static float At(TowerAttribute attribute, int level) => Thousandths.ToFloat(attribute.value[Math.Clamp(level, 0, attribute.value.Count - 1)]);
 
-    /// <summary>What the tower will have once it is put down, without what its place adds.</summary>
+    /// <summary>Shows the value that the tower will have once it is placed, without the boosts of its cell.</summary>
     void ShowInHand(TowerInfor design, TypeStats stat, int tier)
     {
         var basis = design.GetValueAttribute(attributeInfo.attributeType, tier);
@@ -93,10 +93,10 @@ public sealed class AttributeOnTower : Component
         PlaceGain();
     }
 
-    /// <summary>A format with words in it is a text of its own.</summary>
+    /// <summary>Formats a value. When the format contains words, it is the key of a text.</summary>
     string Write(float value) => Localization.Format(attributeInfo.attributeFormatString, value);
 
-    /// <summary>None is the end of what can be reached.</summary>
+    /// <summary>Shows what the next level adds. Null stands for the highest level.</summary>
     void ShowGain(float? gain)
     {
         chiSoCongThem.Text = gain switch
@@ -114,7 +114,7 @@ public sealed class AttributeOnTower : Component
         chiSoCongThem.Object.PutAt(left, GainTop, Width - left, GainHeight);
     }
 
-    // A raging tower gets faster without any of its numbers being worked out anew.
+    // Read in every frame, because a raging tower gets faster without its stats being calculated again.
     protected override void OnUpdate()
     {
         if (liveStat is not null) ShowLive();

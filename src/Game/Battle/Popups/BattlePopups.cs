@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Everything that opens above a battle.</summary>
+/// <summary>All popups that open above a battle.</summary>
 static class BattlePopups
 {
     public static IEnumerable<Template> Templates =>

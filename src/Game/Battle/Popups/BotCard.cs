@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>An enemy that stands in the light, as it moves in the battle.</summary>
+/// <summary>A card with an enemy that moves as it does in battle.</summary>
 public sealed class BotCard : Component
 {
     const float UsualUnits = 171, GroundShare = 0.2f, Border = 14, HeadRoom = 0.07f;
@@ -8,7 +8,7 @@ public sealed class BotCard : Component
     FigureImage figure = null!;
     Label? txtName;
 
-    /// <summary>Shows an enemy by its code name; one that nobody has drawn leaves the card empty.</summary>
+    /// <summary>Shows an enemy by its code name. The card stays empty when there is no picture of it.</summary>
     public void ShowNewBot(string codeName)
     {
         figure.SetPicture(ConfigManager.GetBotSkeleton(codeName) ?? "");
@@ -16,7 +16,7 @@ public sealed class BotCard : Component
         if (txtName is not null) txtName.Text = Localization.Get(codeName + "_NAME");
     }
 
-    /// <summary>Small ones stay smaller than the great, which fill the card.</summary>
+    /// <summary>Returns the scale at which the enemy fits the card. Small enemies stay smaller than large ones, which fill it.</summary>
     float FitInto(Picture picture)
     {
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);
@@ -39,7 +39,7 @@ public sealed class BotCard : Component
 
 public static class BotCards
 {
-    /// <summary>With a name, its plate stands half over the lower edge.</summary>
+    /// <summary>Adds a card. With a name, half of its plate hangs over the lower edge.</summary>
     public static BotCard AddBotCard(this SceneObject parent, float left, float top, float width, float height, bool hasName = false, string colour = Tint.Epic)
     {
         var made = Pieces.Begin(parent, "BotCard", left, top, width, height);

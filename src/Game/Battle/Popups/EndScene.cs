@@ -1,15 +1,15 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The moment in which a battle is decided. After a victory the towers that fought best cheer around the cup; after a defeat
-/// the enemies dance around the broken castle.
+/// The scene at the end of a battle. After a victory the highest towers cheer around the cup; after a defeat
+/// the enemies dance around the ruined castle.
 /// </summary>
 public sealed class EndScene : Component
 {
     const float Middle = 540, EmblemY = 780, EmblemSize = 540, RibbonY = 1100, RibbonWidth = 900, RibbonScale = 1.7f, TitleSize = 104;
     const float GroundY = 1010, Aside = 362, FigureScale = 2.15f, Margin = 8;
 
-    // The last chord of the fanfare, and the last low note of the lament.
+    // Seconds until the last chord of the victory music, and until the last low note of the defeat music.
     const float Chord = 0.98f, LastNote = 1.06f, FallSeconds = 0.2f;
 
     public void PlayVictory(bool isTraining)
@@ -39,10 +39,10 @@ public sealed class EndScene : Component
         DropTitle(title, Tint.Red, LastNote, () => castle.Add<Tremble>());
     }
 
-    /// <summary>A word below the ribbon.</summary>
+    /// <summary>Writes a line below the ribbon.</summary>
     public void Say(string text) => Object.AddText(text, 120, 1215, 840, 150, Letters.Bright(44), wraps: true);
 
-    /// <summary>The ribbon falls onto the picture and lands with the music.</summary>
+    /// <summary>Drops the ribbon onto the picture, so that it lands with the music after <paramref name="landing"/> seconds.</summary>
     void DropTitle(string key, string colour, float landing, Action landed)
     {
         var ribbon = Object.AddRibbon(Localization.Get(key), Middle, RibbonY, RibbonWidth, colour, RibbonScale, TitleSize).Ground.Object;
@@ -55,13 +55,13 @@ public sealed class EndScene : Component
         });
     }
 
-    /// <summary>One on each side; a kind that was alone stands on both.</summary>
+    /// <summary>Adds a figure on each side. When there is only one kind, it stands on both.</summary>
     void AddFigures(IReadOnlyList<string> pictures, float wait)
     {
         for (var i = 0; i < 2 && pictures.Count > 0; i++)
         {
             var picture = pictures[i % pictures.Count];
-            // Both face the middle, and large ones come nearer so that nothing of them is cut off.
+            // Both face the middle. Large figures stand closer to it, so that nothing is cut off.
             var reach = Margin - World.Resources.Pictures.Get(picture).Box.Left * FigureScale;
             var aside = MathF.Min(Aside, Middle - reach);
             var made = Pieces.Begin(Object, picture, Middle + (i == 0 ? -aside : aside) - 50, GroundY - 50, 100, 100);
@@ -80,7 +80,10 @@ public sealed class EndScene : Component
         Tween.To(thing, from, 1, seconds, s => thing.LocalScale = new Vector3(s)).Ease(Ease.OutBack).After(wait).InRealTime();
     }
 
-    /// <summary>The highest towers on the board, each kind once; the deck cheers for an empty one, and the collection for a duel that ended without the player.</summary>
+    /// <summary>
+    /// Returns the pictures of towers that cheer, each kind once: first the highest on the board, then the deck for an empty
+    /// board, then the collection for a duel that ended without the player.
+    /// </summary>
     static string[] Heroes()
     {
         var battle = BattleController.Instance;
@@ -90,7 +93,7 @@ public sealed class EndScene : Component
         return [.. names.Select(static name => ConfigManager.GetTowerSkeleton(name)).OfType<string>().Distinct()];
     }
 
-    /// <summary>Those of the wave that was too much, if it is still there.</summary>
+    /// <summary>Returns the pictures of the enemies in the lost wave. When the wave is gone already, that of the ordinary enemy.</summary>
     static string[] Enemies()
     {
         var waves = BattleController.Instance?._waveController;

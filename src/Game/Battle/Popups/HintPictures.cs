@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What each hint is about, and a mark in the corner that says what happens to it.</summary>
+/// <summary>The picture of each hint, and the mark in its corner that shows what changes.</summary>
 static class HintPictures
 {
     const string Up = "icons/BonusUp", Down = "icons/BonusDown";

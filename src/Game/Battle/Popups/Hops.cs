@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A figure that cannot stand still for joy.</summary>
+/// <summary>Makes a figure hop for joy, again and again.</summary>
 public sealed class Hops : Component
 {
     const float Height = 46;

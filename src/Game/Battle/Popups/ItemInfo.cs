@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What an item is and does: its picture, its name and level, and its buff with its skills, or its one effect.</summary>
+/// <summary>Shows what an item is and does: its picture, name and level, then its effect and, if towers carry it, its skills.</summary>
 public sealed class ItemInfo : Component
 {
     const float Margin = 24, IconSize = 176, IconBelow = 8, TextLeft = 232, NameHeight = 60, StatsHeight = 52, SkillGap = 6;
@@ -22,7 +22,7 @@ public sealed class ItemInfo : Component
     /// <summary>The height that the shown item needs.</summary>
     public float Height { get; private set; } = UsualHeight;
 
-    /// <param name="teaches">Whether an item without skills says how it gets some.</param>
+    /// <param name="teaches">Whether an item without skills explains how it gets some.</param>
     public void ShowInfor(ItemType item, bool teaches = true)
     {
         if (ConfigManager.itemConfigs.GetItemInfor(item) is not { } design) return;
@@ -38,10 +38,10 @@ public sealed class ItemInfo : Component
             : teaches ? [Localization.Get("itemInfo_unlock_skills")] : [], item.Skills?.Count ?? 0);
     }
 
-    /// <summary>The level never stands alone on a line.</summary>
+    /// <summary>Returns the name and the level. A non-breaking space keeps the level from standing alone on a line.</summary>
     public static string NameOf(ItemInfor item) => $"{Localization.Get(item.itemType + "_Name")}\u00A0{item.level}";
 
-    /// <summary>What a tower gets that carries it, or what it does by itself.</summary>
+    /// <summary>Returns what the item gives to the tower that carries it, or what it does when it is used.</summary>
     public static string EffectOf(ItemInfor item) =>
         IsCarried(item) ? Localization.Format($"itemInfo_stats_{item.itemType}", item.buffStats) : Localization.Get($"{item.itemType}_Desc_{item.level}");
 
@@ -50,7 +50,7 @@ public sealed class ItemInfo : Component
     static string Describe(AdditionalSkillType skill) =>
         Localization.Format("item_skill_desc", Localization.Get(skill._type + "_name"), skill._level) + ConfigManager.GetAdvancedStatDesc(skill);
 
-    /// <summary>One text below the other, few of them beside the middle of the picture; the panel grows with them.</summary>
+    /// <summary>Puts the texts below each other. A few are centred beside the picture; for many the panel gets higher.</summary>
     void ShowTexts(bool belowStats, IReadOnlyList<string> lines, int skillCount)
     {
         var top = Above + NameHeight + (belowStats ? StatsHeight : 0);
@@ -68,7 +68,7 @@ public sealed class ItemInfo : Component
         texts.PutAt(0, MathF.Max(0, (IconSize + 2 * IconBelow - (top - SkillGap - Above)) / 2), Object.Rect!.Width, Height);
     }
 
-    /// <summary>Says why there is no item.</summary>
+    /// <summary>Shows a text instead of an item, to explain why there is none.</summary>
     public void ShowEmpty(string? sprite, string text)
     {
         dataObj.SetActive(false);
@@ -103,7 +103,7 @@ public sealed class ItemInfo : Component
 
 public static class ItemInfos
 {
-    /// <summary>On paper, or on the night of a tooltip. A tight one is for lists.</summary>
+    /// <summary>Adds the info. <paramref name="night"/> is for dark tooltips, <paramref name="tight"/> for lists.</summary>
     public static ItemInfo AddItemInfo(this SceneObject parent, float left, float top, float width, bool night = false, bool tight = false)
     {
         var made = Pieces.Begin(parent, "ItemInfo", left, top, width, 250);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Opens what belongs to an offer between two waves.</summary>
+/// <summary>Opens the popup for an offer between two waves.</summary>
 static class OfferPopups
 {
     public static void Show(BattleOffer offer)
@@ -12,12 +12,12 @@ static class OfferPopups
             case MerchantOffer merchant: PopupMerchantItem.Create(merchant); break;
             case BuffOffer buffs: PopupBuffPassive.Create(buffs); break;
             case ForgeOffer or HatsOffer or ChallengeOffer: PopupRandomEvent.Create(offer); break;
-            // Without a popup the player still gets what an offer gives for nothing, and the next wave comes.
+            // Without a popup, closing the offer still gives the player what is free, and lets the next wave come.
             default: offer.Close(); break;
         }
     }
 
-    /// <summary>Opens what the wheel has announced.</summary>
+    /// <summary>Opens the offer that the wheel of fortune has announced.</summary>
     public static void ShowWon(BattleOffer offer)
     {
         switch (offer)

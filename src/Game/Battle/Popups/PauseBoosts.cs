@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What a climb has given to all towers so far, on the paper of the pause.</summary>
+/// <summary>Lists in the pause popup the boosts that a climb has given to all towers so far.</summary>
 static class PauseBoosts
 {
     const float HeaderHeight = 76, RowHeight = 96, RowStep = 104, Width = 744, NotYet = 0.4f;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Says what a boosted or cursed cell will do to a tower.</summary>
+/// <summary>A tooltip that says what a boosted or cursed cell does to its tower.</summary>
 public sealed class PopupInforSlate : Popup<PopupInforSlate>
 {
     const float Width = 560, MostAside = 120, Margin = 28, Step = 112, BelowText = 42;
@@ -9,7 +9,7 @@ public sealed class PopupInforSlate : Popup<PopupInforSlate>
 
     public static readonly Template Template = Define(popup => popup.bubble = TipBubble.Create(popup));
 
-    /// <summary>An ordinary cell has nothing to say.</summary>
+    /// <summary>Opens the tooltip. Returns null for an ordinary cell, which has none.</summary>
     public static PopupInforSlate? Create(BlockController cell)
     {
         if (Slate.Of(cell) is not { Count: > 0 } slates) return null;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Says what an item of the hand is.</summary>
+/// <summary>A tooltip that explains an item in the hand.</summary>
 public sealed class PopupItemTooltip : Popup<PopupItemTooltip>
 {
     const float Width = 760, MostAside = 150, BelowText = 42;
@@ -14,7 +14,7 @@ public sealed class PopupItemTooltip : Popup<PopupItemTooltip>
         popup.itemInfo = popup.bubble.Object.AddItemInfo(0, 0, Width, night: true);
     });
 
-    /// <summary>Above a place of the canvas.</summary>
+    /// <summary>Opens the tooltip above a point of the canvas.</summary>
     public static PopupItemTooltip Create(CompleteItemInfor item, Vector2 place)
     {
         var popup = Open();

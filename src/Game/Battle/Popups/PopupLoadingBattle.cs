@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A curtain that falls before a battle is set up, and rises as soon as there is something to see.</summary>
+/// <summary>A curtain that hides the screen while a battle is set up.</summary>
 public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
 {
-    /// <summary>These go on with a saved battle, whose record has come already.</summary>
+    /// <summary>Used in place of a mode to resume a saved battle, whose record is loaded already.</summary>
     public const int SavedBattle = -1, SavedClimb = -2;
 
     const float FallSeconds = 0.35f, RiseSeconds = 0.45f, StaysAfterEnd = 2;
@@ -25,7 +25,7 @@ public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
 
     static BattleController? Battle => BattleController.Instance;
 
-    /// <summary>The mode is the number of a <see cref="BattleMode"/>, or one of the saved battles.</summary>
+    /// <summary>Opens the curtain. <paramref name="mod"/> is the number of a <see cref="BattleMode"/>, or a constant for a saved battle.</summary>
     public static PopupLoadingBattle Creat(int sceneId, int mod)
     {
         var popup = Open();
@@ -58,7 +58,7 @@ public sealed class PopupLoadingBattle : Popup<PopupLoadingBattle>
         StartRoutine(WaitForBattle());
     }
 
-    /// <summary>What the battle begins with may take a while to come.</summary>
+    /// <summary>Waits until the battle is loaded, because its record may take a while to arrive.</summary>
     IEnumerator<Wait> WaitForBattle()
     {
         while (Battle?.CheckLoadTime() ?? false) yield return Wait.Frame;

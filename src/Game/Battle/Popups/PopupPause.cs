@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The battle waits: go on, or leave it as lost. A battle that can wait longer may also be left for later.</summary>
+/// <summary>Pauses the battle. The player can continue, or quit and lose. A battle that can be resumed later can also be put aside.</summary>
 public sealed class PopupPause : Popup<PopupPause>
 {
     const float Width = 744, FirstTop = 16, GoOnWidth = 600, GoOnHeight = 160, QuitWidth = 380, QuitHeight = 124, Apart = 116, WarningHeight = 60, LaterGap = 16;
@@ -26,14 +26,14 @@ public sealed class PopupPause : Popup<PopupPause>
     public static PopupPause Create()
     {
         var popup = Open();
-        // A duel goes on below the popup.
+        // A duel can't be paused and goes on below the popup.
         popup.PausesBattle = BattleController.Instance?.CanPauseBattle() ?? false;
         if (BattleController.Instance?.Mode is not { } mode) return popup;
         if (mode.buffCurrent is { } buffs) popup.ShowBoosts(buffs, mode.CanWait);
         return popup;
     }
 
-    /// <summary>One press ends the battle, so it is far from the one that goes on.</summary>
+    /// <summary>Puts the quit button far from the one that continues, because a single press on it ends the battle.</summary>
     void PutQuitBelow(float place)
     {
         warning.Object.PutAt(0, place + Apart - WarningHeight, Width, WarningHeight);
@@ -60,7 +60,7 @@ public sealed class PopupPause : Popup<PopupPause>
         BattleController.Instance?.Mode?.PutAside();
     }
 
-    /// <summary>Whoever could come back later is asked whether that is what he wants.</summary>
+    /// <summary>Quits the battle. Asks for confirmation first when the player could put the battle aside instead.</summary>
     void AskToQuit()
     {
         if (BattleController.Instance?.Mode is { CanWait: true })

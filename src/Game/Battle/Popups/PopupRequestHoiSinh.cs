@@ -1,9 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// The castle has fallen, but for a few seconds there is a second chance: for gems, for a video, or free. Whoever lets the
-/// time pass has lost.
-/// </summary>
+/// <summary>Offers a revive for a few seconds after a defeat: for gems, for a video, or free. When the time runs out, the battle is lost.</summary>
 public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDown
 {
     const string Placement = "revive";
@@ -34,7 +31,7 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDo
         (popup.btnPrice.Object.Name, popup.btnFree.Object.Name) = ("ReviveForGems", "Revive");
     });
 
-    /// <summary>The coin stays on the line of its number.</summary>
+    /// <summary>The text of the offer. An invisible character keeps the coin on the same line as its number.</summary>
     static string Offer => Localization.Format("REVIVE_DES", ConfigManager.GetGoldRevive()).Replace("<sprite", "\u2060<sprite", StringComparison.Ordinal);
 
     static string Price => Prices.Write("Gem", ConfigManager.GetGemRevive().ToString());
@@ -61,16 +58,19 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDo
         WaitForCalm();
     }
 
-    /// <summary>Whoever is still tapping at the enemies has chosen neither to pay nor to lose. After a while it is meant.</summary>
+    /// <summary>
+    /// Disables the buttons for a moment, because a player who is still tapping at the enemies hasn't chosen anything. Every tap
+    /// restarts that moment, until <see cref="SecondsToSee"/> have passed.
+    /// </summary>
     void WaitForCalm() => (choice.Interactable, calmAt) = (false, Math.Min(World.Time.RealTime + SecondsOfCalm, seenAt));
 
-    /// <summary>What can be pressed hears of it alone.</summary>
+    /// <summary>Called only for presses that no enabled button takes.</summary>
     void IPointerDown.OnPointerDown(PointerEvent pointer)
     {
         if (!choice.Interactable) WaitForCalm();
     }
 
-    /// <summary>Who has premium needs no video. Where there is none to watch, only gems help.</summary>
+    /// <summary>Premium players need no video. When there is no video to watch, only the button for gems stays.</summary>
     void ShowPrices()
     {
         var isPremium = Battle!.isPremium;
@@ -101,14 +101,14 @@ public sealed class PopupRequestHoiSinh : Popup<PopupRequestHoiSinh>, IPointerDo
         QuarnTools.PlaySound("heartbeat");
     }
 
-    /// <summary>The battle is lost for good.</summary>
+    /// <summary>Closes the popup. The battle is lost for good.</summary>
     public void Dismiss()
     {
         Leave();
         if (Battle is { } battle) battle.Mode?.ComeToLose(false, false);
     }
 
-    /// <summary>The lost wave comes again.</summary>
+    /// <summary>Revives the player. The lost wave begins again.</summary>
     public void ReviveNow()
     {
         Leave();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Who comes with the next wave and is worth a plan.</summary>
+/// <summary>Lists the enemies of the next wave that the player should prepare for.</summary>
 public sealed class PopupShowBossInWave : Popup<PopupShowBossInWave>
 {
     const float Width = 920, RowHeight = 264, Step = 280, MostContent = 4 * Step;
@@ -32,7 +32,7 @@ public sealed class PopupShowBossInWave : Popup<PopupShowBossInWave>
         listBotItems.Object.PutAt(0, 0, Width, panel.ContentHeight);
         listBotItems.Show(codeNames.Count);
         if (GameClient.Instance?.UInfo is not { } account) return;
-        // Whom the player has seen here needs no introduction on the battlefield.
+        // Enemies that the player has seen here aren't introduced again during the wave.
         foreach (var boss in codeNames) World.Settings.Set(PlayePrefKey.Of(boss, account), 1);
     }
 }

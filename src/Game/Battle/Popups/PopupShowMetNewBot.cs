@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Introduces an enemy that the player has never met. In a wave he stands in the light where he is, and what there is to know about him
-/// lies over the hand, which nobody needs then. A press anywhere lets the battle go on, and so does a little patience.
+/// Introduces an enemy that the player has never met. During a wave a spotlight shows it on the board, and its description covers
+/// the hand, which isn't needed then. It closes at a press anywhere, or by itself after some seconds.
 /// </summary>
 public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
 {
@@ -20,7 +20,7 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
         popup.light = popup.Object.AddSpotlight(Dim);
         var ground = popup.Object.AddFilled("GoOn");
         ground.Add<Shade>(static s => s.Opacity = 0).Shield();
-        // Whoever is just pressing something else has not seen it yet.
+        // Wary, because a press right now was meant for something that the popup has covered.
         ground.Add<Button>(b => (b.Clicked, b.IsWary) = (() => popup.OnCloseBtnClick(false), true));
         var card = popup.Object.AddBox("Card", Left, Top, Width, Height);
         card.Add<ReadingOrder>();
@@ -36,14 +36,14 @@ public sealed class PopupShowMetNewBot : Popup<PopupShowMetNewBot>
     {
         item.SetItem(codeName);
         goOn.Object.PutAt(Width - GoOnWidth - 32, item.Top, GoOnWidth, 60);
-        // A boss has been heard coming.
+        // A boss has already been announced with a sound.
         if (!ConfigManager.botConfigs.IsBoss(codeName)) QuarnTools.PlaySound("enemy_met");
         if (_guiManager.CurrentScreen != GUIManager.Battle) return;
         if (BattleController.Instance?.GetBattlefieldCtl()?.listBots.Find(bot => bot.codeName == codeName) is { } newcomer) light.Show(Around(newcomer));
         Delay.Real(this, LeastSeconds + SecondsPerLetter * Localization.Get(codeName + "_DES").Length, () => OnCloseBtnClick(false));
     }
 
-    /// <summary>He stands on his place, and large ones reach higher.</summary>
+    /// <summary>Returns the area of the spotlight on the canvas. It reaches up from the enemy's feet, and is larger for bosses.</summary>
     SKRect Around(BotController bot)
     {
         var (place, cell) = (World.Camera.WorldToCanvasPosition(bot.Position), World.Camera.Scale);

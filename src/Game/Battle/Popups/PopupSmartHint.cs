@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// One hint at a time. Tips of a battle begin as a light bulb that goes out unless it is pressed; hints for the menu wait until
-/// nothing else is open, and leave the ways free to what they speak of and into the next battle; a curse takes effect when its notice is
-/// closed. Their pictures are in <see cref="HintPictures"/>.
+/// Shows one hint at a time. Tips for a battle start as a light bulb, which goes out unless the player presses it. Guides for the
+/// menu wait until nothing else is open, and leave the buttons free that lead to their subject and into the next battle. A curse
+/// takes effect when its notice is closed. The pictures are in <see cref="HintPictures"/>.
 /// </summary>
 public sealed class PopupSmartHint : Popup<PopupSmartHint>
 {
@@ -48,7 +48,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         buttonLightBulb.Object.Add<AttentionPulse>();
     }
 
-    /// <summary>The player is where a guide has led him.</summary>
+    /// <summary>Raised when the player has reached the place that a guide leads to.</summary>
     public event Action? Followed;
 
     static int Group(HintType type) => (int)type / 100;
@@ -56,7 +56,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
     static bool IsGuide(HintType type) => Group(type) == 1;
     static bool IsCurse(HintType type) => Group(type) == 3;
 
-    /// <summary>None while another hint is open; only a light bulb gives way to a curse, which must be announced.</summary>
+    /// <summary>Opens a hint. Returns null while another one is open, but a curse replaces a tip, because it must be announced.</summary>
     public static PopupSmartHint? Creat(HintType hintType, string? des)
     {
         if (hintType == HintType.None || Instance is { } open && !(IsTip(open.type) && IsCurse(hintType))) return null;
@@ -68,7 +68,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         return popup;
     }
 
-    /// <summary>A curse is read before the wave begins, and not over it. False when there is none to tell.</summary>
+    /// <summary>Shows a curse that is still waiting, so that the player reads it before the wave. Returns false when there is none.</summary>
     public static bool ShowCurse()
     {
         if (Instance is not { waiting: { } wait } hint || !IsCurse(hint.type)) return false;
@@ -77,7 +77,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         return true;
     }
 
-    /// <summary>Comes when nothing else is open. A hint for the menu is of no use in a battle.</summary>
+    /// <summary>Waits until nothing else is open, then shows the hint. Closes a guide for the menu when a battle is on the screen.</summary>
     IEnumerator<Wait> WaitToShow()
     {
         do
@@ -151,7 +151,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
 
     static ScreenMain? Menu => ScreenMain.instance;
 
-    /// <summary>Where a guide leads.</summary>
+    /// <summary>The place in the menu that a guide leads to.</summary>
     int Goal => type == HintType.UpgradeTalent ? ScreenMain.Talents : ScreenMain.Cards;
 
     void ShowWays(ScreenMain menu)
@@ -162,7 +162,7 @@ public sealed class PopupSmartHint : Popup<PopupSmartHint>
         else ways.Show(goal);
     }
 
-    /// <summary>Somebody has taken one of the ways.</summary>
+    /// <summary>Closes the guide when the player goes to another place or into a battle.</summary>
     protected override void OnUpdate()
     {
         if (!ways.Object.Active || Menu is not { } menu) return;

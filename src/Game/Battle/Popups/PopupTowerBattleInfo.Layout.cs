@@ -13,7 +13,7 @@ public sealed partial class PopupTowerBattleInfo
     KitButton tierUpPreview = null!;
     TarvikScrollRect body = null!;
 
-    /// <summary>As many as the tier counts, over a row of empty ones.</summary>
+    /// <summary>For each tier a row with as many filled dots, over a row of empty ones. Only the row of the shown tier is visible.</summary>
     readonly SceneObject[] dots = new SceneObject[TowerAttribute.MergeLevels];
 
     public static readonly Template Template = Define(static popup => popup.Build());
@@ -75,7 +75,7 @@ public sealed partial class PopupTowerBattleInfo
         Arrange(DescriptionTop + textHeight + DescriptionGap, FillBody(standing));
     }
 
-    /// <summary>What the tower carries stands first: it can be taken off, so it must not be cut. Answers how high it all is.</summary>
+    /// <summary>Fills the list below the description, and returns its height. Items come first, so that their buttons aren't cut off.</summary>
     float FillBody(TowerController? standing)
     {
         var content = body.content!.Object;
@@ -115,7 +115,7 @@ public sealed partial class PopupTowerBattleInfo
         return infor.Height;
     }
 
-    /// <summary>The panel stands where the tower stays in sight, above or below it. What finds no room there scrolls.</summary>
+    /// <summary>Places the panel above or below the tower, so that the tower stays visible. If the list is too long for that, it scrolls.</summary>
     void Arrange(float bodyTop, float bodyHeight)
     {
         var wanted = PanelAround + bodyTop + bodyHeight;
@@ -133,7 +133,7 @@ public sealed partial class PopupTowerBattleInfo
         body.content!.Place(0, 0, Width, bodyHeight);
         body.Enabled = height < wanted;
         panel.ContentHeight = bodyTop + shownBody;
-        // What is above the board stays in sight too, if there is room for it.
+        // If there is room, what is above the board also stays visible.
         var middle = isBelow ? lowest - height / 2 : MathF.Min(UsualTop, HighestTop + room - height) + height / 2;
         panel.Object.Rect!.AnchoredPosition = new(0, Canvas.Height / 2 - middle);
         originBgPos = panel.Object.LocalPosition;

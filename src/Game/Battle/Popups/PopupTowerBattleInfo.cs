@@ -1,8 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// All about one tower of the board or of the hand: its numbers as they are now and at the next tier, its slate, and its
-/// items, which can be taken off between waves. It follows the tower, and leaves it in sight. How it is laid out is in <c>.Layout.cs</c>.
+/// Everything about one tower on the board or in the hand: its stats now and at the next tier, what its cell
+/// does to it, and its items, which can be taken off between waves. The popup follows the tower and doesn't
+/// cover it. The layout is in <c>.Layout.cs</c>.
 /// </summary>
 public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, IBeginDrag, IDrag, IEndDrag
 {
@@ -17,13 +18,13 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
     bool isTargetHover, couldUnequip;
     Vector3 originBgPos;
 
-    /// <summary>The tower of the board that is shown; none for one of the hand.</summary>
+    /// <summary>The shown tower when it is on the board. Null for one in the hand.</summary>
     public TowerController? TowerCtrl => tower.Value;
 
-    /// <summary>A tower that stands on a board.</summary>
+    /// <summary>Opens the popup for a tower on a board.</summary>
     public static PopupTowerBattleInfo Creat(TowerController tower) => Creat(tower._infor, tower._level, tower);
 
-    /// <summary>A tower of the hand.</summary>
+    /// <summary>Opens the popup for a tower in the hand.</summary>
     public static PopupTowerBattleInfo Creat(TowerInfor design, TOWERLEVEL tier) => Creat(design, tier, null);
 
     static PopupTowerBattleInfo Creat(TowerInfor design, TOWERLEVEL tier, TowerController? tower)
@@ -66,7 +67,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
         if (tower.Value is { } standing && (standing.StatsVersion != shownVersion || CanUnequip(standing) != couldUnequip)) Follow(standing);
     }
 
-    /// <summary>The rows know their numbers; all the rest is only made anew when it has changed.</summary>
+    /// <summary>Updates the popup after the tower has changed. The stats update themselves; the rest is only rebuilt when it differs.</summary>
     void Follow(TowerController standing)
     {
         shownVersion = standing.StatsVersion;
@@ -117,7 +118,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Tween.StopAll(panel);
 
-    /// <summary>It can be pushed aside for a look at what is behind.</summary>
+    /// <summary>Lets the player push the panel aside to see what is behind it.</summary>
     void IDrag.OnDrag(PointerEvent pointer) => panel.Object.LocalPosition += new Vector3(pointer.Delta, 0);
 
     void IEndDrag.OnEndDrag(PointerEvent pointer)

@@ -1,8 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// As long as it is held, towers show what their next tier brings. Where it covers the battle, the popup is out of the way too.
-/// </summary>
+/// <summary>While the player holds it, towers show what their next tier adds. A popup that covers the battle is hidden meanwhile.</summary>
 public sealed class PreviewButton : Component
 {
     OpacityGroup? cover;
@@ -25,12 +23,15 @@ public sealed class PreviewButton : Component
 
 public static class PreviewButtons
 {
-    /// <summary>For the end of a layout: hides all that the popup consists of so far. The answer is what holds it from now on.</summary>
+    /// <summary>
+    /// Adds a preview button that hides everything the popup contains so far, so call it at the end of a layout. Returns the
+    /// object that holds that content from now on.
+    /// </summary>
     public static SceneObject AddPreviewButton(this PopupBase popup)
     {
         var content = popup.Object.AddFilled("Content");
         while (popup.Object.Children[0] is var child && child != content) child.SetParent(content);
-        // Always in the same corner, whatever stands above it.
+        // Not mirrored in right-to-left languages, so that the button is always in the same corner.
         var corner = popup.Object.AddFilled("Corner");
         corner.Add<ReadingOrder>().Follows = false;
         var button = corner.AddIconButton("Preview", 32, 1760, 120, 128);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>An enemy in a list: how it looks, its name, what it does, and what a boss costs who lets it through.</summary>
+/// <summary>An enemy in a list: its picture, its name, what it does, and how many lives a boss takes.</summary>
 public sealed class ShowBotItem : Component
 {
     const float CardWidth = 230, Margin = 14, TitleHeight = 60, TextLeft = CardWidth + 3 * Margin, TextTop = 2 * Margin + TitleHeight, LivesHeight = 52, Lip = 8;
@@ -9,7 +9,7 @@ public sealed class ShowBotItem : Component
     Label title = null!, description = null!, lives = null!;
     float mostText;
 
-    /// <summary>Where the name stands.</summary>
+    /// <summary>Distance of the name from the top of the row.</summary>
     public float Top { get; private set; }
 
     internal static SceneObject Create(SceneObject list, float width, float height)
@@ -34,7 +34,7 @@ public sealed class ShowBotItem : Component
         description.Text = Localization.Get(codeName + "_DES");
         var isBoss = ConfigManager.botConfigs.IsBoss(codeName);
         var (width, height) = (description.Rect.Width, MathF.Min(mostText, description.PreferredHeight));
-        // Short texts stand close together, in the middle of the row.
+        // Short texts are close together, in the middle of the row.
         var top = MathF.Max(Margin, (Object.Rect!.Height - Lip - TitleHeight - height - (isBoss ? LivesHeight : 0)) / 2);
         Top = top;
         title.Object.PutAt(TextLeft, top, width, TitleHeight);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What a boosted or cursed cell does to its tower, in words.</summary>
+/// <summary>Describes what a boosted or cursed cell does to its tower.</summary>
 readonly record struct Slate(TypeStats Kind, float Percent)
 {
     public static List<Slate> Of(BlockController cell)
@@ -30,7 +30,7 @@ readonly record struct Slate(TypeStats Kind, float Percent)
         }
     }
 
-    /// <summary>The stone plate as it lies on the board, with its name and what it does.</summary>
+    /// <summary>Shows the stone slate as it looks on the board, with its name and its effect.</summary>
     public void Show(SceneObject parent, float left, float top, float width, bool night = false)
     {
         const float Picture = 92, TextLeft = 104;

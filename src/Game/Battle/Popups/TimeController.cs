@@ -1,29 +1,30 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Sets how fast the battle on screen runs: it stands below a pausing popup, however many there are, else it runs as the
-/// player likes it and the mode allows. Belongs on the screen: a training has no speed button and can be paused all the same.
+/// Sets how fast the battle on the screen runs. It stands still while a pausing popup is open; otherwise it runs as fast
+/// as the player has chosen and the mode allows. Belongs to the screen and not to the speed button, because a training
+/// battle has no such button but can be paused.
 /// </summary>
 public sealed class TimeController : Component
 {
     const string Setting = "tocdotran_";
     const int FirstChapterWithChoice = 2;
 
-    /// <summary>No battle runs faster.</summary>
+    /// <summary>The highest speed at which a battle can run.</summary>
     public const float Fastest = 1.5f;
 
     static readonly float[] speeds = [1, Fastest];
 
     int chosen;
 
-    /// <summary>What stands on the speed button.</summary>
+    /// <summary>The text on the speed button.</summary>
     public string Label { get; private set; } = "";
 
     static UserInfo? Account => GameClient.Instance?.UInfo;
 
     static bool IsKnown => Account?.GetHighestChapter() >= FirstChapterWithChoice;
 
-    /// <summary>A press would change something.</summary>
+    /// <summary>True when a press on the speed button would change something.</summary>
     public static bool HasChoice => IsKnown && BattleController.Instance?.CanSetSpeedBattle(out _) == true;
 
     protected override void OnEnable()
@@ -36,7 +37,7 @@ public sealed class TimeController : Component
 
     protected override void OnDisable() => World.Time.Scale = 1;
 
-    /// <summary>The next speed, remembered for this player. Where there is no choice, the player is told why.</summary>
+    /// <summary>Switches to the next speed and remembers it for this player. When the speed can't be changed, tells the player why.</summary>
     public void ControlTimeScale()
     {
         if (Account is not { } account) return;
@@ -58,10 +59,10 @@ public sealed class TimeController : Component
 
     void ApplyTimeScale() => World.Time.Scale = IsPaused ? 0 : Wanted();
 
-    /// <summary>An opponent doesn't wait.</summary>
+    /// <summary>True while a popup pauses the battle. Never in a duel, because the opponent doesn't wait.</summary>
     static bool IsPaused => PopupManager.instance is { HasPausingPopup: true } && BattleController.Instance?.CanPauseBattle() != false;
 
-    /// <summary>What comes after a battle runs at the usual speed.</summary>
+    /// <summary>Returns the speed without a pause. When the battle is over, everything runs at normal speed.</summary>
     float Wanted()
     {
         if (BattleController.Instance is not { Mode: { IsOver: false } } battle) return 1;

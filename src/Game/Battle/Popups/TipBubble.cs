@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The dark bubble of a tooltip. Its tail points at what the tooltip is about. It goes as soon as the player touches something else.</summary>
+/// <summary>The dark bubble of a tooltip, with a tail that points at its subject. It closes when the player touches anything else.</summary>
 sealed class TipBubble : Component
 {
     const float Aside = 40, Above = 200, UsualHalf = 125, TailWidth = 200, TailHeight = 184, LeastTail = 110, LeastTop = 12;
@@ -21,8 +21,8 @@ sealed class TipBubble : Component
     }
 
     /// <summary>
-    /// Above a place of the canvas, near the middle. The lower edge stays where it is, however much there is to say; what finds no
-    /// room there goes below.
+    /// Places the bubble above a point of the canvas, near the middle of the screen. Its lower edge stays where it is, however
+    /// high the bubble is. When there is no room above, it goes below the point, without a tail.
     /// </summary>
     public void Point(Vector2 place, float width, float height, float mostAside)
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Shakes as after a blow, less and less, in real time.</summary>
+/// <summary>Shakes an object as after a blow, less and less, in real time.</summary>
 public sealed class Tremble : Component
 {
     const float Seconds = 0.9f, Degrees = 9, Swings = 5;

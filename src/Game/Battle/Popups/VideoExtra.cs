@@ -1,19 +1,19 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something more for whoever watches a video. Premium players get it at once.</summary>
+/// <summary>Gives the player something extra for watching a video. Premium players get it at once.</summary>
 public sealed class VideoExtra(Thing owner, string placement)
 {
     const float SecondsBetweenVideos = 5;
 
     bool preventDoubleClick;
 
-    /// <summary>The picture that says what it takes.</summary>
+    /// <summary>The icon of what the player needs: a video or premium.</summary>
     public static string Icon => IsPremium ? "Premium" : "Video";
 
-    /// <summary>A text behind that picture.</summary>
+    /// <summary>Returns a text with that icon in front.</summary>
     public static string Offer(string text) => Prices.Write(Icon, " " + Localization.Get(text));
 
-    /// <summary>A battle ends as it began.</summary>
+    /// <summary>True for premium players. During a battle, what counts is whether they were premium when it began.</summary>
     static bool IsPremium => GUIManager.Instance is { CurrentScreen: GUIManager.Main } ? UserInfo.Current.IsHavePremium() : BattleController.Instance is { isPremium: true };
 
     public void Ask(Action grant)
@@ -35,7 +35,7 @@ public sealed class VideoExtra(Thing owner, string placement)
         TarvikAdsManager.instance.ShowVideoAds(grant, () => AskAgain("watch_ads_cancel"), () => AskAgain("watch_ads_fail"), placement);
     }
 
-    /// <summary>Whoever got nothing may try again at once.</summary>
+    /// <summary>Lets the player try again at once, because the video brought nothing.</summary>
     void AskAgain(string message)
     {
         preventDoubleClick = false;

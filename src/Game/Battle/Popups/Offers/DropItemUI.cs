@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A chest that opens, and the item that was in it. A press opens the chest, and once the item could be seen, takes it.</summary>
+/// <summary>A chest with an item in it. The first press opens it. After the player has had time to see the item, another press takes it.</summary>
 public sealed class DropItemUI : Component
 {
     public const float Width = 328, Height = 430;
@@ -59,7 +59,7 @@ public sealed class DropItemUI : Component
         else OpenChest();
     }
 
-    /// <summary>The lid springs open, and the item rises out of the chest.</summary>
+    /// <summary>Opens the chest. The item then rises out of it.</summary>
     public void OpenChest()
     {
         if (isOpened) return;
@@ -84,6 +84,6 @@ public sealed class DropItemUI : Component
         Delay.Real(this, SecondsToSee, this, static item => item.isSeen = true);
     }
 
-    /// <summary>The player has it now.</summary>
+    /// <summary>Lets the item fly to the hand after some seconds, because the player has taken it.</summary>
     public void Leave(float wait) => img.FlyToHand(wait);
 }

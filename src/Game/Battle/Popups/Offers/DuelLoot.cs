@@ -1,6 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A duel does not wait: what the player gets lies above the opponent's board for a moment and then comes by itself, while the own board can be built on.</summary>
+/// <summary>
+/// Shows what the player gets during a duel. A duel doesn't wait, so the panel lies above the opponent's board and closes by
+/// itself, while the player can go on building.
+/// </summary>
 static class DuelLoot
 {
     public const float Seconds = 5;
@@ -9,7 +12,7 @@ static class DuelLoot
 
     public static PopupPanel AddLoot(this PopupBase popup, string title, string ribbon, Action claim)
     {
-        // It covers nothing that the back key could mean.
+        // The back key is meant for something else, because this panel covers nothing.
         popup.addToBackStack = false;
         var panel = popup.AddPanel(title, TileSize, ribbon: ribbon, hasClose: false, hasGround: false);
         panel.Object.Rect!.AnchoredPosition = new Vector2(0, Rise);
@@ -19,7 +22,7 @@ static class DuelLoot
 
     public static void ShowLoot(this PopupPanel panel, IReadOnlyList<ItemType> items)
     {
-        // Other popups may have more urgent things to say.
+        // Below all other popups, which may be more urgent.
         panel.Popup.Object.SiblingIndex = 0;
         var cover = panel.Object.Add<OpacityGroup>();
         panel.Popup.Listen(EventID.OnPreviewBtnDown, _ => cover.Opacity = 0);

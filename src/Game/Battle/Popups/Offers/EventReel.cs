@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A strip of pictures that runs past a window and comes to rest on one of them.</summary>
+/// <summary>A strip of pictures that runs past a window and stops at one of them.</summary>
 public sealed class EventReel : Component
 {
     public const float Seconds = 2;
@@ -8,11 +8,11 @@ public sealed class EventReel : Component
     const float IconWidth = 180, Round = 1320;
     const int Rounds = 4;
 
-    // The clicks of the sound: each comes 7 % later than the one before.
+    // The clicks in the sound, in seconds. Each interval is 7 % longer than the one before.
     const float FirstClick = 0.046f, Slower = 1.07f, LastClick = 1.72f;
     const int Clicks = 20;
 
-    /// <summary>How far the strip has moved when it rests on an event.</summary>
+    /// <summary>The position of the strip when it stops at an event, in canvas units.</summary>
     static readonly Dictionary<EventTypeNum, float> stops = new()
     {
         [EventTypeNum.MobSpeedChallenge] = -4170, [EventTypeNum.MobHpChallenge] = -4390, [EventTypeNum.BaseHPChallenge] = -4612,
@@ -43,7 +43,10 @@ public sealed class EventReel : Component
         Tween.Share(this, Seconds, t => strip.LocalPosition = new Vector3(stop * Rolled(t * Seconds), strip.LocalPosition.Y, 0)).Ease(Ease.Linear).InRealTime();
     }
 
-    /// <summary>The share of the way after some time: a picture passes with every click, and the last one slides into its place.</summary>
+    /// <summary>
+    /// Returns the share of the way that the strip has moved after some seconds. One picture passes with every
+    /// click, and the last one slides into its place.
+    /// </summary>
     static float Rolled(float seconds)
     {
         if (seconds < LastClick) return (0.5f + MathF.Log(1 + seconds * (Slower - 1) / FirstClick, Slower)) / Clicks;

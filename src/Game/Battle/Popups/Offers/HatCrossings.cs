@@ -1,11 +1,14 @@
 namespace WindingKeep.Battle;
 
-/// <summary>How hats cross each other on the table. Whoever watches closely knows at the end where each one went.</summary>
+/// <summary>Plans how the hats swap places on the table. A player who watches closely can follow each one.</summary>
 public static class HatCrossings
 {
     const int ForShow = 7;
 
-    /// <summary>Where the hat from each place ends, for what is now under the places to be what was under it before.</summary>
+    /// <summary>
+    /// Returns for each hat the place where it must end, so that the items under the places change from
+    /// <paramref name="before"/> to <paramref name="after"/>.
+    /// </summary>
     public static int[] EndsOf(IReadOnlyList<ItemType?> before, IReadOnlyList<ItemType?> after)
     {
         var ends = new int[before.Count];
@@ -18,7 +21,7 @@ public static class HatCrossings
         return ends;
     }
 
-    /// <summary>Pairs of places whose hats change with each other: some only for the show, the last ones bring each hat to its end.</summary>
+    /// <summary>Returns the pairs of places whose hats swap, in order. The first are only for show, the last bring each hat to its end.</summary>
     public static List<(int One, int Other)> Plan(int[] ends, RandomSource random)
     {
         var crossings = new List<(int One, int Other)>();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Items on tiles: their level is seen by the colour.</summary>
+/// <summary>Shows items on tiles. The colour of a tile shows the item's level.</summary>
 static class ItemPrizes
 {
     const float Step = 0.08f;
@@ -11,7 +11,7 @@ static class ItemPrizes
         ? new Prize(ConfigManager.GetIconSprite(design.sprite) ?? "", Localization.Get(design.itemType + "_Name"), colours[Math.Clamp(design.level, 1, colours.Length) - 1])
         : default;
 
-    /// <summary>The player takes all that lies on tiles here.</summary>
+    /// <summary>Lets all items on tiles in this object fly to the hand, because the player has taken them.</summary>
     public static void FlyItemsToHand(this SceneObject page)
     {
         var tiles = page.GetAllInChildren<KitTile>();

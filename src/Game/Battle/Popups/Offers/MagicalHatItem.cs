@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>One hat on the table, with what it hides. It is lifted, put down, and pushed to another place.</summary>
+/// <summary>One hat on the table, with the item under it. It can be lifted, put down and moved to another place.</summary>
 public sealed class MagicalHatItem : Component
 {
     public const float Width = 250, Height = 300;
@@ -15,11 +15,11 @@ public sealed class MagicalHatItem : Component
     Vector3 ground;
     float lifted = 1;
 
-    /// <summary>Counted from the left.</summary>
+    /// <summary>The place where the hat stands, counted from the left, from 0.</summary>
     public int Place { get; set; }
     public Image Picture { get; private set; } = null!;
 
-    /// <summary>Where a hat can stand. It stays when hats change their places.</summary>
+    /// <summary>Adds the stand for a hat. It stays where it is when the hats move.</summary>
     internal static void AddStand(SceneObject table, float left)
     {
         table.AddShade(left + 12, Height - 60, Width - 24, 62, Ink.Outline, 31);
@@ -53,7 +53,7 @@ public sealed class MagicalHatItem : Component
         hat.Object.LocalRotation = new Vector3(0, 0, Tilt * share);
     }
 
-    /// <summary>The hat falls over what lies there.</summary>
+    /// <summary>Lowers the hat over the item. With <paramref name="icon"/> the hat then shows that icon.</summary>
     public void ShowHat(float wait = 0, string? icon = null)
     {
         hat.FadeTo(1, DropSeconds);
@@ -68,7 +68,7 @@ public sealed class MagicalHatItem : Component
         });
     }
 
-    /// <summary>Shows what is there. What the player does not get is pale, and its hat vanishes.</summary>
+    /// <summary>Lifts the hat to show what is under it. When the player doesn't get the item, it is pale and the hat disappears.</summary>
     public void Show(bool isFade, bool isTaken = false)
     {
         Tween.StopAll(this);
@@ -79,11 +79,11 @@ public sealed class MagicalHatItem : Component
         Tween.To(this, lifted, 1, LiftSeconds, SetLift).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>Wants to be the one.</summary>
+    /// <summary>Lifts the hat a little, to invite the player to choose it.</summary>
     public void Nod(float wait) =>
         Tween.Share(this, NodSeconds, t => SetLift(NodLift * MathF.Sin(t * MathF.PI))).Ease(Ease.Linear).After(wait).InRealTime();
 
-    /// <summary>On a half circle to another place, before the hat that comes from there or behind it.</summary>
+    /// <summary>Moves the hat to another place in a half circle, in front of the other hats or behind them.</summary>
     public void MoveTo(Vector3 place, float seconds, bool isInFront)
     {
         var from = Object.LocalPosition;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something on the merchant's table: what it is, and a button with its price. Silver is only spent there, for nobody gives it back.</summary>
+/// <summary>An item that the merchant sells, with a button for its price. Only that button buys, because silver isn't given back.</summary>
 public sealed class MerchantItem : Component
 {
     const float Width = 920, InfoWidth = 664, PriceWidth = 240, PriceHeight = 120, PriceMargin = 20;
@@ -24,7 +24,7 @@ public sealed class MerchantItem : Component
         return made;
     }
 
-    /// <summary>What it costs now, or that it is gone.</summary>
+    /// <summary>Shows the current price, or that the item is sold.</summary>
     public void UpdateStats(bool canBuy)
     {
         if (Good.IsTaken) (price.Text, price.TextColour) = (Localization.Get("PopupMerchantItem_Sold"), Ink.White);
@@ -34,7 +34,7 @@ public sealed class MerchantItem : Component
         Object.Paint(Good.IsTaken ? Tint.Grey : Tint.Plain);
     }
 
-    /// <summary>Whoever presses the item itself sees where it is bought.</summary>
+    /// <summary>Points at the price button when the player presses the item itself.</summary>
     void PointAtPrice()
     {
         if (price.Interactable) Punch();
@@ -42,7 +42,7 @@ public sealed class MerchantItem : Component
 
     void Punch() => Tween.PunchScale(price.Object, new Vector3(0.12f), 0.35f, 4).InRealTime();
 
-    /// <summary>The item leaves for the hand.</summary>
+    /// <summary>Lets the item fly to the hand.</summary>
     public void Leave()
     {
         QuarnTools.PlaySound("purchase_anything");

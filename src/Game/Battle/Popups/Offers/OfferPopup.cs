@@ -1,13 +1,14 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Shows an offer between two waves. However the popup is closed, the offer is closed with it, so the next wave always comes.
+/// The base of popups that show an offer between two waves. However the popup is closed, it closes the offer
+/// too, so that the next wave always comes.
 /// </summary>
 public abstract class OfferPopup<T, TOffer> : Popup<T> where T : OfferPopup<T, TOffer>, new() where TOffer : BattleOffer
 {
     protected TOffer Offer { get; private set; } = null!;
 
-    /// <summary>An older offer is closed first: nothing that it gives is lost.</summary>
+    /// <summary>Opens the popup. If an older offer is still open it is closed first, so that the player gets what it gives.</summary>
     public static T Create(TOffer offer)
     {
         CloseInstance();

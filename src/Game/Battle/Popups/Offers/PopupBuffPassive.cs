@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace WindingKeep.Battle;
 
-/// <summary>Boosts for the rest of a climb, of which the player takes one. There is no other way on.</summary>
+/// <summary>Lets the player choose one of several boosts for the rest of a climb. The popup can't be closed without choosing.</summary>
 public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, BuffOffer>
 {
     const float LeaveAfter = 0.45f, FadeSeconds = 0.2f;
@@ -27,7 +27,7 @@ public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, Buff
 
     static string Write(float value) => value.ToString("+0.##;-0.##;+0", Localization.Numbers);
 
-    /// <summary>What one gets shines, and has a line to itself where a card promises one share.</summary>
+    /// <summary>Highlights the gains in a text. When the text ends with a percentage, the gain gets a line of its own.</summary>
     static string Emphasize(string words)
     {
         var shining = Gains().Replace(words, "<#FFD84A>$0</color>");
@@ -37,7 +37,7 @@ public sealed partial class PopupBuffPassive : OfferPopup<PopupBuffPassive, Buff
     [GeneratedRegex(@"\u200E?[+-][\d.]+%?")]
     private static partial Regex Gains();
 
-    /// <summary>It counts at once; the card that was taken is seen for a moment longer.</summary>
+    /// <summary>Applies the chosen boost at once. The chosen card stays visible for a moment.</summary>
     void GetBuffPassive(int number)
     {
         if (Offer.IsClosed) return;

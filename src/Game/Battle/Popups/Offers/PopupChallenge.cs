@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Items for whoever dares more: a harder next wave, or a life of the castle.</summary>
+/// <summary>Offers items in exchange for a harder next wave or for a life.</summary>
 public sealed class PopupChallenge : OfferPopup<PopupChallenge, ChallengeOffer>
 {
     const float PictureHeight = 330, DescriptionTop = 370, DescriptionHeight = 110, ItemsTop = 500, TileSize = 232, TileStep = 256, Width = 744;

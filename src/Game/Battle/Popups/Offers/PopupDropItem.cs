@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What goblins have dropped: chests that open one after another. The last can be an extra one for a video.</summary>
+/// <summary>The loot that goblins have dropped, in chests that open one after another. The last can be an extra one, for watching a video.</summary>
 public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 {
     const int Columns = 3;
@@ -55,7 +55,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
             return;
         }
         Object.AddText(Localization.Get(IsPremium ? "PremiumToOpenChest" : "WatchAdsToOpenChest"), 100, top, 880, TextHeight, Letters.Bright(44), wraps: true);
-        // Who has premium would only lose something with the other button.
+        // Premium players get the extra chest anyway, so the button that leaves it behind would only harm them.
         if (!IsPremium) AddTake(top + TextHeight, -(ButtonWidth + ButtonGap) / 2, Tint.Blue);
         AddButton("TakeAll", VideoExtra.Offer("PopupDropItem_TakeAll"), top + TextHeight, IsPremium ? 0 : (ButtonWidth + ButtonGap) / 2,
             Tint.Green, TakeAll);
@@ -72,7 +72,7 @@ public sealed class PopupDropItem : OfferPopup<PopupDropItem, DropOffer>
 
     void CloseDropItemPopupAds()
     {
-        // The video may have been longer than the battle.
+        // The battle may have ended during the video.
         if (this == null || Offer.IsClosed) return;
         takesExtra = true;
         Offer.CloseWithExtra();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What the last wave of a duel has dropped.</summary>
+/// <summary>The loot of the last wave in a duel.</summary>
 public sealed class PopupDropItemPVP : OfferPopup<PopupDropItemPVP, DropOffer>
 {
     PopupPanel pannel = null!;
@@ -13,7 +13,7 @@ public sealed class PopupDropItemPVP : OfferPopup<PopupDropItemPVP, DropOffer>
         Delay.Real(this, DuelLoot.Seconds, this, static popup => popup.OnCloseBtnClick(false));
     }
 
-    /// <summary>The next wave doesn't wait for the player to look.</summary>
+    /// <summary>Closes the popup when the next wave begins, because a duel doesn't wait for the player.</summary>
     protected override void OnUpdate()
     {
         if (Offer.IsClosed) OnCloseBtnClick(false);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>One of the smith's items. One is always chosen, and for a video he makes others.</summary>
+/// <summary>Lets the player choose one of the items that a smith offers. One is always selected. For a video the smith offers others.</summary>
 public sealed class PopupForgeItem : OfferPopup<PopupForgeItem, ForgeOffer>
 {
     const float CardHeight = 470, InfoLeft = 80, InfoTop = 1176, InfoWidth = 920, ButtonTop = 1596, ButtonWidth = 420, ButtonHeight = 152, ButtonGap = 24;

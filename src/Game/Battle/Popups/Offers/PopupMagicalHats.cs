@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A shell game: items vanish under hats that change their places, and the player opens one, or for a video two.</summary>
+/// <summary>A shell game: items disappear under hats that swap places. The player opens one, and can open a second for watching a video.</summary>
 public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
 {
     const float HatStep = 254, HatTop = 740, InfoTop = 1110, InfoLeft = 80, InfoWidth = 920, ButtonTop = 1500;
@@ -14,7 +14,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
     VideoExtra video = null!;
     bool isMixing;
 
-    /// <summary>In the order in which they stood at first.</summary>
+    /// <summary>The hats in the order in which they stood at first.</summary>
     public MagicalHatItem[] Hats { get; private set; } = [];
 
     public static readonly Template Template = Define(static popup =>
@@ -52,7 +52,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         this.AddPreviewButton();
     }
 
-    /// <summary>Below what is said about the items.</summary>
+    /// <summary>Adds a layer for stands or hats, which is drawn below the description of items.</summary>
     SceneObject AddTable(string name)
     {
         var table = Object.AddBox(name, 0, HatTop, Canvas.Width, MagicalHatItem.Height);
@@ -127,7 +127,7 @@ public sealed class PopupMagicalHats : OfferPopup<PopupMagicalHats, HatsOffer>
         Delay.Real(this, OthersAfter, ShowOthers);
     }
 
-    /// <summary>The other hats show what the player has missed, or what a second one could bring.</summary>
+    /// <summary>Shows what the player has missed under the other hats, or for a moment what a second hat could bring.</summary>
     void ShowOthers()
     {
         foreach (var other in Hats)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The merchant's table: items for silver, and one for a video.</summary>
+/// <summary>The items that a merchant sells for silver, and one for watching a video.</summary>
 public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOffer>
 {
     const float CounterWidth = 204, CounterHeight = 68, ListTop = 84, Gap = 16, MostList = 1230, HighestTop = 206, MerchantWidth = 230;
@@ -60,7 +60,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         panel.ContentHeight = ListTop + MathF.Min(MostList, height);
     }
 
-    /// <summary>The table is cleared and laid anew.</summary>
+    /// <summary>Exchanges the goods and shows the new ones.</summary>
     void Refresh()
     {
         if (!Offer.Refresh()) return;
@@ -95,7 +95,7 @@ public sealed class PopupMerchantItem : OfferPopup<PopupMerchantItem, MerchantOf
         UpdateRefreshAvail();
     }
 
-    /// <summary>What has been spent may be missing for the rest.</summary>
+    /// <summary>Updates which goods the player can still afford.</summary>
     void UpdateRefreshAvail()
     {
         foreach (var item in listMerchanItems) item.UpdateStats(Offer.CanBuy(item.Good));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A wheel of fortune that says what comes between two waves. When it is closed, at whatever moment, that opens.</summary>
+/// <summary>A wheel of fortune that announces the event between two waves. Closing it, at any moment, opens that event.</summary>
 public sealed class PopupRandomEvent : Popup<PopupRandomEvent>
 {
     const float ContentHeight = 470, Middle = 372, ReelHeight = 300, IconY = 170, IconWidth = 290, NameTop = 340, SettleAfter = 1.5f;

@@ -1,9 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// Items that a battle begins with. They wait in front of the hand and come into it when the player takes them; in a duel
-/// they do so by themselves.
-/// </summary>
+/// <summary>The items that a battle begins with. They go into the hand when the player takes them, and in a duel by themselves.</summary>
 public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
 {
     PrizePage? page;
@@ -25,7 +22,7 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
         popup.AddPreviewButton();
     });
 
-    /// <summary>Below all other popups, which may have more urgent things to say.</summary>
+    /// <summary>Opens the popup below all others, which may be more urgent.</summary>
     public static PopupVisualBlessing Create(ItemType[] itemTypes)
     {
         var popup = Open();
@@ -37,13 +34,13 @@ public sealed class PopupVisualBlessing : Popup<PopupVisualBlessing>
         return popup;
     }
 
-    /// <summary>The first wave of a duel doesn't wait for the player to look.</summary>
+    /// <summary>In a duel, moves the items into the hand when the first wave begins, because it doesn't wait for the player.</summary>
     protected override void OnUpdate()
     {
         if (loot is not null && BattleController.Instance is { IsInWaveBattle: true }) OnClickClaim();
     }
 
-    /// <summary>What finds no room in the hand waits on.</summary>
+    /// <summary>Moves the items into the hand. Those that find no room there go on waiting.</summary>
     public void OnClickClaim()
     {
         Object.FlyItemsToHand();
