@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The line below the buttons. What came of the last thing that the player did is told first, then what is wrong with the board, then
-/// who took the last heart. When all is well it says what follows the wave.
+/// The line of text below the buttons. It shows the first of these that there is: a remark about the player's last action, the
+/// board's greatest flaw, the enemy that took the last life, a tip, what follows the wave.
 /// </summary>
 sealed class BattleAdvice : Component
 {
@@ -10,7 +10,7 @@ sealed class BattleAdvice : Component
 
     Label line = null!;
     BuildFlaw flaw;
-    /// <summary>Who took the last heart in this wave or the one before.</summary>
+    /// <summary>Text that names the enemy that took the last life, in this wave or the one before.</summary>
     string thief = "";
     string prospect = "";
     string? tip;
@@ -23,20 +23,20 @@ sealed class BattleAdvice : Component
         return line.Object.Add<BattleAdvice>(advice => advice.line = line);
     }
 
-    /// <summary>What came of the last thing that the player did, when it isn't what one hopes for.</summary>
+    /// <summary>What has gone wrong with the player's last action. Empty when there is nothing to say.</summary>
     public string Remark { get; private set; } = "";
 
     public bool NamesThief => thief.Length > 0;
 
-    /// <summary>What to think of before the next wave.</summary>
+    /// <summary>Shows the board's greatest flaw, so that the player can mend it before the next wave.</summary>
     public void Warn(BuildFlaw seen) => Set(ref flaw, seen);
 
-    /// <summary>The name of a text that goes before what follows the wave, or none.</summary>
+    /// <summary>Sets the key of a tip that is shown instead of what follows the wave, or null.</summary>
     public void Recommend(string? text) => Set(ref tip, text);
 
     protected override void OnChanged() => Show();
 
-    /// <summary>Another battle, of which nothing is known yet.</summary>
+    /// <summary>Clears everything for another battle.</summary>
     public void Begin() => (flaw, thief, Remark, prospect, tip, line.Text) = (default, "", "", "", null, "");
 
     void Show()
@@ -48,10 +48,10 @@ sealed class BattleAdvice : Component
         Nudge(line.Object);
     }
 
-    /// <summary>Draws the eye to something.</summary>
+    /// <summary>Makes something pulse, to draw the player's eye to it.</summary>
     public static void Nudge(SceneObject thing) => Tween.PunchScale(thing, new Vector3(0.15f), 0.5f, 2).InRealTime();
 
-    /// <summary>For a moment it takes the place of the advice, where it hides nothing of the board.</summary>
+    /// <summary>Shows a remark for some seconds. Unlike a popup message, it hides nothing of the board.</summary>
     public void Say(string text, float seconds = SecondsOfRemark)
     {
         QuarnTools.PlaySound("refused");
@@ -68,7 +68,7 @@ sealed class BattleAdvice : Component
         Show();
     }
 
-    /// <summary>Whoever doesn't know who it was can't build against him, also when the lost wave comes again.</summary>
+    /// <summary>Names the enemy that took the last life, so that the player can build against it, even in the same wave after a revive.</summary>
     public void Blame(string codeName)
     {
         thief = Localization.Format("GotThrough", Localization.Get(codeName + "_NAME"));
@@ -81,14 +81,14 @@ sealed class BattleAdvice : Component
         Show();
     }
 
-    /// <summary>A wave begins: whatever was said before it is over.</summary>
+    /// <summary>Clears what was said before a wave that begins now.</summary>
     public void Clear()
     {
         Remark = "";
         ForgetThief();
     }
 
-    /// <summary>The sign on the ribbon promises something for the end of the wave.</summary>
+    /// <summary>Says what the sign on the ribbon announces for the end of the wave.</summary>
     public void Promise(NextWaveIcon sign)
     {
         prospect = sign switch

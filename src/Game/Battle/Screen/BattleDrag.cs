@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Follows the pointer on the battle screen: a tap asks what something is, a pull or a longer press picks it up. What a
-/// drop means is decided by the rules; here the player sees it before letting go. A wave that begins, a pause or a lost
-/// window end the drag where it began.
+/// Follows the pointer on the battle screen. A tap explains something; a pull or a longer press picks it up. The rules
+/// decide what a drop does, and the player sees it before letting go. When a wave begins, the game is paused or the window
+/// loses the pointer, the drag is cancelled.
 /// </summary>
 public sealed class BattleDrag : Component
 {
@@ -35,7 +35,7 @@ public sealed class BattleDrag : Component
         picture = DragImg.Create(above);
     }
 
-    /// <summary>Towers and items lie in ten places, rocks on one pile.</summary>
+    /// <summary>Shows either the ten places for towers and items, or the pile of rocks.</summary>
     internal void UseRocks(bool hasRocks)
     {
         foreach (var view in hand) view.Object.SetActive(!hasRocks);
@@ -45,14 +45,14 @@ public sealed class BattleDrag : Component
     protected override void OnStart()
     {
         ghost = PreviewTower.Template.Create<PreviewTower>(active: false);
-        // Every battle clears the scene, but the screen stays.
+        // Every battle clears the scene, but this screen stays.
         ghost.Object.Persistent = true;
         ShowHand();
     }
 
     protected override void OnDisable()
     {
-        // When the whole game ends there is no battle to go back to.
+        // When the whole game ends, the battle may be gone already.
         if (BattleController.Instance is not null) LetGo();
     }
 
@@ -96,20 +96,20 @@ public sealed class BattleDrag : Component
             Say("MoveInWave", MessagePopupType.TEXT);
             return;
         }
-        // Also a flick that was over within one picture is a pull.
+        // A flick that is over within one frame also counts as a pull.
         if (load is null && (moved > PointerRouter.TapReach || World.Input.Held && held >= TapSeconds)) PickUp(cell);
         if (World.Input.Held) return;
         pressed = null;
         if (held < TapSeconds && moved <= TapReach) Object.GetInParent<ScreenBattle>()!.ShowInfor(cell);
     }
 
-    /// <summary>The player has tapped where a rock could lie.</summary>
+    /// <summary>Shows how to place a rock, because the player has tapped a cell where one could lie.</summary>
     internal void ShowHowToLay(BlockController cell)
     {
         if (pile.Object.Active && pile.Slot.isStore && Battle.CanArrangeHand() && cell.CanPut()) hint.Show(pile, cell);
     }
 
-    /// <summary>The player wants to begin without a tower on the field. There may be none in the hand either.</summary>
+    /// <summary>Shows how to place a tower, because the player wants to begin without any. Returns false when the hand has none either.</summary>
     internal bool ShowHowToBuild()
     {
         if (hand.FirstOrDefault(static place => place.Slot.Tower is not null) is not { } first) return false;
@@ -138,7 +138,7 @@ public sealed class BattleDrag : Component
     void PickUp(Load taken)
     {
         load = taken;
-        // Whoever builds on needs the board that the last refusal lies over.
+        // The message about the last refusal would cover the board.
         if (!Battle.IsInWaveBattle) PopupMessage.Hush();
         World.Sounds.Play("picked_up");
         Battle.GetBattlefieldCtl()!.AreGuidePathsTried = true;
@@ -173,7 +173,7 @@ public sealed class BattleDrag : Component
 
     BlockController? CellAt(Vector2 place) => HitTest.Top(World, place) is null ? Battle.GetBattlefieldCtl()!.GetBlockAtScreenPoint(place) : null;
 
-    /// <summary>The cell below the pointer looks again as it is.</summary>
+    /// <summary>Ends the preview on the cell below the pointer.</summary>
     void Leave()
     {
         ghost.Object.SetActive(false);
@@ -213,7 +213,7 @@ public sealed class BattleDrag : Component
 
     static void Say(string key, MessagePopupType pace) => PopupMessage.Create(pace, Localization.Get(key));
 
-    /// <summary>Nothing is carried any more, and everything looks as it is.</summary>
+    /// <summary>Ends the drag without a drop, and removes all previews and marks.</summary>
     void LetGo()
     {
         pressed = null;
@@ -223,7 +223,7 @@ public sealed class BattleDrag : Component
         if (Battle.GetBattlefieldCtl() is { } board)
         {
             board.AreGuidePathsTried = false;
-            // A wave that has begun has hidden them.
+            // When a wave has begun, the paths are hidden already.
             if (board.AreGuidePathsShown) board.PreviewPath();
             board.BackToDefaultMaterial();
             board.ShowRanges(false);

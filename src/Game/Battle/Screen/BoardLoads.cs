@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A tower that changes its cell.</summary>
+/// <summary>A tower that the player moves to another cell.</summary>
 sealed class TowerLoad(BlockController from) : Load
 {
     readonly Life<TowerController> tower = from._towerController;
@@ -32,7 +32,7 @@ sealed class TowerLoad(BlockController from) : Load
         var (lifted, isFree) = (from._towerController!, WhyNotDrop(cell) == BattleRefusal.None);
         ShowTower(cell, ghost, lifted._infor, lifted._level, lifted._itemController.items, isFree);
         if (!isFree || cell != from && cell.CanMerge(lifted._infor, lifted._level)) return false;
-        // Back where it was, or two that change places: the same cells are blocked as before.
+        // When the tower is put back or two towers swap, the same cells are blocked as before.
         if (cell.isStore) Board.PreviewPath();
         else Board.PreviewMove(from, cell);
         return !cell.isStore;
@@ -46,7 +46,7 @@ sealed class TowerLoad(BlockController from) : Load
     public override BattleRefusal Drop(HandSlot place) => BattleRefusal.TowerStays;
 }
 
-/// <summary>A rock of a rock game that changes its cell.</summary>
+/// <summary>A rock that the player moves to another cell in the rock mode.</summary>
 sealed class RockLoad(BlockController from) : Load
 {
     readonly int cells = from.battlefield.CellsVersion;

@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// A hand shows how something gets onto the field: a rock to whoever taps there, and to whoever hasn't laid any for a while;
-/// a tower to whoever wants to begin without any.
+/// An animated hand that shows how to place something on the board: a rock, when the player taps a free cell or does nothing for
+/// a while; a tower, when the player tries to begin without any.
 /// </summary>
 sealed class CarryHint : Component
 {
@@ -39,7 +39,10 @@ sealed class CarryHint : Component
         if (OnTheWay() is { } cell) Show(from, cell);
     }
 
-    /// <summary>Where it changes something.</summary>
+    /// <summary>
+    /// Returns a free cell on the second half of the enemies' path, where something placed
+    /// changes the path. Null if there is none.
+    /// </summary>
     static BlockController? OnTheWay()
     {
         var board = Battle.GetBattlefieldCtl()!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What hangs on the pointer while it is between two places.</summary>
+/// <summary>The picture at the pointer while the player drags something.</summary>
 sealed class DragImg : Component
 {
     const float TowerSize = 150, ItemSize = 120, IconShare = 0.68f, Lift = 24;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A tower, an item or a rock out of the hand.</summary>
+/// <summary>A tower, an item or a rock that the player drags out of the hand.</summary>
 sealed class HandLoad(HandSlot slot) : Load
 {
     readonly object? content = slot.Content;
 
-    /// <summary>What the cell before said.</summary>
+    /// <summary>The answer of the cell that was last below the pointer.</summary>
     BattleRefusal lastAnswer;
 
     public override bool IsHeld => content is not null && ReferenceEquals(slot.Content, content) && Battle.CanArrangeHand();
@@ -59,7 +59,7 @@ sealed class HandLoad(HandSlot slot) : Load
 
     public override BattleRefusal Drop(HandSlot place) => HandDrops.Drop(slot, place);
 
-    /// <summary>Whoever tried to lay a rock where none can lie and gave up still wants to know why.</summary>
+    /// <summary>Returns the last cell's refusal for a rock, because a player who tried there and gave up still wants to know the reason.</summary>
     public override BattleRefusal DropNowhere() => slot switch
     {
         { Item: not null } => BattleRefusal.PutItemInvalid,

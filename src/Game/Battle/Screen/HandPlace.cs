@@ -1,13 +1,13 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something of the hand that can be touched and pulled out.</summary>
+/// <summary>A part of the hand from which the player can drag something, or tap it for an explanation.</summary>
 public abstract class HandPlace : Component, IBeginDrag, IDrag, IPointerClick
 {
     public HandSlot Slot { get; protected set; } = null!;
 
     public abstract void Show(HandSlot slot);
 
-    /// <summary>How the place looks while its thing is being carried.</summary>
+    /// <summary>Shows the place while the player drags its content.</summary>
     public abstract void ShowTaken();
 
     BattleDrag Drag => Object.GetInParent<BattleDrag>()!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A place of the hand as it is seen and touched.</summary>
+/// <summary>One place of the hand on the screen.</summary>
 public sealed class InvetoryUIElement : HandPlace
 {
     public const float Width = 124, Height = 144;
@@ -39,7 +39,7 @@ public sealed class InvetoryUIElement : HandPlace
         return view;
     }
 
-    /// <summary>A living tower around the middle of a box, with the plate of its level.</summary>
+    /// <summary>Adds a figure for a tower, around the given point of the parent.</summary>
     public static FigureImage AddTower(SceneObject parent, float x, float y, float size)
     {
         var scale = size / DrawnTower;
@@ -52,7 +52,7 @@ public sealed class InvetoryUIElement : HandPlace
         return figure;
     }
 
-    /// <summary>It grows with its level as it does on the board, until it fills its place.</summary>
+    /// <summary>Shows a tower on the plate of its level. It grows with its level as on the board, until it fills its place.</summary>
     public static void ShowImgTower(FigureImage figure, TowerInfor tower, TOWERLEVEL level)
     {
         figure.Scale = figure.Rect.Width / DrawnTower
@@ -102,10 +102,10 @@ public sealed class InvetoryUIElement : HandPlace
 
     public void ShowUpgradeBlock(bool shown) => mergeMark.SetActive(shown);
 
-    /// <summary>When that which lies here has come.</summary>
+    /// <summary>Real time since which the place has its current content.</summary>
     public double Since { get; private set; }
 
-    /// <summary>The item that belongs here is still seen on its way.</summary>
+    /// <summary>True while the item of this place is still flying to it. The place looks empty until then.</summary>
     public bool IsAwaited
     {
         get;
@@ -116,21 +116,21 @@ public sealed class InvetoryUIElement : HandPlace
         }
     }
 
-    /// <summary>The awaited item has come.</summary>
+    /// <summary>Shows the awaited item, because it has arrived.</summary>
     public void Welcome()
     {
         IsAwaited = false;
         Greet();
     }
 
-    /// <summary>Something has come here, or come back.</summary>
+    /// <summary>Plays the animation for something that has arrived here or come back.</summary>
     internal void Greet()
     {
         Object.LocalScale = new Vector3(0.8f);
         Tween.ScaleTo(Object, 1, 0.25f).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>Two things have become a better one here.</summary>
+    /// <summary>Plays the animation for two things that have merged here.</summary>
     public void Celebrate()
     {
         Tween.StopAll(Object);
@@ -148,7 +148,7 @@ public sealed class InvetoryUIElement : HandPlace
         Delay.Real(figure, SparkSeconds, figure, static shown => shown.Object.SetActive(false));
     }
 
-    /// <summary>The button throws a new tower here. The light where it lands tells how rare it is.</summary>
+    /// <summary>Lets a summoned tower jump from the button into this place. The colour of the light where it lands shows how rare it is.</summary>
     public void Catch(Vector2 from, Action landed)
     {
         Tween.StopAll(Object);
@@ -161,10 +161,10 @@ public sealed class InvetoryUIElement : HandPlace
         });
     }
 
-    /// <summary>Its tower could merge with the one that has just come.</summary>
+    /// <summary>Lets the tower hop, for example because it could merge with the one that has just been summoned.</summary>
     public void Hop() => jump.Hop();
 
-    /// <summary>The smith has made something, or not.</summary>
+    /// <summary>Shows whether the smith in this place has forged an item.</summary>
     public void ShowForge(bool isSuccess)
     {
         Tower.Look = isSuccess ? Look.White : Look.Grey;

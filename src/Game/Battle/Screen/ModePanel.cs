@@ -1,17 +1,17 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A mode that brings something of its own for the screen of battles.</summary>
+/// <summary>A mode that adds a panel of its own to the battle screen.</summary>
 public interface IBringsPanel
 {
-    /// <summary>The panel stands beside the hand, and may move what is in it.</summary>
+    /// <summary>Creates the panel beside the hand. It may move what is in the hand.</summary>
     ModePanel AddPanel(SceneObject screen, SceneObject hand, SceneObject buttons);
 }
 
-/// <summary>What a mode adds to the screen of battles, which keeps it for the next one.</summary>
+/// <summary>The panel that a mode adds to the battle screen. The screen keeps it for the next battle.</summary>
 public abstract class ModePanel : Component
 {
     public abstract void Begin();
 
-    /// <summary>The player wants to stop where nothing can stand still.</summary>
+    /// <summary>Called when the player wants to pause a battle that can't be paused.</summary>
     public abstract void AskToLeave();
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A pond looks like a wall. A bubble over it says better, until the player presses anywhere.</summary>
+/// <summary>A bubble that explains a pond, which looks like a wall although enemies wade through it. A press anywhere closes it.</summary>
 sealed class PondHint : Component
 {
     const double SecondsToRead = 3;
@@ -11,7 +11,7 @@ sealed class PondHint : Component
 
     static BattleController Battle => BattleController.Instance!;
 
-    /// <summary>The first pond explains itself, once per player.</summary>
+    /// <summary>Explains the first pond that a player meets, only once.</summary>
     public static void ShowOnce(SceneObject above)
     {
         var (key, settings) = (PlayePrefKey.Of("FirstWater", UserInfo.Current), above.World.Settings);
@@ -21,7 +21,7 @@ sealed class PondHint : Component
         Show(above, pond, SecondsToRead);
     }
 
-    /// <param name="seconds">Who hasn't asked needs a moment before a press takes it away.</param>
+    /// <param name="seconds">Time before a press closes the bubble, for a player who hasn't asked for it.</param>
     public static void Show(SceneObject above, BlockController pond, double seconds = 0)
     {
         above.GetInChildren<PondHint>()?.Object.Destroy();
@@ -30,7 +30,7 @@ sealed class PondHint : Component
         var hint = above.AddFilled("PondHint");
         hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
             Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
-        // Whoever already builds lays towers through it.
+        // Presses go through the bubble, so that the player can go on building.
         hint.Add<OpacityGroup>(static g => g.Interactable = false);
         hint.DropIn();
         hint.Add<PondHint>(shown => (shown.readAt, shown.isInWave) = (hint.World.Time.RealTime + seconds, Battle.IsInWaveBattle));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Shows a tower on a cell where it could be put.</summary>
+/// <summary>A transparent tower on the cell where the dragged one could be placed.</summary>
 sealed class PreviewTower : Component
 {
     const int Order = 8000;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Counts along what a battle earns that is paid at its end.</summary>
+/// <summary>Shows what the battle has earned so far, in modes that pay at the end.</summary>
 sealed class PrizeCounter : Component
 {
     const float CountSeconds = 0.3f;

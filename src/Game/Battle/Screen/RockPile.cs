@@ -1,11 +1,11 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The hand of a rock game: a pile that shrinks with every rock that is laid, and grows when they come back.</summary>
+/// <summary>The hand in the rock mode: a pile that gets smaller with every rock placed, and larger when rocks come back.</summary>
 public sealed class RockPile : HandPlace
 {
     const float Width = 652, Height = 300, RockWidth = 190, HopStep = 0.03f, HopSeconds = 0.25f;
 
-    /// <summary>From the lowest row to the top. More rocks are only counted.</summary>
+    /// <summary>The positions of the rocks, from the lowest row to the top. Further rocks are only counted.</summary>
     static readonly Vector2[] places = [new(126, 200), new(256, 200), new(386, 200), new(516, 200), new(191, 144),
         new(321, 144), new(451, 144), new(256, 88), new(386, 88), new(321, 34)];
 

@@ -4,7 +4,7 @@ public sealed partial class ScreenBattle
 {
     const float BeforeCheer = 0.25f, BeforeReminder = 1;
 
-    /// <summary>Whoever can merge with the new tower hops when it lands, in the hand and on the board.</summary>
+    /// <summary>Lets a new tower jump into the hand. When it lands, all towers that could merge with it hop, in the hand and on the board.</summary>
     public void OnSummon(HandSlot place)
     {
         if (drag.IsDragging) return;
@@ -39,7 +39,10 @@ public sealed partial class ScreenBattle
 
     public void OnForge(Vector3 from, ItemType item, float wait) => SpawnResourceController.Instance?.SpawnItem(item, World.Camera.WorldToCanvasPosition(from), wait);
 
-    /// <summary>In a wave smiths make one after the other, and nobody could do anything about it.</summary>
+    /// <summary>
+    /// Tells the player that the hand is full. Not during a wave, when smiths forge one
+    /// item after another and nobody can make room.
+    /// </summary>
     public void OnItemWaits()
     {
         if (!Battle.IsInWaveBattle) PopupMessage.Say("HandIsFullItem");
@@ -51,7 +54,7 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.SpawnGoldInBoard(money, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2));
     }
 
-    /// <summary>It is only seen here: the counter above reads what the whole battle is worth.</summary>
+    /// <summary>Lets a piece of the prize fly to the counter. This is only for show: the counter reads its amount from the battle.</summary>
     public void OnPrize(Vector3 from)
     {
         if (Mode.Prize is not { } earned) return;
@@ -59,11 +62,14 @@ public sealed partial class ScreenBattle
         SpawnResourceController.Instance?.Fly(earned.Code, 1, World.Camera.WorldToCanvasPosition(from), counter + new Vector2(size.Y / 2), static _ => { });
     }
 
-    /// <summary>One sun too many takes the heat from all of them, and nobody counts while building. Their card says what they need.</summary>
+    /// <summary>
+    /// Says what towers of this kind need to be strong, because they have just lost it. For example, one Solar too many weakens
+    /// all of them, and players don't count while building.
+    /// </summary>
     public void OnMoodLost(string codeName)
     {
         var needs = Localization.Get(codeName + "TowerDescription");
-        // All of them lose it at once.
+        // All towers of a kind lose their strength at once, but the player needs to be told only once.
         if (!Mode.CanPressStart || advice.Remark == needs) return;
         if (Mode.HasOpponent) PopupMessage.Create(MessagePopupType.TEXT, needs);
         else advice.Say(needs, SecondsToRead);
@@ -74,12 +80,12 @@ public sealed partial class ScreenBattle
         if (!Mode.HasOpponent) advice.Blame(codeName);
     }
 
-    /// <summary>The castle pays and cheers. Nobody has to wait for it.</summary>
+    /// <summary>Shows how the player is paid for a cleared wave, and how the towers cheer. The battle doesn't wait for it.</summary>
     public void OnWaveCleared(int silver)
     {
         if (Battle.GetBattlefieldCtl()?._blockEnd is { } castle) OnCoins(silver, castle.Position);
         if (view != null) view.Cheer();
-        // The last enemy is still heard. The end of a boss and a victory have fanfares of their own.
+        // The death of the last enemy can still be heard. The death of a boss and a victory have fanfares of their own.
         Delay.Real(this, BeforeCheer, static () =>
         {
             if (!Mode.IsOver && SoundFXController.Instance?.IsCooling("boss_dies") != true) QuarnTools.PlaySound("wave_cleared");
@@ -87,7 +93,10 @@ public sealed partial class ScreenBattle
         Delay.Real(this, BeforeReminder, this, static screen => screen.RemindOfHand());
     }
 
-    /// <summary>Somebody came through while more towers lay in the hand than stood on the field. Whoever doesn't read is shown where they belong.</summary>
+    /// <summary>
+    /// Shows how to place a tower, if an enemy got through while more towers were in the hand than on the board. This
+    /// is for players who don't read the advice.
+    /// </summary>
     void RemindOfHand()
     {
         if (!advice.NamesThief || !Mode.CanPressStart || drag.IsDragging || PopupManager.instance is not { activePopups.Count: 0 }) return;
@@ -107,7 +116,7 @@ public sealed partial class ScreenBattle
 
     internal IReadOnlyList<InvetoryUIElement> Hand => drag.Hand;
 
-    /// <summary>The last enemy, mostly a boss, is seen to fall first.</summary>
+    /// <summary>Opens the offer as soon as the last enemy, often a boss, has fallen.</summary>
     public void ShowOffer(BattleOffer offer)
     {
         if (Battle.SecondsOfFall is > 0 and var seconds) Delay.Game(this, seconds, () => Open(offer));
@@ -116,7 +125,7 @@ public sealed partial class ScreenBattle
 
     static void Open(BattleOffer offer)
     {
-        // Whoever pauses while he falls may have left the battle.
+        // The player may have paused and left the battle while the enemy was falling.
         if (offer.IsClosed || Mode.IsOver) return;
         PopupMessage.Hush();
         OfferPopups.Show(offer);
@@ -124,7 +133,7 @@ public sealed partial class ScreenBattle
 
     public void ShowBlessing(ItemType[] items) => PopupVisualBlessing.Create(items);
 
-    /// <summary>Whoever watches a video has not left the battle.</summary>
+    /// <summary>Pauses the battle, unless the game is in the background because of a video.</summary>
     public void ShowPause()
     {
         if (!TarvikAdsManager.instance.appPauseByAds) PopupPause.Create();
@@ -132,7 +141,7 @@ public sealed partial class ScreenBattle
 
     public void ShowRevive() => PopupRequestHoiSinh.Create();
 
-    /// <summary>Which tells by itself who got through.</summary>
+    /// <summary>Shows the result, which itself names the enemy that got through.</summary>
     public void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode)
     {
         advice.ForgetThief();
@@ -151,7 +160,7 @@ public sealed partial class ScreenBattle
 
     static void ShowHardRules() => Battle.Stage?.ShowRules();
 
-    /// <summary>The player wants to know what lies in the hand.</summary>
+    /// <summary>Explains what is in a place of the hand, because the player has tapped it.</summary>
     internal void ShowInfor(HandSlot slot, Vector2 place)
     {
         if (!Mode.ExplainsTowers)
@@ -164,7 +173,7 @@ public sealed partial class ScreenBattle
         if (slot.Tower is { } tower) PopupTowerBattleInfo.Creat(tower._towereInfor, tower._towerlevel);
     }
 
-    /// <summary>The player wants to know what stands on a cell.</summary>
+    /// <summary>Explains what is on a cell, because the player has tapped it.</summary>
     internal void ShowInfor(BlockController cell)
     {
         if (!Mode.ExplainsTowers || World.Time.RealTime < askFrom) return;

@@ -55,7 +55,7 @@ public sealed partial class ScreenBattle
         clear = buttons.AddButton(Localization.Get("Battle_Reset"), ButtonLeft, SummonTop, ButtonWidth, ButtonHeight, Tint.Blue, () => Mode.ClearRocks(), size: 62);
         clear.Object.Get<SelectableSound>()!.sound = "button_click_02";
         startWave = start.Object.Add<ButtonInteractController>();
-        // Whoever is about to begin a wave looks at nothing else.
+        // On the start button, because a player who is about to begin a wave looks at nothing else.
         unguarded = start.Face.AddTag(Localization.Get("OutOfReach"), 0, 0, 200).Object.Parent!;
         (unguarded.Rect!.AnchorMin, unguarded.Rect.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         unguarded.Add<Tremble>();
@@ -69,7 +69,7 @@ public sealed partial class ScreenBattle
         drag.SetUp(hand, screen, PlaceOf);
     }
 
-    /// <summary>The first is where one begins to read.</summary>
+    /// <summary>Returns where a place of the hand is. The first one is where reading begins, so on the right in right-to-left languages.</summary>
     static Vector2 PlaceOf(int slot)
     {
         var column = slot % SlotsInRow;

@@ -1,13 +1,13 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Everything around the board of a battle: silver, the coming wave, speed and pause above, the hand and its two buttons
-/// below. It reads what it shows from the battle; how it is laid out is in <c>.Layout.cs</c>, what the battle tells it in <c>.Hud.cs</c>.
+/// Everything around the board of a battle: silver, the next wave, speed and pause above; the hand and its buttons below. It
+/// reads what it shows from the battle. The layout is in <c>.Layout.cs</c>, what happens in the battle arrives in <c>.Hud.cs</c>.
 /// </summary>
 public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBackKey
 {
     const float RedFlash = 0.5f, FlashIn = 0.2f, FlashOut = 0.25f, CurseSeconds = 0.9f, SecondsToLook = 3, SecondsToLetGo = 0.6f, SecondsToRead = 4;
-    /// <summary>A fifth up and softer, as an answer.</summary>
+    /// <summary>The summon sound again, a fifth higher (in semitones) and softer, when the new tower could merge.</summary>
     const float PairTune = 7, PairVolume = 0.7f;
 
     static readonly string[] waveIcons = ["Battle", "BossChallenge", "DropItem", "Event", "BossBonus"];
@@ -59,7 +59,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         if (PopupManager.instance is { } popups) popups.KeepsMiddleFree = false;
     }
 
-    /// <summary>A lone wave isn't counted, rocks cost nothing, and a shop stands within reach of the thumb.</summary>
+    /// <summary>
+    /// Shows only what the mode needs. There is no wave number for a single wave and no silver for rocks, and a shop
+    /// button takes room from the start button.
+    /// </summary>
     void ShowWhatIsNeeded()
     {
         speed.Object.SetActive(Mode.HasTimeButtons);
@@ -74,13 +77,16 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         shop.Object.SetActive(Mode.HasShop);
         var taken = Mode.HasShop ? ShopRoom : 0;
         start.MoveTo(ButtonLeft + taken, StartTop, ButtonWidth - taken);
-        // Over a short button the warning stays where it is in every battle, or it would leave the screen.
+        // Above a shorter button the warning stays where it always is. Centred on the button, it would leave the screen.
         unguarded.Rect!.AnchoredPosition = new Vector2(-taken / 2, UnguardedTop);
         drag.UseRocks(Mode.CanMoveRocks);
         ShowDuel();
     }
 
-    /// <summary>An opponent's board takes the place of most that stands above, and the silver lies on the edge of the hand.</summary>
+    /// <summary>
+    /// Arranges the screen for a duel or for another mode. In a duel the opponent's board needs the room at the top,
+    /// so the silver is at the edge of the hand.
+    /// </summary>
     void ShowDuel()
     {
         PopupManager.instance!.KeepsMiddleFree = Mode.HasOpponent;
@@ -98,7 +104,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         panel.Begin();
     }
 
-    /// <summary>The colour tells the level.</summary>
+    /// <summary>Shows the button for the rules of a hard level, in the colour of the level.</summary>
     void ShowHardLevel()
     {
         var level = UserInfo.Current.currentHardMode;
@@ -108,7 +114,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
 
     protected override void OnUpdate() => Show();
 
-    /// <summary>Only what has changed is written anew.</summary>
+    /// <summary>Updates what has changed since the last frame.</summary>
     void Show()
     {
         var gold = Battle._goldController;
@@ -127,9 +133,9 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         }
         var isTime = Battle.CheckCanSummonTime();
         summonButton.interactable = isTime && gold.CheckCanSummon();
-        // Whoever still taps when a wave ends does not mean the next one.
+        // A player who is still tapping when a wave ends doesn't want to begin the next one.
         if (Battle.IsInWaveBattle) startFrom = World.Time.RealTime + SecondsToLetGo;
-        // Loot takes itself, perhaps just before the press.
+        // The loot panel closes by itself, so a tap right after that was perhaps meant for it.
         if (PopupDropItemPVP.Instance is not null) askFrom = World.Time.RealTime + SecondsToLetGo;
         startWave.interactable = Mode.CanPressStart && World.Time.RealTime >= startFrom;
         clear.Interactable = Mode.CanClearRocks;
@@ -140,22 +146,25 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         advice.Recommend(Mode.Advice);
         advice.EndRemarkInTime();
         if (!drag.IsDragging) WatchBoard();
-        // Whoever builds has read who it was.
+        // A player who is building has read the enemy's name.
         else if (advice.NamesThief) advice.ForgetThief();
     }
 
-    /// <summary>The last tower may have turned the way to the other side of the board. In a duel the clock says so in words.</summary>
+    /// <summary>
+    /// Warns of the board's greatest flaw, because the last tower may have turned the path to the other side of the board. In a
+    /// duel only the button changes colour here, because the panel with the clock names the flaw.
+    /// </summary>
     void WatchBoard()
     {
         var flaw = Mode.CanPressStart ? BuildFlaw.Of(Battle.GetBattlefieldCtl()!) : default;
-        // For whoever doesn't read: green would say that all is well.
+        // For players who don't read. A green button would say that all is well.
         start.Colour = flaw.IsOpen || flaw.IsNearlyOpen ? Tint.Red : Tint.Green;
         if (Mode.HasOpponent) flaw = default;
         unguarded.SetActive(flaw.IsOpen);
         advice.Warn(flaw);
     }
 
-    /// <summary>The first item that a player gets comes with a hint.</summary>
+    /// <summary>Shows a hint with the first item that a player gets.</summary>
     static void ExplainItems()
     {
         if (!TutorialHelper.IsShowTut(UserInfo.Current, TutorialStage.ItemTutorial) || !Battle._listInventory.Slots.All.Any(static slot => slot.Item is not null)) return;
@@ -163,7 +172,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         GameClient.Instance!.RequestDoneStepTutorialStage(TutorialStage.ItemTutorial, 1);
     }
 
-    /// <summary>Whoever has never been seen is worth a look before he comes, when there is still time to build.</summary>
+    /// <summary>Marks the button for special enemies when the next wave brings one that is new to the player.</summary>
     void ShowNewcomer()
     {
         shownBots = Mode.ShownBotsVersion;
@@ -208,7 +217,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         redBg.FadeTo(RedFlash, FlashIn).OnDone(() => redBg.FadeTo(0, FlashOut));
     }
 
-    /// <summary>The sign on the ribbon in words.</summary>
+    /// <summary>Explains the sign on the ribbon.</summary>
     void SayWhatComes()
     {
         if (Mode.NextWave is NextWaveIcon.Boss or NextWaveIcon.Enemies && Mode.listShowYBotsInWave.Count > 0) ShowBossInWave();
@@ -224,7 +233,10 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         else if (Battle.IsInWaveBattle) advice.Say(Localization.Get("MoveInWave"));
     }
 
-    /// <summary>A thumb that still taps when the silver is gone may slide down here. It doesn't mean the wave.</summary>
+    /// <summary>
+    /// Begins the wave, or says what is missing. Ignores a press right after a refused summon: the thumb was still
+    /// tapping, and has slipped down to this button.
+    /// </summary>
     void ControlStartWave()
     {
         if (advice.HasSpokenWithin(SecondsToLetGo)) return;
@@ -242,7 +254,7 @@ public sealed partial class ScreenBattle : ScreenBase, IBattleHud, IPausedByBack
         Mode.PressStart();
     }
 
-    /// <summary>Who plays against somebody can only leave.</summary>
+    /// <summary>Opens the pause and returns true, if that is possible. In a duel, asks whether to leave.</summary>
     public bool TryPause()
     {
         if (Mode.HasOpponent) panel?.AskToLeave();

@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Items fly into the hand.</summary>
+/// <summary>Lets items fly into the hand.</summary>
 public static class Flights
 {
-    /// <summary>An item flies from a place of the canvas to where it lies in the hand. Before that it isn't seen anywhere.</summary>
+    /// <summary>Lets an item fly from a point of the canvas to its place in the hand, after some seconds. The place looks empty until then.</summary>
     public static void SpawnItem(this SpawnResourceController flights, ItemType item, Vector2 pos, float wait = 0)
     {
         const float Size = 120;
@@ -11,7 +11,7 @@ public static class Flights
             FlyItem.Begin(flights.Object, picture, pos, Size, wait, isMade: wait > 0);
     }
 
-    /// <summary>The item of a popup that the player has taken, even when that popup is already gone.</summary>
+    /// <summary>Lets an item that the player has taken in a popup fly to the hand, even when the popup is already gone.</summary>
     public static void FlyToHand(this Image picture, float wait = 0)
     {
         var (min, size) = picture.Rect.OnCanvas;

@@ -1,9 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// An item on its way into the hand. The place where it lies looks empty until it has come; one for which there is no room yet
-/// disappears behind the hand.
-/// </summary>
+/// <summary>An item that flies into the hand, where its place looks empty until then. Without a place it disappears behind the hand.</summary>
 sealed class FlyItem : Component
 {
     const float Seconds = 0.5f, Lift = 160, SizeInHand = 104, Patience = 0.1f, NewSeconds = 0.3f, MakingSeconds = 0.2f;
@@ -22,7 +19,7 @@ sealed class FlyItem : Component
         if (isMade) flying.Object.LocalScale = default;
     }
 
-    // The hand has already shown what is new in it.
+    // Late, because by then the hand has shown what is new in it.
     protected override void OnLateUpdate()
     {
         if (place is null && waited <= Patience) FindPlace();

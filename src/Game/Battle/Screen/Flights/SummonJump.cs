@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// A summoned tower jumps out of the button into its place of the hand. It is only a light until it lands; then one sees who
-/// it is. The battle has it in the hand all the time, so nobody has to wait for this.
+/// Lets a summoned tower jump from the button into its place in the hand. Until it lands it is only a white shape; then the
+/// player sees which tower it is. The battle has the tower in the hand all the time, so nothing waits for this.
 /// </summary>
 sealed class SummonJump : Component
 {
@@ -14,7 +14,7 @@ sealed class SummonJump : Component
 
     public static SummonJump Of(FigureImage tower) => tower.Object.Add<SummonJump>(jump => (jump.tower, jump.home) = (tower, tower.Object.LocalPosition));
 
-    /// <summary>From a place of the canvas.</summary>
+    /// <summary>Begins the jump at a point of the canvas.</summary>
     public void Begin(Vector2 from, Action landed)
     {
         End();
@@ -34,7 +34,7 @@ sealed class SummonJump : Component
 
     void Land() => Tween.Share(this, LandingSeconds, t => tower.Squash = Squashed * (1 - t) * MathF.Cos(t * MathF.Tau)).Ease(Ease.Linear).InRealTime();
 
-    /// <summary>Sees somebody whom it could merge with.</summary>
+    /// <summary>Hops, because the tower could merge with another one.</summary>
     public void Hop()
     {
         if (tower.Look == Look.White) return;
@@ -42,7 +42,7 @@ sealed class SummonJump : Component
         Tween.Share(this, HopSeconds, t => tower.Object.LocalPosition = home + new Vector3(0, HopHeight * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime().OnDone(Land);
     }
 
-    /// <summary>Stands in its place at once.</summary>
+    /// <summary>Ends the motion and puts the tower into its place at once.</summary>
     public void End()
     {
         Tween.StopAll(this);
