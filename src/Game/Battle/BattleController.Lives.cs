@@ -2,10 +2,13 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleController
 {
-    /// <summary>The enemy that has reached the castle last.</summary>
+    /// <summary>Code name of the last enemy that reached the base. Null until one has.</summary>
     public string? LastThrough { get; private set; }
 
-    /// <summary>Enemies that are still on their way when the battle is decided take nothing more, and in some modes nothing at all.</summary>
+    /// <summary>
+    /// Takes lives for an enemy that has reached the base. Does nothing in modes without lives, nor outside a wave: enemies may
+    /// still be walking when the battle has been decided.
+    /// </summary>
     internal void LetThrough(string codeName, int lives)
     {
         if (!IsInWaveBattle || Mode is not { StartLives: > 0 }) return;
@@ -28,7 +31,7 @@ public sealed partial class BattleController
         if (changed) OnChangeBlood();
     }
 
-    /// <summary>Lives after a defeat, or those of a battle that goes on. The most there can be stays.</summary>
+    /// <summary>Sets the lives after a revive, or when a saved battle resumes. The maximum stays as it is.</summary>
     public void ReviveWith(int lives)
     {
         bloodController.CurrentBlood = lives;

@@ -7,12 +7,12 @@ public sealed partial class BattleController
     public GameController _gameController { get; private set; } = null!;
     public HardModeController _hardModeController { get; private set; } = null!;
 
-    /// <summary>Runs the battle that is played. It stays known after the battle.</summary>
+    /// <summary>The mode whose battle is played. It stays set after the battle. Null before the first one.</summary>
     public BattleModeController? Mode { get; private set; }
     public BattleMode currentMod => Mode?.Kind ?? BattleMode.Normal;
     public bool isPremium { get; private set; }
 
-    /// <summary>A designer plays: no server and no account take part.</summary>
+    /// <summary>True in a test battle that a designer has set up. It involves neither the server nor the account.</summary>
     public static bool IsTest => GameClient.Instance?.typeBattleData == TypeBattleData.Custom;
 
     void CreateModes()
@@ -21,7 +21,7 @@ public sealed partial class BattleController
         _gameController = AddMode<GameController>("Chapters", BattleMode.Normal, BattleMode.Hard);
     }
 
-    /// <summary>Features bring theirs before the first battle.</summary>
+    /// <summary>Adds the controller for one or more modes. Features call this before the first battle.</summary>
     public T AddMode<T>(string name, params ReadOnlySpan<BattleMode> kinds) where T : BattleModeController, new()
     {
         var mode = Object.CreateChild(name, active: false).Add<T>();
@@ -40,7 +40,7 @@ public sealed partial class BattleController
         }
         (_battleGround.mainField, _battleGround.pvpTeam2Field) = (null, null);
         countBotDie = countBossDie = countMergeItem = 0;
-        // Rules of a hard battle that never began must not make the next one dearer.
+        // A hard battle that was set up but never began may have raised the price of summons. The next battle must not inherit that.
         _goldController.Clear();
         (IsInWaveBattle, IsOpponentInWave) = (false, false);
     }
@@ -56,7 +56,10 @@ public sealed partial class BattleController
 
     public void EnableMainGame() => Enable(_gameController, BattleMode.Normal);
 
-    /// <summary>Begins a battle, unless its record has come already with one of its own. False for a mode that the game doesn't have.</summary>
+    /// <summary>
+    /// Begins a battle of this mode. Requests its record, unless the battle was saved and its record is loaded already. Returns
+    /// false when the game doesn't have the mode.
+    /// </summary>
     public bool Begin(BattleMode kind, bool isSaved = false)
     {
         if (!modes.TryGetValue(kind, out var mode)) return false;
@@ -67,7 +70,7 @@ public sealed partial class BattleController
         return true;
     }
 
-    /// <summary>What the running battle began with; the side modes have no such record.</summary>
+    /// <summary>The record that the running battle began with. Null in side modes, which have none.</summary>
     public BattleUInfo? BattleRecord => Mode?.Record;
 
     public WaveInfor? GetWaveInfor(int stageNum) => Mode?.OwnWave ?? _waveController.FindWaveInfor(stageNum);
@@ -102,7 +105,7 @@ public sealed partial class BattleController
         Mode?.ComeToLose(false, true);
     }
 
-    /// <summary>Leaves a side mode that is over. The battle that the server keeps is one of the chapters, and stays.</summary>
+    /// <summary>Leaves a side mode that is over, or a climb that is put aside, without reporting a result. Saved battles stay saved.</summary>
     public void BackToMenuInMainGame()
     {
         ClearAll();

@@ -1,9 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Called on every change that the opponent in a duel must see.</summary>
+/// <summary>Reports every change on the player's board that the opponent in a duel must see.</summary>
 public sealed partial class BattleController
 {
-    /// <summary>Whoever tells the opponent: nobody outside a duel. What is repeated on the opponent's board is never told back.</summary>
+    /// <summary>
+    /// Returns the witness that tells the opponent about changes on this board. Null outside duels, and for the opponent's
+    /// board, whose changes came from the opponent.
+    /// </summary>
     IBoardWitness? Reports(BattlefieldController? board) => board is not null && board == GetBattlefieldCtl() ? Mode?.Witness : null;
 
     public void OnChangeBlood() => Reports(GetBattlefieldCtl())?.Blood(bloodController.CurrentBlood, bloodController.MaxBlood);
@@ -32,7 +35,7 @@ public sealed partial class BattleController
         OnBotTurn(boss);
     }
     public void OnBotMoveAction(BotController bot) => Reports(bot.battlefield)?.Walk(bot);
-    /// <summary>It goes another way, or at another speed: the opponent hears of it at once.</summary>
+    /// <summary>Reports at once that an enemy has changed its direction or speed.</summary>
     public void OnBotTurn(BotController bot) => Reports(bot.battlefield)?.Turn(bot);
     public void OnBotGetJellySplit(JellyFish jelly) => Reports(jelly.battlefield)?.Split(jelly);
     public void OnBotGetSlow(BotController bot, float percent, float most, float seconds) => Reports(bot.battlefield)?.Effect(bot, ENetUnitEFFType.SLOW, percent, most, seconds);

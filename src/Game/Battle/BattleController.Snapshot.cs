@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Writes down a battle between two waves, and builds it up again.</summary>
+/// <summary>Saves a battle between two waves, and restores it.</summary>
 public sealed partial class BattleController
 {
     static readonly TypeStats[] reportedStats = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.CRITDMG, TypeStats.CRITRATE];
     static readonly TypeStats[] reportedSpecials = [TypeStats.ATK, TypeStats.SLOW, TypeStats.WEAKEN, TypeStats.NUMLEVELFLASHBUFFED, TypeStats.NUMSOLARGROUP];
 
-    /// <summary>Shares its lists with the battle: write it down at once.</summary>
+    /// <summary>Returns a snapshot of the battle. It shares its lists with the battle, so it must be serialised before the battle goes on.</summary>
     public SaveWaveInfor GenerateWaveInforInMainGame()
     {
         var saved = new SaveWaveInfor();
@@ -56,7 +56,7 @@ public sealed partial class BattleController
 
     public ProtectInforWave GenerateProtectInforWave() => new() { towers = GenerateAddInforTowers(), bots = _waveController.botInfors };
 
-    /// <summary>One entry for equal towers, with the best that any of them reached.</summary>
+    /// <summary>Returns one entry for all towers with the same name, level and items, with the best value of each stat.</summary>
     List<AddInforTower> GenerateAddInforTowers()
     {
         var towers = new List<AddInforTower>();
@@ -78,7 +78,7 @@ public sealed partial class BattleController
         return named;
     }
 
-    /// <summary>Everything but the board's boosted cells, which are there since the board was laid.</summary>
+    /// <summary>Restores everything but the board's boosted cells, which were restored when the board was built.</summary>
     public void ResumeBattleForMainGame(SaveWaveInfor saveWave)
     {
         _waveController.SetUpResumeBattleForMainGame(saveWave.wave + 1, saveWave.challenge);

@@ -6,28 +6,31 @@ public sealed partial class BattleController
 
     double fallen;
 
-    /// <summary>Enemies are out. The controller of the mode that is played says so.</summary>
+    /// <summary>True while a wave is being fought. The controller of the current mode sets it.</summary>
     public bool IsInWaveBattle { get; set; }
-    /// <summary>The same for the opponent in a duel.</summary>
+    /// <summary>True while the opponent in a duel is fighting a wave.</summary>
     public bool IsOpponentInWave { get; set; }
 
     public int countBotDie { get; private set; }
     public int countBossDie { get; private set; }
     public int countMergeItem { get; private set; }
 
-    /// <summary>Towers and skills rest between waves.</summary>
+    /// <summary>True when no wave is being fought on the board, which is the player's own by default. Towers and skills rest then.</summary>
     public bool CheckSateDifferInWave(BattlefieldController? board = null) =>
         !(board is not null && board == _battleGround.pvpTeam2Field ? IsOpponentInWave : IsInWaveBattle);
 
     public void AddBotDie() => countBotDie++;
     public void AddBossDie() => countBossDie++;
 
-    /// <summary>Until the last enemy has fallen. Nothing that follows a wave should cover that.</summary>
+    /// <summary>
+    /// Seconds of game time until the last killed enemy has fallen over. What follows a
+    /// wave waits for this, so as not to cover it.
+    /// </summary>
     public float SecondsOfFall => MathF.Max(0, (float)(fallen - World.Time.GameTime));
 
     internal void LetFall(float seconds) => fallen = Math.Max(fallen, World.Time.GameTime + seconds);
 
-    /// <summary>Brings an enemy onto a cell. No such kind, no enemy.</summary>
+    /// <summary>Spawns an enemy on a cell. Returns null when there is no such enemy.</summary>
     public BotController? SpawnBot(float maxHp, float speed, string? botName, BLOCKTYPE type, GridPos gridPos, BattlefieldController board, int id)
     {
         var bot = Spawn(maxHp, speed, botName, type, BattlefieldController.GetLocalPosByGridPos(gridPos, 0), board, id);
@@ -35,7 +38,10 @@ public sealed partial class BattleController
         return bot;
     }
 
-    /// <summary>Brings an enemy to a place of the board, where another one called it, for example.</summary>
+    /// <summary>
+    /// Spawns an enemy anywhere on the board, for example where another one has called it.
+    /// Returns null when there is no such enemy.
+    /// </summary>
     public BotController? SpawnBotNotInGate(float maxHp, float speed, string? botName, BLOCKTYPE type, Vector3 local, BattlefieldController board, int id)
     {
         var bot = Spawn(maxHp, speed, botName, type, local, board, id);
@@ -50,7 +56,7 @@ public sealed partial class BattleController
             World.Log.Error($"There is no enemy {botName}");
             return null;
         }
-        // One that cannot be hit or does not walk would never leave.
+        // An enemy that can't be hit or doesn't walk would never leave the board.
         (maxHp, speed) = (MathF.Max(1, maxHp), speed > 0 ? speed : UsualSpeed);
         return template.Name == nameof(JellyFish)
             ? _waveController.InternalSpawnJelly(id, maxHp, speed, template, type, local, 0, board)

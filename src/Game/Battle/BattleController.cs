@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Where the parts of a battle find each other, whichever mode is played. It lives from the main screen on. Modes are in
-/// <c>.Modes.cs</c>, lives and critical hits in <c>.Lives.cs</c>, enemies in <c>.Waves.cs</c>, what is saved in
-/// <c>.Snapshot.cs</c>, what an opponent in a duel is told in <c>.PvP.cs</c>.
+/// The centre of a battle, through which its parts find each other in every mode. It exists from the main screen on. Modes are in
+/// <c>.Modes.cs</c>, lives and critical hits in <c>.Lives.cs</c>, enemies in <c>.Waves.cs</c>, saving and resuming in
+/// <c>.Snapshot.cs</c>, reports to the opponent in a duel in <c>.PvP.cs</c>.
 /// </summary>
 public sealed partial class BattleController : SingletonMono<BattleController>
 {
@@ -22,7 +22,7 @@ public sealed partial class BattleController : SingletonMono<BattleController>
     public RandomInBattle randomRate { get; } = new();
     public SmartHint smartHint { get; } = new();
 
-    /// <summary>Whoever shows the battle.</summary>
+    /// <summary>Hears what happens in the battle, in order to show it. When its screen is gone, one that shows nothing takes its place.</summary>
     public IBattleHud Hud
     {
         get => hud is Component { IsRunning: false } ? hud = new UnseenBattle() : hud;
@@ -31,12 +31,12 @@ public sealed partial class BattleController : SingletonMono<BattleController>
 
     public IBattleStage? Stage { get; set; }
 
-    /// <summary>What towers would bring, by their merge level. No mode buys any.</summary>
+    /// <summary>Silver for selling a tower, by its merge level. No mode lets the player sell towers.</summary>
     public static Param<int> sellRatio => ConfigManager.towerConfig.towersellPrice;
 
     public static int CaculateSellPrice(int towerlevel) => sellRatio.stats[towerlevel];
 
-    /// <summary>Keeps the account; a battle without one leaves no trace.</summary>
+    /// <summary>Saves the battle and reports its result. Null when nothing is to be kept.</summary>
     public IBattleServer? Server { get; set; }
 
     public IBattleChronicle? Chronicle { get; set; }
@@ -63,7 +63,7 @@ public sealed partial class BattleController : SingletonMono<BattleController>
         World.Ending -= Keep;
     }
 
-    /// <summary>The player leaves the game, and may come back to this battle.</summary>
+    /// <summary>Saves the battle, where its mode can do that, because the player leaves the game and may come back.</summary>
     public void Keep() => Mode?.Keep();
 
     void OnBackgroundChanged(bool isLeft)
@@ -86,7 +86,7 @@ public sealed partial class BattleController : SingletonMono<BattleController>
         if (template is not null) SimplePool.Preload(template, PreloadedCopies);
     }
 
-    /// <summary>Takes the battle down, whatever is going on in it.</summary>
+    /// <summary>Clears everything that belongs to the battle, whatever state it is in.</summary>
     public void ClearAll()
     {
         Stage?.Clear();

@@ -5,10 +5,10 @@ public sealed class BloodController
 {
     public int MaxBlood { get; set; }
     public int CurrentBlood { get; set; }
-    /// <summary>Hits that the base survived; each makes the screen flash.</summary>
+    /// <summary>Number of hits that the base has survived. The screen flashes once for each.</summary>
     public int Flashes { get; private set; }
 
-    /// <summary>Answers whether the lives have changed.</summary>
+    /// <summary>Takes lives, but never below 0. Returns true when the number has changed.</summary>
     public bool Decrease(int decrease)
     {
         var before = CurrentBlood;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Whoever counts how battles are played.</summary>
+/// <summary>Hears how battles are played, for analytics.</summary>
 public interface IBattleChronicle
 {
     void Begun(BattleUInfo battle, List<TowerInfor> played);
     void WaveBegun(BattleUInfo battle, int wave);
     void Ended(BattleUInfo battle, bool isWon, double seconds);
-    /// <summary>A battle outside the chapters.</summary>
+    /// <summary>A battle outside the chapters has ended.</summary>
     void EndedElsewhere(double seconds);
 }

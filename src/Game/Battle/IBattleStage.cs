@@ -1,16 +1,16 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Where a battle is shown. One without a stage is played all the same.</summary>
+/// <summary>The place where a battle is shown. A battle also runs without one.</summary>
 public interface IBattleStage
 {
     bool IsOpen { get; }
-    /// <summary>Who watches one there gets a little more.</summary>
+    /// <summary>True when the player can watch a video there, in exchange for something extra.</summary>
     bool HasVideos { get; }
     void Open();
-    /// <summary>Closes whatever lies above the battle.</summary>
+    /// <summary>Closes all popups above the battle.</summary>
     void Clear();
     void Leave();
     void ShowResult(ResultInfor result, GeneralReward? reward, BattleMode mode);
-    /// <summary>Those of a hard level, to be read again.</summary>
+    /// <summary>Shows the rules of the current hard level again.</summary>
     void ShowRules();
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Hears of every change on the player's board that somebody else has to see.</summary>
+/// <summary>Hears of every change on the player's board, and tells the opponent in a duel.</summary>
 public interface IBoardWitness
 {
     void Blood(int lives, int most);
@@ -20,7 +20,7 @@ public interface IBoardWitness
     void Kill(BotController bot, float delay, bool reachedEnd);
     void Skill(SkillBoss boss);
     void Walk(BotController bot);
-    /// <summary>It goes another way, or at another speed.</summary>
+    /// <summary>The enemy has changed its direction or speed.</summary>
     void Turn(BotController bot);
     void Effect(BotController bot, int effect, float percent, float most, float seconds);
     void Stun(BotController bot, float seconds, bool fromTower);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Whether a merged smith makes an item.</summary>
+/// <summary>Decides by chance whether a merged smith forges an item.</summary>
 public sealed class RandomInBattle
 {
     public PseudoRandomGenerator? randomRateBlackSmith { get; private set; }
@@ -14,6 +14,6 @@ public sealed class RandomInBattle
 
     public void Reset() => randomRateBlackSmith = null;
 
-    /// <summary>Without a smith in the deck the forge always fails.</summary>
+    /// <summary>Returns true when the smith forges an item. Always false without a smith in the deck.</summary>
     public bool CheckForge() => randomRateBlackSmith?.CheckRandom() ?? false;
 }

@@ -1,16 +1,16 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What happens between the waves of a battle, and whether the next wave may come.</summary>
+/// <summary>Runs the events between the waves of a battle, and holds the next wave back while an offer is open.</summary>
 public sealed class BattleEventController : SingletonMono<BattleEventController>
 {
     readonly List<TowerAttribute> eventAttributes = [];
 
     public List<EventInforInBattle> events { get; } = [];
-    /// <summary>The next wave waits until this is true again.</summary>
+    /// <summary>False while the next wave waits for an offer to be closed.</summary>
     public bool canSwitchToNextWave { get; set; } = true;
-    /// <summary>Planned for the wave that is played; offered at its end.</summary>
+    /// <summary>The event planned for the current wave, which is offered when the wave ends. Null when there is none.</summary>
     public EventInforInBattle? currentEventInfo { get; private set; }
-    /// <summary>What the player is being offered.</summary>
+    /// <summary>The offer that is open now, or null.</summary>
     public BattleOffer? Offer { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;
@@ -38,7 +38,7 @@ public sealed class BattleEventController : SingletonMono<BattleEventController>
         Show(currentEventInfo);
     }
 
-    /// <summary>What the next wave waits for, for a battle that will go on another time.</summary>
+    /// <summary>What is left of the offer that the next wave waits for, to be saved with the battle. Null when it waits for nothing.</summary>
     public EventInforInBattle? Rest => canSwitchToNextWave ? null : Offer?.Rest;
 
     public void Show(EventInforInBattle? planned)
@@ -48,7 +48,7 @@ public sealed class BattleEventController : SingletonMono<BattleEventController>
         if (Offer is not null) Battle.Hud.ShowOffer(Offer);
     }
 
-    /// <summary>A duel does not wait: what its last wave brought is offered while the player builds.</summary>
+    /// <summary>Offers the loot of the last wave in a duel. A duel doesn't wait, so the player goes on building meanwhile.</summary>
     public void ShowForPvP()
     {
         currentEventInfo = FindEventByWave(Battle._waveController.stageNum - 1);
@@ -57,7 +57,7 @@ public sealed class BattleEventController : SingletonMono<BattleEventController>
         else Battle.Hud.ShowOffer(Offer = new DropOffer(planned));
     }
 
-    /// <summary>None for what nobody knows here: the battle must go on.</summary>
+    /// <summary>Returns null for an event of an unknown kind, so that the battle goes on without it.</summary>
     BattleOffer? Make(EventInforInBattle planned)
     {
         switch (planned.type)
@@ -83,7 +83,7 @@ public sealed class BattleEventController : SingletonMono<BattleEventController>
 
     public void ResetEventAttribute() => eventAttributes.Clear();
 
-    /// <summary>Of several of one kind the first counts.</summary>
+    /// <summary>Adds an attribute. Does nothing when there is already one of the same type.</summary>
     public void AddEvenAttribue(TowerAttribute attribute)
     {
         if (!CheckHasEventAttribute(attribute.attributeType)) eventAttributes.Add(attribute);

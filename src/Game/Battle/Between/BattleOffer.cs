@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Something that the player can have between two waves. Whoever shows it only calls its methods; the next wave waits until
-/// it is closed, which is possible at any moment.
+/// Something that is offered to the player between two waves. The popup that shows it only calls its methods. The next wave waits
+/// until the offer is closed, which is possible at any time.
 /// </summary>
 public abstract class BattleOffer(EventInforInBattle planned)
 {
@@ -11,11 +11,14 @@ public abstract class BattleOffer(EventInforInBattle planned)
 
     protected EventInforInBattle Planned => planned;
     protected IReadOnlyList<ItemType> PlannedItems => planned.listItems ?? [];
-    /// <summary>There is more for premium players and for who watches a video. Nobody is shown what can't be had.</summary>
+    /// <summary>
+    /// True when there are extras, which premium players get and others get for watching a video. False when there is no video to
+    /// watch, so that nothing is shown that the player can't get.
+    /// </summary>
     protected bool HasExtras { get; } = planned.isShowAds && (Battle.isPremium || Battle.Stage is { HasVideos: true });
     protected static BattleController Battle => BattleController.Instance!;
 
-    /// <summary>What there still is to decide, for a player who closes the game now; none when it would end with that.</summary>
+    /// <summary>What the player still has to decide, saved in case the game is closed now. Null when nothing is left.</summary>
     public virtual EventInforInBattle? Rest => planned;
 
     protected EventInforInBattle RestOf(List<ItemType> items, List<ItemType>? extras) =>
@@ -37,9 +40,9 @@ public abstract class BattleOffer(EventInforInBattle planned)
         }
     }
 
-    /// <summary>Hands over what the player has a right to.</summary>
+    /// <summary>Gives the player what is due when the offer closes.</summary>
     protected virtual void OnClose() { }
 
-    /// <summary>The battle is gone: whoever still shows the offer gets nothing more out of it.</summary>
+    /// <summary>Closes the offer because its battle is gone. A popup that still shows it can't give anything any more.</summary>
     internal void Withdraw() => IsClosed = true;
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Up to three different boosts for the rest of a climb, of which the player chooses one.</summary>
+/// <summary>Up to three different boosts for the rest of a tower climb, of which the player chooses one.</summary>
 public sealed class BuffOffer : BattleOffer
 {
     const int Count = 3;
@@ -24,7 +24,7 @@ public sealed class BuffOffer : BattleOffer
 
     public IReadOnlyList<BuffStat> Choices => choices;
 
-    /// <summary>With what was drawn: nobody gets to see others by closing the game.</summary>
+    /// <summary>Includes the boosts that were drawn, so that the player doesn't get to see others by closing the game.</summary>
     public override EventInforInBattle Rest => new()
     {
         wave = Planned.wave, type = Planned.type, required = new() { _params = choices.ConvertAll(static boost => new AParam<float>(boost.Type.ToString(), 0)) },
@@ -37,7 +37,7 @@ public sealed class BuffOffer : BattleOffer
         Close();
     }
 
-    /// <summary>Whoever doesn't choose gets the first of them.</summary>
+    /// <summary>Applies the chosen boost, or the first one when the player hasn't chosen.</summary>
     protected override void OnClose()
     {
         if ((chosen ?? choices.FirstOrDefault()) is { } boost) Battle.Mode?.GetBuff(boost.Type);

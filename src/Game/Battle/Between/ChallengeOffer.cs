@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Items for a harder next wave, or for a life.</summary>
+/// <summary>Items in exchange for a harder next wave or for a life.</summary>
 public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(planned)
 {
     const int FirstValue = 0, SecondValue = 1, Gate = 2;
@@ -8,10 +8,10 @@ public sealed class ChallengeOffer(EventInforInBattle planned) : BattleOffer(pla
     bool isAccepted;
 
     public IReadOnlyList<ItemType> Items => PlannedItems;
-    /// <summary>Who comes with the next wave, by code name.</summary>
+    /// <summary>Code name of the boss that joins the next wave. Null for other challenges.</summary>
     public string? BossName => Kind == EventTypeNum.BossChallenge ? Planned.required?.codename : null;
 
-    /// <summary>The last life is never taken.</summary>
+    /// <summary>True when accepting costs nothing, because the last life is never taken.</summary>
     public bool IsFree => Kind == EventTypeNum.BaseHPChallenge && Battle.bloodController.CurrentBlood < 2;
 
     public void Accept()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What goblins have dropped. The last chest can be one for those who watch an advertisement.</summary>
+/// <summary>The loot that goblins have dropped. The last chest can be an extra one, for watching a video.</summary>
 public sealed class DropOffer(EventInforInBattle planned) : BattleOffer(planned)
 {
     bool takesExtra;
@@ -10,7 +10,7 @@ public sealed class DropOffer(EventInforInBattle planned) : BattleOffer(planned)
 
     public bool IsExtra(int item) => HasExtra && item == Items.Count - 1;
 
-    /// <summary>Everything, the extra chest included.</summary>
+    /// <summary>Closes the offer and gives everything, including the extra chest.</summary>
     public void CloseWithExtra()
     {
         takesExtra = true;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>One item of a row. The row can be exchanged once.</summary>
+/// <summary>A row of items, of which the player gets one. The row can be exchanged once, for watching a video.</summary>
 public sealed class ForgeOffer(EventInforInBattle planned) : BattleOffer(planned)
 {
     bool isExchanged;
@@ -17,7 +17,7 @@ public sealed class ForgeOffer(EventInforInBattle planned) : BattleOffer(planned
         set => selected = Math.Clamp(value, 0, Math.Max(0, Row.Count - 1));
     }
 
-    /// <summary>The advertisement has been watched.</summary>
+    /// <summary>Exchanges the row. Called after the player has watched the video.</summary>
     public void Exchange()
     {
         if (!CanExchange) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The rules of a hard level: stronger, faster and more enemies, dearer summons, and a curse after each boss.</summary>
+/// <summary>The rules of a hard level: stronger, faster and more enemies, more expensive summons, and a curse after each boss.</summary>
 public sealed class HardModeController : Component
 {
     const string CurseText = "hardmode_curseafterboss_";
@@ -12,18 +12,18 @@ public sealed class HardModeController : Component
     public float RateSpeedUp { get; private set; }
     public float SpeedUpPercent { get; private set; }
     public int PriceInCrease { get; private set; }
-    /// <summary>Further bosses with each boss.</summary>
+    /// <summary>Number of additional bosses that come with each boss.</summary>
     public int MutilBoss { get; private set; }
-    /// <summary>Their hit points in percent of the first one's.</summary>
+    /// <summary>Hit points of the additional bosses, in percent of the first one's.</summary>
     public float HPMaxPercent { get; private set; }
     public HardMode? CurseAfterBoss { get; private set; }
     public int PriceIncreaseSummonCAB { get; private set; }
-    /// <summary>Announced, and in force as soon as the player has closed the announcement or begins the next wave.</summary>
+    /// <summary>The announced curse. It takes effect when the player closes the announcement or begins the next wave.</summary>
     public StatsHardMode? statsHardMode { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;
 
-    /// <summary>Rules and curses end with their battle.</summary>
+    /// <summary>Clears all rules and curses, because they only apply to one battle.</summary>
     public void Forget()
     {
         (CurseAfterBoss, statsHardMode, isActiveCurseAfterBoss) = (null, null, false);
@@ -63,10 +63,10 @@ public sealed class HardModeController : Component
 
     public bool IsHardModeMutliBoss() => MutilBoss > 0;
 
-    /// <summary>A boss is on its way: after this wave there will be a curse, if the level has any.</summary>
+    /// <summary>Called when a boss comes: after this wave there will be a curse, if the level has any.</summary>
     public void CheckStatHardModeCurseAfterBoss() => isActiveCurseAfterBoss = CurseAfterBoss is not null;
 
-    /// <summary>The wave with the boss is over.</summary>
+    /// <summary>Called at the end of every wave. Announces a curse if there was a boss in the wave.</summary>
     public void GetCurseAfterBoss()
     {
         if (!isActiveCurseAfterBoss || CurseAfterBoss is not { listStats.Length: > 0 } rule) return;
@@ -91,7 +91,7 @@ public sealed class HardModeController : Component
         _ => null,
     };
 
-    /// <summary>The player has read what the curse is.</summary>
+    /// <summary>Puts the announced curse into force. Does nothing when there is none.</summary>
     public void ActiveCurseAfterBoss()
     {
         if (statsHardMode is not { } curse) return;

@@ -3,13 +3,13 @@ namespace WindingKeep.Battle;
 public sealed class Hat
 {
     public ItemType? Item { get; internal set; }
-    /// <summary>Nothing is hidden under it any more.</summary>
+    /// <summary>True when the player can see what is under the hat.</summary>
     public bool IsOpen { get; internal set; }
-    /// <summary>The player has what was under it.</summary>
+    /// <summary>True when the player got what was under the hat.</summary>
     public bool IsTaken { get; internal set; }
 }
 
-/// <summary>Items under hats that are mixed up. The player opens one, and perhaps a second for an advertisement.</summary>
+/// <summary>Items under hats that are shuffled. The player opens one hat, and can open a second for watching a video.</summary>
 public sealed class HatsOffer : BattleOffer
 {
     public const int Count = 4;
@@ -43,7 +43,7 @@ public sealed class HatsOffer : BattleOffer
 
     public bool Open(Hat hat) => CanOpen && Lift(hat);
 
-    /// <summary>The advertisement has been watched.</summary>
+    /// <summary>Opens the second hat. Called after the player has watched the video.</summary>
     public bool OpenExtra(Hat hat) => CanOpenExtra && Lift(hat);
 
     bool Lift(Hat hat)
@@ -57,7 +57,7 @@ public sealed class HatsOffer : BattleOffer
         return true;
     }
 
-    /// <summary>A mastery gives what is under all hats, also once more what was found.</summary>
+    /// <summary>With a certain mastery the player gets the items under all hats, including another copy of those already taken.</summary>
     protected override void OnClose()
     {
         if (!Battle.battleEvent.CheckHasEventAttribute(AttributeType.Mas_AllHats)) return;

@@ -1,21 +1,21 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Something on the merchant's table.</summary>
+/// <summary>An item that the merchant sells.</summary>
 public sealed class MerchantGood(ItemType item, int price, bool isExtra)
 {
     public ItemType Item => item;
     public int Price => price;
-    /// <summary>For an advertisement instead of silver.</summary>
+    /// <summary>True when the item costs a video instead of silver.</summary>
     public bool IsExtra => isExtra;
     public bool IsTaken { get; internal set; }
 }
 
-/// <summary>Items for silver.</summary>
+/// <summary>A merchant who sells items for silver.</summary>
 public class MerchantOffer : BattleOffer
 {
     readonly List<MerchantGood> goods;
 
-    /// <summary>For a table that is there again at the next visit.</summary>
+    /// <summary>For a merchant whose goods stay between visits. The list is shared, so what was bought stays gone.</summary>
     protected MerchantOffer(EventInforInBattle planned, List<MerchantGood> goods) : base(planned) => this.goods = goods;
 
     public MerchantOffer(EventInforInBattle planned) : this(planned, [])
@@ -29,10 +29,10 @@ public class MerchantOffer : BattleOffer
 
     List<ItemType> Left(bool areExtra) => [.. goods.Where(good => good.IsExtra == areExtra && !good.IsTaken).Select(static good => good.Item)];
 
-    /// <summary>For so much silver there are other goods; most merchants have none.</summary>
+    /// <summary>Price in silver for exchanging the goods. Null for most merchants, who have no others.</summary>
     public virtual int? RefreshPrice => null;
     public virtual bool CanRefresh => false;
-    /// <summary>Refused, it changes nothing.</summary>
+    /// <summary>Exchanges the goods. Returns false, and changes nothing, when that isn't possible.</summary>
     public virtual bool Refresh() => false;
 
     void Lay(IEnumerable<ItemType> items, bool areExtra)
@@ -50,7 +50,7 @@ public class MerchantOffer : BattleOffer
 
     public bool CanBuy(MerchantGood good) => !IsClosed && !good.IsTaken && !good.IsExtra && Battle._goldController.CheckCanPay(good.Price);
 
-    /// <summary>Refused, it changes nothing.</summary>
+    /// <summary>Buys an item. Returns false, and changes nothing, when that isn't possible.</summary>
     public bool Buy(MerchantGood good)
     {
         if (!CanBuy(good)) return false;
@@ -59,7 +59,7 @@ public class MerchantOffer : BattleOffer
         return true;
     }
 
-    /// <summary>The advertisement has been watched.</summary>
+    /// <summary>Gives an extra item. Called after the player has watched the video.</summary>
     public bool TakeExtra(MerchantGood good)
     {
         if (IsClosed || good.IsTaken || !good.IsExtra) return false;

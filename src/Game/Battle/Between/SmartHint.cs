@@ -1,11 +1,11 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Notices when a newcomer is stuck, and says so once before a wave.</summary>
+/// <summary>Notices when a new player is stuck, and chooses a hint to show before the next wave.</summary>
 public sealed class SmartHint
 {
     const int QuestionsUntilHint = 2;
 
-    /// <summary>Before how many waves in a row an item has lain in the hand.</summary>
+    /// <summary>For each item in the hand, the number of waves in a row before which it has been there.</summary>
     readonly Dictionary<CompleteItemInfor, int> exitsInHand = [];
 
     int storeBattleBlood;
@@ -18,7 +18,7 @@ public sealed class SmartHint
         storeBattleBlood = 0;
     }
 
-    /// <summary>The first question that is answered with yes decides; the later ones are not asked then.</summary>
+    /// <summary>Returns the hint to show before this wave. The first condition that is met decides, and later ones aren't checked.</summary>
     public HintType IsShowHint()
     {
         if (Battle.Mode is not { HasHints: true }) return HintType.None;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A board's view of its graph: where the gates and the base are, and how one gets from there to here.</summary>
+/// <summary>Finds the paths on a board. It knows where the gates and the base are.</summary>
 public sealed class BFS
 {
     public Graph? normalGraph { get; private set; }
@@ -44,8 +44,8 @@ public sealed class BFS
     public void UpdateGraphAtBlock(GridPos cell, bool isPut) => normalGraph?.UpdateGraphAtBlock(cell.x, cell.y, isPut);
 
     /// <summary>
-    /// Would every gate of the board, used by the coming wave or not, still reach the base with this cell blocked? The
-    /// question leaves no trace.
+    /// Returns true when every gate of the board, used by the coming wave or not, would still reach the base with this
+    /// cell blocked. Leaves the graph as it was.
     /// </summary>
     public bool CheckHasPath(GridPos cell)
     {
@@ -57,7 +57,7 @@ public sealed class BFS
         return free;
     }
 
-    /// <summary>The way from a gate over the board as it is now. Other kinds of cells leave the list alone.</summary>
+    /// <summary>Fills the list with the path from a gate to the base, as the board is now. Does nothing when the cell type isn't a gate.</summary>
     public void FindPathFromGate(List<GridPos> path, BLOCKTYPE gate)
     {
         if (normalGraph is null || gate > BLOCKTYPE.GATE3) return;
@@ -66,7 +66,7 @@ public sealed class BFS
         normalGraph.FindPath(path, start.x, start.y, endGate.x, endGate.y);
     }
 
-    /// <summary>The way between two points of the board's own space.</summary>
+    /// <summary>Fills the list with the path between two points, which are in the board's local coordinates.</summary>
     public void FindPath(List<GridPos> path, Vector3 start, Vector3 target)
     {
         if (normalGraph is null) return;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The boards of the battle, and where each mode takes its own from. Background and camera follow <see cref="ShownMap"/>
-/// and <see cref="ShownSize"/>.
+/// The boards of the battle, and how each mode gets its own. Background and camera follow
+/// <see cref="ShownMap"/> and <see cref="ShownSize"/>.
 /// </summary>
 public sealed class BattleGround : Component
 {
-    /// <summary>How far to the right the opponent's board lies: out of sight of the camera that shows the own one.</summary>
+    /// <summary>How many cells the opponent's board lies to the right, where the camera on the player's own board doesn't see it.</summary>
     public const float OpponentPlace = 100;
 
     static readonly VisualChapterInfor duelVisuals = new()
@@ -19,14 +19,14 @@ public sealed class BattleGround : Component
         lightColor = "100/Square_Light",
     };
 
-    /// <summary>A true null once the board is destroyed.</summary>
+    /// <summary>The player's board. Null once it is destroyed; a real null, so that <c>?.</c> works.</summary>
     public BattlefieldController? mainField
     {
         get => field == null ? null : field;
         set;
     }
 
-    /// <summary>The opponent's board in a duel.</summary>
+    /// <summary>The opponent's board in a duel, else null.</summary>
     public BattlefieldController? pvpTeam2Field
     {
         get => field == null ? null : field;
@@ -39,7 +39,7 @@ public sealed class BattleGround : Component
 
     static BattleUserInfor SetUp => BattleUserInfor.Instance!;
 
-    /// <summary>The record brings its board along, because by the time a battle goes on the tables may have another.</summary>
+    /// <summary>Builds the board from the battle's record if it has one, because the tables may have changed since a saved battle began.</summary>
     public void SetUpBoardForMainGame()
     {
         var battle = SetUp.battleUInfo!;
@@ -72,7 +72,7 @@ public sealed class BattleGround : Component
         mainField!.SetUpGeneral(size, layout, visualChapterInfor);
     }
 
-    /// <summary>Where water is lava, nobody would believe that sharks swim in it.</summary>
+    /// <summary>Chooses the look of a random chapter. Boards with water never look like the volcano: sharks don't swim in lava.</summary>
     void ChooseAnyLand(bool hasWater)
     {
         do ChooseChapterVisuals(World.Random.Next(ConfigManager.GetRealChapterCount()));
@@ -86,7 +86,7 @@ public sealed class BattleGround : Component
         visualChapterInfor = duelVisuals;
         ShownMap = duelVisuals.mapName;
         Build(map.size, [.. map.boardInfors ?? []], null, battle);
-        // Both boards with one row between them.
+        // Room for both boards, with one row between them.
         SetChapterBg(ShownMap, new GridPos(2 * map.size.x + 1, map.size.y));
         if (pvpTeam2Field is not { } other) return;
         other.Object.LocalPosition = new Vector3(0, 0, OpponentPlace);
@@ -99,7 +99,7 @@ public sealed class BattleGround : Component
         ShownMap = ConfigManager.GetMapNameForChapter(chapter);
     }
 
-    /// <summary>A battle that goes on has the boosted cells it was left with, a new one those of its record.</summary>
+    /// <summary>Builds the board. Its boosted cells come from the saved wave when a battle resumes, else from the battle's record.</summary>
     void Build(GridPos size, List<BoardInfor> layout, SaveWaveInfor? saved, BattleUInfo battle)
     {
         SetChapterBg(ShownMap, size);
@@ -112,7 +112,7 @@ public sealed class BattleGround : Component
 
     public BlockController? GetBlockControllerFromPos(int x, int y) => mainField?.GetBlockControllerFromPos(x, y);
 
-    /// <summary>Of whichever board is seen there.</summary>
+    /// <summary>Finds the cell at a point of the canvas, on either board. Returns null when there is none.</summary>
     public BlockController? GetBlockAtScreenPoint(Vector2 point) => mainField?.GetBlockAtScreenPoint(point) ?? pvpTeam2Field?.GetBlockAtScreenPoint(point);
 
     public void ClearBoard()
@@ -132,7 +132,7 @@ public sealed class BattleGround : Component
         pvpTeam2Field?.PreviewPath(wave);
     }
 
-    /// <summary>Settles the ways for a wave that begins. The arrows that showed them go.</summary>
+    /// <summary>Fixes the enemies' paths for the wave that begins, and hides the arrows that showed them.</summary>
     public void CachePath(WaveInfor wave)
     {
         mainField?.CachePath(wave);

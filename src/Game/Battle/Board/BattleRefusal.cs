@@ -1,25 +1,25 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Why something cannot be done. The names are those of the texts that say so.</summary>
+/// <summary>Why the player can't do something. Each name is also the key of the text that says so.</summary>
 public enum BattleRefusal
 {
     None,
-    /// <summary>A wave has begun meanwhile; nobody needs to be told.</summary>
+    /// <summary>It isn't the time for it, mostly because a wave has just begun. The player doesn't get a message.</summary>
     NotNow,
-    /// <summary>The cell is taken, or nothing of this kind may stand on it.</summary>
+    /// <summary>The cell is occupied, or nothing of this kind can stand on it.</summary>
     PutTowerInvalid,
     /// <summary>Enemies could no longer reach the base.</summary>
     CheckHasPathEnd,
-    /// <summary>The tower carries as much as it can.</summary>
+    /// <summary>The tower can't carry any more items.</summary>
     PutItemInventoryFull,
-    /// <summary>The item does nothing there.</summary>
+    /// <summary>The item has no effect there.</summary>
     PutItemInvalid,
-    /// <summary>In this mode towers stay where they are.</summary>
+    /// <summary>Towers can't be moved in this mode.</summary>
     ModeMoveTower,
     TowerIsChained,
-    /// <summary>A tower on the board does not go back to the hand.</summary>
+    /// <summary>A tower on the board can't go back to the hand.</summary>
     TowerStays,
     NotEnoughSilver,
-    /// <summary>No place for another tower; the button shows it.</summary>
+    /// <summary>The hand has no place for another tower. The summon button is disabled then.</summary>
     HandIsFull,
 }

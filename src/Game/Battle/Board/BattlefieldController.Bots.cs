@@ -2,12 +2,12 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattlefieldController
 {
-    /// <summary>Last number given to an enemy; it goes on counting from wave to wave.</summary>
+    /// <summary>The last number given to an enemy. Counting goes on from wave to wave.</summary>
     int botIDCount;
 
     public List<BotController> listBots { get; } = [];
 
-    /// <summary>Without a number of its own the enemy gets the next one.</summary>
+    /// <summary>Adds an enemy. When <paramref name="id"/> is 0, the enemy gets the next number.</summary>
     public void AddBot(BotController bot, int id)
     {
         if (listBots.Contains(bot)) return;
@@ -50,7 +50,7 @@ public sealed partial class BattlefieldController
         }
     }
 
-    /// <summary>Each enemy leaves the list as it goes, and may take others with it.</summary>
+    /// <summary>Removes all enemies. Each one takes itself off the list, and may take others with it.</summary>
     public void DespawnAllBots()
     {
         for (var i = listBots.Count - 1; i >= 0; i--)

@@ -2,9 +2,9 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattlefieldController
 {
-    /// <summary>Cells that help their tower.</summary>
+    /// <summary>Cells that strengthen the tower on them.</summary>
     public List<BuffBlock> buffBlock { get; } = [];
-    /// <summary>Cells that hinder it.</summary>
+    /// <summary>Cells that weaken the tower on them.</summary>
     public List<BuffBlock> neftBlock { get; } = [];
 
     public void GetBuffTalent(List<BuffBlock>? cells, bool recalculate)
@@ -19,7 +19,7 @@ public sealed partial class BattlefieldController
         if (recalculate) _listTowerController.RecalculateAllTowersStat();
     }
 
-    /// <summary>No cells leave the list as it was.</summary>
+    /// <summary>Replaces the kept cells with the given ones. Leaves them as they are when none are given.</summary>
     void Apply(List<BuffBlock>? cells, List<BuffBlock> kept)
     {
         if (cells is not { Count: > 0 }) return;
@@ -29,7 +29,7 @@ public sealed partial class BattlefieldController
             if (AddBuffBlock(cell, kept) && kept == buffBlock) BattleController.Instance?.OnBuffBlock(cell, this);
     }
 
-    /// <summary>Records come from elsewhere; one for a cell that this board does not have is left out.</summary>
+    /// <summary>Boosts a cell. Returns false when the board has no such cell, which can happen because records come from elsewhere.</summary>
     bool AddBuffBlock(BuffBlock cell, List<BuffBlock> kept)
     {
         if (GetBlockControllerFromPos(cell.pos) is not { } block)
@@ -49,7 +49,10 @@ public sealed partial class BattlefieldController
         return null;
     }
 
-    /// <summary>The cells that a tower climb holds ready. The record of one that goes on still has those which are lit.</summary>
+    /// <summary>
+    /// Returns the cells that boosts in a tower climb can still light up. The record of a resumed climb also lists those that
+    /// are lit already, which are removed here.
+    /// </summary>
     List<BuffBlock> DarkCells()
     {
         var available = BattleController.Instance?.BattleRecord?.allTowerInfors?.availableBuffBlocks ?? [];
@@ -59,7 +62,7 @@ public sealed partial class BattlefieldController
 
     public bool CanLightCells => DarkCells().Count > 0;
 
-    /// <summary>Lights up the next of them.</summary>
+    /// <summary>Lights up the next cells that are still dark.</summary>
     public void GetBuffBlockFromBuffPassive(int count)
     {
         var available = DarkCells();
@@ -68,7 +71,7 @@ public sealed partial class BattlefieldController
         available.RemoveRange(0, taken);
     }
 
-    /// <summary>The strongest aura that covers a cell, in percent.</summary>
+    /// <summary>Returns the strongest aura for this stat that covers the cell, in percent. 0 when there is none.</summary>
     public float CalculateBlockAuraBuff(BlockController block, TypeStats stat)
     {
         var strongest = 0f;
@@ -78,14 +81,14 @@ public sealed partial class BattlefieldController
         return strongest;
     }
 
-    /// <summary>An aura ends just before its range does.</summary>
+    /// <summary>Returns true when the cell is closer than the range. At exactly that distance an aura has no effect.</summary>
     public static bool IsInRangeAura(GridPos origin, GridPos pos, float range)
     {
         var (dx, dy) = (pos.x - origin.x, pos.y - origin.y);
         return range * range > dx * dx + dy * dy;
     }
 
-    /// <summary>Enemies walk where a vanished tower stood, unless it stood on a rock.</summary>
+    /// <summary>Makes towers vanish. Enemies can then walk across their cells, except where a tower stood on a rock.</summary>
     public void OnTowerGetVanish(IReadOnlyList<TowerController> towers)
     {
         foreach (var tower in towers)

@@ -2,7 +2,10 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattlefieldController
 {
-    /// <summary>What the layout says of a cell: the first entry that names it holds, and open ground is not named.</summary>
+    /// <summary>
+    /// Returns a cell's type in the layout. The first entry that lists the cell counts, and
+    /// cells that aren't listed are open ground.
+    /// </summary>
     public BLOCKTYPE GetBlockTypeFromPos(int x, int y)
     {
         foreach (var entry in boardInfors)
@@ -22,7 +25,7 @@ public sealed partial class BattlefieldController
 
     public BlockController? GetBlockControllerFromPos(Vector3 world) => GetBlockControllerFromPos(GetGridPosFromWorldPos(world));
 
-    /// <summary>The cell under a place on the canvas.</summary>
+    /// <summary>Finds the cell at a point of the canvas. Returns null when there is none.</summary>
     public BlockController? GetBlockAtScreenPoint(Vector2 point) => GetBlockControllerFromPos(World.Camera.At(Object.Position).CanvasToBoard(point));
 
     public static GridPos GetGridPosFromLocalPos(Vector3 local) => new(Nearest(local.X), Nearest(local.Z));
@@ -54,17 +57,17 @@ public sealed partial class BattlefieldController
         return GridPos.None;
     }
 
-    /// <summary>The square around a cell, without the cell itself.</summary>
+    /// <summary>Collects the cells in the square around a cell, without the cell itself.</summary>
     public void GetSurroundingBlocks(List<BlockController> result, GridPos centre, int range) => Collect(result, centre, range, float.MaxValue);
 
-    /// <summary>Cells whose centres are at most so far from the centre of this one.</summary>
+    /// <summary>Collects the cells whose centres are at most this far from the centre of the given one, without the cell itself.</summary>
     public void GetSurroundingBlocksByExactRange(List<BlockController> result, GridPos centre, float range)
     {
         result.Clear();
         if (centre != GridPos.None) Collect(result, centre, (int)MathF.Ceiling(range), range);
     }
 
-    /// <summary>Cells with a tower in the whole square around a cell, corners included.</summary>
+    /// <summary>Collects the cells with towers in the whole square around a cell, including its corners.</summary>
     public void GetSurroundingTowerByExactRange(List<BlockController> result, GridPos centre, float range)
     {
         result.Clear();

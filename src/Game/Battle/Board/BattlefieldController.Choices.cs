@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattlefieldController
 {
-    /// <summary>Marks what can become of a tower that was picked up on the board.</summary>
+    /// <summary>Marks the towers that can merge with a tower picked up on the board, and fades the others.</summary>
     public void ShowSuitbale(BlockController chosen)
     {
         if (chosen._towerController is not { } picked) return;
@@ -14,7 +14,7 @@ public sealed partial class BattlefieldController
         }
     }
 
-    /// <summary>Marks what can become of a tower from the hand. Free cells show nothing here.</summary>
+    /// <summary>Marks the towers that can merge with a tower from the hand, and fades the others. Free cells aren't marked.</summary>
     public void ShowSuitbale(TowerInfor tower, TOWERLEVEL level)
     {
         foreach (var block in blocks)
@@ -25,14 +25,14 @@ public sealed partial class BattlefieldController
         }
     }
 
-    /// <summary>Marks the towers on which an item would merge.</summary>
+    /// <summary>Marks the towers that carry an item with which this one can merge.</summary>
     public void ShowSuitbale(CompleteItemInfor item)
     {
         foreach (var block in blocks)
             if (block.isStore && block._towerController!._itemController.CheckCanMergeItem(item)) block.ChangeSprite(isUpgrade: true);
     }
 
-    /// <summary>How far each tower reaches, for whoever leads enemies past them.</summary>
+    /// <summary>Shows or hides how far each tower reaches, for a player who leads enemies past them with rocks.</summary>
     public void ShowRanges(bool shown)
     {
         foreach (var tower in _listTowerController._lisTowerController)

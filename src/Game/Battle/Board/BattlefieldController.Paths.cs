@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>An arrow on the ground: where enemies will pass, and the next cell on their way.</summary>
+/// <summary>An arrow on the ground that shows the enemies' path: its own cell, and the next cell on the path.</summary>
 public readonly record struct GuideArrow(GridPos at, GridPos next);
 
 public sealed partial class BattlefieldController
@@ -11,28 +11,28 @@ public sealed partial class BattlefieldController
     readonly List<GuideArrow>[] listGuidePaths = [[], [], []];
     readonly List<GridPos> previewed = [];
 
-    /// <summary>The wave whose ways were asked for last.</summary>
+    /// <summary>The wave for which paths were last calculated or previewed.</summary>
     public WaveInfor? waveInfor { get; private set; }
 
-    /// <summary>The ways that enemies of the running wave take; empty for gates that it doesn't use.</summary>
+    /// <summary>The paths of the running wave from each gate. Empty for a gate that the wave doesn't use.</summary>
     public List<GridPos> path1 => paths[0];
     public List<GridPos> path2 => paths[1];
     public List<GridPos> path3 => paths[2];
 
-    /// <summary>The arrows to be shown for a gate.</summary>
+    /// <summary>The arrows that show the path from a gate.</summary>
     public IReadOnlyList<GuideArrow> GuideArrows(BLOCKTYPE gate) => listGuidePaths[(int)gate];
 
     public bool AreGuidePathsShown { get; private set; }
 
-    /// <summary>Something is carried over the board: the arrows show what could be, not what is.</summary>
+    /// <summary>True while the player drags something over the board. The arrows then show how the paths would change.</summary>
     public bool AreGuidePathsTried { get; set; }
 
-    /// <summary>Grows with every change of the arrows.</summary>
+    /// <summary>Increases with every change of the arrows.</summary>
     public int GuidePathsVersion { get; private set; }
 
     public WayWatch WayWatch { get; private set; } = null!;
 
-    /// <summary>Settles the ways for a wave as the board is now. Previews never touch them.</summary>
+    /// <summary>Calculates the paths for a wave, on the board as it is now. Previews don't change them.</summary>
     public void CachePath(WaveInfor wave)
     {
         waveInfor = wave;
@@ -46,7 +46,7 @@ public sealed partial class BattlefieldController
         if (waveInfor is not null) CachePath(waveInfor);
     }
 
-    /// <summary>Shows where the enemies of a wave would walk now.</summary>
+    /// <summary>Shows where the enemies of a wave would walk on the board as it is now.</summary>
     public void PreviewPath(WaveInfor wave)
     {
         waveInfor = wave;
@@ -65,7 +65,7 @@ public sealed partial class BattlefieldController
         if (waveInfor is not null) PreviewPath(waveInfor);
     }
 
-    /// <summary>Neither the gate nor the base gets an arrow, nor another gate on the way.</summary>
+    /// <summary>Creates the arrows of a path. The cells of the gate, of the base and of other gates on the path get none.</summary>
     void GenerateGuidePath(List<GridPos> route, BLOCKTYPE gate)
     {
         var arrows = listGuidePaths[(int)gate];
@@ -94,7 +94,10 @@ public sealed partial class BattlefieldController
         return false;
     }
 
-    /// <summary>Would every gate still reach the base with this cell blocked? Vanished towers count: they come back.</summary>
+    /// <summary>
+    /// Returns true when every gate would still reach the base with this cell blocked.
+    /// Vanished towers also block, as they come back.
+    /// </summary>
     public bool CheckHasPathToEnd(GridPos cell)
     {
         SetVanishedCellsWalkable(false);
@@ -115,20 +118,23 @@ public sealed partial class BattlefieldController
         return any;
     }
 
-    /// <summary>Shows the ways as if the cell could or could not be walked.</summary>
+    /// <summary>Shows the paths as if the cell could or couldn't be walked. Nothing else changes.</summary>
     public void ShowTemporaryPath(GridPos cell, bool walkable) => RestTemporaryCondition(cell, StoreTemporaryBlock(cell, walkable));
 
-    /// <summary>Shows the ways as they would be with what stands on one cell in the air, and perhaps put down on another. Nothing else changes.</summary>
+    /// <summary>Shows the paths as if what stands on one cell were lifted, and put down on the other one if given. Nothing else changes.</summary>
     public void PreviewMove(BlockController from, BlockController? to)
     {
-        // A rock stays when the tower on it is lifted.
+        // A rock stays in place when the tower on it is lifted.
         var before = mainBFS.SetTemporaryCondition(from.postion, from.type != BLOCKTYPE.OBSTACLE || !from.isStore);
         if (to is null) PreviewPath();
         else ShowTemporaryPath(to.postion, false);
         RestTemporaryCondition(from.postion, before);
     }
 
-    /// <summary>Keeps the cell changed until <see cref="RestTemporaryMergeBlock"/> gets the answer back.</summary>
+    /// <summary>
+    /// Changes a cell and shows the paths. Returns the cell's old state, which
+    /// <see cref="RestTemporaryMergeBlock"/> needs to change it back.
+    /// </summary>
     public bool StoreTemporaryBlock(GridPos cell, bool walkable)
     {
         var before = mainBFS.SetTemporaryCondition(cell, walkable);

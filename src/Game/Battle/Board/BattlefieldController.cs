@@ -1,8 +1,9 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// A board: its cells, its towers and the enemies that walk on it. Places and ranges are in <c>.Cells.cs</c>, the ways of
-/// the enemies in <c>.Paths.cs</c>, help and harm to cells in <c>.Buffs.cs</c>, the enemies in <c>.Bots.cs</c>.
+/// A board with its cells, its towers and its enemies. Positions and ranges are in <c>.Cells.cs</c>, the enemies'
+/// paths in <c>.Paths.cs</c>, boosts and curses in <c>.Buffs.cs</c>, the enemies in <c>.Bots.cs</c>, the marks for
+/// what the player picks up in <c>.Choices.cs</c>.
 /// </summary>
 public sealed partial class BattlefieldController : Component
 {
@@ -13,16 +14,16 @@ public sealed partial class BattlefieldController : Component
     public VisualChapterInfor visualChapterInfor { get; private set; }
     public ListTowerController _listTowerController { get; private set; } = null!;
     public VFXController vfxController { get; private set; } = null!;
-    /// <summary>Every cell, by x and within it by y.</summary>
+    /// <summary>All cells, ordered by x, then by y.</summary>
     public List<BlockController> blocks { get; } = [];
-    /// <summary>Merges on this board and in the hand during this battle.</summary>
+    /// <summary>Number of tower merges in this battle, on this board and in the hand.</summary>
     public int numMergeTower { get; set; }
     public List<BoardInfor> boardInfors { get; } = [];
     public BlockController? _blockEnd { get; private set; }
-    /// <summary>Grows whenever the cells are taken away or made anew.</summary>
+    /// <summary>Increases whenever the cells are removed or created.</summary>
     public int CellsVersion { get; private set; }
 
-    /// <summary>The player's own board, not the one that shows the opponent of a duel.</summary>
+    /// <summary>True for the player's own board, false for the one that shows the opponent in a duel.</summary>
     public bool IsMain => BattleController.Instance?.GetBattlefieldCtl() == this;
 
     public static BattlefieldController Create(string name, SceneObject? parent = null)
@@ -79,7 +80,7 @@ public sealed partial class BattlefieldController : Component
         else if (block.type <= BLOCKTYPE.GATE3) gates[(int)block.type] = block;
     }
 
-    /// <summary>Takes everything off the board, the cells themselves included.</summary>
+    /// <summary>Removes everything from the board, including the cells.</summary>
     public void ClearBoard()
     {
         vfxController.Clear();
@@ -102,7 +103,7 @@ public sealed partial class BattlefieldController : Component
             if (block.isStore) block.RemoveTower(true);
     }
 
-    /// <summary>Takes away all rocks but those that the board came with.</summary>
+    /// <summary>Removes all rocks except those that belong to the board's layout.</summary>
     public void DespawnAllObstacles()
     {
         foreach (var block in blocks)

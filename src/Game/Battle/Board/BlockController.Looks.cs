@@ -1,34 +1,35 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Marks on a cell while the player chooses, and the trace of a tower that is gone.</summary>
+/// <summary>Marks on a cell: what the player can choose during a drag, and the trace of a tower that is gone.</summary>
 [Flags]
 public enum BlockMarks { None = 0, Empty = 1, Upgrade = 2, Select = 4, Trace = 8 }
 
-/// <summary>What is to be seen of a cell. Whoever draws it compares <see cref="LooksVersion"/> and the counts of effects.</summary>
+/// <summary>What a cell looks like. The view compares <see cref="LooksVersion"/> and the counts of effects to notice changes.</summary>
 public sealed partial class BlockController
 {
     const BlockMarks ChoiceMarks = BlockMarks.Empty | BlockMarks.Upgrade | BlockMarks.Select;
 
-    /// <summary>Where water borders on land, clockwise from above; the corners follow the sides next to them.</summary>
+    /// <summary>The eight cells around one, clockwise from the cell above. Each corner is at an odd index, between the sides next to it.</summary>
     static readonly GridPos[] shores = [new(-1, 0), new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1)];
 
-    /// <summary>Grows whenever something about the cell looks different.</summary>
+    /// <summary>Increases whenever the cell looks different.</summary>
     public int LooksVersion { get; private set; }
     public int MergeEffects { get; private set; }
     public int CurseEffects { get; private set; }
     public int BossEffects { get; private set; }
 
-    /// <summary>The kind that is shown; another than the own while a rock hovers over the cell.</summary>
+    /// <summary>The cell type that is shown. It differs from the actual one while the player holds a rock over the cell.</summary>
     public BLOCKTYPE ShownType { get; private set; }
     public BlockMarks Marks { get; private set; }
-    /// <summary>Radius of the circle around the cell; 0 shows none.</summary>
+    /// <summary>Radius of the range circle around the cell, in cells. 0 when there is none.</summary>
     public float ShownRange { get; private set; }
+    /// <summary>False when the range circle is red, because the player can't drop something here.</summary>
     public bool IsRangeSuitable { get; private set; }
-    /// <summary>Lives, on the base.</summary>
+    /// <summary>Current and most lives, like "2/3". Only for the base.</summary>
     public string HeartText { get; private set; } = "";
-    /// <summary>Waves until enemies come out of this gate; 0 when they do now, or never will.</summary>
+    /// <summary>Number of waves until enemies come out of this gate. 0 when they come in the current wave or never.</summary>
     public int WavesUntilUse { get; private set; }
-    /// <summary>While the player builds: a boss will come out of this gate.</summary>
+    /// <summary>True between waves when a boss will come out of this gate in the next one.</summary>
     public bool AwaitsBoss { get; private set; }
 
     void ResetLooks()
@@ -44,7 +45,7 @@ public sealed partial class BlockController
         LooksVersion++;
     }
 
-    /// <summary>Adds marks; it never takes one away.</summary>
+    /// <summary>Adds marks. It never removes any.</summary>
     public void ChangeSprite(bool isEmpty = false, bool isUpgrade = false, bool isSelect = false) =>
         SetMarks(Marks | (isEmpty ? BlockMarks.Empty : 0) | (isUpgrade ? BlockMarks.Upgrade : 0) | (isSelect ? BlockMarks.Select : 0));
 
@@ -63,7 +64,7 @@ public sealed partial class BlockController
         LooksVersion++;
     }
 
-    /// <summary>Shows how far the cell's tower reaches.</summary>
+    /// <summary>Shows the range of the cell's tower.</summary>
     public void ShowRange()
     {
         if (_towerController is { } tower) ShowRange(tower.currentStats[TypeStats.RANGE], true);
@@ -82,7 +83,7 @@ public sealed partial class BlockController
 
     public void ShowCurse() => CurseEffects++;
 
-    /// <summary>A boss steps out of this gate.</summary>
+    /// <summary>Shows that a boss comes out of this gate.</summary>
     public void ShowBoss() => BossEffects++;
 
     public void ShowBlood(int hp, int maxHP)
@@ -99,7 +100,7 @@ public sealed partial class BlockController
         LooksVersion++;
     }
 
-    /// <summary>Waves until enemies come out of this gate, -1 when none will.</summary>
+    /// <summary>Returns the number of waves until enemies come out of this gate, or -1 when none will.</summary>
     public int FindNearstRoundStart()
     {
         if (Battle is not { Mode.OwnWave: null } battle) return 0;
@@ -109,7 +110,10 @@ public sealed partial class BlockController
         return -1;
     }
 
-    /// <summary>Which of its eight sides and corners touch land, as the name of the water's picture: "11000001".</summary>
+    /// <summary>
+    /// Returns which of the eight cells around this one are land, clockwise from the cell above, like "11000001" with 1 for land
+    /// and 0 for water. A corner also counts as land when a side next to it is land.
+    /// </summary>
     public string WaterMask()
     {
         Span<char> mask = stackalloc char[shores.Length];

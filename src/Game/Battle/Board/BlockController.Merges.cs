@@ -2,7 +2,10 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BlockController
 {
-    /// <summary>Drops the tower of another cell here: it merges, else the two swap, else it moves. Refused, nothing has changed.</summary>
+    /// <summary>
+    /// Drops the tower of another cell here. It merges if it can, else the two towers swap, or it moves to this free cell.
+    /// Returns the reason when that isn't allowed; nothing has changed then.
+    /// </summary>
     public BattleRefusal MergeTower(BlockController source)
     {
         var refusal = WhyNotDrop(source);
@@ -14,7 +17,7 @@ public sealed partial class BlockController
         return BattleRefusal.None;
     }
 
-    /// <summary>A tower from the hand goes into the one here. Without a number or a level it keeps its own and rises by one.</summary>
+    /// <summary>Merges a tower from the hand into the one here. With 0 for the id it keeps its own, with 0 for the level it rises by one.</summary>
     public void OnUpgradeMergeTower(int newID, int newLevel)
     {
         if (_towerController is not { } tower) return;
@@ -29,15 +32,15 @@ public sealed partial class BlockController
     }
 
     /// <summary>
-    /// The tower of one cell goes into that of another. Without a list of items both keep theirs as far as they fit, and
-    /// the rest goes to the hand.
+    /// Merges the tower of one cell into that of another. When <paramref name="items"/> is null, the tower keeps the items of
+    /// both as far as they fit, and the rest goes to the hand.
     /// </summary>
     public static TowerController? OnMergeTower(int newID, BlockController source, BlockController target, int newLevel, List<CompleteItemInfor>? items)
     {
         if (source == target || source._towerController is not { } dropped || target._towerController is not { } tower) return null;
         var board = target.battlefield;
         if (board.IsMain) MergeSound.Play((int)tower._level + 1);
-        // Copies: merging changes the lists, and setting a tower up empties its own.
+        // Copied, because merging changes the lists and setting up a tower empties its own.
         items ??= Battle!._listItem.MergeTwoListItem([.. tower._itemController.items], [.. dropped._itemController.items]);
         target.Raise(tower, newID, newLevel, items);
         tower.ActivateWhenPutTower(0);
@@ -57,7 +60,7 @@ public sealed partial class BlockController
         battlefield.numMergeTower++;
     }
 
-    /// <summary>A smith that was merged may have made something. The player has it at once; the tower only shows it.</summary>
+    /// <summary>Lets a merged smith try to forge an item. The player gets the item at once, and the tower only plays the animation.</summary>
     void TryForge(TowerController tower)
     {
         if (Battle is not { } battle || !tower._infor.codeName.Contains("BlackSmith")) return;
@@ -70,7 +73,7 @@ public sealed partial class BlockController
         (tower as IForgesItems)?.ActiveSkillSpecial(item is not null, item);
     }
 
-    /// <summary>Two towers change places; which cells are blocked stays the same.</summary>
+    /// <summary>Swaps the towers of two cells. The enemies' paths stay the same, because both cells stay blocked.</summary>
     public static void SwapTowerInBlock(BlockController cell1, BlockController cell2, bool playSwapVisual, bool callNotifySwapTower)
     {
         if (cell1 == cell2 || !cell1.isStore || !cell2.isStore) return;
@@ -88,7 +91,7 @@ public sealed partial class BlockController
         if (callNotifySwapTower) Battle?.OnSwapTower(cell1, cell2);
     }
 
-    /// <summary>Carries a tower to another cell, in place of what stood there.</summary>
+    /// <summary>Moves a tower to another cell, and removes what stood there.</summary>
     public static TowerController? OnMoveTower(BlockController source, BlockController target)
     {
         if (source == target || source.DetachTowerFromBlock() is not { } tower) return null;

@@ -4,19 +4,19 @@ public sealed partial class BlockController
 {
     public bool CanPut(TowerInfor tower) => WhyNotPut(tower) == BattleRefusal.None;
 
-    /// <summary>May a new tower be put here?</summary>
+    /// <summary>Returns why this new tower can't be placed here, or None.</summary>
     public BattleRefusal WhyNotPut(TowerInfor tower)
     {
         if (isStore || !MayStandHere(tower)) return BattleRefusal.PutTowerInvalid;
         return type == BLOCKTYPE.OBSTACLE ? BattleRefusal.None : WhyNotBlock();
     }
 
-    /// <summary>May a rock, or anything that needs open ground, be put here?</summary>
+    /// <summary>Returns why a rock, or anything else that needs open ground, can't be placed here, or None.</summary>
     public BattleRefusal WhyNotPut() => isStore || type != BLOCKTYPE.PATH ? BattleRefusal.PutTowerInvalid : WhyNotBlock();
 
     public bool CanPut() => WhyNotPut() == BattleRefusal.None;
 
-    /// <summary>Does the ground carry this tower? Gates and the base carry none.</summary>
+    /// <summary>Returns true when the ground can carry this tower. Gates and the base can't carry any.</summary>
     public bool MayStandHere(TowerInfor tower) => type switch
     {
         BLOCKTYPE.PATH => true,
@@ -29,14 +29,17 @@ public sealed partial class BlockController
 
     public bool CanPutRock(BlockController origin) => WhyNotPutRock(origin) == BattleRefusal.None;
 
-    /// <summary>May the rock of another cell be moved here?</summary>
+    /// <summary>Returns why the rock of another cell can't be moved here, or None.</summary>
     public BattleRefusal WhyNotPutRock(BlockController origin)
     {
         if (origin.type != BLOCKTYPE.OBSTACLE || origin.isStore) return BattleRefusal.PutTowerInvalid;
         return WhyNotPutLifting(origin, null);
     }
 
-    /// <summary>The same question while what stands on another cell is in the air.</summary>
+    /// <summary>
+    /// Returns why the tower of another cell, or its rock when <paramref name="tower"/> is null, can't be moved here, or None.
+    /// Paths are checked as if it were lifted already.
+    /// </summary>
     BattleRefusal WhyNotPutLifting(BlockController origin, TowerInfor? tower)
     {
         var rockStays = tower is not null && origin.type == BLOCKTYPE.OBSTACLE;
@@ -50,11 +53,11 @@ public sealed partial class BlockController
     public bool CanMerge(TowerInfor tower, TOWERLEVEL level) =>
         _towerController is { } own && level < TOWERLEVEL.LEVEL7 && own._level == level && own._infor.codeName == tower.codeName;
 
-    /// <summary>Each tower must be able to stand where the other one does.</summary>
+    /// <summary>Returns true when each of the two towers can stand where the other one does.</summary>
     public bool CanSwap(BlockController source) =>
         source != this && _towerController is { } own && source._towerController is { } other && MayStandHere(other._infor) && source.MayStandHere(own._infor);
 
-    /// <summary>What speaks against dropping the tower of another cell here: it merges, else swaps, else moves.</summary>
+    /// <summary>Returns why the tower of another cell can't be dropped here, whether it would merge, swap or move, or None.</summary>
     public BattleRefusal WhyNotDrop(BlockController source)
     {
         if (source == this || source._towerController is not { } tower) return BattleRefusal.PutTowerInvalid;

@@ -2,13 +2,13 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BlockController
 {
-    /// <summary>Puts a tower that stands nowhere onto this free cell. Ways and stats are the caller's business.</summary>
+    /// <summary>Puts a tower that stands on no cell onto this free one. The caller must update the paths and the stats.</summary>
     void DatTruVaoBlock(TowerController tower)
     {
         _towerController = tower;
         tower.blockController = this;
         tower.ChangeBlockType(type);
-        // It may still be on its way to a cell that it has left again.
+        // The tower may still be gliding to a cell that it has left again.
         Tween.StopAll(tower.Object);
         tower.Object.SetParent(Object);
         tower.Object.Position = Object.Position with { Y = 0 };
@@ -16,7 +16,7 @@ public sealed partial class BlockController
         LooksVersion++;
     }
 
-    /// <summary>Lifts the tower off; it exists on.</summary>
+    /// <summary>Takes the tower off the cell, but not out of the battle. Returns null when there is none.</summary>
     public TowerController? DetachTowerFromBlock()
     {
         if (_towerController is not { } tower) return null;
@@ -27,13 +27,11 @@ public sealed partial class BlockController
         return tower;
     }
 
-    /// <summary>
-    /// Makes a tower here, in place of the one that stood here. None, and nothing is changed, when the game does not know such a tower.
-    /// </summary>
+    /// <summary>Creates a tower here, in place of the one that stood here. Returns null, and changes nothing, when there is no such tower.</summary>
     public TowerController? SpawnTowerInBlock(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
         if (GetTowerPrefab(tower) is not { } template) return null;
-        // A tower empties its own list when it is set up, and this may be that list.
+        // Copied, because this may be the tower's own list, which it empties when it is set up.
         var carried = items?.ToList();
         DespawnTower();
         var made = SimplePool.Spawn(template, Object).Get<TowerController>()!;
@@ -55,7 +53,7 @@ public sealed partial class BlockController
         return found;
     }
 
-    /// <summary>How far a tower would reach from here: one is tried out, with all that it carries.</summary>
+    /// <summary>Returns how far a tower with these items would reach from here, in cells. Creates a tower for a moment to find out.</summary>
     public float ReachOf(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
         if (GetTowerPrefab(tower) is not { } template) return 0;
@@ -74,7 +72,7 @@ public sealed partial class BlockController
         tower.Despawn();
     }
 
-    /// <summary>Puts a tower without asking the rules: what the rules allowed, a duel reported or a level begins with.</summary>
+    /// <summary>Places a tower without checking the rules, because they were checked before or don't apply, as for the opponent's towers.</summary>
     public TowerController? OnPutTowerInBlock(TowerInfor tower, TOWERLEVEL level, List<CompleteItemInfor>? items)
     {
         ChangeDefaultSprite();
@@ -86,7 +84,10 @@ public sealed partial class BlockController
         return made;
     }
 
-    /// <summary>Drops a tower from the hand: it merges with an equal one or is put on free ground. Refused, it stays in the hand.</summary>
+    /// <summary>
+    /// Drops a tower from the hand here. It merges with an equal tower, or is placed on free ground. Returns the reason when that
+    /// isn't allowed; the tower then stays in the hand.
+    /// </summary>
     public BattleRefusal PutTower(TowerInfor tower, TOWERLEVEL level)
     {
         if (CanMerge(tower, level))
@@ -99,7 +100,7 @@ public sealed partial class BlockController
         return OnPutTowerInBlock(tower, level, null) is null ? BattleRefusal.PutTowerInvalid : BattleRefusal.None;
     }
 
-    /// <summary>Takes the tower out of the battle.</summary>
+    /// <summary>Removes the tower from the battle.</summary>
     public void RemoveTower(bool needUpdateGraph)
     {
         ChangeDefaultSprite();
@@ -114,7 +115,7 @@ public sealed partial class BlockController
         if (showPath) battlefield.PreviewPath();
     }
 
-    /// <summary>A curse: the tower loses levels. One that has none left is gone; what it carried goes back to the player.</summary>
+    /// <summary>Takes levels from the tower, because of a curse. Below level 1 it is removed, and its items go back to the player.</summary>
     public void DowngradeTower(int levels)
     {
         if (_towerController is not { } tower || levels <= 0) return;
@@ -145,7 +146,7 @@ public sealed partial class BlockController
         if (needUpdateGraph) battlefield.PreviewPath();
     }
 
-    /// <summary>Carries the rock of another cell here.</summary>
+    /// <summary>Moves the rock of another cell here. Returns the reason when that isn't allowed.</summary>
     public BattleRefusal MoveRock(BlockController origin)
     {
         var refusal = WhyNotPutRock(origin);

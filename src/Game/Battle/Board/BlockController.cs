@@ -1,14 +1,14 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// One cell of a board. Where towers may stand is in <c>.Rules.cs</c>; how they come, merge, move and go in
-/// <c>.Towers.cs</c> and <c>.Merges.cs</c>; what is to be seen of it in <c>.Looks.cs</c>.
+/// One cell of a board. Where towers can stand is in <c>.Rules.cs</c>; how they are placed, merged, moved and removed in
+/// <c>.Towers.cs</c> and <c>.Merges.cs</c>; what the cell looks like in <c>.Looks.cs</c>.
 /// </summary>
 public sealed partial class BlockController : Component
 {
     const int FirstSortingOrder = 490, SortingOrderPerRow = 10;
 
-    /// <summary>What stands in a lower row covers what stands behind it.</summary>
+    /// <summary>Returns the drawing order for what stands on a cell. Lower rows are drawn over the rows behind them.</summary>
     public static int SortingOrder(GridPos cell) => FirstSortingOrder + SortingOrderPerRow * cell.x;
 
     public static readonly Template Template = new("Prefabs/Board/Block", static made => made.Add<BlockController>());
@@ -16,15 +16,15 @@ public sealed partial class BlockController : Component
     public BLOCKTYPE type { get; private set; } = BLOCKTYPE.NONE;
     public GridPos postion { get; private set; }
     public BattlefieldController battlefield { get; private set; } = null!;
-    /// <summary>The up to eight cells around it.</summary>
+    /// <summary>The up to eight cells around this one.</summary>
     public List<BlockController> neighbors { get; } = [];
-    /// <summary>Percentages by which the cell helps or hinders its tower.</summary>
+    /// <summary>How much the cell strengthens or weakens its tower, in percent.</summary>
     public Dictionary<TypeStats, float> buffBlockAuraStats { get; } = [];
-    /// <summary>What a cell can do to its tower.</summary>
+    /// <summary>The stats that a cell can change.</summary>
     public static readonly TypeStats[] SlateKinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE, TypeStats.ReduceATK, TypeStats.ReduceATKSPEED];
     public TowerController? _towerController { get; private set; }
 
-    /// <summary>The cell holds a tower.</summary>
+    /// <summary>True when a tower stands on the cell.</summary>
     public bool isStore => _towerController is not null;
 
     BFS Ways => battlefield.GetMainBFS();
@@ -39,7 +39,7 @@ public sealed partial class BlockController : Component
         ResetLooks();
     }
 
-    /// <summary>Gives the cell back. Its tower has left the board before.</summary>
+    /// <summary>Gives the cell back to the pool. Its tower must be gone already.</summary>
     public void DespawnBlock()
     {
         (type, postion) = (BLOCKTYPE.NONE, GridPos.None);
@@ -56,7 +56,7 @@ public sealed partial class BlockController : Component
             buffBlockAuraStats.Add(stat, 0);
     }
 
-    /// <summary>Of several boosts of one stat the largest counts.</summary>
+    /// <summary>Changes a stat of the tower on this cell. When a stat is changed several times, only the largest value counts.</summary>
     public void BuffBlockAura(TypeStats stat, float value)
     {
         if (!buffBlockAuraStats.TryGetValue(stat, out var before) || value <= before) return;
@@ -64,7 +64,7 @@ public sealed partial class BlockController : Component
         LooksVersion++;
     }
 
-    /// <summary>A curse on the cell or on its tower.</summary>
+    /// <summary>Puts a curse on the cell or on its tower.</summary>
     public void BlockHardMode(TypeStats stat, float value)
     {
         if (stat == TypeStats.DowngradeTower) DowngradeTower((int)value);

@@ -1,10 +1,10 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What most keeps a board from being strong. Newcomers build walls that look on, and many small towers.</summary>
-/// <param name="Name">That of its text, in which the two numbers stand. With "_Lost" it says the same after a defeat.</param>
-/// <param name="IsOpen">Whoever comes out of one of the gates will not be shot at.</param>
-/// <param name="IsNearlyOpen">Hardly anybody will shoot at them.</param>
-/// <param name="IsAdvice">The way is guarded well, and some players merge late on purpose.</param>
+/// <summary>The greatest weakness of a board. New players often build towers that reach no path, and many small ones that never merge.</summary>
+/// <param name="Name">The key of its text, with "_Lost" added after a defeat. Null when there is no flaw. The text contains the two numbers.</param>
+/// <param name="IsOpen">At least one gate sends enemies that no tower will shoot at.</param>
+/// <param name="IsNearlyOpen">Hardly any tower will shoot at the enemies.</param>
+/// <param name="IsAdvice">The path is guarded well, so this is only advice. Some players merge late on purpose.</param>
 public readonly record struct BuildFlaw(string? Name, int First = 0, int Second = 0, bool IsOpen = false, bool IsNearlyOpen = false, bool IsAdvice = false)
 {
     const int Crowd = 12, ManyInHand = 3;
@@ -18,7 +18,7 @@ public readonly record struct BuildFlaw(string? Name, int First = 0, int Second 
         _ => default,
     };
 
-    /// <summary>Only now it is certain that who still lies in the hand was forgotten there.</summary>
+    /// <summary>Returns the flaw to name after a defeat. Only now is it certain that towers in the hand were forgotten.</summary>
     public static BuildFlaw OfDefeat(BattlefieldController board, HandSlots hand) => Of(board) switch
     {
         { Name: null } when hand.Of<InventoryElement>().Count is >= ManyInHand and var forgotten => new("TowersInHand", forgotten),

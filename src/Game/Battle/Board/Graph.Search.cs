@@ -1,19 +1,19 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The way that enemies take: the shortest, and among equals one with few turns. Players learn its habits, so which of
-/// several equal ways is taken must never change: neighbours are looked at in a fixed order, and what was found last is
-/// tried first.
+/// Finds the enemies' path: the shortest one, and among equally short ones one with few turns. Players learn which of
+/// several equal paths enemies take, so that must never change: neighbours are visited in a fixed order, and of equally good
+/// cells the one found last is tried first.
 /// </summary>
 public sealed partial class Graph
 {
     const float minTurnCost = 0.001f;
 
     readonly Node[,] nodes;
-    /// <summary>Cells to go on from, the newest at the end.</summary>
+    /// <summary>Cells from which the search can go on, the newest at the end.</summary>
     readonly List<Node> open = [];
 
-    /// <summary>Fills the list with the cells from start to target. When there is no way, it ends where the search did.</summary>
+    /// <summary>Fills the list with the cells from start to target. When there is no path, the list leads to where the search ended.</summary>
     public void FindPath(List<GridPos> path, int startX, int startY, int targetX, int targetY)
     {
         path.Clear();
@@ -78,7 +78,7 @@ public sealed partial class Graph
     static bool CheckTurnCorner(Node current, Node next) =>
         current.parent is { } before && (current.x - before.x != next.x - current.x || current.y - before.y != next.y - current.y);
 
-    /// <summary>The least that the rest of the way can cost: its steps, and a turn unless it is straight.</summary>
+    /// <summary>Returns the least that the rest of the path can cost: its steps, and one turn unless it is straight.</summary>
     static float ComputeHCost(int fromX, int fromY, int toX, int toY) =>
         Math.Abs(toX - fromX) + Math.Abs(toY - fromY) + (fromX != toX && fromY != toY ? minTurnCost : 0);
 }

@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Where enemies may walk. Cells that can reach each other carry the same area number; changing a cell leaves the numbers
-/// as they were until <see cref="UpdateGraph"/>. The search itself is in <c>Graph.Search.cs</c>.
+/// Knows where enemies can walk. Cells that can reach each other have the same area number. After a cell has changed, the numbers
+/// are out of date until <see cref="UpdateGraph"/> runs. The search for a path is in <c>Graph.Search.cs</c>.
 /// </summary>
 public sealed partial class Graph
 {
@@ -36,7 +36,7 @@ public sealed partial class Graph
 
     public bool IsWalkable(int x, int y) => walkable[x, y];
 
-    /// <summary>Changes a cell for a moment; the answer is what it was, for <see cref="ResetTemporaryCondition"/>.</summary>
+    /// <summary>Changes a cell for a moment. Returns its old state, which <see cref="ResetTemporaryCondition"/> needs to change it back.</summary>
     public bool SetTemporaryCondition(int x, int y, bool canWalk)
     {
         var before = walkable[x, y];
@@ -46,14 +46,14 @@ public sealed partial class Graph
 
     public void ResetTemporaryCondition(int x, int y, bool canWalk) => walkable[x, y] = canWalk;
 
-    /// <summary>Changes a cell for good.</summary>
+    /// <summary>Changes a cell permanently, and updates the areas.</summary>
     public void UpdateGraphAtBlock(int x, int y, bool isPut)
     {
         walkable[x, y] = !isPut;
         UpdateGraph();
     }
 
-    /// <summary>Numbers the connected areas anew.</summary>
+    /// <summary>Finds the connected areas and numbers them.</summary>
     public void UpdateGraph()
     {
         ResetVisted();
@@ -89,8 +89,8 @@ public sealed partial class Graph
     }
 
     /// <summary>
-    /// Would every gate still reach the base with this cell blocked? Afterwards the cell is walkable and the areas are
-    /// those of the question.
+    /// Returns true when every gate would still reach the base with this cell blocked. Afterwards the cell is walkable, but the
+    /// areas are still those with the cell blocked.
     /// </summary>
     public bool CheckHasPath(int x, int y, GridPos gate1, GridPos gate2, GridPos gate3, GridPos end)
     {

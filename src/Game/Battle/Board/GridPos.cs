@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A cell's place: x down the screen, y to the right, both from 1. (0, 0) is no cell.</summary>
+/// <summary>The position of a cell: x counts down the screen, y to the right, both from 1. (0, 0) stands for no cell.</summary>
 public readonly record struct GridPos(int x, int y)
 {
     public static readonly GridPos None;

@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class ListTowerController
 {
-    /// <summary>Curses the cells of towers; the same one can be hit again.</summary>
+    /// <summary>Curses the cells of random towers. The same tower can be hit several times.</summary>
     public void BlockHardMode(TypeStats type, int quality, float reduceAtk)
     {
         for (var i = Math.Min(_lisTowerController.Count, quality); i > 0; i--)
@@ -26,7 +26,7 @@ public sealed partial class ListTowerController
         chosen.Clear();
     }
 
-    /// <summary>The first towers that carry something lose levels of their items.</summary>
+    /// <summary>Takes levels from the items of the first towers that carry any.</summary>
     public void DowngradeItem(TypeStats type, int quality, float statsHardMode)
     {
         foreach (var tower in _lisTowerController)
@@ -39,7 +39,7 @@ public sealed partial class ListTowerController
         }
     }
 
-    /// <summary>Locks towers that are not locked yet for some waves.</summary>
+    /// <summary>Locks random towers for some waves. Towers that are already frozen aren't chosen.</summary>
     public void LockTowerHardMode(int quality, int turn)
     {
         Choose(quality, static t => !t.isFrozen);
@@ -51,7 +51,7 @@ public sealed partial class ListTowerController
         chosen.Clear();
     }
 
-    /// <summary>Draws so many different towers, or all that there are.</summary>
+    /// <summary>Fills <see cref="chosen"/> with different random towers: as many as asked for, or all that fit.</summary>
     void Choose(int count, Predicate<TowerController> fits)
     {
         chosen.Clear();

@@ -5,8 +5,8 @@ public sealed partial class ListTowerController
     readonly List<int> firstIDs = [], secondIDs = [];
 
     /// <summary>
-    /// Pairs of towers change places by chance. Only towers on the same kind of ground do, so that each can stand where it
-    /// comes to. The opponent's board hears of it and swaps the same pairs.
+    /// Swaps random pairs of towers. Both towers of a pair stand on the same kind of ground, so that each can stand where the
+    /// other was. In a duel the opponent's game is told the pairs and swaps the same ones.
     /// </summary>
     public void GenerateRandomPermutation()
     {

@@ -1,19 +1,16 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// The towers of one board, in the order in which they came. Curses are in <c>.Curses.cs</c>, towers that change places in
-/// <c>.Shuffle.cs</c>.
-/// </summary>
+/// <summary>The towers of one board, in the order of their placing. Curses are in <c>.Curses.cs</c>, random swaps in <c>.Shuffle.cs</c>.</summary>
 public sealed partial class ListTowerController : Component
 {
     readonly List<TowerController> chosen = [];
 
-    /// <summary>Last number given to a tower; never given twice in a battle.</summary>
+    /// <summary>The last number given to a tower. No number is given twice in a battle.</summary>
     public int towerIDCount { get; private set; }
     public List<TowerController> _lisTowerController { get; } = [];
     public BattlefieldController battlefield { get; private set; } = null!;
 
-    /// <summary>Grows whenever a tower has come, gone, moved or changed.</summary>
+    /// <summary>Increases whenever a tower is placed, removed, moved or changed.</summary>
     public int StatsVersion { get; private set; }
 
     public void SetStatsGame(BattlefieldController board) => battlefield = board;
@@ -46,7 +43,7 @@ public sealed partial class ListTowerController : Component
         foreach (var tower in _lisTowerController) tower.CalculateFinalStats();
     }
 
-    /// <summary>A wave begins.</summary>
+    /// <summary>Prepares the towers for a wave that begins.</summary>
     public void StorePreBattle()
     {
         foreach (var tower in _lisTowerController)
@@ -62,7 +59,7 @@ public sealed partial class ListTowerController : Component
         foreach (var tower in _lisTowerController) tower.OnOffWhenStartWave(show);
     }
 
-    /// <summary>While an item is in the air, every tower shows whether it has room for it.</summary>
+    /// <summary>Shows or hides on every tower how much room it has for items. Used while the player drags an item or a tower.</summary>
     public void ShowItemSlots(bool show)
     {
         foreach (var tower in _lisTowerController) tower._itemController.ShowItemSlot(show);
@@ -73,7 +70,7 @@ public sealed partial class ListTowerController : Component
         foreach (var tower in _lisTowerController) tower.BackToNormalTower();
     }
 
-    /// <summary>The board is cleared; numbers begin at 1 again.</summary>
+    /// <summary>Removes all towers when the board is cleared. The next tower gets number 1 again.</summary>
     public void DespawnAllTowerController()
     {
         for (var i = _lisTowerController.Count - 1; i >= 0; i--) _lisTowerController[i].Despawn();
@@ -82,7 +79,7 @@ public sealed partial class ListTowerController : Component
         towerIDCount = 0;
     }
 
-    /// <summary>What the towers earn at the end of a wave. It is in the purse already.</summary>
+    /// <summary>Pays the player what the towers earn at the end of a wave. Returns the total.</summary>
     public int GetRewardGold()
     {
         var total = 0;
@@ -95,13 +92,13 @@ public sealed partial class ListTowerController : Component
         return total;
     }
 
-    /// <summary>A lock that a saved battle brings back.</summary>
+    /// <summary>Locks a tower of a saved battle again, for the waves that were left.</summary>
     public void FrozenTower(TowerController tower, int turn)
     {
         if (turn > 0) tower.FrozenByTurn(turn);
     }
 
-    /// <summary>A wave is over: locks become shorter and attacks in phases end. A tower that is free again notices by itself.</summary>
+    /// <summary>Shortens the locks of towers after a wave, and ends attacks in phases. A tower whose lock has ended frees itself.</summary>
     public void ClearFronzeList()
     {
         foreach (var tower in _lisTowerController)
@@ -119,7 +116,7 @@ public sealed partial class ListTowerController : Component
         return free.Count;
     }
 
-    /// <summary>One of the free towers of the highest level; the first tower when none is free.</summary>
+    /// <summary>Returns a random tower of the highest level that isn't frozen. If all are frozen, the first tower; null without towers.</summary>
     public TowerController? GetTowerHigestLevelNotFrozen() => HighestLevel(static t => !t.isFrozen);
 
     public TowerController? GetTowerHigestLevelNotVanish() => HighestLevel(static t => !t.isVanish);
@@ -141,7 +138,10 @@ public sealed partial class ListTowerController : Component
         if (_lisTowerController.Count > 0) battlefield.OnTowerResetVanish(_lisTowerController);
     }
 
-    /// <summary>While such an enemy lives, only towers near one of them can attack. A tower is told only what is new to it.</summary>
+    /// <summary>
+    /// Updates which towers can attack while there are enemies that keep all others from it. One of these enemies, the caller,
+    /// does this in every step for all of them.
+    /// </summary>
     public void MagneticByAllVampireCorrupted(IMakesTowersMagnetic caller)
     {
         foreach (var bot in battlefield.listBots)

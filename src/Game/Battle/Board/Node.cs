@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What a search for a way knows of one cell.</summary>
+/// <summary>What the search for a path knows about one cell.</summary>
 sealed class Node(int x, int y)
 {
     public readonly int x = x, y = y;

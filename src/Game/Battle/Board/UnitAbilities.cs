@@ -1,15 +1,15 @@
 namespace WindingKeep.Battle;
 
-/// <summary>A tower that strengthens the towers on the cells around it.</summary>
+/// <summary>A tower that strengthens the towers around it.</summary>
 public interface IGivesAura
 {
     TypeStats GetBuffType();
-    /// <summary>Percent.</summary>
+    /// <summary>In percent.</summary>
     float GetBuffStats();
     bool IsBlockInRangeAura(BlockController? block);
 }
 
-/// <summary>A tower that may forge an item when it is merged. The item is in the player's hands already; this shows it.</summary>
+/// <summary>A tower that may forge an item when it is merged. The player has the item already; this only plays the animation.</summary>
 public interface IForgesItems
 {
     void ActiveSkillSpecial(bool isSucceess, ItemType? item);
@@ -21,12 +21,12 @@ public interface IAttacksInPhases
     void ClearAnimForcusFire();
 }
 
-/// <summary>An enemy that keeps towers from attacking except near itself.</summary>
+/// <summary>An enemy that lets towers attack only near itself.</summary>
 public interface IMakesTowersMagnetic
 {
-    /// <summary>This step has been counted already.</summary>
+    /// <summary>True when another enemy of this kind updates the towers for this one.</summary>
     bool updateThisFrame { get; set; }
-    /// <summary>Looks where it stands now.</summary>
+    /// <summary>Finds the cells near its current position.</summary>
     void CauseMagnetic();
     bool Frees(TowerController tower);
 }

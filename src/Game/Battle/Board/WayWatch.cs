@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>How many towers reach the ways that are shown; all others would only look on. Counted anew when a way or a tower has changed.</summary>
+/// <summary>Counts how many towers reach the paths that are shown. Counts again only when a path or a tower has changed.</summary>
 public sealed class WayWatch(BattlefieldController board)
 {
     const int Several = 3;
@@ -11,24 +11,24 @@ public sealed class WayWatch(BattlefieldController board)
 
     public int Towers => Count().towers;
 
-    /// <summary>Those who reach the way that has the fewest of them.</summary>
+    /// <summary>Number of towers that reach the least guarded path.</summary>
     public int Fewest => Count().fewest;
 
-    /// <summary>There are towers, but whoever comes out of one of the gates will not be shot at.</summary>
+    /// <summary>True when there are towers, but none of them reaches the path from one of the gates.</summary>
     public bool IsFree => Count() is { fewest: 0, ways: > 0, towers: > 0 };
 
-    /// <summary>The number on the gate that has nobody although others are guarded, else 0.</summary>
+    /// <summary>Number of the gate whose path no tower reaches although other paths are guarded, counted from 1. Else 0.</summary>
     public int Unguarded => Count() is { fewest: 0, most: > 0 } ? emptiest : 0;
 
-    /// <summary>Most towers look on, even if each gate is to have its share of them.</summary>
+    /// <summary>True when the least guarded path has at most half the towers that it would get if each gate had an equal share.</summary>
     public bool IsWeak => Count().IsTooFew(fewest);
 
-    /// <summary>Not even half as many watch as would still be weak.</summary>
+    /// <summary>True when the least guarded path has at most a quarter of its equal share.</summary>
     public bool IsNearlyFree => Count().IsTooFew(fewest * 2);
 
     public bool IsWeakAt(BLOCKTYPE gate) => board.GuideArrows(gate).Count > 0 && Count().IsTooFew(watchers[(int)gate]);
 
-    /// <summary>With few towers one of them may still be on its way to its place.</summary>
+    /// <summary>With fewer than three towers only a path that none reaches counts, because the player may still be about to move one.</summary>
     bool IsTooFew(int watching) => ways > 0 && (watching == 0 ? towers > 0 : towers >= Several && watching * 2 * ways <= towers);
 
     WayWatch Count()

@@ -1,17 +1,17 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The silver of a battle and what a summon costs.</summary>
+/// <summary>The player's silver in a battle, and the price of a summon.</summary>
 public sealed class GoldController : Component
 {
     readonly List<TowerAttribute> goldAttributes = [];
 
     int _needToSummon;
 
-    /// <summary>By how much rules and curses have raised the price of a summon.</summary>
+    /// <summary>How much silver rules and curses have added to the price of a summon.</summary>
     public int offsetGold { get; private set; }
     public int currentNeedToSummon { get; private set; }
     public int currentGold { get; private set; }
-    /// <summary>Spent on summons in this battle.</summary>
+    /// <summary>Silver spent on summons in this battle.</summary>
     public int towerValue { get; private set; }
 
     static BattleController Battle => BattleController.Instance!;
@@ -35,7 +35,7 @@ public sealed class GoldController : Component
 
     public void ResetGoldAttribute() => goldAttributes.Clear();
 
-    /// <summary>Of several of one kind the first counts.</summary>
+    /// <summary>Adds an attribute. Does nothing when there is already one of the same type.</summary>
     public void AddEvenAttribue(TowerAttribute type)
     {
         if (!CheckHasGoldAttribute(type.attributeType)) goldAttributes.Add(type);
@@ -49,7 +49,7 @@ public sealed class GoldController : Component
         if (whenEndWve) currentGold += FirstValue(AttributeType.Mas_SilverWave) / 1000;
     }
 
-    /// <summary>Credited at once; coins fly from the place.</summary>
+    /// <summary>Gives the player silver at once. Coins then fly from the given place on the board.</summary>
     public void PlusRewardGold(int money, Vector3 pos)
     {
         if (money != 0) Battle.Hud.OnCoins(money, pos);

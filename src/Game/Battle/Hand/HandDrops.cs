@@ -1,15 +1,15 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What becomes of a thing that is dropped from the hand, on another place of the hand or on the board. Refused, nothing has changed.</summary>
+/// <summary>Drops things from the hand on another place of the hand or on the board. When a drop isn't allowed, nothing changes.</summary>
 public static class HandDrops
 {
-    /// <summary>In the hand, stars merge and raise towers only below this level.</summary>
+    /// <summary>Within the hand, only stars below this level can merge or raise a tower.</summary>
     const int HighestStarLevel = 3;
 
     static BattleController Battle => BattleController.Instance!;
     static ListInventory Hand => Battle._listInventory;
 
-    /// <summary>Would the dragged thing become one with what lies there? If not, the two change places.</summary>
+    /// <summary>Returns true when the dragged thing would merge with the one at the target. Otherwise the two swap places.</summary>
     public static bool CanMerge(HandSlot dragged, HandSlot target) => dragged != target && (dragged, target) switch
     {
         ({ Tower: { } tower }, { Tower: { } other }) =>
@@ -21,7 +21,7 @@ public static class HandDrops
         _ => false,
     };
 
-    /// <summary>Towers carry it; else it is a star that raises one.</summary>
+    /// <summary>Returns true for an item that towers carry, false for a star, which raises a tower.</summary>
     static bool IsCarried(ItemInfor item) => ConfigManager.itemConfigs.GetItemActiveType(item.itemType) == ItemActiveType.AttachToTower;
 
     public static BattleRefusal Drop(HandSlot dragged, HandSlot target)
@@ -42,7 +42,7 @@ public static class HandDrops
         if (forged is not null) Battle._listItem.AddItem(forged);
     }
 
-    /// <summary>Two items of level 3 hand on the first skill of each.</summary>
+    /// <summary>Merges two items. When both have level 3, the result keeps the first skill of each.</summary>
     static void MergeItems(CompleteItemInfor dragged, CompleteItemInfor target)
     {
         var keepsSkills = IsCarried(dragged._infor) && dragged._infor.level == ListItem.HighestLevel - 1;
@@ -66,7 +66,10 @@ public static class HandDrops
         return tower._itemController.CheckSuitableItemActiveOnce(item) && tower._level < TOWERLEVEL.LEVEL7 ? BattleRefusal.None : BattleRefusal.PutItemInvalid;
     }
 
-    /// <summary>Towers are placed or merge, items are put on towers or raise them, rocks block the way.</summary>
+    /// <summary>
+    /// Drops something on a cell: a tower is placed or merged, an item is given to the tower
+    /// there or raises it, a rock blocks the path.
+    /// </summary>
     public static BattleRefusal Drop(HandSlot dragged, BlockController cell)
     {
         var refusal = WhyNotDrop(dragged, cell);

@@ -21,8 +21,8 @@ public sealed class HandSlot
 }
 
 /// <summary>
-/// The hand itself: what the player holds lies in one of these places and is written down nowhere else. Whoever draws it
-/// compares <see cref="Version"/>.
+/// The player's hand. Everything the player holds is in one of these places and is stored nowhere else. Views compare
+/// <see cref="Version"/> to notice changes.
 /// </summary>
 public sealed class HandSlots
 {
@@ -36,7 +36,7 @@ public sealed class HandSlots
 
     public HandSlot? FirstFree => Array.Find(slots, static s => !s.isStore);
 
-    /// <summary>Towers and items; rocks take no room.</summary>
+    /// <summary>Number of places taken by towers and items. Rocks don't count.</summary>
     public int TakenRoom
     {
         get
@@ -48,7 +48,7 @@ public sealed class HandSlots
         }
     }
 
-    /// <summary>Everything of one kind, by its place.</summary>
+    /// <summary>Returns everything of one type, in the order of the places.</summary>
     internal List<T> Of<T>() => [.. slots.Select(static s => s.Content).OfType<T>()];
 
     internal HandSlot? Find(object thing) => Array.Find(slots, s => s.Content == thing);
@@ -59,7 +59,7 @@ public sealed class HandSlots
         Version++;
     }
 
-    /// <summary>Puts it into the first free place. Without one it changes nothing.</summary>
+    /// <summary>Puts something into the first free place. Returns false, and changes nothing, when there is none.</summary>
     internal bool Add(object thing)
     {
         if (FirstFree is not { } place) return false;
@@ -80,7 +80,7 @@ public sealed class HandSlots
         Version++;
     }
 
-    /// <summary>Something in a place looks different now.</summary>
+    /// <summary>Marks the hand as changed, because something in one of its places looks different.</summary>
     internal void Touch() => Version++;
 
     internal void Clear()

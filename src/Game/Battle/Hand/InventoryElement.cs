@@ -3,11 +3,11 @@ namespace WindingKeep.Battle;
 /// <summary>A tower in the hand.</summary>
 public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
 {
-    /// <summary>Shared with the deck.</summary>
+    /// <summary>The same object as in the deck.</summary>
     public TowerInfor _towereInfor { get; } = tower;
     public TOWERLEVEL _towerlevel { get; private set; } = level;
 
-    /// <summary>Two towers of the hand have become one. A smith may have made something for the player.</summary>
+    /// <summary>Raises the level after a merge in the hand. <paramref name="item"/> is what a smith has forged, or null.</summary>
     public void IncreaseLevel(HandSlot place, out ItemType? item)
     {
         item = null;
@@ -24,7 +24,7 @@ public sealed class InventoryElement(TowerInfor tower, TOWERLEVEL level)
     }
 }
 
-/// <summary>Rocks that are left to be placed.</summary>
+/// <summary>The rocks that the player can still place.</summary>
 public sealed class StoneStack(int num)
 {
     public int num { get; set; } = num;

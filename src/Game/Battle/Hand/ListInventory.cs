@@ -1,13 +1,13 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The towers in the hand, and where new ones come from. Items share the room with them.</summary>
+/// <summary>The towers in the hand, and how new ones get there. Items are in the same places.</summary>
 public sealed class ListInventory : Component
 {
     public HandSlots Slots { get; } = new();
-    /// <summary>Nothing else draws from it, so that a battle which goes on brings the same towers.</summary>
+    /// <summary>The random numbers for summons. Nothing else uses them, so that a resumed battle brings the same towers.</summary>
     public RandomSource Dice { get; } = new(0);
     public IReadOnlyList<InventoryElement> listInventory => Slots.Of<InventoryElement>();
-    /// <summary>Room for towers and items together; rocks take none.</summary>
+    /// <summary>How many towers and items fit into the hand together. Rocks don't count.</summary>
     public int maxElement => HandSlots.Count;
     public StoneStack? stoneStack { get; private set; }
 
@@ -25,10 +25,10 @@ public sealed class ListInventory : Component
         stoneStack = null;
     }
 
-    /// <summary>True while the hand has room, against its name.</summary>
+    /// <summary>Returns true while the hand has room. The name suggests the opposite.</summary>
     public bool IsMaxElement() => Slots.TakenRoom < maxElement;
 
-    /// <summary>Buys a tower drawn from the deck. Refused, it changes nothing.</summary>
+    /// <summary>Buys a random tower of the deck. Returns the reason when that isn't allowed; nothing has changed then.</summary>
     public BattleRefusal Summon()
     {
         QuarnTools.PlaySound("button_click");
@@ -39,7 +39,7 @@ public sealed class ListInventory : Component
         return deck.Count == 0 ? BattleRefusal.NotNow : SummonTower(deck[Dice.Next(deck.Count)]);
     }
 
-    /// <summary>A tower that a lesson chose; it may cost more than the player has, and at any time.</summary>
+    /// <summary>Summons a tower that a lesson has chosen, at any time, and even when the player has too little silver.</summary>
     public BattleRefusal SummonExactTower(string codeName) => Battle._listTower.Find(codeName) is { } tower ? SummonTower(tower) : BattleRefusal.NotNow;
 
     BattleRefusal SummonTower(TowerInfor tower)
@@ -52,7 +52,7 @@ public sealed class ListInventory : Component
         return BattleRefusal.None;
     }
 
-    /// <summary>Brings a saved tower back to its place. One that the deck does not know leaves it empty.</summary>
+    /// <summary>Puts a saved tower back into its place. The place stays empty when the deck doesn't have the tower.</summary>
     public void AddNewInventoryNotShow(HandSlot place, string towerName, int level)
     {
         if (Battle._listTower.Find(towerName) is { } tower) Slots.Put(place, new InventoryElement(tower, (TOWERLEVEL)level));
@@ -61,7 +61,7 @@ public sealed class ListInventory : Component
 
     public void DeleteAnElement(InventoryElement element) => Slots.Remove(element);
 
-    /// <summary>The hand of a rock game, also when it begins again: a stack of rocks and nothing else.</summary>
+    /// <summary>Sets up the hand for the rock mode, also after a reset: one stack of rocks and nothing else.</summary>
     public void SetUpForRockBuilder(int num)
     {
         Despawn();
@@ -70,7 +70,7 @@ public sealed class ListInventory : Component
         Slots.Add(stoneStack);
     }
 
-    /// <summary>A rock comes back from the board.</summary>
+    /// <summary>Puts a rock from the board back on the stack.</summary>
     public void PushStoneStack()
     {
         if (stoneStack is null) Slots.Add(stoneStack = new StoneStack(0));

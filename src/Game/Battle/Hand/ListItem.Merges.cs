@@ -4,7 +4,7 @@ public sealed partial class ListItem
 {
     public const int HighestLevel = 4;
 
-    /// <summary>What a smith makes: of level 3 with one skill, of level 4 with up to three.</summary>
+    /// <summary>Returns the item that a smith forges. At level 3 it has one skill, at level 4 up to three.</summary>
     public ItemType AddItemByBlackSmith(int lv)
     {
         var made = new ItemType(RandomStatItem(), lv);
@@ -12,7 +12,7 @@ public sealed partial class ListItem
         return made;
     }
 
-    /// <summary>Two equal items of the hand have become one; it lies where this one did.</summary>
+    /// <summary>Replaces an item of the hand with one of the next level, after it has merged with an equal one.</summary>
     public CompleteItemInfor IncreaseLevelItem(CompleteItemInfor infor, List<AdditionalSkillType> skills)
     {
         MergeSound.Play(infor._infor.level);
@@ -21,7 +21,7 @@ public sealed partial class ListItem
         return raised;
     }
 
-    /// <summary>The next level of an item, with the skills that it keeps and those that come to it.</summary>
+    /// <summary>Returns an item's next level, with the skills that it keeps and the new ones.</summary>
     CompleteItemInfor Raised(CompleteItemInfor old, List<AdditionalSkillType> kept, List<AdditionalSkillType> added)
     {
         var (type, level) = (old._infor.itemType, Math.Min(old._infor.level + 1, HighestLevel));
@@ -31,7 +31,7 @@ public sealed partial class ListItem
         return raised;
     }
 
-    /// <summary>From level 3 on, an item that towers carry gets a skill by chance; only one of level 4 takes over others.</summary>
+    /// <summary>Adds a random skill to an item of level 3 or higher that towers carry. Only at level 4 does it also get the given skills.</summary>
     void GetListAdditionalSkill(CompleteItemInfor infor, int level, List<AdditionalSkillType> skills)
     {
         if (level < 3 || ConfigManager.itemConfigs.GetItemActiveType(infor._infor.itemType) != ItemActiveType.AttachToTower) return;
@@ -44,7 +44,7 @@ public sealed partial class ListItem
         infor.AddNewSkill(CompleteItemInfor.GetRandomAdditionalSkills());
     }
 
-    /// <summary>The items of two merging towers; what one tower cannot carry goes back to the player.</summary>
+    /// <summary>Merges the items of two towers that merge. What one tower can't carry goes back to the player.</summary>
     public List<CompleteItemInfor> MergeTwoListItem(List<CompleteItemInfor> list1, List<CompleteItemInfor> list2)
     {
         if (list1.Count == 0) return list2;
@@ -57,7 +57,7 @@ public sealed partial class ListItem
         return list1;
     }
 
-    /// <summary>What comes of a merge may merge again.</summary>
+    /// <summary>Adds an item to the list, or merges it with an equal one. The result can merge again.</summary>
     void MergeItemIntoList(List<CompleteItemInfor> items, CompleteItemInfor infor)
     {
         while (FindPartner(items, infor) is { } partner)
@@ -68,7 +68,7 @@ public sealed partial class ListItem
         items.Add(infor);
     }
 
-    /// <summary>Of the highest level two stay two: one of them would be lost.</summary>
+    /// <summary>Finds an equal item to merge with. Items of the highest level don't merge, because one of them would be lost.</summary>
     static CompleteItemInfor? FindPartner(List<CompleteItemInfor> items, CompleteItemInfor infor) =>
         infor._infor.level >= HighestLevel ? null : items.Find(i => i._infor.itemType == infor._infor.itemType && i._infor.level == infor._infor.level);
 }

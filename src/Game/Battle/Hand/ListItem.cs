@@ -1,24 +1,27 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// The items of a battle that no tower carries: in the hand, waiting for room there, and those that make the next summons
-/// better. How items merge is in <c>.Merges.cs</c>.
+/// The items of a battle that no tower carries: those in the hand, those that wait for room there, and those that improve the
+/// next summons. How items merge is in <c>.Merges.cs</c>.
 /// </summary>
 public sealed partial class ListItem : Component
 {
     const int RunBuffLevel = 3;
 
-    /// <summary>In the hand.</summary>
+    /// <summary>The items in the hand.</summary>
     public IReadOnlyList<CompleteItemInfor> _itemInfors => Slots.Of<CompleteItemInfor>();
-    /// <summary>Found while the hand was full.</summary>
+    /// <summary>The items that wait for room in the hand.</summary>
     public Queue<CompleteItemInfor> _queueItems { get; } = [];
-    /// <summary>Each gives as many better summons as its <c>buffStats</c> says.</summary>
+    /// <summary>The items that improve summons. Each improves as many as its <c>buffStats</c> says.</summary>
     public Queue<CompleteItemInfor> _summonItems { get; } = [];
 
     static BattleController Battle => BattleController.Instance!;
     static HandSlots Slots => Battle._listInventory.Slots;
 
-    /// <summary>A battle that begins anew brings the blessings of its record, which wait for room in the hand.</summary>
+    /// <summary>
+    /// Clears the items. A new battle, unlike a resumed one, brings the blessings of its
+    /// record, which first wait outside the hand.
+    /// </summary>
     public void SetUpStartGame(BattleUInfo? battleUInfor)
     {
         Clear();
@@ -34,7 +37,7 @@ public sealed partial class ListItem : Component
         _summonItems.Clear();
     }
 
-    /// <summary>The player gets an item.</summary>
+    /// <summary>Gives the player an item.</summary>
     public void AddItem(ItemType item)
     {
         if (IsSummonItem(item.type)) _summonItems.Enqueue(Complete(item));
@@ -55,7 +58,7 @@ public sealed partial class ListItem : Component
 
     static bool IsSummonItem(ITEMTYPE type) => ConfigManager.itemConfigs.GetItemActiveType(type) == ItemActiveType.ActiveWhenStartTurn;
 
-    /// <summary>Into the hand, or else into the queue in front of it.</summary>
+    /// <summary>Puts an item into the hand. When the hand is full, the item waits in the queue instead and this returns false.</summary>
     public bool AddItemQueueAndShow(CompleteItemInfor infor)
     {
         if (Slots.Add(infor)) return true;
@@ -63,13 +66,13 @@ public sealed partial class ListItem : Component
         return false;
     }
 
-    /// <summary>Into the queue even when there is room, for the player to see what comes.</summary>
+    /// <summary>Puts items into the queue even when the hand has room, so that the player sees them before they go into the hand.</summary>
     public void PutToQueueItems(ItemType[] items)
     {
         foreach (var item in items) (IsSummonItem(item.type) ? _summonItems : _queueItems).Enqueue(Complete(item));
     }
 
-    /// <summary>The item that waits longest comes into the hand, if there is room.</summary>
+    /// <summary>Moves the item that has waited longest into the hand. Returns false when no item waits or the hand is full.</summary>
     public bool GetItemFromQueue()
     {
         if (!_queueItems.TryPeek(out var waiting) || !Slots.Add(waiting)) return false;
@@ -81,7 +84,7 @@ public sealed partial class ListItem : Component
 
     public void PutItemToQueueItem(CompleteItemInBattle infor) => AddItemQueueAndShow(new CompleteItemInfor(infor.item, infor.buffStats));
 
-    /// <summary>Brings a saved item back to its place.</summary>
+    /// <summary>Puts a saved item back into its place.</summary>
     public void Resume(HandSlot place, ItemType item) => Slots.Put(place, Complete(item));
 
     public void AddItemByBuffPassive(int count)
@@ -108,7 +111,7 @@ public sealed partial class ListItem : Component
         return left;
     }
 
-    /// <summary>Spends a charge of the first summon item. Answers whether there was one.</summary>
+    /// <summary>Uses up one improved summon. Returns false when there is none.</summary>
     internal bool TakeSummonCharge()
     {
         if (!_summonItems.TryPeek(out var first)) return false;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The deck of a battle: what summons draw from.</summary>
+/// <summary>The deck of a battle, from which summons are drawn.</summary>
 public sealed class ListTower : Component
 {
     public List<TowerInfor> _listTowerInfors { get; } = [];

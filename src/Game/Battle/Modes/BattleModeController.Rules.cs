@@ -2,80 +2,80 @@ namespace WindingKeep.Battle;
 
 public abstract partial class BattleModeController
 {
-    /// <summary>What this mode's battle began with; the side modes have no such record.</summary>
+    /// <summary>The record that this mode's battle began with. Null in side modes, which have none.</summary>
     public abstract BattleUInfo? Record { get; }
-    /// <summary>The board from which an interrupted battle goes on.</summary>
+    /// <summary>The saved board from which an interrupted battle resumes. Null for a new battle.</summary>
     public virtual SaveWaveInfor? SavedWave => null;
-    /// <summary>An enemy sets out. A mode may have its own way of moving it.</summary>
+    /// <summary>Called when an enemy sets out, for modes that must follow where it goes.</summary>
     public virtual void Lead(BotController bot) { }
-    /// <summary>Some modes bring their own wave instead of one of the record.</summary>
+    /// <summary>The wave of a mode that brings its own. Null when the waves of the record are played.</summary>
     public virtual WaveInfor? OwnWave => null;
 
-    /// <summary>The chapter of the result is one that was played. In a climb it only says whose land was seen.</summary>
+    /// <summary>True when the battle counts for the chapter in its record. Otherwise the chapter only decides what the board looks like.</summary>
     public virtual bool HasChapter => true;
 
-    /// <summary>Percent.</summary>
+    /// <summary>In percent.</summary>
     public virtual float CritRate => Record?.allTowerInfors?.battleCritRate ?? 0;
-    /// <summary>Percent of the tower's attack.</summary>
+    /// <summary>In percent of the tower's attack.</summary>
     public virtual float CritDamage => Record?.allTowerInfors?.battleCritDamage ?? 0;
     public virtual float HpRatio => 1;
 
-    /// <summary>What the account has earned beside its towers counts: silver of talents, and blessings.</summary>
+    /// <summary>True when the player's blessings and talents for silver count.</summary>
     public virtual bool HasTalents => false;
-    /// <summary>Both players begin with the same silver, whatever they have earned.</summary>
+    /// <summary>True when both players begin with the same silver, whatever they have earned.</summary>
     public virtual bool HasEqualStart => false;
-    /// <summary>The rules of a hard level hold, and bosses leave curses behind.</summary>
+    /// <summary>True when the rules of a hard level apply, including the curses after bosses.</summary>
     public virtual bool HasBossRules => false;
-    /// <summary>Kinds of enemies that the player has never met are shown first.</summary>
+    /// <summary>True when enemies that the player has never met are introduced.</summary>
     public virtual bool IntroducesEnemies => true;
-    /// <summary>Newcomers are told what a pond is, and when they are stuck. How far they come is written down wave by wave.</summary>
+    /// <summary>True when new players get hints, for example about ponds or when they are stuck. Each wave they begin is reported too.</summary>
     public virtual bool HasHints => false;
-    /// <summary>A tap on a tower tells about it.</summary>
+    /// <summary>True when a tap on a tower shows its details.</summary>
     public virtual bool ExplainsTowers => true;
-    /// <summary>Enemies that carry the items of a drop.</summary>
+    /// <summary>True when goblins carry the items of a drop.</summary>
     public virtual bool HasGoblins => true;
-    /// <summary>Later groups of a gate come by the player's clock, however fast the battle runs.</summary>
+    /// <summary>True when the later groups of a gate come after real seconds, however fast the battle runs.</summary>
     public virtual bool SendsInRealTime => false;
-    /// <summary>Who comes in place of the placeholder in a wave.</summary>
+    /// <summary>Code name of the boss that replaces the placeholder in a wave. Null when the mode has none.</summary>
     public virtual string? RandomBossName => null;
-    /// <summary>The battle is won when the golden goblin reaches the base.</summary>
+    /// <summary>True when the battle is won as soon as the golden goblin reaches the base.</summary>
     public virtual bool EndsWithGoldenGoblin => false;
-    /// <summary>Whatever reaches the base costs lives, and without any the battle is lost. With 0 from the start nobody loses it.</summary>
+    /// <summary>Lives at the start. Enemies that reach the base take some, and without any the battle is lost. With 0 it can't be lost.</summary>
     public virtual int StartLives => 3;
 
-    /// <summary>Who has to see what happens on the player's board.</summary>
+    /// <summary>Tells the opponent what happens on the player's board. Null outside duels.</summary>
     public virtual IBoardWitness? Witness => null;
-    /// <summary>Somebody else plays the same waves beside this player.</summary>
+    /// <summary>True when an opponent plays the same waves at the same time.</summary>
     public virtual bool HasOpponent => false;
-    /// <summary>The player can leave the battle and come back to it another day.</summary>
+    /// <summary>True when the player can leave the battle and come back to it another day.</summary>
     public virtual bool CanWait => false;
-    /// <summary>False where an opponent would have to wait.</summary>
+    /// <summary>False in duels, because the opponent would have to wait.</summary>
     public virtual bool CanPauseBattle => true;
     public virtual float MaxSpeed => 10;
-    /// <summary>Speed and pause can be chosen on the screen.</summary>
+    /// <summary>True when the screen has buttons for speed and pause.</summary>
     public virtual bool HasTimeButtons => true;
-    /// <summary>The tower that the next summon brings; none leaves it to chance.</summary>
+    /// <summary>Code name of the tower that the next summon brings. Null when it is drawn at random.</summary>
     public virtual string? ChosenTower => null;
     public virtual bool CanMoveTower => true;
-    /// <summary>Rocks are all that the player has. Nothing costs silver.</summary>
+    /// <summary>True in the rock mode, where the player only has rocks and nothing costs silver.</summary>
     public virtual bool CanMoveRocks => false;
     public virtual bool CanClearRocks => false;
-    /// <summary>All rocks go back to the hand.</summary>
+    /// <summary>Puts all placed rocks back into the hand.</summary>
     public virtual void ClearRocks() { }
-    /// <summary>While the player builds there is something to buy.</summary>
+    /// <summary>True when there is a shop between waves.</summary>
     public virtual bool HasShop => false;
     public virtual void OpenShop() { }
-    /// <summary>Nobody begins a wave before an empty board by mistake.</summary>
+    /// <summary>True when a wave can't begin without a tower on the board, which would be a mistake.</summary>
     public virtual bool NeedsTowers => true;
 
-    /// <summary>What strengthens every tower of a climb: points for critical hits, else percent.</summary>
+    /// <summary>What strengthens every tower of a climb: percentage points for critical hits, else percent. Null in other modes.</summary>
     public virtual Dictionary<TypeStats, float>? buffCurrent => null;
-    /// <summary>False for a boost that would change nothing any more.</summary>
+    /// <summary>False for a boost that would have no effect any more.</summary>
     public virtual bool CanGetBuff(BuffType type) => true;
-    /// <summary>The player has chosen a boost for the rest of a climb.</summary>
+    /// <summary>Applies a boost that the player has chosen for the rest of a climb.</summary>
     public virtual void GetBuff(BuffType type) { }
-    /// <summary>Some modes count what their enemies suffer.</summary>
+    /// <summary>Called with all damage that enemies take, for modes that count it.</summary>
     public virtual void OnDamage(BotController enemy, long damage) { }
-    /// <summary>What the battle has earned so far, where that is not paid wave by wave: a reward's code and how much of it.</summary>
+    /// <summary>What the battle has earned so far, as the code of a reward and its amount. Null in modes that don't pay at the end.</summary>
     public virtual (string Code, long Amount)? Prize => null;
 }

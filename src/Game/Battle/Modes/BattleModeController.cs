@@ -1,14 +1,14 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Runs the battles of a mode. Everything that differs from mode to mode is answered here, so that a new mode is one class,
-/// which its feature hands to the battle (<see cref="BattleController.AddMode"/>). What holds in its battles is in <c>.Rules.cs</c>.
+/// Runs the battles of a mode, and answers every question on which modes differ. A new mode is one class, which its feature
+/// registers with <see cref="BattleController.AddMode"/>. The rules of its battles are in <c>.Rules.cs</c>.
 /// </summary>
 public abstract partial class BattleModeController : Component
 {
     BattlefieldController? board;
 
-    /// <summary>The player's board in this mode; a true null once it is destroyed.</summary>
+    /// <summary>The player's board in this mode. Created when it is first needed, and again after it was destroyed.</summary>
     public BattlefieldController mainfield
     {
         get
@@ -18,67 +18,68 @@ public abstract partial class BattleModeController : Component
         }
     }
 
-    /// <summary>Where the opponent of a duel is seen.</summary>
+    /// <summary>The board that shows the opponent in a duel. Null in other modes.</summary>
     public virtual BattlefieldController? pvpTeam2Field => null;
 
-    /// <summary>Which of its modes is played; it stays known after the battle.</summary>
+    /// <summary>The mode that is played, for a controller with several. It stays set after the battle.</summary>
     public BattleMode Kind { get; protected set; }
 
-    /// <summary>When the battle was entered.</summary>
+    /// <summary>Real time at which the battle was entered, in seconds.</summary>
     public double startBattle { get; set; }
-    /// <summary>As the player felt them, at whatever speed.</summary>
+    /// <summary>Real seconds since the battle was entered, whatever its speed was.</summary>
     protected double SecondsPlayed => World.Time.RealTime - startBattle;
 
-    /// <summary>Gets ready for a battle that is yet to be loaded.</summary>
+    /// <summary>Prepares for a battle whose record isn't loaded yet.</summary>
     public virtual void Enter(BattleMode kind) => Kind = kind;
-    /// <summary>Asks for what the battle begins with, which may come later.</summary>
+    /// <summary>Requests the record that the battle begins with. It may arrive later.</summary>
     public virtual void LoadRecord() { }
-    /// <summary>The battle begins as soon as its record is there.</summary>
+    /// <summary>Begins the battle as soon as its record is there.</summary>
     public abstract void Begin();
+    /// <summary>Returns true while the battle is loading.</summary>
     public abstract bool CheckLoadTime();
     public abstract void EnterWave();
     protected static bool IsScreenReady => BattleController.Instance!.Stage is null or { IsOpen: true };
-    /// <summary>Nothing of this mode goes on. Nobody is told.</summary>
+    /// <summary>Stops everything in this mode, without reporting a result.</summary>
     public abstract void Leave();
-    /// <summary>The same battle once more. The old one is gone already.</summary>
+    /// <summary>Begins the same battle again. The old one must be cleared already.</summary>
     public virtual void Restart() => World.Log.Error("Check mode choi");
-    /// <summary>The game ends in the middle of a battle that may go on some day.</summary>
+    /// <summary>Saves the battle, where that's possible, when the game ends in the middle of it.</summary>
     public virtual void Keep() { }
-    /// <summary>Leaves a battle that can wait.</summary>
+    /// <summary>Leaves a battle that the player can come back to.</summary>
     public virtual void PutAside() { }
 
     public virtual void ComeToLose(bool isRevive, bool isPressBackToMenu) { }
     public virtual void ComeToWin() { }
-    /// <summary>The player has seen how the battle ended, and what it brought.</summary>
+    /// <summary>Called when the player has closed the result.</summary>
     public virtual void OnResultRead(GeneralReward? reward) { }
-    /// <summary>The player can still go on with the lost wave.</summary>
+    /// <summary>True while the player can still revive and play the lost wave again.</summary>
     public virtual bool IsReviveOffered => false;
     public virtual void RequestHoiSinh() { }
-    /// <summary>One that is being offered counts.</summary>
+    /// <summary>Number of revives left, including one that is being offered.</summary>
     public virtual int RemainingRevives => 0;
 
-    /// <summary>Nothing is played: before the battle, and from its last blow on.</summary>
+    /// <summary>True while nothing is played: before the battle, and once it is decided.</summary>
     public virtual bool IsOver => false;
-    /// <summary>The player may summon and build.</summary>
+    /// <summary>Returns true when the player can summon and build.</summary>
     public abstract bool CheckCanSummonTime();
-    /// <summary>What lies in the hand may be moved and used.</summary>
+    /// <summary>True when the things in the hand can be moved and used.</summary>
     public virtual bool CanArrangeHand => CheckCanSummonTime();
-    /// <summary>Towers give their items back between waves only.</summary>
+    /// <summary>True when items can be taken off towers.</summary>
     public virtual bool CanUnEquipItem => !BattleController.Instance!.IsInWaveBattle;
-    /// <summary>A wave may begin.</summary>
+    /// <summary>Returns true when a wave can begin.</summary>
     public virtual bool CanSpawnBot() => CheckCanSummonTime();
-    /// <summary>The button that ends the player's preparations can be pressed.</summary>
+    /// <summary>True when the player can press the start button.</summary>
     public virtual bool CanPressStart => CanSpawnBot();
-    /// <summary>What to think of before that: the name of a text.</summary>
+    /// <summary>Key of a text with advice to read before pressing it, or null.</summary>
     public virtual string? Advice => null;
     public virtual void PressStart() => BattleController.Instance!._waveController.SpawnBots();
-    /// <summary>The back key opens the pause only then.</summary>
+    /// <summary>True when the back key opens the pause.</summary>
     public virtual bool CanPauseNow => CanPauseBattle && !IsOver;
 
-    /// <summary>The wave that is played or comes next, of how many: a line for each.</summary>
+    /// <summary>Two lines for the screen: a title, then the number of the current or next wave and how many there are.</summary>
     public string StageLabel { get; private set; } = "";
 
-    /// <summary>Building or a wave begins: what there is to be seen of it stands above the board and at its gates.</summary>
+    /// <summary>Updates the wave's number above the board and the signs at the gates. Called when building or a wave begins.</summary>
     protected void SetStageNum(string title)
     {
         var battle = BattleController.Instance!;
@@ -89,9 +90,9 @@ public abstract partial class BattleModeController : Component
     protected int WaveCount => Record?.allWaveInfor?.waveInfors.Count ?? 0;
 
     public NextWaveIcon NextWave { get; protected set; }
-    /// <summary>Enemies of the next wave that are worth a look.</summary>
+    /// <summary>Enemies of the next wave that the player should see before it begins, one entry for each kind.</summary>
     public List<BotGateInfor> listShowYBotsInWave { get; } = [];
-    /// <summary>Grows whenever they are others.</summary>
+    /// <summary>Increases whenever that list is filled anew.</summary>
     public int ShownBotsVersion { get; private set; }
 
     protected void ShowBotsOf(WaveInfor? wave)
@@ -103,5 +104,5 @@ public abstract partial class BattleModeController : Component
     }
 }
 
-/// <summary>What the next wave is marked with.</summary>
+/// <summary>The sign that announces the next wave.</summary>
 public enum NextWaveIcon { Enemies, Boss, Drop, Event, BonusBoss }

@@ -6,12 +6,12 @@ public enum GAMESTATE
     /// <summary>Between waves: the player summons, builds and merges.</summary>
     CHOOSETOWER,
     INWAVE, BEFORENDWAVE, ENDWAVE,
-    /// <summary>Something is being offered.</summary>
+    /// <summary>Between waves, while an offer may be open.</summary>
     PREPARENEXTWAVE,
     ENDGAME,
-    /// <summary>Over, or lost with a revive on offer.</summary>
+    /// <summary>The battle is over, or it is lost and a revive is being offered.</summary>
     OUTBATTLE,
-    /// <summary>The next state comes by itself.</summary>
+    /// <summary>The next state follows after a delay.</summary>
     WAIT,
     NONE,
 }

@@ -2,17 +2,20 @@ namespace WindingKeep.Battle;
 
 public partial class GameController
 {
-    /// <summary>The battle has begun and nobody has heard yet how it ended.</summary>
+    /// <summary>True from the beginning of the battle until its end has been reported.</summary>
     bool isUndecided;
 
     bool isReviveOffered;
 
     public override bool IsReviveOffered => isReviveOffered;
 
-    /// <summary>Its last enemy is gone. The player is being paid, or something is about to be offered.</summary>
+    /// <summary>True when the last enemy of a wave is gone, while the player is paid or an offer is open.</summary>
     bool IsWaveCleared => gameState is GAMESTATE.WAIT or GAMESTATE.PREPARENEXTWAVE && !CheckEndGame();
 
-    /// <summary>A wave that was cleared stays cleared, also for whoever leaves right after it.</summary>
+    /// <summary>
+    /// Ends the battle, or first offers a revive. A wave that was cleared counts, even when the player leaves right after
+    /// it; if it was the last, the battle is won.
+    /// </summary>
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
         var cleared = IsWaveCleared ? Waves.stageNum : Waves.stageNum - 1;
@@ -26,9 +29,9 @@ public partial class GameController
         isReviveOffered = isUndecided && isRevive && !isPressBackToMenu;
         if (isReviveOffered)
         {
-            // Whoever closes the window now comes back to this question, not to the wave.
+            // Saved, so that a player who closes the game now comes back to this question and not to the wave.
             SaveWave();
-            // He finds the wave's number there, too.
+            // When the battle resumes with this question, nothing else has set the wave's number yet.
             SetStageNum("Rounds");
             Battle.Hud.ShowRevive();
         }
@@ -47,7 +50,7 @@ public partial class GameController
         isUndecided = isReviveOffered = false;
     }
 
-    /// <summary>Once for each battle, however often it is left.</summary>
+    /// <summary>Reports the result, but only once for each battle, however often the player leaves it.</summary>
     void Report(ResultBattle result, int waveClear)
     {
         if (!isUndecided) return;
@@ -58,11 +61,11 @@ public partial class GameController
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }
 
-    /// <summary>What has been built since the last wave is kept, and a wave that was cleared stays cleared: what is being offered then comes again.</summary>
+    /// <summary>Saves what the player has built since the last wave. A cleared wave stays cleared, and an offer that is open comes again.</summary>
     public override void Keep()
     {
         if (gameState == GAMESTATE.CHOOSETOWER) SaveWave();
-        // The towers have been paid already; only their coins still fly.
+        // The towers' silver has been paid already, and only the coins are still flying.
         if (gameState == GAMESTATE.WAIT) EndWave();
         if (gameState == GAMESTATE.ENDGAME) EndGame();
         if (gameState != GAMESTATE.PREPARENEXTWAVE) return;
@@ -77,7 +80,7 @@ public partial class GameController
 
     public override void Restart() => Battle.Server?.ResetBattleData(true);
 
-    /// <summary>Nobody keeps this battle, so there is nothing to win.</summary>
+    /// <summary>Shows the result of a battle that isn't saved anywhere, without a reward.</summary>
     static void ShowOwnResult(ResultBattle result, int waveClear)
     {
         var account = UserInfo.Current;
@@ -86,7 +89,7 @@ public partial class GameController
         Battle.Hud.ShowResult(new ResultInfor(result, waveClear, best, chapter, level), new GeneralReward(), BattleMode.Normal);
     }
 
-    /// <summary>The lost wave comes again, with one life and some silver.</summary>
+    /// <summary>Revives the player. The lost wave begins again, with one life and some silver.</summary>
     public override void RequestHoiSinh()
     {
         if (!isReviveOffered) return;
@@ -97,7 +100,7 @@ public partial class GameController
         Battle.ReviveWith(1);
         Battle._goldController.PlusGold(ConfigManager.GetGoldRevive(), false);
         Towers.ShowItemShows(true);
-        // What was paid for is not lost with the window.
+        // Saved at once, so that closing the game doesn't lose a revive that was paid for.
         SaveWave();
     }
 }

@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public partial class GameController
 {
-    /// <summary>The account has chosen the level.</summary>
+    /// <summary>The level chosen in the account decides whether this is a normal or a hard battle.</summary>
     public override void Enter(BattleMode kind)
     {
         Kind = UserInfo.Current.currentHardMode > 0 ? BattleMode.Hard : BattleMode.Normal;
@@ -28,7 +28,7 @@ public partial class GameController
         SetGameState(GAMESTATE.LOADING);
     }
 
-    /// <summary>Offers for a tower come only to those who have played it.</summary>
+    /// <summary>Notes that the player has used these towers, because offers for a tower only go to players who have.</summary>
     void MarkPlayed(BattleData deck)
     {
         if (BattleController.IsTest) return;
@@ -72,7 +72,7 @@ public partial class GameController
 
     protected virtual void SaveWave() => Battle.Server?.SaveBattleWaveInfor(_battleUInfo!, Snapshot(), Battle.GenerateProtectInforWave());
 
-    /// <summary>What there is to be seen of the wave that comes next.</summary>
+    /// <summary>Shows the player what the next wave brings.</summary>
     protected void ShowWave()
     {
         CheckCurrentWave();

@@ -1,7 +1,7 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Runs the battles of the chapters, from the record they begin with to victory or defeat. How one is set up is in
+/// Runs the battles of the chapters, from their record to victory or defeat. How a battle is set up is in
 /// <c>.SetUp.cs</c>, how it ends in <c>.End.cs</c>.
 /// </summary>
 public partial class GameController : BattleModeController
@@ -32,7 +32,10 @@ public partial class GameController : BattleModeController
 
     public override bool CheckCanSummonTime() => gameState == GAMESTATE.CHOOSETOWER;
     public override bool CheckLoadTime() => gameState == GAMESTATE.LOADDATATOBATTLE;
-    /// <summary>The wave can be played again from here, whatever ends the game in it. Nobody escapes a curse by being quicker than its announcement.</summary>
+    /// <summary>
+    /// Saves the board, so that the wave can be played again if the game ends during it. A curse takes effect first,
+    /// so that a quick player doesn't avoid it.
+    /// </summary>
     public override void PressStart()
     {
         Battle._hardModeController.ActiveCurseAfterBoss();
@@ -45,7 +48,7 @@ public partial class GameController : BattleModeController
 
     protected override void OnStep() => ControlGameState();
 
-    /// <summary>Each question sees the state as the one before left it, so that several changes can come at once.</summary>
+    /// <summary>Advances the battle. Each check sees the state that the one before has set, so several changes can happen in one step.</summary>
     public virtual void ControlGameState()
     {
         if (gameState is GAMESTATE.OUTBATTLE or GAMESTATE.WAIT or GAMESTATE.CHOOSETOWER) return;
@@ -115,7 +118,7 @@ public partial class GameController : BattleModeController
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) SetStageNum("Next");
     }
 
-    /// <summary>Whatever changes the state meanwhile, such as leaving the battle, ends the wait.</summary>
+    /// <summary>Changes the state after a delay in seconds, unless something else changes it before, such as leaving the battle.</summary>
     public void DelaySwitchState(float delay, GAMESTATE state)
     {
         SetGameState(GAMESTATE.WAIT);
@@ -127,7 +130,7 @@ public partial class GameController : BattleModeController
 
     public bool CheckDoneChapter() => Waves.stageNum == WaveCount;
 
-    /// <summary>A wave is over and another will come.</summary>
+    /// <summary>Called when a wave is over and another one follows.</summary>
     public void HandleWhenEndWave()
     {
         Battle._battleGround.PreviewPath(Waves.stageNum + 1);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What a player has done in a battle so far, for whoever counts it. It goes on where a battle goes on.</summary>
+/// <summary>What the player has done in a battle so far, which the server counts for quests. Saved with the battle.</summary>
 public class BattleDeeds
 {
     public int botDie;

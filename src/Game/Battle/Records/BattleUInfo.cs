@@ -5,7 +5,7 @@ public class BattleUInfo
 {
     public string id = "";
     public long GID;
-    /// <summary>From 0.</summary>
+    /// <summary>Counted from 0.</summary>
     public int chapter;
     public BattleData? _allTowerInfors;
     public AllWaveInfor? _allWaveInfor;
@@ -42,7 +42,7 @@ public class PvPBattleUInfor : BattleUInfo
     public int visualMap;
     public float timeDelayEndWave = 2;
     public float timeChooseTower = 30;
-    /// <summary>The opponent's board repeats one's own actions.</summary>
+    /// <summary>True when the opponent's board repeats the player's own actions.</summary>
     public bool isSelf;
     public PvpResult result;
     public bool getReward;
@@ -53,7 +53,7 @@ public class PvPBattleUInfor : BattleUInfo
     public int GetCostSummon(string codeName) => PvPBossConfig.GetCostSummon(bosses, codeName);
 }
 
-/// <summary>The towers of a battle and what holds for all of them.</summary>
+/// <summary>The towers of a battle, and what applies to all of them.</summary>
 public class BattleData
 {
     public List<TowerInfor> listTowers = [];
@@ -65,7 +65,7 @@ public class BattleData
     public float battleCritRate;
 }
 
-/// <summary>Something that happens after a wave.</summary>
+/// <summary>An event that follows a wave.</summary>
 public class EventInforInBattle
 {
     public int wave;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>What the server can check a wave by: the strongest towers and what the enemies suffered.</summary>
+/// <summary>What the server needs to check a wave: the strongest towers, and the damage that the enemies took.</summary>
 public class ProtectInforWave
 {
     public List<AddInforTower>? towers;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The server's record of a running battle: a place for each wave's board.</summary>
+/// <summary>The server's record of a running battle, with an entry for the board of each wave.</summary>
 public class SaveBattleInfor
 {
     public string battleId = "";

@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>The board as it stands before a wave: from it an interrupted battle goes on.</summary>
+/// <summary>The board as it is before a wave. An interrupted battle resumes from it.</summary>
 public class SaveWaveInfor
 {
-    /// <summary>Waves survived so far.</summary>
+    /// <summary>Number of waves survived so far.</summary>
     public int wave;
     public List<CompleteTowerInBattle>? tower;
     public List<SaveInventoryInfor?>? inventory;
@@ -16,15 +16,15 @@ public class SaveWaveInfor
     public int currentBlood;
     public int remainRevie;
     public bool allowResume;
-    /// <summary>Where the dice of the summons stand. Battles of older games have none.</summary>
+    /// <summary>The state of the random numbers for summons. Null in battles saved by older versions.</summary>
     public ulong? dice;
-    /// <summary>The next wave as an accepted challenge has changed it.</summary>
+    /// <summary>The next wave, if an accepted challenge has changed it.</summary>
     public WaveInfor? challenge;
-    /// <summary>What was being offered after the last wave.</summary>
+    /// <summary>What is left of the offer that was open when the battle was saved.</summary>
     public EventInforInBattle? offer;
-    /// <summary>Announced, but not yet in force.</summary>
+    /// <summary>A curse that has been announced but isn't in force yet.</summary>
     public StatsHardMode? curse;
-    /// <summary>Battles of older games have none.</summary>
+    /// <summary>Null in battles saved by older versions.</summary>
     public BattleDeeds? deeds;
 }
 
@@ -48,7 +48,7 @@ public class CompleteTowerInBattle
     public string towerName = "";
     public int level;
     public List<CompleteItemInfor>? items;
-    /// <summary>Waves for which the tower is still locked.</summary>
+    /// <summary>Number of waves for which the tower is still locked.</summary>
     public int remainBlocked;
 
     public CompleteTowerInBattle() { }
@@ -67,7 +67,7 @@ public class CompleteItemInBattle
     public CompleteItemInBattle(CompleteItemInfor infor) => (item, buffStats) = (infor.ToItemType(), infor._infor.buffStats);
 }
 
-/// <summary>A cell that helps or hinders its tower.</summary>
+/// <summary>A cell that strengthens or weakens the tower on it.</summary>
 public class BuffBlock
 {
     public Vector2Board pos = new();

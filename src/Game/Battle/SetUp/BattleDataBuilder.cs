@@ -1,8 +1,8 @@
 namespace WindingKeep.Battle;
 
 /// <summary>
-/// Works out the towers of a battle from what a player has put into cards, masteries, talents and skins. Whoever computes
-/// them must come to the same digits: values are thousandths, and each step cuts them as told here.
+/// Calculates the towers of a battle from the player's cards, masteries, talents and skins. Every game and server must get
+/// exactly the same digits, so keep the order of the steps: values are in thousandths, and each step cuts off the rest.
 /// </summary>
 public sealed class BattleDataBuilder(UserInfo account)
 {
@@ -17,13 +17,13 @@ public sealed class BattleDataBuilder(UserInfo account)
         return battle;
     }
 
-    /// <summary>A tower with its values at each merge level. Masteries that work in the whole battle go to the list.</summary>
+    /// <summary>Returns a tower with its values at each merge level. Masteries that affect the whole battle are added to the list instead.</summary>
     public TowerInfor GenerateTowerInfor(string codeName, List<TowerAttribute> applyBattleAttributes)
     {
         return GenerateTowerInfor(account.FindTower(codeName) ?? new TowerData { codeName = codeName }, applyBattleAttributes);
     }
 
-    /// <summary>The same for any card, such as one that has not reached its level yet.</summary>
+    /// <summary>Does the same for any card, for example for one that hasn't reached its level yet.</summary>
     public TowerInfor GenerateTowerInfor(TowerData card, List<TowerAttribute> applyBattleAttributes)
     {
         var codeName = card.codeName;
@@ -47,14 +47,14 @@ public sealed class BattleDataBuilder(UserInfo account)
             ? new TowerAttribute(type) { value = multipliers.value.ConvertAll(multiplier => Thousandths.Times(start, multiplier)) }
             : new TowerAttribute(type, start);
 
-    /// <summary>The value before any merge. An attribute with a single value is not open to bonuses.</summary>
+    /// <summary>Returns the value before any merge. An attribute with a single value gets no bonuses.</summary>
     int GetTowerStartValue(TowerAttribute attribute, List<MasteryAttribute> masteryAttributesBonus, TowerAttribute? skin, int cardLevel)
     {
         var values = attribute.value;
         if (values.Count == 1) return values[0];
         var (left, right) = SumOfSteps(attribute.attributeType, masteryAttributesBonus);
         if (skin?.attributeType == attribute.attributeType) right += skin.value[0];
-        // The left branch adds percent of the first card level's value, the right one plain amounts.
+        // Masteries of the left branch add percent of the value at card level 1, those of the right branch add plain amounts.
         var start = values[Math.Clamp(cardLevel - 1, 0, values.Count - 1)] + right + (int)((long)values[0] * (left / 100) / 1000);
         return start + (int)(Percent(attribute.attributeType, skin) / 100 * start);
     }
@@ -66,7 +66,7 @@ public sealed class BattleDataBuilder(UserInfo account)
         {
             if (step.towerAtb.attributeType != type) continue;
             var amount = step.towerAtb.value[0];
-            // A negative amount stands for a text, except where less is better.
+            // A negative amount stands for a text, except for this attribute, where less is better.
             if (amount < 0 && type != AttributeType.ThunderFrequency) continue;
             if (step.isLeft) left += amount;
             else right += amount;
@@ -74,7 +74,7 @@ public sealed class BattleDataBuilder(UserInfo account)
         return (left, right);
     }
 
-    /// <summary>What blessings, talent and skin add to an attribute together.</summary>
+    /// <summary>Returns the percentage that blessings, talent and skin add to an attribute together.</summary>
     double Percent(AttributeType type, TowerAttribute? skin)
     {
         double percent = ConfigManager.GetValueAttribute(ConfigManager.BaseAttTypeToBlessingAtt(type), blessings, 0);

@@ -2,10 +2,10 @@ namespace WindingKeep.Battle;
 
 public sealed partial class BattleEventDraw
 {
-    /// <summary>After so many draws in vain an offer takes what comes.</summary>
+    /// <summary>After this many draws an item is taken even if it doesn't suit.</summary>
     const int MostDraws = 100;
 
-    /// <summary>Draws from an offer. Where its chances do not add up to a hundred, there may be fewer items.</summary>
+    /// <summary>Draws items from an offer. Returns fewer when its chances don't add up to a hundred.</summary>
     public List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems) => ChooseItems(offer, totalItems, onlyForTowers: false, unlike: null);
 
     List<ItemType> ChooseItems(EventTypeInfor offer) => ChooseItems(offer, offer.totalItems);
@@ -14,7 +14,7 @@ public sealed partial class BattleEventDraw
 
     public AdditionalSkillType GetRandomAdditionalSkills() => new((AdditionalSkill)random.Next((int)AdditionalSkill.NUM_ADDITIONAL_SKILLS), 1);
 
-    /// <param name="unlike">What lies there already. Nothing is like one of them, or like another of the chosen.</param>
+    /// <param name="unlike">Items that are offered already. If given, no chosen item is like one of them, or like another chosen one.</param>
     List<ItemType> ChooseItems(EventTypeInfor offer, int totalItems, bool onlyForTowers, List<ItemType>? unlike)
     {
         var chosen = new List<ItemType>();
@@ -29,7 +29,7 @@ public sealed partial class BattleEventDraw
         bool Refused(ItemType item) => onlyForTowers && !FitsTower(item) || unlike is not null && chosen.Concat(unlike).Any(other => Coincide(item, other));
     }
 
-    /// <summary>One item with skills of its own; null when the draw falls beyond all groups.</summary>
+    /// <summary>Draws one item, with skills if its level has any. Returns null when the number drawn is beyond the chances of all groups.</summary>
     ItemType? Draw(EventTypeInfor offer)
     {
         var draw = random.Next(100);
@@ -41,7 +41,7 @@ public sealed partial class BattleEventDraw
 
     static bool FitsTower(ItemType item) => ConfigManager.itemConfigs.GetItemActiveType(item.type) == ItemActiveType.AttachToTower;
 
-    /// <summary>High items come with skills: one at level 3, three at level 4.</summary>
+    /// <summary>Gives skills to an item of a high level that towers carry: one at level 3, three at level 4.</summary>
     ItemType WithSkills(ItemType item)
     {
         if (!FitsTower(item) || item.Skills is { Count: > 0 }) return item;
@@ -50,7 +50,7 @@ public sealed partial class BattleEventDraw
         return item;
     }
 
-    /// <summary>Offering both would be no choice.</summary>
+    /// <summary>Returns true when two items are so alike that offering both would be no choice.</summary>
     static bool Coincide(ItemType item, ItemType other)
     {
         if (item.type != other.type || item.level != other.level) return false;

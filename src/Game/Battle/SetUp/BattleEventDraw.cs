@@ -1,11 +1,14 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Draws what happens between the waves of a battle. What is offered is drawn in <c>.Items.cs</c>.</summary>
+/// <summary>Draws the events between the waves of a battle. The items that they offer are drawn in <c>.Items.cs</c>.</summary>
 public sealed partial class BattleEventDraw(RandomSource random)
 {
     static BattleEventConfig Slots => ConfigManager.battleEventConfig;
 
-    /// <summary>The events of a chapter as its player meets them: the first chapter has its own and starts gently.</summary>
+    /// <summary>
+    /// Returns the events of a chapter for this player. The first chapter has its own, with only items for towers while
+    /// the player is still learning about items.
+    /// </summary>
     public List<EventInforInBattle> RandomEventInfors(int chapter, UserInfo account)
     {
         var learnsItems = chapter == 0 && account.LearnsItems;
@@ -13,14 +16,14 @@ public sealed partial class BattleEventDraw(RandomSource random)
         return Draw(slots, Waves(chapter), offer => ChooseItems(offer, offer.totalItems, learnsItems, unlike: []), merchantHasAds: true);
     }
 
-    /// <summary>The events of any chapter by the common rules.</summary>
+    /// <summary>Returns the events of any chapter by the common rules, whoever plays it.</summary>
     public List<EventInforInBattle> GetEventInfors(int chapter) => Draw(Slots.waveEvents, Waves(chapter), ChooseItems, merchantHasAds: true);
 
-    /// <summary>The events of a climb. Its merchant has nothing for those who watch advertisements.</summary>
+    /// <summary>Returns the events of a tower climb, where the merchant has nothing extra for watching a video.</summary>
     public List<EventInforInBattle> GetEventInforsLeoThap(int map, List<WaveInfor>? waves = null) =>
         Draw(Slots.waveEventsLeoThap, waves ?? ClimbWaves(map), ChooseItems, merchantHasAds: false);
 
-    /// <summary>What accepting a challenge after a wave means for the next one.</summary>
+    /// <summary>Returns how an accepted challenge after a wave changes the next one.</summary>
     public ParamsForEachChapter<float> ChooseRequire(EventTypeNum type, int tier, int chapter, int wave) => Require(type, tier, Waves(chapter), wave);
 
     public ParamsForEachChapter<float> ChooseRequireForLeoThap(EventTypeNum type, int tier, int mapRandom, int wave) => Require(type, tier, ClimbWaves(mapRandom), wave);
@@ -29,7 +32,7 @@ public sealed partial class BattleEventDraw(RandomSource random)
 
     static List<WaveInfor> ClimbWaves(int map) => ConfigManager.leoThapConfig.mapRandom[map].waveInfors;
 
-    /// <summary>One event for each wave that has a slot. After the last wave comes none.</summary>
+    /// <summary>Draws one event for each wave that has a slot, except the last wave.</summary>
     List<EventInforInBattle> Draw(List<EventWaveInfor> slots, List<WaveInfor> waves, Func<EventTypeInfor, List<ItemType>> chooseItems, bool merchantHasAds)
     {
         var drawn = new List<EventInforInBattle>();
@@ -55,7 +58,10 @@ public sealed partial class BattleEventDraw(RandomSource random)
         return drawn;
     }
 
-    /// <summary>A challenging boss joins the next wave at one of its gates. Waves count from 1, so the next one stands at that index.</summary>
+    /// <summary>
+    /// Draws the terms of a challenge. A boss joins the next wave at one of its gates. Waves count from 1, so the next wave
+    /// is at the index <paramref name="wave"/>.
+    /// </summary>
     ParamsForEachChapter<float> Require(EventTypeNum type, int tier, List<WaveInfor> waves, int wave)
     {
         var options = ConfigManager.eventInforConfig.requires.Find(r => r.type == type)!.stats[tier - 1].options;

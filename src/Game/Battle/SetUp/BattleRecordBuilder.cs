@@ -1,9 +1,9 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Makes the records that battles begin with. The same account and the same random stream give the same record.</summary>
+/// <summary>Creates the records that battles begin with. The same account and the same random numbers give the same record.</summary>
 public static class BattleRecordBuilder
 {
-    /// <summary>A battle of a chapter, counted from 0; hard-mode level 0 is the normal mode.</summary>
+    /// <summary>Returns a battle of a chapter, counted from 0. The hard-mode level 0 is the normal mode.</summary>
     public static BattleUInfo Build(UserInfo account, int chapter, int hardModeLevel, RandomSource random)
     {
         var board = ConfigManager.battleGroundConfig.chapterBoards[chapter];
@@ -21,7 +21,7 @@ public static class BattleRecordBuilder
         };
     }
 
-    /// <summary>A battle of the tower climb against one of its map's bosses, drawn with the art of a chapter.</summary>
+    /// <summary>Returns a battle of the tower climb against one of the map's bosses. It looks like a chapter.</summary>
     public static LeoThapBattleUInfor BuildLeoThap(UserInfo account, int mapIndex, int bossIndex, int visualMap, RandomSource random)
     {
         var climb = ConfigManager.leoThapConfig;
@@ -42,14 +42,14 @@ public static class BattleRecordBuilder
         };
     }
 
-    /// <summary>The training battle: the first deck as it comes out of the box.</summary>
+    /// <summary>Returns the training battle, with the first deck as a new player gets it.</summary>
     public static BattleUInfo BuildTutorial() => new()
     {
         _allTowerInfors = new BattleData { listTowers = ConfigManager.deckDefault.ConvertAll(tower => TowerOfCard(tower, 1)) },
         _allWaveInfor = Json.Copy(ConfigManager.chapterConfigs._tutorial.allWaveInfor),
     };
 
-    /// <summary>A tower as a card of that level makes it, without anything else that a player can improve.</summary>
+    /// <summary>Returns a tower as a card of that level makes it, without anything else that the player can improve.</summary>
     public static TowerInfor TowerOfCard(string codeName, int level) =>
         new BattleDataBuilder(new UserInfo { listTower = [new TowerData { codeName = codeName, towerCardLevel = level }] }).GenerateTowerInfor(codeName, []);
 

@@ -1,9 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>
-/// What the battle that is loaded or played begins with, and the board from which an interrupted one goes on. The battle
-/// changes these very records.
-/// </summary>
+/// <summary>The records of the current battle, and the saved board from which an interrupted one resumes. The battle changes them.</summary>
 public sealed class BattleUserInfor : SingletonMono<BattleUserInfor>
 {
     IBattleSource? source;
@@ -22,7 +19,7 @@ public sealed class BattleUserInfor : SingletonMono<BattleUserInfor>
 
     protected override void OnFirstWake() => Object.Persistent = true;
 
-    /// <summary>Forgets everything but the record of a duel, which only the next duel replaces.</summary>
+    /// <summary>Clears everything but the record of a duel, which stays until the next duel replaces it.</summary>
     public void ResetBattleUInfo()
     {
         (battleUInfo, saveWave) = (null, null);
@@ -49,8 +46,8 @@ public sealed class BattleUserInfor : SingletonMono<BattleUserInfor>
     }
 
     /// <summary>
-    /// Gets the record of the mode that is about to be played. A test battle and the training have theirs when this returns;
-    /// else the source hands it in. A duel's comes by itself.
+    /// Gets the record for the mode that is about to be played. For a test battle or the training it is there when this returns;
+    /// for others the source delivers it. The record of a duel arrives without being requested.
     /// </summary>
     public void LoadBattleUInfor()
     {
@@ -72,7 +69,7 @@ public sealed class BattleUserInfor : SingletonMono<BattleUserInfor>
         else Source.RequestStartBattleLeoThap();
     }
 
-    /// <summary>A tower as a card of that level makes it, or with -1 the player's own card.</summary>
+    /// <summary>Returns a tower as a card of that level makes it. With -1, the level of the player's own card counts.</summary>
     public TowerInfor GenerateTowerInfor(string codeName, int level) =>
         BattleRecordBuilder.TowerOfCard(codeName, level < 0 ? UserInfo.Current.FindTower(codeName)?.towerCardLevel ?? 1 : level);
 

@@ -1,14 +1,14 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Cells of a board that make the tower on them stronger.</summary>
+/// <summary>Draws the cells of a board that strengthen the tower on them.</summary>
 public static class BuffCells
 {
-    /// <summary>Without this talent there are no such cells.</summary>
+    /// <summary>The talent that lights up such cells. Without it there are none.</summary>
     public const string Talent = "BlockAura";
 
     static readonly TypeStats[] kinds = [TypeStats.ATK, TypeStats.SPEED, TypeStats.RANGE];
 
-    /// <summary>The plain cells inside the board's outer ring.</summary>
+    /// <summary>Returns the cells of open ground that aren't at the edge of the board.</summary>
     public static List<Vector2Board> GetAllBlockCanRandomBuff(Vector2Board size, IEnumerable<BoardInfor> boardInfors)
     {
         var named = boardInfors.SelectMany(b => b.pos ?? []).Select(pos => (pos.x, pos.y)).ToHashSet();
@@ -19,7 +19,10 @@ public static class BuffCells
         return free;
     }
 
-    /// <summary>The cells that are lit from the start. What is left of the free ones is held in reserve.</summary>
+    /// <summary>
+    /// Returns the cells that are lit from the start. The other free ones go into
+    /// <paramref name="availableBuffBlocks"/> for later.
+    /// </summary>
     public static List<BuffBlock> RandomBuffBlock(List<Vector2Board> free, List<TowerAttribute> applyAttributes,
         List<BuffBlock> availableBuffBlocks, TalentInfo? talent, RandomSource random)
     {

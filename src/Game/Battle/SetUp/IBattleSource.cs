@@ -1,14 +1,14 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Hands out the battles that the account asks for: <see cref="BattleUserInfor"/> is told of the record, at once or later.</summary>
+/// <summary>Delivers the battles that the player requests. <see cref="BattleUserInfor"/> gets the record, at once or later.</summary>
 public interface IBattleSource
 {
-    /// <summary>The chapter and hard-mode level that the player has chosen.</summary>
+    /// <summary>Requests a battle of the chapter and hard-mode level that the player has chosen.</summary>
     void RequestStartBattle();
     void RequestStartBattleLeoThap();
 }
 
-/// <summary>Makes the battles on this device.</summary>
+/// <summary>Creates the battles on this device, without a server.</summary>
 public sealed class LocalBattleSource(RandomSource random) : IBattleSource
 {
     static UserInfo Account => UserInfo.Current;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Battles that a designer has put together: their towers grow like those of a player who has exactly these cards.</summary>
+/// <summary>Battles that a designer has set up for a test. Their towers are as strong as those of a player with exactly these cards.</summary>
 public static class TestBattleRecord
 {
     public static BattleUInfo Chapter(TestDataConfig test, RandomSource random)
@@ -43,7 +43,7 @@ public static class TestBattleRecord
         talentData = new TalentData { talentInfos = test.talentInfos },
     };
 
-    /// <summary>The designer counts card levels from 0 and gives the levels of the left and the right mastery.</summary>
+    /// <summary>Returns a card. The designer counts card levels from 0, and lists the levels of the left and the right mastery.</summary>
     static TowerData Card(AParam<int> tower, List<int> masteries) => new()
     {
         codeName = tower.Tkey,

@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class WaveController
 {
-    /// <summary>Stands in a wave for the boss that the mode names.</summary>
+    /// <summary>Code name in a wave that stands for the boss that the mode names.</summary>
     public const string BossRandom = "BossRandom";
 
     public const string MiniBoss = "MiniBoss";
@@ -10,7 +10,7 @@ public sealed partial class WaveController
     const string TreasureGoblin = "TreasureGoblin";
     const float ExtraBossDelay = 1.5f;
 
-    /// <summary>Begins a wave. When the mode says that it is not the time, nothing happens.</summary>
+    /// <summary>Begins a wave. Does nothing when the mode doesn't allow it now.</summary>
     public void SpawnBots()
     {
         if (Battle.Mode is not { } mode || !mode.CanSpawnBot()) return;
@@ -29,7 +29,10 @@ public sealed partial class WaveController
         SendGroups(mode, [.. _waveInfor.Groups]);
     }
 
-    /// <summary>The wave of the mode, the prepared one or the planned one. One without enemies is over at once, and the battle goes on.</summary>
+    /// <summary>
+    /// Returns the wave to play: that of the mode, else the prepared one, else the planned one. If there is none, returns a wave
+    /// without enemies, which is over at once, so that the battle goes on.
+    /// </summary>
     WaveInfor ChooseWave(BattleModeController mode)
     {
         if (mode.OwnWave is { } own) return own;
@@ -40,7 +43,7 @@ public sealed partial class WaveController
         return new WaveInfor();
     }
 
-    /// <summary>The first group of each gate begins at once, later ones when those before them have had their time.</summary>
+    /// <summary>Starts the groups of a wave: the first of each gate at once, later ones when those before them have had their time.</summary>
     void SendGroups(BattleModeController mode, BotGateInfor[] groups)
     {
         totalSpawnInWave = groups.Length;
@@ -55,14 +58,20 @@ public sealed partial class WaveController
         }
     }
 
-    /// <summary>The battle's speed doesn't matter to them, but a pause holds them up: else they would all come at once after it.</summary>
+    /// <summary>
+    /// Starts a group after some real seconds, however fast the battle runs. A pause doesn't count, because
+    /// otherwise all groups would come at once after it.
+    /// </summary>
     IEnumerator<Wait> SendLater(BotGateInfor group, float seconds)
     {
         for (; seconds > 0; seconds -= World.Time.Scale > 0 ? World.Time.RealDelta : 0) yield return Wait.Frame;
         SpawnBotEachType(group, 0);
     }
 
-    /// <summary>Goblins per group that show the items of a drop; none without a drop. They need not add up to the items.</summary>
+    /// <summary>
+    /// Returns how many enemies of each group are goblins that carry the items of a drop, or null when there is no drop. There
+    /// can be more or fewer goblins than items.
+    /// </summary>
     List<int>? DistributeDropItem(BotGateInfor[] groups)
     {
         if (Battle.battleEvent.currentEventInfo is not { type: EventTypeNum.DropItem, listItems.Count: > 0 and var items }) return null;
@@ -79,7 +88,7 @@ public sealed partial class WaveController
         return counts;
     }
 
-    /// <summary>How long the groups before this one need at its gate.</summary>
+    /// <summary>Returns how many seconds the groups before this one need at its gate.</summary>
     public float GetTimeWait(BotGateInfor group)
     {
         var wait = 0f;
@@ -92,7 +101,7 @@ public sealed partial class WaveController
         return wait;
     }
 
-    /// <summary>Begins a group.</summary>
+    /// <summary>Starts a group.</summary>
     void SpawnBotEachType(BotGateInfor group, int numOfDropItemBot)
     {
         totalSpawnInWave--;
@@ -102,12 +111,15 @@ public sealed partial class WaveController
         if (isPlaceholder) name = mode.RandomBossName!;
         if (mode.HasBossRules && ConfigManager.botConfigs.IsBoss(name)) BringBossRules(group, name);
         if (!isPlaceholder && mode.IntroducesEnemies) MetBotNew(name);
-        // The last of a group is never a goblin.
+        // The last enemy of a group is never a goblin.
         var goblins = numOfDropItemBot > 0 ? TarvikUtils.GetRandomListIndex(group.num - 1, numOfDropItemBot) : null;
         Send(group.num, SpawnBotsInGate(group, name, goblins));
     }
 
-    /// <summary>The wave lasts until as many have been counted as were announced, so a group counts in full even if it ends early or fails.</summary>
+    /// <summary>
+    /// Runs a group and counts its enemies. The wave lasts until all announced enemies are counted, so a group counts
+    /// in full even when it ends early or fails.
+    /// </summary>
     void Send(int count, IEnumerator<Wait> bots)
     {
         totalNumInWave += count;
@@ -156,7 +168,7 @@ public sealed partial class WaveController
         else World.Log.Error("Check type of special bot in events Mob");
     }
 
-    /// <summary>Further bosses of a hard level. They come after the first.</summary>
+    /// <summary>Spawns the additional bosses of a hard level, after the first one.</summary>
     IEnumerator<Wait> SpawnFurtherBosses(BotGateInfor group, string name, int count, float hp)
     {
         for (var i = 0; i < count && !Battle.CheckSateDifferInWave(); i++)

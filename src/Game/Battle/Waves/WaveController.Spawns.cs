@@ -2,7 +2,7 @@ namespace WindingKeep.Battle;
 
 public sealed partial class WaveController
 {
-    /// <summary>The horns of the wave come first, and several bosses are announced together.</summary>
+    /// <summary>In seconds: how long a wave's horns delay the sound that announces a boss, and the least time between two such sounds.</summary>
     const float Horns = 0.9f, BetweenBosses = 3;
 
     double hornsUntil;
@@ -21,7 +21,7 @@ public sealed partial class WaveController
         return sent;
     }
 
-    /// <summary>What the rules of a hard level do to each enemy.</summary>
+    /// <summary>Applies the rules of a hard level to an enemy.</summary>
     void Harden(ref float maxHp, ref float speed)
     {
         if (Battle.Mode is not { HasBossRules: true }) return;
@@ -30,7 +30,10 @@ public sealed partial class WaveController
         if (World.Random.Next(100) is >= 1 and var drawn && rules.RateSpeedUp >= drawn) speed += speed * rules.SpeedUpPercent / 100;
     }
 
-    /// <summary>A board without any gate gets no enemies: they would never find their way.</summary>
+    /// <summary>
+    /// Finds a gate in place of one that the board doesn't have. Returns false when the board has none at all: its enemies would
+    /// never find a path, so they aren't spawned.
+    /// </summary>
     bool FindAnotherGate(BattlefieldController board, string botName, ref BLOCKTYPE type, out GridPos pos)
     {
         foreach (var gate in gates)
@@ -45,7 +48,7 @@ public sealed partial class WaveController
         return false;
     }
 
-    /// <summary>A group that another enemy calls to where it stands.</summary>
+    /// <summary>Spawns a group where another enemy stands that has called it.</summary>
     public void SpawnBotEachTypeNotInGate(BotGateInfor group, Vector3 place) => Send(group.num, SpawnBotsNotInGate(group, place));
 
     IEnumerator<Wait> SpawnBotsNotInGate(BotGateInfor group, Vector3 place)
@@ -66,7 +69,7 @@ public sealed partial class WaveController
         return Battle.SpawnBotNotInGate(maxHp, speed, botName, type, board.GetLocalPosFromWorldPos(place), board, 0);
     }
 
-    /// <summary>Brings an enemy onto a board.</summary>
+    /// <summary>Puts an enemy on a board.</summary>
     public BotController InternalSpawnBot(int botID, float maxHp, float speed, Template template, BLOCKTYPE type, Vector3 local, BattlefieldController board)
     {
         var bot = Take(template, local, board);
@@ -75,7 +78,7 @@ public sealed partial class WaveController
         return bot;
     }
 
-    /// <summary>The same for one that splits, and has done so a number of times.</summary>
+    /// <summary>Does the same for an enemy that splits, and has already done so <paramref name="numSplit"/> times.</summary>
     public BotController InternalSpawnJelly(int botID, float maxHp, float speed, Template template, BLOCKTYPE type, Vector3 local, int numSplit, BattlefieldController board)
     {
         var bot = Take(template, local, board);
@@ -96,7 +99,7 @@ public sealed partial class WaveController
         if (board.IsMain) AddInforBot(template.Name, maxHp, speed);
     }
 
-    /// <summary>Ends the wave at once.</summary>
+    /// <summary>Removes all enemies, which ends the wave at once.</summary>
     public void DespawnAllBots()
     {
         Tween.StopAll(this);

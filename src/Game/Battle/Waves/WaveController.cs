@@ -1,6 +1,6 @@
 namespace WindingKeep.Battle;
 
-/// <summary>Which wave is played and whether it is over. How its enemies come is in <c>.Spawns.cs</c> and <c>.Gates.cs</c>.</summary>
+/// <summary>Knows which wave is played, and whether it is over. How its enemies are spawned is in <c>.Spawns.cs</c> and <c>.Gates.cs</c>.</summary>
 public sealed partial class WaveController : Component
 {
     const string EnemyPath = "Prefabs/Bot/";
@@ -8,19 +8,19 @@ public sealed partial class WaveController : Component
 
     readonly Dictionary<string, Template?> botPrefabs = [];
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the current or next wave, from 1.</summary>
     public int stageNum { get; set; } = 1;
-    /// <summary>Hit points of this battle's enemies against those in its table.</summary>
+    /// <summary>The factor for the enemies' hit points in the tables.</summary>
     public float HpRatio { get; private set; } = 1;
-    /// <summary>Enemies that this wave will have sent when all its groups have begun.</summary>
+    /// <summary>Number of enemies in all groups that have started.</summary>
     public int totalNumInWave { get; private set; }
-    /// <summary>Enemies of the groups that are out completely.</summary>
+    /// <summary>Number of enemies in the groups that have been sent completely.</summary>
     public int currentTotalNum { get; private set; }
-    /// <summary>Groups that have not begun.</summary>
+    /// <summary>Number of groups that haven't started.</summary>
     public int totalSpawnInWave { get; private set; }
-    /// <summary>The wave being prepared or played.</summary>
+    /// <summary>The wave that is prepared or played.</summary>
     public WaveInfor? _waveInfor { get; private set; }
-    /// <summary>What the enemies of this wave have suffered, for whoever checks the result.</summary>
+    /// <summary>What the enemies of this wave have suffered, for the server to check the result.</summary>
     public List<AddInforBot> botInfors { get; private set; } = [];
     public int DieMonsters { get; private set; }
 
@@ -61,16 +61,19 @@ public sealed partial class WaveController : Component
         GetCurrentWaveInfor();
     }
 
-    /// <summary>The next wave, to be changed and handed back with <see cref="SetWaveInfor"/>. The planned one stays as it is.</summary>
+    /// <summary>
+    /// Returns a copy of the next wave, to be changed and passed to <see cref="SetWaveInfor"/>. The planned wave
+    /// stays as it is. Null when there is none.
+    /// </summary>
     public WaveInfor? CloneNextWaveInfor(int extendListBotGate) =>
         FindWaveInfor(stageNum + 1) is { } next ? new WaveInfor(next, extendListBotGate) : null;
 
     public void SetWaveInfor(WaveInfor infor) => _waveInfor = infor;
 
-    /// <summary>The wave that is prepared, also when it is not as planned.</summary>
+    /// <summary>The wave that is prepared, even when it isn't the planned one.</summary>
     public WaveInfor? Coming => _waveInfor ?? FindWaveInfor(stageNum);
 
-    /// <summary>The coming wave when it is not as planned.</summary>
+    /// <summary>The prepared wave when a challenge has changed it, else null.</summary>
     public WaveInfor? Challenge => _waveInfor is { } wave && wave != FindWaveInfor(stageNum) ? wave : null;
 
     public void SetUpResumeBattleForMainGame(int wave, WaveInfor? challenge)
@@ -80,7 +83,7 @@ public sealed partial class WaveController : Component
         _waveInfor = challenge ?? FindWaveInfor(wave);
     }
 
-    /// <summary>Back to the end of the wave before.</summary>
+    /// <summary>Goes back to the end of the previous wave.</summary>
     public void StepBack() => (stageNum, _waveInfor) = (stageNum - 1, null);
 
     public Template? GetBotPrefabByPrefabName(string name)
@@ -89,7 +92,7 @@ public sealed partial class WaveController : Component
         return template;
     }
 
-    /// <summary>No name stands for the ordinary enemy.</summary>
+    /// <summary>Finds the template of an enemy. Without a name, that of the ordinary enemy.</summary>
     public Template? GetBotPrefabByCodeName(string? codeName) =>
         GetBotPrefabByPrefabName(string.IsNullOrEmpty(codeName) ? GeneralBotConfig.NormalBot : codeName);
 
@@ -97,7 +100,7 @@ public sealed partial class WaveController : Component
 
     public float GetPerFinished() => totalNumInWave == 0 ? 0 : (float)DieMonsters / totalNumInWave;
 
-    /// <summary>Has every enemy come and gone? Also true when no wave is played.</summary>
+    /// <summary>Returns true when every enemy of the wave has come and gone, or when no wave is played.</summary>
     public bool CheckDone()
     {
         if (Battle.CheckSateDifferInWave()) return true;
@@ -118,7 +121,7 @@ public sealed partial class WaveController : Component
         return null;
     }
 
-    /// <summary>Counts an enemy among those of its kind, hit points and speed.</summary>
+    /// <summary>Counts an enemy. Enemies with the same name, hit points and speed share an entry.</summary>
     public void AddInforBot(string codeName, float maxHp, float speed)
     {
         foreach (var known in botInfors)
@@ -133,8 +136,8 @@ public sealed partial class WaveController : Component
     }
 
     /// <summary>
-    /// Introduces a kind of enemy when this player meets it for the first time, in its wave or while there is time to build against
-    /// it. Whoever is gone so soon is introduced another time.
+    /// Introduces an enemy when the player meets its kind for the first time, in its wave or while there is time to build against
+    /// it. If the wave begins or ends before the introduction, it is left for another time.
     /// </summary>
     internal void MetBotNew(string codename)
     {
