@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>What the menu shows one after another when the player comes back from a battle; the lowest first.</summary>
+/// <summary>Popups that the menu shows one after another when the player comes back from a battle, lowest value first.</summary>
 public enum FeatureType
 {
     ReviewApp = 10,

@@ -45,6 +45,6 @@ public sealed partial class GUIManager
 
     public void UnmuteAudio() => ApplySoundSwitch();
 
-    /// <summary>The usual way to play a sound of the interface. An unknown name is silent.</summary>
+    /// <summary>Plays a sound of the interface. An unknown name is silent.</summary>
     public void PlaySound(string clipName) => QuarnTools.PlaySound(clipName);
 }

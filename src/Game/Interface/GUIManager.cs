@@ -1,8 +1,8 @@
 namespace Tarvik.GUI;
 
 /// <summary>
-/// The root of the interface: three screens of which one is shown, the bar above them, the popups above all. It survives
-/// the change of scenes. Sounds are in <c>GUIManager.Sounds.cs</c>.
+/// The root of the interface: three screens, of which one is shown, the bar above them, and the popups above everything.
+/// It survives a change of scenes. Sounds are in <c>GUIManager.Sounds.cs</c>.
 /// </summary>
 public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
 {
@@ -11,14 +11,14 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
     readonly Dictionary<string, ScreenBase> screens = [];
 
     public SceneObject screenContainer { get; internal set; } = null!;
-    /// <summary>Holds the bar with the player's resources; shown above the menu.</summary>
+    /// <summary>Holds the bar with the player's resources, which is shown above the menu.</summary>
     public SceneObject topGroup { get; internal set; } = null!;
     public RayCaster graphicRaycasterPopupContainer { get; internal set; } = null!;
 
     public string CurrentScreen { get; private set; } = "";
     public string LastScreen { get; private set; } = "";
 
-    /// <summary>A screen has been asked for, also when it is already shown. Comes before the screen itself is told.</summary>
+    /// <summary>Raised when a screen is requested, even if it is already shown, before <see cref="ScreenBase.OnActive"/>.</summary>
     public event Action<string>? ScreenEntered;
 
     protected override void OnFirstWake()
@@ -33,7 +33,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
         if (CurrentScreen.Length == 0) SetScreen(Intro);
     }
 
-    /// <summary>Shows a screen. One without a template leaves the present one.</summary>
+    /// <summary>Shows a screen. Without a template for it, the present screen stays and null is returned.</summary>
     public ScreenBase? SetScreen(string screen_name, Action? onScreenActive = null)
     {
         if (!screens.TryGetValue(screen_name, out var screen) || screen == null)
@@ -78,7 +78,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
         return screen;
     }
 
-    /// <summary>Forgets all screens: the next player gets new ones.</summary>
+    /// <summary>Destroys all screens, so that the next player gets new ones.</summary>
     public void ClearScreen()
     {
         foreach (var screen in screens.Values)
@@ -94,7 +94,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
         return null;
     }
 
-    /// <summary>Moves an object to another parent at the end of the frame, where it stays in place on the canvas.</summary>
+    /// <summary>Moves an object to another parent at the end of the frame. It keeps its place on the canvas.</summary>
     public void LateSetParent(SceneObject child, SceneObject parent)
     {
         StartRoutine(Move());
@@ -108,7 +108,7 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
 
     public bool IsTouchHover(Vector2 position, RayCaster raycaster, ObjectLayer layer) => raycaster != null && raycaster.Hits(position, layer.Mask());
 
-    /// <summary>Whether a popup shields the board at this place.</summary>
+    /// <summary>True when a popup covers the board at this place.</summary>
     public bool IsTouchHoverPopup(Vector2 position) => IsTouchHover(position, graphicRaycasterPopupContainer, LayerMan.hoverLayer);
 
     protected override void OnUpdate()
@@ -121,7 +121,10 @@ public sealed partial class GUIManager : SingletonMono<GUIManager>, IKeyInput
         if (key is { Kind: InputKind.KeyDown, Key: Key.Enter }) PopupManager.instance?.OnEnterKey();
     }
 
-    /// <summary>The back key: closes the topmost popup, else an open note, else pauses a battle, else asks the screen, else offers to quit.</summary>
+    /// <summary>
+    /// Handles the back key: closes the topmost popup, else an open note, else pauses a battle, else asks the screen, else
+    /// offers to quit.
+    /// </summary>
     void GoBack()
     {
         var popups = PopupManager.instance;

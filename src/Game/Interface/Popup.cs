@@ -1,19 +1,19 @@
 namespace Tarvik.GUI;
 
-/// <summary>A popup that knows the one of its class that was opened last. Its template has the name of the class.</summary>
+/// <summary>Base of a popup that remembers the last opened instance of its class. Its template is named after the class.</summary>
 public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
 {
-    /// <summary>A true null when none lives.</summary>
+    /// <summary>The instance that was opened last. A real null when it no longer lives.</summary>
     public static T? Instance => World.CurrentOrNull?.Singles.Get(typeof(T)) as T;
 
-    /// <summary>The usual form: a new one takes the place of the old one.</summary>
+    /// <summary>Opens a new popup and destroys the previous one. Most popups open this way.</summary>
     protected static T Open()
     {
         Instance?.Object.Destroy();
         return Make();
     }
 
-    /// <summary>The same, and something is told to it at once.</summary>
+    /// <summary>Opens a new popup and passes it to <paramref name="begin"/> at once.</summary>
     protected static T Open(Action<T> begin)
     {
         var opened = Open();
@@ -21,7 +21,7 @@ public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
         return opened;
     }
 
-    /// <summary>For toasts and overlays: the one that lives is shown again.</summary>
+    /// <summary>Shows the living instance again, or creates one. For toasts and overlays.</summary>
     protected static T OpenAgain()
     {
         if (Instance is not { } known) return Make();
@@ -29,10 +29,10 @@ public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
         return known;
     }
 
-    /// <summary>For dialogs: the older ones stay open below.</summary>
+    /// <summary>Opens a new popup and leaves the older ones open below it. For dialogs.</summary>
     protected static T OpenAbove() => Make();
 
-    /// <summary>The template of the class. The layout fills an object that covers the whole canvas.</summary>
+    /// <summary>Defines the template of the class. The layout fills an object that covers the whole canvas.</summary>
     protected static Template Define(Action<T> layout) => new("Popups/" + typeof(T).Name, thing =>
     {
         thing.Add<Rect>().Fill();
@@ -47,7 +47,7 @@ public abstract class Popup<T> : PopupBase where T : Popup<T>, new()
         return made;
     }
 
-    /// <summary>Closes the one that is open.</summary>
+    /// <summary>Closes the instance that was opened last, if it still lives.</summary>
     protected static void CloseInstance()
     {
         if (Instance is { } open) open.OnCloseBtnClick(false);

@@ -6,9 +6,9 @@ public abstract class PopupBase : Component
     bool isInBackStack = true;
     readonly List<(EventID Id, Action<object?> Answer)> listeners = [];
 
-    /// <summary>The back key does nothing here.</summary>
+    /// <summary>True when the back key doesn't close the popup.</summary>
     public bool isModal { get; set; }
-    /// <summary>The back key reaches it while it is shown.</summary>
+    /// <summary>True when the back key goes to the popup while it is shown.</summary>
     public bool addToBackStack
     {
         get => isInBackStack;
@@ -19,20 +19,20 @@ public abstract class PopupBase : Component
             PopupManager.instance?.OnBackStackChanged(this);
         }
     }
-    /// <summary>Closing it destroys it, else it only hides.</summary>
+    /// <summary>True when closing destroys the popup, false when closing only hides it.</summary>
     public bool hideIsDestroy { get; set; } = true;
-    /// <summary>The battle stands still as long as it is open.</summary>
+    /// <summary>True when the battle pauses as long as the popup is open.</summary>
     public bool PausesBattle { get; set; }
 
-    /// <summary>The bar with the money stays above it, and shows what is paid with here.</summary>
+    /// <summary>Keeps the resource bar above the popup, and says what the bar shows first. Null when the popup covers the bar.</summary>
     public BarState? BarAbove { get; set; }
 
-    /// <summary>It is no longer shown.</summary>
+    /// <summary>Raised when the popup is hidden or destroyed.</summary>
     public event Action? onPopupClosed;
 
     public GUIManager _guiManager { get; private set; } = null!;
 
-    /// <summary>Overrides call this one first.</summary>
+    /// <summary>Overrides must call this method first.</summary>
     protected override void OnWake() => _guiManager = GUIManager.Instance!;
 
     protected override void OnEnable() => PopupManager.instance?.OnShowPopup(this);
@@ -48,7 +48,7 @@ public abstract class PopupBase : Component
         foreach (var (id, answer) in listeners) this.RemoveListener(id, answer);
     }
 
-    /// <summary>Hears of an event for as long as the popup lives.</summary>
+    /// <summary>Listens to an event for as long as the popup lives.</summary>
     protected internal void Listen(EventID id, Action<object?> answer)
     {
         listeners.Add((id, answer));
@@ -58,7 +58,7 @@ public abstract class PopupBase : Component
     /// <summary>Runs just before the popup hides.</summary>
     public virtual void OnCleanUp() { }
 
-    /// <summary>A note that is open on it goes first.</summary>
+    /// <summary>Handles the back key: puts away an open note, or else closes the popup.</summary>
     public virtual void OnBackBtnClick()
     {
         if (Object.GetInChildren<IPutAwayByBackKey>()?.PutAway() == true) return;
@@ -72,7 +72,7 @@ public abstract class PopupBase : Component
         Hide();
     }
 
-    /// <summary>The player goes elsewhere. A popup that can refuse to be closed can't refuse this.</summary>
+    /// <summary>Closes the popup because the player goes elsewhere. A popup that can refuse to be closed must not refuse this.</summary>
     public virtual void GiveWay() => OnCloseBtnClick(false);
 
     public void Hide()
@@ -90,5 +90,5 @@ public abstract class PopupBase : Component
     public void MakePopupToTop() => Object.SetAsLastSibling();
 }
 
-/// <summary>What stands first in the bar: stamina, or the money that a popup asks for.</summary>
+/// <summary>What the resource bar shows first: stamina, or the currency that a popup needs.</summary>
 public enum BarState { Normal, Rune, Shard }

@@ -6,13 +6,13 @@ public sealed partial class PopupManager
 
     readonly List<FeatureType> popupQueue = [];
 
-    /// <summary>Which popup shows a feature of the queue.</summary>
+    /// <summary>For each feature of the queue, the action that opens its popup.</summary>
     internal IReadOnlyDictionary<FeatureType, Action<PopupManager>> Features { get; set; } = new Dictionary<FeatureType, Action<PopupManager>>();
 
-    /// <summary>The reward that the queued popup of the towers' mastery shows.</summary>
+    /// <summary>The reward shown by the queued popup about the towers' mastery.</summary>
     public GeneralReward? plusMasteryReward { get; private set; }
 
-    /// <summary>Why the last battle was lost, for the queued hint; 0 when there is nothing to say.</summary>
+    /// <summary>The number of the hint that the queued popup shows after a defeat. 0 when there is none.</summary>
     public int loseHint { get; private set; }
 
     public IReadOnlyList<FeatureType> Queue => popupQueue;
@@ -24,7 +24,7 @@ public sealed partial class PopupManager
 
     public void SetNewPlusMaster(GeneralReward rewards) => plusMasteryReward = new GeneralReward(rewards);
 
-    /// <summary>Opens the next one. What cannot be shown does not hold up the others.</summary>
+    /// <summary>Opens the next popup of the queue. Features whose popup doesn't open are skipped.</summary>
     public void CheckQueuePopup()
     {
         while (popupQueue.Count > 0)
@@ -37,7 +37,7 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>False when the game has no popup for it, or the popup has decided not to open or failed.</summary>
+    /// <summary>Opens the popup of a feature. Returns false when there is none, or when it has decided not to open or failed.</summary>
     public bool ShowPopupInQueue(FeatureType type)
     {
         if (!Features.TryGetValue(type, out var open)) return false;
@@ -48,21 +48,21 @@ public sealed partial class PopupManager
         }
         catch (Exception failure)
         {
-            // It would also keep open the popup whose closing has asked for this one.
+            // If the exception went on, the popup whose closing has asked for this one would stay open too.
             World.Log.Error(failure, $"The popup of {type}");
         }
         return timesShown > before;
     }
 
-    /// <summary>A popup of the queue has been closed.</summary>
+    /// <summary>Must be called when a popup of the queue closes, so that the next one can open.</summary>
     public void ClosePopupInQueue(FeatureType type)
     {
         if (type == FeatureType.NewChapter) QueueLoseHint();
-        // The buttons of the others open the next one themselves, and the hint is the last.
+        // The popups of the other features open the next one from their own buttons, and the hint always comes last.
         if (type is FeatureType.ReviewApp or FeatureType.PlusMastery or FeatureType.NewChapter or FeatureType.GrowthFund or FeatureType.NewOffer) CheckQueuePopup();
     }
 
-    /// <summary>After whatever there is to say about a new chapter.</summary>
+    /// <summary>Queues the hint about the last defeat, if there is one. It comes after the popup of a new chapter.</summary>
     void QueueLoseHint()
     {
         var hint = World.Settings.GetInt(LoseHintSetting);

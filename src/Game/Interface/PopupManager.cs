@@ -1,33 +1,33 @@
 namespace Tarvik.GUI;
 
 /// <summary>
-/// Makes popups by name and knows which are open and which one the back key closes. What comes one after another is in
-/// <c>PopupManager.Queue.cs</c>.
+/// Creates popups by name, and knows which are open and which one the back key closes. The queue of popups that open one after
+/// another is in <c>PopupManager.Queue.cs</c>.
 /// </summary>
 public sealed partial class PopupManager : SingletonMono<PopupManager>
 {
     readonly List<PopupBase> active = [], backStack = [];
     int timesShown;
 
-    /// <summary>Whatever a popup has changed or shown, the screen below may look again now.</summary>
+    /// <summary>Raised after a popup has closed. The screen below can refresh now, because the popup may have changed what it shows.</summary>
     public event Action<PopupBase>? PopupHidden;
 
-    /// <summary>The player is busy in the middle of the screen, so whatever is said briefly is said above.</summary>
+    /// <summary>True while the player is busy in the middle of the screen. Short messages then appear further up.</summary>
     public bool KeepsMiddleFree { get; set; }
 
-    /// <summary>None in a game without an interface.</summary>
+    /// <summary>Null in a game without an interface.</summary>
     public static PopupManager? instance => Instance;
 
-    /// <summary>What is shown now, in the order in which it was opened.</summary>
+    /// <summary>The open popups, in the order in which they were opened.</summary>
     public IReadOnlyList<PopupBase> activePopups => WithoutGone(active);
 
-    /// <summary>The battle stands still as long as any of them is open.</summary>
+    /// <summary>True while an open popup pauses the battle.</summary>
     public bool HasPausingPopup => WithoutGone(active).Exists(static p => p.PausesBattle);
 
     public int BackStackPopups => WithoutGone(backStack).Count;
     public bool HasBackStackPopup => BackStackPopups > 0;
 
-    /// <summary>A closed popup is gone at once, though its last hooks run at the end of the frame.</summary>
+    /// <summary>Removes destroyed popups from a list. They count as closed at once, though their last hooks run at the end of the frame.</summary>
     static List<PopupBase> WithoutGone(List<PopupBase> popups)
     {
         popups.RemoveAll(static p => p == null);
@@ -49,13 +49,16 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
         timesShown++;
         if (!active.Contains(popup)) active.Add(popup);
         if (popup.addToBackStack) backStack.Add(popup);
-        // A field below it would go on to hear the keys.
+        // Otherwise a selected text field below the popup would go on receiving the keys.
         if (popup is { addToBackStack: true, isModal: false }) PointerRouter.Instance.Selected = null;
-        // What is just being said stays readable above whatever opens meanwhile.
+        // A message that is still shown stays readable above a popup that opens meanwhile.
         if (popup is not PopupMessage) PopupMessage.Instance?.MakePopupToTop();
     }
 
-    /// <summary>A popup that is already shown wants the back key, before all others, or no more.</summary>
+    /// <summary>
+    /// Called when a popup that is already shown starts or stops wanting the back key. One that starts gets the key before
+    /// all others.
+    /// </summary>
     internal void OnBackStackChanged(PopupBase popup)
     {
         backStack.Remove(popup);
@@ -76,7 +79,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
         if (HasBackStackPopup) backStack[^1].OnBackBtnClick();
     }
 
-    /// <summary>The Enter key presses the wanted button of the topmost dialog.</summary>
+    /// <summary>Handles the Enter key: presses the marked button of the topmost popup that has one.</summary>
     public void OnEnterKey()
     {
         for (var i = activePopups.Count - 1; i >= 0; i--)
@@ -87,7 +90,7 @@ public sealed partial class PopupManager : SingletonMono<PopupManager>
         }
     }
 
-    /// <summary>Whatever is open would cover what comes now. Only a sentence may go on being read.</summary>
+    /// <summary>Closes all popups except one, because they would cover what comes next. A short message stays readable.</summary>
     public void CloseAll(PopupBase? but = null)
     {
         foreach (var popup in activePopups.ToArray())

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Tells the player by popups what comes of requests.</summary>
+/// <summary>Shows the player in popups what has become of requests to the server.</summary>
 sealed class PopupNotices : PlayerNotices
 {
     PopupConfirm? farewell;

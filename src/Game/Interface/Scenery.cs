@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface;
 
-/// <summary>A background with figures that live in it. Those that fight do so again and again, each in its own rhythm.</summary>
+/// <summary>A background picture with living figures. A figure whose clip doesn't loop plays it again after a random pause.</summary>
 public sealed class Scenery : Component
 {
     const float ShortestPause = 0.9f, LongestPause = 2.6f;

@@ -1,28 +1,28 @@
 namespace Tarvik.GUI;
 
-/// <summary>A full screen: the opening, the menu, the battle.</summary>
+/// <summary>A full screen: the opening, the menu or the battle.</summary>
 public abstract class ScreenBase : Component
 {
-    /// <summary>The screen is wanted, also when it already was there.</summary>
+    /// <summary>Called when the screen is requested, even if it is already shown.</summary>
     public virtual void OnActive() { }
 
-    /// <summary>Another screen takes its place.</summary>
+    /// <summary>Called when another screen takes the place of this one.</summary>
     public virtual void OnDeactive() { }
 
-    /// <summary>The back key reached the screen; true when it has done something with it.</summary>
+    /// <summary>Handles the back key. Returns true when the screen has done something with it.</summary>
     public virtual bool OnBackBtnClick() => false;
 }
 
-/// <summary>A note that may be open on a screen or popup. The back key puts it away before it does anything else.</summary>
+/// <summary>A note that can be open on a screen or popup. The back key closes it before it does anything else.</summary>
 public interface IPutAwayByBackKey
 {
-    /// <summary>False when nothing was open.</summary>
+    /// <summary>Closes the note. Returns false when none was open.</summary>
     bool PutAway();
 }
 
 /// <summary>A running battle that the back key can pause.</summary>
 public interface IPausedByBackKey
 {
-    /// <summary>Opens the pause; false when this is no moment for it.</summary>
+    /// <summary>Opens the pause popup. Returns false when the battle can't be paused now.</summary>
     bool TryPause();
 }

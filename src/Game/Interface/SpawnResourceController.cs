@@ -1,7 +1,7 @@
 namespace WindingKeep.Interface;
 
 /// <summary>
-/// Lets what the player gets fly to where it belongs, above screens and popups. It is only seen here: everything is credited
+/// Lets resources fly to their counters, above screens and popups. It only shows them: the account has received everything
 /// before it takes off.
 /// </summary>
 public sealed class SpawnResourceController : SingletonMono<SpawnResourceController>
@@ -14,18 +14,24 @@ public sealed class SpawnResourceController : SingletonMono<SpawnResourceControl
 
     internal const int MostCoins = 10;
     const int MostStamina = 100;
-    /// <summary>For what nobody needs any more once a popup has come.</summary>
+    /// <summary>The layer for silver won in battle, so that it doesn't fly across a popup that opens meanwhile.</summary>
     internal SceneObject BelowPopups = null!;
 
     const float CoinSize = 64, FirstScale = 0.4f, LastScale = 0.45f, Scatter = 70, Upwards = 50;
 
-    /// <summary>Silver jumps out of a place of the canvas and falls into its counter: a coin for each piece, up to ten.</summary>
+    /// <summary>
+    /// Lets silver jump out of a place of the canvas and fall into its counter: a coin for each piece, at most
+    /// <see cref="MostCoins"/>.
+    /// </summary>
     public void SpawnGoldInBoard(int money, Vector2 spawnPos, Vector2 counter)
     {
         for (var i = Math.Min(money, MostCoins); i > 0; i--) Throw(BelowPopups, "icons/Silver", spawnPos, counter);
     }
 
-    /// <summary>Each piece says how much it has brought. Stamina comes one by one.</summary>
+    /// <summary>
+    /// Lets a resource fly in several pieces. Each calls <paramref name="arrived"/> with its share of the amount. Stamina
+    /// flies one by one.
+    /// </summary>
     public void Fly(string code, long amount, Vector2 from, Vector2 to, Action<long> arrived)
     {
         var pieces = Math.Min(amount, code == RewardChung.THELUC ? MostStamina : MostCoins);
@@ -55,7 +61,7 @@ public sealed class SpawnResourceController : SingletonMono<SpawnResourceControl
         });
     }
 
-    /// <summary>They come by the dozen, so that they are used again.</summary>
+    /// <summary>Takes a coin from the pool, because dozens of them fly at a time.</summary>
     SceneObject TakeCoin(SceneObject layer, string picture, Vector2 place)
     {
         var coin = Coins.Spawn(layer);

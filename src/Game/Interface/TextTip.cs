@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Shows the whole of a text that had to be cut, once the pointer rests on it.</summary>
+/// <summary>Shows the full text of a label that had to be cut, once the pointer rests on it.</summary>
 sealed class TextTip : Component
 {
     const double RestSeconds = 0.5;

@@ -3,17 +3,26 @@ using System.Diagnostics;
 
 namespace WindingKeep.Interface;
 
-/// <summary>Opens an address in the player's browser.</summary>
+/// <summary>Opens an address in the player's browser, or a letter in the mail program.</summary>
 public static class WebPage
 {
-    /// <summary>Whatever the system hasn't refused by then is open, or asks the player.</summary>
+    /// <summary>
+    /// How long to wait for the system's refusal. If the opener still runs after that, the page is open or the opener is
+    /// asking the player.
+    /// </summary>
     static readonly TimeSpan longestRefusal = TimeSpan.FromSeconds(5);
 
-    /// <summary>Only whole http and https addresses: they come from tables that may have been downloaded.</summary>
+    /// <summary>
+    /// True only for absolute http and https addresses. They come from tables that may have been downloaded, so they can't be
+    /// trusted.
+    /// </summary>
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    /// <summary>Without a browser the address is shown to be copied.</summary>
+    /// <summary>
+    /// Opens the address in the browser. If that fails, a dialog shows the address and offers to copy it. Ignores unsafe
+    /// addresses.
+    /// </summary>
     public static void Open(string? address)
     {
         if (!IsSafe(address)) return;
@@ -22,7 +31,7 @@ public static class WebPage
             hasNoBtn: true, accept_label: Localization.Get("Btn_Copy")));
     }
 
-    /// <summary>Where there is a newer game. Without a store the player hears at least what is needed.</summary>
+    /// <summary>Opens the page that offers a newer game. Without an address for it, a message says at least that an update is needed.</summary>
     public static void OpenStore(string? named = null)
     {
         var address = IsSafe(named) ? named : ConfigManager.GetAndroidURL();
@@ -30,7 +39,10 @@ public static class WebPage
         else PopupMessage.Say("client_upgrade_notify_desc");
     }
 
-    /// <summary>A letter that is begun in the player's mail program. Without one, or without an address, it is copied, and the player hears what to do with it.</summary>
+    /// <summary>
+    /// Begins a letter in the player's mail program. Without such a program or an address, the letter is copied and a dialog
+    /// says what to do with it.
+    /// </summary>
     public static void Write(string address, string subject, string body)
     {
         if (address.Length == 0) Copy($"{subject}\n\n{body}", Localization.Get("ReportCopied"));
@@ -44,7 +56,10 @@ public static class WebPage
         PopupConfirm.Create(news, null);
     }
 
-    /// <summary>Many a system has something that opens addresses, and nothing for this one.</summary>
+    /// <summary>
+    /// Starts the system's program for opening addresses. Many systems have one that can't open this kind of address: then it
+    /// exits with an error, and <paramref name="otherwise"/> runs.
+    /// </summary>
     static void Start(string page, Action otherwise)
     {
         var (program, words) = OperatingSystem.IsWindows() ? ("rundll32", new[] { "url.dll,FileProtocolHandler", page })

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>One of three large cards of which the player takes one.</summary>
+/// <summary>One of a few large cards, of which the player takes one.</summary>
 public sealed class ChoiceCard : RisingCard
 {
     const float Side = 28;
@@ -27,7 +27,10 @@ public static class Choices
 {
     const float Width = 328, Height = 560, Top = 680, Step = 344;
 
-    /// <summary>Ground, rays and a ribbon, and so many cards. The answer is the number of the card that was pressed.</summary>
+    /// <summary>
+    /// Fills a popup with the dark ground, rays, a ribbon and some cards. <paramref name="chosen"/> receives the index of the
+    /// pressed card.
+    /// </summary>
     public static ChoiceCard[] AddChoices(this PopupBase popup, string title, int count, Action<int> chosen, float height = Height)
     {
         popup.Object.Add<ReadingOrder>();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Scraps of paper that fly up and sink, in real time. Each one's way follows from when it began.</summary>
+/// <summary>Scraps of paper that fly up and sink, in real time. Each scrap's position is computed from the time since the start.</summary>
 public sealed class Confetti : Component
 {
     const int Count = 60;
@@ -35,7 +35,7 @@ public sealed class Confetti : Component
             Object.SetActive(false);
             return;
         }
-        // The air takes the speed of the throw, then the paper sinks evenly.
+        // The air slows the throw down until the paper sinks at an even speed.
         var thrown = (1 - MathF.Exp(-Drag * age)) / Drag;
         var fallen = Gravity / Drag * (age - thrown);
         foreach (var scrap in scraps)

@@ -9,7 +9,7 @@ public sealed class Countdown : Component
     SKColor usual;
     long shown = -1;
 
-    /// <summary>By the clock that the rules use too.</summary>
+    /// <summary>When the countdown ends, by the clock that the rules use too.</summary>
     public DateTime End { get; set; }
     public Func<TimeSpan, string> Write { get; set; } = static left => left.TotalDays >= 1
         ? Localization.Format("DayHourTimes", (int)left.TotalDays, left.Hours)

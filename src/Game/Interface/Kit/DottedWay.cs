@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Dots along a bent line, the same distance apart. Places are counted from the parent's upper left corner.</summary>
+/// <summary>Dots at equal distances along a curved line. Places are counted from the parent's upper left corner.</summary>
 public sealed class DottedWay : Graphic
 {
     const float Fineness = 0.02f;
@@ -12,17 +12,17 @@ public sealed class DottedWay : Graphic
     public SKColor Colour { get => colour; set => Set(ref colour, value); }
     public float Size { get => size; set => Set(ref size, value); }
 
-    /// <summary>So much of the way is shown, from its beginning.</summary>
+    /// <summary>How much of the line is shown, from its beginning: 0 to 1.</summary>
     public float Share { get; set; } = 1;
 
-    /// <summary>The dots come one after another.</summary>
+    /// <summary>Shows the dots one after another.</summary>
     public Tween Run(float seconds)
     {
         Share = 0;
         return Tween.Share(this, seconds, share => Share = share).Ease(Ease.Linear).InRealTime();
     }
 
-    /// <summary>Where one is after a share of the way.</summary>
+    /// <summary>The place at a share of the line, from 0 to 1.</summary>
     public Vector2 At(float share)
     {
         if (dots.Count == 0) return default;
@@ -50,7 +50,7 @@ public sealed class DottedWay : Graphic
             }
     }
 
-    /// <summary>A line that runs through all its points without a corner.</summary>
+    /// <summary>A point of the smooth curve that runs through all bends: between bend i (u = 0) and the next one (u = 1).</summary>
     static Vector2 Bend(ReadOnlySpan<Vector2> p, int i, float u)
     {
         var (a, b, c, d) = (p[Math.Max(0, i - 1)], p[i], p[i + 1], p[Math.Min(p.Length - 1, i + 2)]);

@@ -1,11 +1,11 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>The body of a live event: a wide panel whose inside has the event's own colour, into which its banner fades.</summary>
+/// <summary>The body of a live event's popup: a wide panel in the event's own colour, into which its banner fades.</summary>
 public sealed class EventPanel : Component
 {
     const float TitleSize = 62, EndsHeight = 56, LongEndsHeight = 90, ClockWidth = 48, Left = 66;
 
-    /// <summary>What is left of each colour at the foot: towards the blue of the evening, so that it stays rich.</summary>
+    /// <summary>Factors that darken each colour towards the foot of the panel. Blue keeps the most, which leaves the colour rich.</summary>
     static readonly (float Red, float Green, float Blue) evening = (0.55f, 0.65f, 0.75f);
 
     internal Shade Inside = null!;
@@ -15,7 +15,7 @@ public sealed class EventPanel : Component
 
     public SKColor Colour => Inside.Colour;
 
-    /// <summary>The colour is one of the event's table. What cannot be read as one changes nothing.</summary>
+    /// <summary>Paints the panel in a colour from the event's table. Does nothing when the text isn't a colour.</summary>
     public void Paint(string? colour, string? below = null)
     {
         if (Read(colour) is not { } above) return;
@@ -23,13 +23,13 @@ public sealed class EventPanel : Component
         Inside.Below = Read(below) ?? Darker(above);
     }
 
-    /// <summary>As pages of the web write it: "#4A2590", "#4A2590FF" or "indigo".</summary>
+    /// <summary>Reads a colour as web pages write it: "#4A2590", "#4A2590FF" or "indigo". Returns null for anything else.</summary>
     static SKColor? Read(string? text)
     {
         if (text is null) return null;
         if (System.Drawing.Color.FromName(text) is { IsKnownColor: true, IsSystemColor: false } named) return new SKColor((uint)named.ToArgb());
         var digits = text.TrimStart('#');
-        // How much shines through stands at the end there.
+        // Web pages write the opacity last, SKColor expects it first.
         var opacity = digits.Length switch { 4 => 1, 8 => 2, _ => 0 };
         return SKColor.TryParse(digits[^opacity..] + digits[..^opacity], out var colour) ? colour : null;
     }
@@ -38,7 +38,7 @@ public sealed class EventPanel : Component
 
     internal void AddTitle(string text, float top) => Title = Object.AddText(text, Left, top, 500, 84, Letters.Bright(TitleSize, TextAlign.Start));
 
-    /// <summary>A clock and when something is over, in a box of their own; a long sentence takes two lines.</summary>
+    /// <summary>Adds a box with a clock and a text that says when something ends. A long text takes two lines.</summary>
     public Label AddEnds(string text, float top, float width = 400, bool isLong = false, SKColor? colour = null)
     {
         var height = isLong ? LongEndsHeight : EndsHeight;
@@ -52,7 +52,10 @@ public static class EventPanels
 {
     const float Frame = 25, Width = 966, Lip = 64, Radius = 26, BannerHeight = 322, FadeBelow = 0.16f, FadeAbove = 0.3f, FirstTop = 26, TitleBelowBanner = 44;
 
-    /// <summary>From one height of the canvas to another. A banner that begins lower leaves room for what hangs from the frame, and fades there too.</summary>
+    /// <summary>
+    /// Adds an event's panel between two heights of the canvas. A banner that begins lower leaves room for what hangs from
+    /// the frame, and fades at its top too.
+    /// </summary>
     public static EventPanel AddEventPanel(this PopupBase popup, string banner, string title, string colour, float top = 170,
         float bottom = 1790, float bannerTop = FirstTop, string? colourBelow = null)
     {

@@ -2,10 +2,10 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Figures
 {
-    /// <summary>A tower stands on the plate of its level.</summary>
+    /// <summary>Puts a tower on the plate of its level.</summary>
     public static void StandOnPlate(this FigureImage tower, TOWERLEVEL level) => tower.SetUnder(ConfigManager.TowerBase, ConfigManager.GetTowerPlate(level));
 
-    /// <summary>A living figure with its feet at a place. A tower may stand on the base of its level.</summary>
+    /// <summary>Adds a moving figure with its feet at the given place. A level above 0 puts a tower on the plate of that level.</summary>
     public static FigureImage AddFigure(this SceneObject parent, string figure, float x, float ground, float scale = 1, bool flipped = false, int level = 0)
     {
         const float Size = 100;
@@ -18,7 +18,7 @@ public static class Figures
         return image;
     }
 
-    /// <summary>A resting figure behind a window.</summary>
+    /// <summary>Adds a still figure that is seen through a window.</summary>
     public static Portrait AddPortrait(this SceneObject parent, string figure, float left, float top, float width, float height, float radius = 18)
     {
         var made = Pieces.Begin(parent, "Portrait", left, top, width, height);
@@ -28,7 +28,7 @@ public static class Figures
         return portrait;
     }
 
-    /// <summary>A little jump for joy.</summary>
+    /// <summary>Lets the figure jump for joy.</summary>
     public static void Hop(this FigureImage figure, float height = 60)
     {
         const float Seconds = 0.35f;
@@ -36,7 +36,7 @@ public static class Figures
         Tween.Share(figure, Seconds, t => thing.LocalPosition = rest + new Vector3(0, height * MathF.Sin(t * MathF.PI), 0)).Ease(Ease.Linear).InRealTime();
     }
 
-    /// <summary>A living figure takes the place of the resting one in the same window. It still has to be told whom it shows.</summary>
+    /// <summary>Replaces the still figure of a portrait with a moving one in the same window. The caller still has to set its picture.</summary>
     public static FigureImage Enliven(this Portrait portrait)
     {
         var size = portrait.Rect.Size;

@@ -10,14 +10,14 @@ public static class Ink
         Ground = new(0xFF1A1033);
 }
 
-/// <summary>Names of the colours that pictures take.</summary>
+/// <summary>Names of the colours in which pictures can be painted.</summary>
 public static class Tint
 {
     public const string Green = "green", Blue = "blue", Yellow = "yellow", Red = "red", Grey = "grey", Purple = "purple", Gold = "gold",
         Night = "night", Paper = "paper", Plain = "plain", Good = "good", Violet = "violet",
         Common = "Common", Rare = "Rare", Epic = "Epic", Legendary = "Legendary";
 
-    /// <summary>The ribbon above something of a quality.</summary>
+    /// <summary>The colour of the ribbon above something of a quality.</summary>
     public static string RibbonOf(string quality) => quality switch
     {
         Common => Grey,
@@ -27,19 +27,19 @@ public static class Tint
     };
 }
 
-/// <summary>The kinds of letters.</summary>
+/// <summary>The text styles of the interface.</summary>
 public static class Letters
 {
-    /// <summary>White and outlined: for scenery and colour.</summary>
+    /// <summary>White with an outline, for texts on scenery and colour.</summary>
     public static TextStyle Bright(float size, TextAlign align = TextAlign.Centre) => new() { Size = size, Align = align };
 
-    /// <summary>Dark and plain: for reading on paper.</summary>
+    /// <summary>Dark without an outline, for reading on paper.</summary>
     public static TextStyle Dark(float size = 36, TextAlign align = TextAlign.Start) =>
         new() { Size = size, Align = align, Colour = Ink.Paper, IsOutlined = false, IsExtraBold = false };
 
-    /// <summary>What matters less on paper.</summary>
+    /// <summary>For less important texts on paper.</summary>
     public static TextStyle Soft(float size = 36, TextAlign align = TextAlign.Start) => Dark(size, align) with { Colour = Ink.Soft };
 
-    /// <summary>Numbers and tabs on paper.</summary>
+    /// <summary>For numbers and tabs on paper.</summary>
     public static TextStyle Strong(float size = 40, TextAlign align = TextAlign.Start) => Dark(size, align) with { IsExtraBold = true };
 }

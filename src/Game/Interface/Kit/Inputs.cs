@@ -2,7 +2,7 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Inputs
 {
-    /// <summary>A line to type in.</summary>
+    /// <summary>Adds a field for one line of text.</summary>
     public static InputField AddInput(this SceneObject parent, string hint, float left, float top, float width, int limit = 0, float height = 112)
     {
         const float Margin = 40;
@@ -21,7 +21,7 @@ public static class Inputs
         return field;
     }
 
-    /// <summary>Several lines to type in, on whatever ground they lie.</summary>
+    /// <summary>Adds a field for several lines of text. It has no ground of its own.</summary>
     public static InputField AddTextInput(this SceneObject parent, float left, float top, float width, float height, TextStyle style, int limit = 0)
     {
         var made = Pieces.Begin(parent, "Input", left, top, width, height);

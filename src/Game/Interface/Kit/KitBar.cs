@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>How far something has come. It fills in the direction in which one reads.</summary>
+/// <summary>Shows how far something has come. The bar fills in reading direction.</summary>
 public sealed class KitBar : Component
 {
     const float RoundEnd = 0.9f;
@@ -32,7 +32,10 @@ public sealed class KitBar : Component
         }
     }
 
-    /// <summary>Shows a count of something, green once it is complete. Without a need there is nothing left to reach.</summary>
+    /// <summary>
+    /// Shows a count like "3/10", green once it is complete. If <paramref name="need"/> is 0, the highest level is reached
+    /// and the bar is full.
+    /// </summary>
     public void ShowCount(long have, long need)
     {
         if (need <= 0)

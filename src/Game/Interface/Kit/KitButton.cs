@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>The game's button: it rises under the pointer, gives way to the finger, clicks, and is grey when it can't be pressed.</summary>
+/// <summary>The game's button: it rises under the pointer, sinks and clicks when pressed, and is grey when it can't be pressed.</summary>
 public sealed class KitButton : Component, IPointerClick
 {
     const float DownSeconds = 0.05f, BackSeconds = 0.12f, PressedScale = 0.97f, Rise = 3, Sink = 6;
@@ -8,7 +8,7 @@ public sealed class KitButton : Component, IPointerClick
     string colour = Tint.Green;
     Tween? motion;
 
-    /// <summary>Also on a page that was not shown yet.</summary>
+    /// <summary>Looked up at first use, because a button on a page that was never shown hasn't woken yet.</summary>
     public Button Button => field ??= Object.Get<Button>()!;
 
     public SceneObject Face { get; internal set; } = null!;
@@ -53,7 +53,7 @@ public sealed class KitButton : Component, IPointerClick
         set => Button.Clicked = value;
     }
 
-    /// <summary>Says why the button can't be pressed, where that is not plain to see.</summary>
+    /// <summary>Called when the player presses the button while it is disabled. Set it to say why, where that isn't obvious.</summary>
     public Action? Refused { get; set; }
 
     protected override void OnWake()
@@ -90,7 +90,7 @@ public static class Buttons
 {
     const float LargestCorners = 1.15f, PictureHeight = 128, Lip = 22, EdgeWidth = 29, SecondsForAnswer = 2;
 
-    /// <summary>A button with a text, in which icons may stand, and perhaps a second line.</summary>
+    /// <summary>Adds a button with a text, which may contain icons, and optionally a second line.</summary>
     public static KitButton AddButton(this SceneObject parent, string text, float left, float top, float width, float height,
         string colour = Tint.Green, Action? clicked = null, string? sub = null, float size = 0)
     {
@@ -101,7 +101,7 @@ public static class Buttons
         else
         {
             var face = height - 24 * corners;
-            // Arabic letters reach further down, where the second line is.
+            // Arabic letters reach further down, into the second line.
             var (first, second, lift) = ReadingOrder.IsMirrored(parent) ? (0.8f, 0.73f, 0.06f) : (1, 0.82f, 0);
             button.Label = Line(button, text, middle - face * (0.17f + lift), size * first, width, corners);
             button.SubLabel = Line(button, sub, middle + face * 0.24f, size * second, width, corners);
@@ -112,7 +112,7 @@ public static class Buttons
     static Label Line(KitButton button, string text, float y, float size, float width, float corners) =>
         button.Face.AddText(text, EdgeWidth * corners, y - size, width - 2 * EdgeWidth * corners, size * 2, Letters.Bright(size));
 
-    /// <summary>A button with only an icon.</summary>
+    /// <summary>Adds a button with only an icon.</summary>
     public static KitButton AddIconButton(this SceneObject parent, string icon, float left, float top, float width, float height,
         string colour = Tint.Blue, Action? clicked = null, float iconSize = 0)
     {
@@ -123,7 +123,7 @@ public static class Buttons
         return Finish(button);
     }
 
-    /// <summary>An icon on scenery with its name below it. All of it is the button.</summary>
+    /// <summary>Adds an icon with its name below it, for use on scenery. The whole area is the button.</summary>
     public static (Button Button, Label Name, ButtonAlert Alert) AddPictureButton(this SceneObject parent, string icon, string text,
         float x, float y, Action clicked, float size = 132, float width = 180)
     {
@@ -137,7 +137,7 @@ public static class Buttons
         return (button, name, alert);
     }
 
-    /// <summary>What a press does, with the usual click.</summary>
+    /// <summary>Sets what a press does, and adds the usual click.</summary>
     public static void OnClick(this Button button, Action action)
     {
         button.Object.GetOrAdd<SelectableSound>();
@@ -145,8 +145,8 @@ public static class Buttons
     }
 
     /// <summary>
-    /// A press that asks the server for something. Until that has changed what is shown, pressing on would only bring a refusal;
-    /// when nothing comes of it, one can soon try again.
+    /// Wraps an action that asks the server for something, so that it runs at most once in two seconds. Until the answer has changed
+    /// what is shown, another press would only be refused. If no answer comes, the player can soon try again.
     /// </summary>
     public static Action OncePerAnswer(Action ask)
     {
@@ -160,7 +160,7 @@ public static class Buttons
         };
     }
 
-    /// <summary>Gives a button of one line another place and width. Its height stays.</summary>
+    /// <summary>Moves a button that has one line of text, and changes its width. Its height stays.</summary>
     public static void MoveTo(this KitButton button, float left, float top, float width)
     {
         var height = button.Object.Rect!.Height;
@@ -188,7 +188,7 @@ public static class Buttons
         return button;
     }
 
-    /// <summary>Size of the corners, and the middle of the face above its lower lip.</summary>
+    /// <summary>Returns the scale of the corners, and the middle of the face above its lower lip, counted from the top.</summary>
     static (float Corners, float Middle) Measures(float height)
     {
         var corners = MathF.Min(LargestCorners, height / PictureHeight);

@@ -1,6 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A tower of the collection: its portrait, level, and how many cards towards the next one. Towers not yet found are silhouettes.</summary>
+/// <summary>
+/// A tower of the collection: its portrait, its level, and how many cards the player has towards the next one. Towers not yet
+/// found are silhouettes.
+/// </summary>
 public sealed class KitCard : Component
 {
     const float DrawnWidth = 240, LeastPlate = 124, WidestPlate = 0.96f, ArrowWidth = 44, BarMargin = 12;
@@ -12,7 +15,7 @@ public sealed class KitCard : Component
     SceneObject known = null!;
     FigureImage? living;
 
-    /// <summary>From now on the tower moves.</summary>
+    /// <summary>Replaces the still portrait with a moving tower.</summary>
     public void Enliven() => living ??= portrait.Enliven();
 
     public void Show(string tower, string quality, int towerLevel, int have, int need, bool canUpgrade = false, string? skin = null)
@@ -42,7 +45,7 @@ public sealed class KitCard : Component
         living.Look = look;
     }
 
-    /// <summary>Level and bar.</summary>
+    /// <summary>Shows or hides the level and the bar.</summary>
     public void ShowDetails(bool shown) => known.SetActive(shown);
 
     public void ShowCount(long have, long need) => bar.ShowCount(have, need);
@@ -54,7 +57,7 @@ public sealed class KitCard : Component
         ShowFigure("towers/" + tower, Look.Shadow);
     }
 
-    /// <summary>A place without a card.</summary>
+    /// <summary>Shows a place without a card.</summary>
     public void ShowEmpty()
     {
         known.SetActive(false);
@@ -62,7 +65,7 @@ public sealed class KitCard : Component
         ShowFigure("");
     }
 
-    /// <summary>A portrait in the window of the card.</summary>
+    /// <summary>Adds another portrait that fits the card's window.</summary>
     public Portrait AddWindow()
     {
         var (width, height) = (Object.Rect!.Width, Object.Rect.Height);

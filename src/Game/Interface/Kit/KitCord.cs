@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A cord across the sky on which up to five things hang, with pegs. It sags, and so do they.</summary>
+/// <summary>A cord across the sky on which up to five things hang from pegs. It sags in the middle, so the things there hang lower.</summary>
 public sealed class KitCord : Component
 {
     public const int Room = 5;
@@ -11,7 +11,10 @@ public sealed class KitCord : Component
 
     public IReadOnlyList<HangingThing> Things => things;
 
-    /// <summary>These and no others hang here, in their order; few of them keep to the middle. A thing may come from another cord.</summary>
+    /// <summary>
+    /// Replaces what hangs on the cord. Fewer than five things are centred, more than five are left out. A thing may come
+    /// from another cord.
+    /// </summary>
     public void Hang(IReadOnlyList<HangingThing> hung)
     {
         things.Clear();
@@ -25,7 +28,7 @@ public sealed class KitCord : Component
         }
     }
 
-    /// <summary>The whole cord comes down from above, as when the player asks for more.</summary>
+    /// <summary>Lets the whole cord come down from above, as when the player asks for more.</summary>
     public void LetDown(float from = Step)
     {
         var place = Object.Rect!.AnchoredPosition;
@@ -38,7 +41,7 @@ public sealed class KitCord : Component
     internal static SceneObject Begin(SceneObject parent, float top) => Pieces.Begin(parent, "Cord", (Canvas.Width - Width) / 2, top, Width, Height);
 }
 
-/// <summary>A picture button on a peg. It turns around the peg when it swings.</summary>
+/// <summary>A picture button that hangs from a peg and swings around it.</summary>
 public sealed class HangingThing : Component
 {
     internal const float Width = 180, Height = 170;
@@ -56,7 +59,7 @@ public sealed class HangingThing : Component
     public ButtonAlert Alert { get; private set; } = null!;
     public Image Icon { get; private set; } = null!;
 
-    /// <summary>What is still locked can be pressed: it says what opens it.</summary>
+    /// <summary>Fades the icon and covers it with a padlock. A locked thing can still be pressed, to say what unlocks it.</summary>
     public bool IsLocked
     {
         get => padlock.Active;
@@ -67,7 +70,7 @@ public sealed class HangingThing : Component
         }
     }
 
-    /// <summary>Names are white; the time that is left of something is gold and runs.</summary>
+    /// <summary>Writes the caption: the text in white or, when <paramref name="ends"/> is given, the remaining time in gold.</summary>
     public void Say(string text, DateTime? ends = null, Action? over = null)
     {
         if (ends is { } end)
@@ -79,14 +82,14 @@ public sealed class HangingThing : Component
         else (Caption.Text, Caption.Style) = (text, Caption.Style with { Colour = Ink.White });
     }
 
-    /// <summary>Whoever holds an event stands beside its button; an empty name sends him away.</summary>
+    /// <summary>Shows the host of an event beside its button. An empty name removes the figure.</summary>
     public void Accompany(string name)
     {
         figure ??= Object.AddFigure("", FigureX, FigureGround, FigureScale);
         figure.SetPicture(name);
     }
 
-    /// <summary>As after something was taken from the cord.</summary>
+    /// <summary>Lets the thing swing, as if something had been taken from the cord.</summary>
     public void Swing() => Tween.Share(this, SwingSeconds, t =>
         Object.LocalRotation = new Vector3(0, 0, SwingDegrees * (1 - t) * (1 - t) * MathF.Sin(t * Swings * 2 * MathF.PI))).Ease(Ease.Linear).InRealTime();
 
@@ -117,7 +120,7 @@ public sealed class HangingThing : Component
 
 public static class Cords
 {
-    /// <summary>A cord from edge to edge; its ends are at this height.</summary>
+    /// <summary>Adds a cord from edge to edge of the canvas. Its ends are at the given height.</summary>
     public static KitCord AddCord(this SceneObject parent, float top)
     {
         var made = KitCord.Begin(parent, top);
@@ -127,7 +130,7 @@ public static class Cords
         return cord;
     }
 
-    /// <summary>Something to <see cref="KitCord.Hang"/>.</summary>
+    /// <summary>Adds a thing that <see cref="KitCord.Hang"/> can put on a cord.</summary>
     public static HangingThing AddHangingThing(this SceneObject parent, string icon, string text, Action clicked)
     {
         var made = Pieces.Begin(parent, icon, 0, 0, HangingThing.Width, HangingThing.Height);

@@ -1,9 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A tower of a team. Without a name its place is empty; without a level there is no plate.</summary>
+/// <summary>A tower of a team. An empty name is an empty place, and level 0 hides the plate with the level.</summary>
 public readonly record struct TeamMember(string Tower, string Quality, int Level = 0, string? Skin = null);
 
-/// <summary>A place of a team, and the living tower that stands in it.</summary>
+/// <summary>A place of a team, with a moving tower in it.</summary>
 public sealed class KitMember : Component
 {
     public const float Width = 186, Height = 232;
@@ -13,7 +13,7 @@ public sealed class KitMember : Component
     FigureImage figure = null!;
     Label level = null!;
 
-    /// <summary>A frozen tower stands still.</summary>
+    /// <summary>Stops or resumes the tower's motion.</summary>
     public bool Frozen { set => figure.Frozen = value; }
 
     public void Show(TeamMember member)

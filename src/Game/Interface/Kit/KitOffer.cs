@@ -1,6 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Something for sale: its name, picture and count, and a button with the price half over its lower edge. All of it can be pressed.</summary>
+/// <summary>
+/// Something for sale: its name, picture and count, and a button with the price half over its lower edge. The whole card can
+/// be pressed.
+/// </summary>
 public sealed class KitOffer : Component
 {
     public Label Title { get; internal set; } = null!;
@@ -13,7 +16,7 @@ public sealed class KitOffer : Component
 
     FigureImage? living;
 
-    /// <summary>What was sold rests.</summary>
+    /// <summary>Stops a tower's motion once it is sold.</summary>
     public bool IsResting { set { if (living is not null) living.Frozen = value; } }
 
     public void Show(string name, string picture, string count, string colour)
@@ -25,12 +28,12 @@ public sealed class KitOffer : Component
         Picture.SetPicture(isTower ? "" : picture);
         if (isTower) living ??= Portrait.Enliven();
         living?.SetPicture(isTower ? picture : "");
-        // Above the bar of a card; elsewhere there is room below, so that the picture can be seen.
+        // With a tower, the count stands above the bar for its cards. Otherwise it stands lower, where it doesn't cover the picture.
         Count.Object.PutAt(Offers.CountLeft, isTower ? Offers.CountTop : Offers.CountTop + 36, Offers.Width - 2 * Offers.CountLeft, Offers.CountHeight);
         Bar.Object.SetActive(false);
     }
 
-    /// <summary>How many cards the player already has towards the next level.</summary>
+    /// <summary>Shows how many cards the player already has towards the next level.</summary>
     public void ShowProgress(long have, long need)
     {
         Bar.Object.SetActive(true);

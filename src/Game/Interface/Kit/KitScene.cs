@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A picture in a frame, on which other things stand: a banner, a scene, a portrait of a place.</summary>
+/// <summary>A framed picture on which other things stand: a banner, a scene, a portrait of a place.</summary>
 public sealed class KitScene : Component
 {
     public PictureWindow Window { get; internal set; } = null!;
@@ -11,8 +11,8 @@ public static class Scenes
     const float Border = 16, Lip = 9.5f, Radius = 22, StageRadius = 34, RaysZoom = 1.35f, LightSize = 1850;
 
     /// <summary>
-    /// What stands on a scene keeps its place, whatever the script. A banner with words on it <paramref name="turns"/> with the
-    /// script, as a mirror image. The picture may lie in "scenes", in "banners" or anywhere else.
+    /// Adds a framed picture, from "scenes", "banners" or any other folder. What stands on it keeps its place in every script. A
+    /// banner with words on it needs <paramref name="turns"/>: then all of it is mirrored in right-to-left scripts.
     /// </summary>
     public static KitScene AddScene(this SceneObject parent, string picture, float left, float top, float width, float height,
         string colour = Tint.Night, bool turns = false, float focus = 0.5f, float corners = 0.82f)
@@ -28,7 +28,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>A picture that fills a box, without a frame.</summary>
+    /// <summary>Adds a picture that fills a box, without a frame.</summary>
     public static PictureWindow AddPictureWindow(this SceneObject parent, string picture, float left, float top, float width,
         float height, float radius = 0, string? colour = null, string? parts = null)
     {
@@ -39,7 +39,7 @@ public static class Scenes
         return window;
     }
 
-    /// <summary>A lit box for the one thing that shines in a panel.</summary>
+    /// <summary>Adds a box with light in it, for the one thing that stands out in a panel.</summary>
     public static SceneObject AddStage(this SceneObject parent, float left, float top, float width, float height, SKColor above, SKColor below, float rays = 0.7f)
     {
         var stage = parent.AddBox("Stage", left, top, width, height);
@@ -49,11 +49,15 @@ public static class Scenes
     }
 
     /// <summary>
-    /// Light that fills the screen from a height. It stands still, as what is beyond the sides isn't drawn.
+    /// Adds rays that fill the screen's width, centred at the given height. They can't turn, because nothing is drawn beyond
+    /// the sides.
     /// </summary>
     public static PictureWindow AddLight(this SceneObject popup, float y) => popup.AddPictureWindow("ui/rays", 0, y - LightSize / 2, Canvas.Width, LightSize);
 
-    /// <summary>Light behind something on a card; the focus says where it stands.</summary>
+    /// <summary>
+    /// Adds rays behind something on a card. <paramref name="focus"/> is the part of their picture that is kept: 0 its left
+    /// end, 1 its right end.
+    /// </summary>
     internal static PictureWindow AddRays(this SceneObject card, float left, float top, float width, float height, float radius, float zoom, float focus)
     {
         var rays = card.AddPictureWindow("ui/rays", left, top, width, height, radius);

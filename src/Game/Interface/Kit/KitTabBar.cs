@@ -1,10 +1,10 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>The main menu's five places at the lower edge. Their order never turns.</summary>
+/// <summary>The main menu's bar at the lower edge, with a tab for each of its five places. Their order is the same in every script.</summary>
 public sealed class KitTabBar : Component
 {
     internal const float Height = 208;
-    /// <summary>Reaches past the edge of the picture, whose last row may be half a pixel high.</summary>
+    /// <summary>Height of the picture. It reaches past the canvas's lower edge, where the last row of pixels may be only half covered.</summary>
     const float Drawn = Height + 6;
     const float Width = 216, OnWidth = 232, IconSize = 148, SmallIcon = 118f / IconSize, IconY = 84, SmallIconY = 124, LockedOpacity = 0.45f;
 
@@ -16,10 +16,10 @@ public sealed class KitTabBar : Component
     Image on = null!;
     float place = -1;
 
-    /// <summary>A tab was pressed, locked ones included.</summary>
+    /// <summary>Raised with the number of the pressed tab, even if it is locked.</summary>
     public event Action<int>? Pressed;
 
-    /// <summary>Which tab is on; between two of them while the player swipes from one to the other.</summary>
+    /// <summary>The selected tab. A fraction lies between two tabs, while the player swipes from one to the other.</summary>
     public float Place
     {
         get => place;
@@ -42,15 +42,14 @@ public sealed class KitTabBar : Component
 
     public bool IsLocked(int tab) => locked.Contains(tab);
 
-    /// <summary>What is pressed to go there.</summary>
     public Button ButtonOf(int tab) => buttons[tab];
 
     public void SetDot(int tab, bool shown, bool isQuiet = false) => tabs[tab].Alert.ShowAlert(shown, isQuiet);
 
-    /// <summary>The middle of a tab, so far below the upper edge, as the bar sees it.</summary>
+    /// <summary>The middle of a tab at a height below the bar's upper edge, in the bar's own coordinates.</summary>
     static Vector3 At(float tab, float y) => new((tab + 0.5f) * Width - Canvas.Width / 2, Height / 2 - y, 0);
 
-    /// <summary>The nearer the place, the higher and larger stands its icon, and the plainer is its name.</summary>
+    /// <summary>Lays out a tab: the nearer <see cref="Place"/> is, the higher and larger is its icon, and the clearer its name.</summary>
     void Lift(int tab)
     {
         var (icon, _, _, name) = tabs[tab];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A few pages of which one is shown.</summary>
+/// <summary>A row of tabs, one of which is selected. The owner shows the page that belongs to it.</summary>
 public sealed class KitTabs : Component
 {
     const float Seconds = 0.15f, Inset = 4, MarkWidth = 52, TroughRadius = 36;
@@ -28,7 +28,7 @@ public sealed class KitTabs : Component
         }
     }
 
-    /// <summary>There is something new on a page.</summary>
+    /// <summary>Marks a tab whose page has something new.</summary>
     public void SetDot(int tab, bool shown) => dots[tab].SetActive(shown);
 
     float Step => (Object.Rect!.Width - 2 * Inset) / labels.Count;
@@ -70,7 +70,7 @@ public sealed class KitTabs : Component
 
 public static class Tabs
 {
-    /// <summary>On paper, or on the colour of an event.</summary>
+    /// <summary>Adds tabs that stand on paper or, with <paramref name="onColour"/>, on the colour of an event.</summary>
     public static KitTabs AddTabs(this SceneObject parent, float left, float top, float width, string[] names, Action<int>? changed = null, bool onColour = false)
     {
         var made = Pieces.Begin(parent, "Tabs", left, top, width, 112);

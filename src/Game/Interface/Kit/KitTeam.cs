@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Five towers side by side, of which all is the button.</summary>
+/// <summary>A card with the five towers of a team. The whole card is the button.</summary>
 public sealed class KitTeam : RisingCard
 {
     const int Room = 5;

@@ -33,7 +33,7 @@ public sealed class Squire : Component
         });
     }
 
-    /// <summary>He is there already, and has something new to say.</summary>
+    /// <summary>Shows him without his entrance, for when he is already there and has something new to say.</summary>
     public void Talk()
     {
         Delay.CancelAll(this);
@@ -49,7 +49,7 @@ public sealed class TappingHand : Component
     const double Seconds = 0.8;
     const float Depth = 0.1f;
 
-    /// <summary>Still while the hand carries something.</summary>
+    /// <summary>False while the hand carries something and must not tap.</summary>
     public bool Taps { get; set; } = true;
 
     public float Size { get; set; } = 1;
@@ -66,7 +66,9 @@ public static class Lessons
     const float SquireSize = 260, DrawnSize = 144, Sunk = 4;
     const float HandDrawn = 180, HandHeight = 216, FingerX = 72, FingerY = 8, HandDegrees = 24;
 
-    /// <summary>The tip is where his arm and the bubble's tail point, if at anything; the squire stands so far from its left end.</summary>
+    /// <summary>Adds the squire behind a bubble.</summary>
+    /// <param name="tip">Where his arm and the bubble's tail point. Null when they point at nothing.</param>
+    /// <param name="squireX">His distance from the bubble's left end.</param>
     public static Squire AddSquire(this SceneObject parent, string text, float left, float top, float width, float height, float? tip, float squireX = 150)
     {
         var made = parent.AddFilled("Squire");
@@ -84,7 +86,7 @@ public static class Lessons
         return squire;
     }
 
-    /// <summary>The fingertip is at the place.</summary>
+    /// <summary>Adds a tapping hand with its fingertip at the given place.</summary>
     public static TappingHand AddHand(this SceneObject parent, float x, float y, float width = HandDrawn)
     {
         var made = Pieces.Begin(parent, "Hand", x, y, 0, 0);

@@ -1,9 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Lists and pages.</summary>
+/// <summary>Adds scroll views, lists and pages.</summary>
 public static class ListPieces
 {
-    /// <summary>A view whose content is as high as what stands in it. Put things into its <c>content</c>.</summary>
+    /// <summary>Adds a scroll view. Put things into its <c>content</c>, which is as high as <paramref name="contentHeight"/>.</summary>
     public static TarvikScrollRect AddScroll(this SceneObject parent, float left, float top, float width, float height, float contentHeight = 0)
     {
         var made = Pieces.Begin(parent, "Scroll", left, top, width, height);
@@ -17,7 +17,7 @@ public static class ListPieces
         return scroll;
     }
 
-    /// <summary>A column that scrolls: rows are put below each other in the order in which they are added.</summary>
+    /// <summary>Adds a scrolling column. Rows stand below each other in the order in which they are added.</summary>
     public static TarvikScrollRect AddColumn(this SceneObject parent, float left, float top, float width, float height, float gap = 16)
     {
         var scroll = parent.AddScroll(left, top, width, height);
@@ -27,7 +27,7 @@ public static class ListPieces
         return scroll;
     }
 
-    /// <summary>A list of any length. Rows are made when first needed and filled again and again.</summary>
+    /// <summary>Adds a list for any number of entries. Its rows are created when first needed, and then reused for other entries.</summary>
     public static RowList AddRowList(this SceneObject parent, float left, float top, float width, float height, float step,
         Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, int columns = 1)
     {
@@ -35,18 +35,18 @@ public static class ListPieces
         return scroll.Object.Add<RowList>(l => (l.Scroll, l.Step, l.Make, l.Fill, l.Columns) = (scroll, step, make, fill, columns));
     }
 
-    // A list in a panel runs on below the content and is cut through a row, so that one sees that there is more.
+    // How far a list in a panel reaches below the content. There it is cut through a row, which shows that it goes on.
     const float RunsOn = 20;
 
-    /// <summary>A column that fills a panel. It scrolls when it is longer.</summary>
+    /// <summary>Adds a column that fills a panel, and scrolls when it is longer.</summary>
     public static TarvikScrollRect AddColumn(this PopupPanel panel, float gap = 16, float top = 0) =>
         panel.Content.AddColumn(0, top, panel.Content.Rect!.Width, panel.ContentHeight - top + RunsOn, gap);
 
-    /// <summary>A list of any length that fills a panel.</summary>
+    /// <summary>Adds a list for any number of entries that fills a panel.</summary>
     public static RowList AddRowList(this PopupPanel panel, float step, Func<SceneObject, SceneObject> make, Action<SceneObject, int> fill, float top = 0) =>
         panel.Content.AddRowList(0, top, panel.Content.Rect!.Width, panel.ContentHeight - top + RunsOn, step, make, fill);
 
-    /// <summary>Pages as large as the view, side by side.</summary>
+    /// <summary>Adds pages side by side, each as large as the view.</summary>
     public static (PagedScroller Scroller, SceneObject[] Pages) AddPages(this SceneObject parent, float left, float top, float width, float height, int count)
     {
         var made = Pieces.Begin(parent, "Pages", left, top, width, height);

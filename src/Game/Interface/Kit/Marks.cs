@@ -1,15 +1,15 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Small things that say something about what they stand on.</summary>
+/// <summary>Small things that say something about what they stand on: dots, tags, plates, locks.</summary>
 public static class Marks
 {
     internal const float DotWidth = 56;
     const float TagDegrees = -6, PlateSide = 0.24f;
 
-    /// <summary>There is something new: on the upper right corner of its picture.</summary>
+    /// <summary>Adds the red dot of something new, usually at the upper right corner of a picture.</summary>
     public static Image AddDot(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("RedDot", x, y, width);
 
-    /// <summary>A small label that is stuck on, a little askew.</summary>
+    /// <summary>Adds a small label, tilted a little like a sticker.</summary>
     public static Label AddTag(this SceneObject parent, string text, float x, float y, float width, string colour = Tint.Red, bool isStraight = false)
     {
         var tag = parent.AddFrame("tag", x - width / 2, y - 32, width, 64, colour);
@@ -21,7 +21,7 @@ public static class Marks
         return label;
     }
 
-    /// <summary>A straight label that says who goes up or down.</summary>
+    /// <summary>Adds a straight label with an arrow, for the players of a ranking who go up or down.</summary>
     public static Label AddArrowTag(this SceneObject parent, string text, float x, float y, string colour, bool isUp)
     {
         const float ArrowRoom = 56;
@@ -34,7 +34,8 @@ public static class Marks
         return label;
     }
 
-    /// <summary>The green arrow of a gain, around a point. It stands at the lower right of its picture, which is so wide and never turns.</summary>
+    /// <summary>Adds the green arrow of a gain, centred at a point. It is never mirrored.</summary>
+    /// <param name="width">Width of the whole picture, in which the arrow stands at the lower right.</param>
     public static Image AddUpArrow(this SceneObject parent, float x, float y, float width)
     {
         const float Right = 0.255f, Below = 0.234f;
@@ -43,10 +44,10 @@ public static class Marks
         return around.AddIcon("BonusUp", -Right * width, -Below * width, width);
     }
 
-    /// <summary>Has been taken: where the dot of something new would be.</summary>
+    /// <summary>Adds the mark of something taken, where the red dot of something new would be.</summary>
     public static Image AddDone(this SceneObject parent, float x, float y, float width = DotWidth) => parent.AddIcon("Done", x, y, width);
 
-    /// <summary>Somebody's portrait in a coloured ring.</summary>
+    /// <summary>Adds a figure's portrait in a coloured ring.</summary>
     public static Portrait AddHead(this SceneObject parent, string figure, float x, float y, float size, SkiaSharp.SKColor ring)
     {
         var head = parent.AddBox("Head", x - size / 2, y - size / 2, size, size);
@@ -58,7 +59,7 @@ public static class Marks
         return portrait;
     }
 
-    /// <summary>A plate with a level or a count.</summary>
+    /// <summary>Adds a plate with a level or a count.</summary>
     public static Label AddPlate(this SceneObject parent, string text, float left, float top, float width, float height = 64, string colour = Tint.Night)
     {
         var plate = parent.AddFrame("plate", left, top, width, height, colour, height / 64);
@@ -66,7 +67,7 @@ public static class Marks
         return plate.Object.AddText(text, side, -1, width - 2 * side, height, Letters.Bright(Math.Clamp(height * 0.56f, TextFit.Readable, 42)));
     }
 
-    /// <summary>Makes a plate as wide as its text asks for, around its middle.</summary>
+    /// <summary>Makes a plate as wide as its text needs, within limits. Its middle stays in place.</summary>
     public static void StretchPlate(this Label label, float least, float most)
     {
         var plate = label.Object.Parent!.Rect!;
@@ -75,10 +76,10 @@ public static class Marks
         label.Rect.Fill(side, 0, side, 2);
     }
 
-    /// <summary>The frame around what is chosen, 12 larger than it on every side.</summary>
+    /// <summary>Adds the frame around a chosen thing, 12 larger than the thing on every side.</summary>
     public static Image AddSelection(this SceneObject chosen) => chosen.AddFrame("select", -12, -12, chosen.Rect!.Width + 24, chosen.Rect.Height + 24);
 
-    /// <summary>Covers what is locked. A press on it should say what opens it.</summary>
+    /// <summary>Covers something that is locked. A press on the cover should say what unlocks it.</summary>
     public static SceneObject AddLock(this SceneObject covered, string text = "", Action? pressed = null)
     {
         var (width, height) = (covered.Rect!.Width, covered.Rect.Height);
@@ -92,7 +93,7 @@ public static class Marks
         return cover;
     }
 
-    /// <summary>Says that a list is empty.</summary>
+    /// <summary>Adds a note that a list is empty.</summary>
     public static SceneObject AddEmpty(this SceneObject parent, string icon, string text, bool onPaper = true)
     {
         var note = parent.CreateChild("Empty", active: false);
@@ -102,7 +103,8 @@ public static class Marks
         return note.Ready();
     }
 
-    /// <summary>Speech, or a tooltip in night colours. The tail points down at a place of the parent; whoever stands behind his words needs none.</summary>
+    /// <summary>Adds a speech bubble or, in night colours, a tooltip.</summary>
+    /// <param name="tip">Where on the parent the tail points down. Null for no tail, as when the speaker stands behind the bubble.</param>
     public static Label AddBubble(this SceneObject parent, string text, float left, float top, float width, float height, float? tip, string? colour = null)
     {
         const float TailWidth = 200, TailHeight = 184;

@@ -1,13 +1,13 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>How things come and how they ask for attention. All in real time.</summary>
+/// <summary>How things appear and how they ask for attention. All motions run in real time.</summary>
 public static class Motions
 {
     const float RowRise = 24, RowSeconds = 0.18f, RowStep = 0.03f, PrizeScale = 1.3f, PrizeSeconds = 0.4f;
     const int MovingRows = 8;
     const float Shakes = 3, ShakeSeconds = 0.5f, BetweenShakes = 2;
 
-    /// <summary>The first rows of a list come from a little below, one after another.</summary>
+    /// <summary>Lets the first rows of a list rise into their places, one after another.</summary>
     public static void ComeIn(this IReadOnlyList<SceneObject> rows)
     {
         for (var i = 0; i < Math.Min(rows.Count, MovingRows); i++)
@@ -19,14 +19,14 @@ public static class Motions
         }
     }
 
-    /// <summary>A prize falls into its place.</summary>
+    /// <summary>Lets a prize fall into its place: it begins larger and shrinks to its size.</summary>
     public static void DropIn(this SceneObject prize)
     {
         prize.LocalScale = new Vector3(PrizeScale);
         Tween.ScaleTo(prize, 1, PrizeSeconds).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>Asked in every frame: something that waits to be opened shakes now and then.</summary>
+    /// <summary>Shakes something that waits to be opened, every two seconds. Must be called in every frame.</summary>
     public static void ShakeNowAndThen(this SceneObject thing, float degrees)
     {
         var time = thing.World.Time.RealTime % BetweenShakes / ShakeSeconds;
@@ -39,7 +39,7 @@ public static class Motions
     public static Tween FadeTo(this Graphic graphic, float opacity, float seconds) =>
         Tween.To(graphic, graphic.Opacity, opacity, seconds, o => graphic.Opacity = o).Ease(Ease.Linear).InRealTime();
 
-    /// <summary>The light of a whole screen comes up and draws in. Growing would show where it ends at the sides.</summary>
+    /// <summary>Fades in the light of a whole screen while it shrinks to its size. If it grew, its ends would be visible at the sides.</summary>
     public static void ShineUp(this PictureWindow light, float seconds)
     {
         light.Opacity = 0;
@@ -48,7 +48,7 @@ public static class Motions
         Tween.ScaleTo(light.Object, 1, seconds).Ease(Ease.OutCubic).InRealTime();
     }
 
-    /// <summary>Moves within the parent, counted from its anchors.</summary>
+    /// <summary>Moves a rectangle within its parent. The place is counted from its anchors.</summary>
     public static Tween SlideTo(this Rect rect, Vector2 place, float seconds)
     {
         var from = rect.AnchoredPosition;

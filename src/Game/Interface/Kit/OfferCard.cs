@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A wide card with several things for one price: its name, tiles on a dark tray, and a button at the right.</summary>
+/// <summary>A wide card that offers several things for one price: its name, tiles on a dark tray, and a button at the right.</summary>
 public sealed class OfferCard : Component
 {
     const float Width = 920, Border = 24, Lip = 18, TrayLeft = 40, TrayTop = 90, TrayRoom = 520, TrayRadius = 34, TileGap = 16, TileMargin = 14, AroundTiles = 172;
@@ -17,7 +17,7 @@ public sealed class OfferCard : Component
     float height;
 
     public Label Title { get; private set; } = null!;
-    /// <summary>Above the button: how many are left, or until when.</summary>
+    /// <summary>The text above the button: how many are left, or until when.</summary>
     public Label Stock { get; private set; } = null!;
     public KitBar Bar { get; private set; } = null!;
     public KitButton Button { get; private set; } = null!;
@@ -34,7 +34,7 @@ public sealed class OfferCard : Component
         tray.Object.PutAt(TrayLeft, TrayTop, end + TileMargin - TrayLeft, size + 2 * TileMargin + 2);
     }
 
-    /// <summary>How far it is until the things can be claimed. What is not reached shines less.</summary>
+    /// <summary>Shows how far it is until the things can be claimed. The light is faint until then.</summary>
     public void ShowProgress(long have, long need)
     {
         Bar.Object.SetActive(true);
@@ -42,14 +42,14 @@ public sealed class OfferCard : Component
         rays.Opacity = have >= need ? 1 : Faint;
     }
 
-    /// <summary>What is seen behind the things instead of plain light.</summary>
+    /// <summary>Shows a picture behind the things instead of plain light. Null brings the light back.</summary>
     public void ShowScene(string? picture)
     {
         rays.PictureName = picture ?? "ui/rays";
         rays.Zoom = picture is null ? RaysZoom : 1;
     }
 
-    /// <summary>So many times the worth of the price, on the corner; an empty text takes it off.</summary>
+    /// <summary>Shows on the corner how many times its price the offer is worth. An empty text removes the tag.</summary>
     public void ShowFactor(string text)
     {
         if (factor is null && text.Length == 0) return;
@@ -58,14 +58,14 @@ public sealed class OfferCard : Component
         factor.Object.Parent!.SetActive(text.Length > 0);
     }
 
-    /// <summary>Where nothing stands above the button, it stands beside the middle of the things.</summary>
+    /// <summary>Moves the button to the middle of the tray, for cards with nothing above the button.</summary>
     public void LevelButton()
     {
         var (rect, things) = (Button.Object.Rect!, tray.Rect);
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = things.AnchoredPosition.Y };
     }
 
-    /// <summary>Bought or claimed: the card is grey and can no longer be pressed.</summary>
+    /// <summary>Shows the card as bought or claimed: it is grey and its button can no longer be pressed.</summary>
     public void MarkAsTaken(string text)
     {
         ground.Colour = Tint.Common;
@@ -91,7 +91,7 @@ public sealed class OfferCard : Component
 
 public static class OfferCards
 {
-    /// <summary>The higher the card, the larger its tiles.</summary>
+    /// <summary>Adds an offer. The higher the card, the larger its tiles.</summary>
     public static OfferCard AddOfferCard(this SceneObject parent, float left, float top, Action clicked, float height = 324)
     {
         var made = Pieces.Begin(parent, "Offer", left, top, 920, height);

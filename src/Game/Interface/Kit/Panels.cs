@@ -3,10 +3,16 @@ namespace WindingKeep.Interface.Kit;
 public static class Panels
 {
     const float Dim = 0.8f, DimForPrizes = 0.9f;
-    /// <summary>As far as the widest window reaches beside the canvas: a press there is one on the ground.</summary>
+    /// <summary>
+    /// How far the ground reaches beyond the canvas. Even in the widest window, a press beside the canvas counts as one on
+    /// the ground.
+    /// </summary>
     const float Beyond = 4000;
 
-    /// <summary>The dark ground behind a popup. It shields what is below; a press on it closes the popup where that is allowed.</summary>
+    /// <summary>
+    /// Adds the dark ground behind a popup. It keeps presses from what lies below. A press on it closes the popup if
+    /// <paramref name="closes"/> is set.
+    /// </summary>
     public static Shade AddGround(this PopupBase popup, bool closes = true, bool forPrizes = false)
     {
         var ground = popup.Object.AddFilled("Ground", -Beyond, -Beyond, -Beyond, -Beyond);
@@ -14,19 +20,19 @@ public static class Panels
         var shade = ground.Add<Shade>();
         (shade.Colour, shade.CatchesPointer) = (Ink.Ground, true);
         shade.Opacity = forPrizes ? DimForPrizes : Dim;
-        // Whoever has pressed twice to open it does not want it gone.
+        // Wary, so that a double press that opens the popup doesn't close it again at once.
         if (closes) ground.Add<Button>(b => (b.Clicked, b.IsWary) = (() => popup.OnCloseBtnClick(true), true));
         popup.Object.Add<PopupMotion>(m => m.Ground = shade);
         return shade;
     }
 
-    /// <summary>Once its button has come, a press anywhere does the same.</summary>
+    /// <summary>Makes a press anywhere on the ground press the button, once the button is shown.</summary>
     public static void GoesOnWith(this Shade ground, KitButton button) => ground.Object.Add<Button>().Clicked = () =>
     {
         if (button.Object.Active) button.Button.Click();
     };
 
-    /// <summary>Ground and panel of a popup. The panel is as high as its content asks.</summary>
+    /// <summary>Adds the ground and the panel of a popup. The panel's height follows from that of its content.</summary>
     public static PopupPanel AddPanel(this PopupBase popup, string title, float contentHeight, bool isWide = false, string ribbon = Tint.Blue, bool hasClose = true,
         bool hasButtons = true, float highestTop = PopupPanel.HighestTop, bool hasGround = true)
     {
@@ -58,15 +64,15 @@ public static class Panels
         panel.TitleText = title;
     }
 
-    /// <summary>Stands in the way of the pointer and, above a battle, of the board.</summary>
+    /// <summary>Keeps presses from what lies below a graphic, including the board of a battle.</summary>
     public static void Shield(this Graphic ground) => (ground.CatchesPointer, ground.Object.Layer) = (true, ObjectLayer.Hover);
 
-    /// <summary>A ribbon around a middle.</summary>
+    /// <summary>Adds a ribbon with a text, centred at a place.</summary>
     public static (Image Ground, Label Text) AddRibbon(this SceneObject parent, string text, float x, float y, float width,
         string colour = Tint.Blue, float scale = PopupPanel.RibbonScale, float size = 56)
     {
         var ground = parent.AddFrame("ribbon", x - width / 2, y - 46 * scale, width, 112 * scale, colour, scale);
-        // Between the light on the upper edge and the golden line on the lower one.
+        // The middle between the light on the upper edge and the golden line on the lower one.
         var middle = 42 * scale;
         var label = ground.Object.AddText(text, 75 * scale, middle - size, width - 150 * scale, size * 2, Letters.Bright(size));
         var rect = label.Rect;

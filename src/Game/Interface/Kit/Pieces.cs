@@ -1,12 +1,12 @@
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>
-/// What all widgets are put together from. Places are counted from the parent's upper left corner, as in the drawings; where
-/// the parent follows the script, they are mirrored with it.
+/// The pieces that all widgets are made of. Places are counted from the parent's upper left corner, as in the drawings. If the
+/// parent is mirrored in right-to-left scripts, they are mirrored with it.
 /// </summary>
 public static class Pieces
 {
-    /// <summary>An empty child with a place, asleep until <see cref="Ready"/>.</summary>
+    /// <summary>Creates an empty child at a place. It stays inactive until <see cref="Ready"/>, so that it wakes with everything it needs.</summary>
     public static SceneObject Begin(SceneObject parent, string name, float left, float top, float width, float height)
     {
         var made = parent.CreateChild(name, active: false);
@@ -33,7 +33,7 @@ public static class Pieces
     public static SceneObject AddBox(this SceneObject parent, string name, float left, float top, float width, float height) =>
         Begin(parent, name, left, top, width, height).Ready();
 
-    /// <summary>A child that fills its parent but for a border.</summary>
+    /// <summary>Adds a child that fills its parent except for a border.</summary>
     public static SceneObject AddFilled(this SceneObject parent, string name, float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
         var made = parent.CreateChild(name, active: false);
@@ -41,7 +41,7 @@ public static class Pieces
         return made.Ready();
     }
 
-    /// <summary>Around this point, for as long as somebody waits.</summary>
+    /// <summary>Adds a turning sign around this point. It shows the player that something is being waited for.</summary>
     public static SceneObject AddSpinner(this SceneObject parent, float x, float y, float size)
     {
         var spinner = parent.AddPicture("ui/spinner", x, y, size).Object;
@@ -49,7 +49,7 @@ public static class Pieces
         return spinner;
     }
 
-    /// <summary>A picture around a middle; its height follows from its proportions.</summary>
+    /// <summary>Adds a picture centred at a point. Its height follows from its proportions.</summary>
     public static Image AddPicture(this SceneObject parent, string picture, float x, float y, float width, string? colour = null, string? parts = null)
     {
         var box = parent.World.Resources.Pictures.Get(picture).Box;
@@ -58,7 +58,7 @@ public static class Pieces
 
     public static Image AddIcon(this SceneObject parent, string icon, float x, float y, float width) => parent.AddPicture("icons/" + icon, x, y, width);
 
-    /// <summary>A picture as large as fits into a box.</summary>
+    /// <summary>Adds a picture, as large as fits into a box.</summary>
     public static Image AddImage(this SceneObject parent, string picture, float left, float top, float width, float height, string? colour = null, string? parts = null)
     {
         var made = Begin(parent, picture.Length == 0 ? "Picture" : picture, left, top, width, height);
@@ -68,7 +68,7 @@ public static class Pieces
         return image;
     }
 
-    /// <summary>A picture that is stretched; its border keeps its shape.</summary>
+    /// <summary>Adds a picture that is stretched to a size. Its border keeps its shape.</summary>
     public static Image AddFrame(this SceneObject parent, string picture, float left, float top, float width,
         float height, string? colour = null, float corners = 1, string? parts = null)
     {
@@ -86,7 +86,7 @@ public static class Pieces
         return image;
     }
 
-    /// <summary>A text in the middle of a box's height.</summary>
+    /// <summary>Adds a text in the middle of a box's height.</summary>
     public static Label AddText(this SceneObject parent, string text, float left, float top, float width, float height, TextStyle style, bool wraps = false)
     {
         var made = Begin(parent, "Text", left, top, width, height);
@@ -96,7 +96,7 @@ public static class Pieces
         return label;
     }
 
-    /// <summary>A plain pill or rectangle.</summary>
+    /// <summary>Adds a plain rectangle, with round corners if a radius is given.</summary>
     public static Shade AddShade(this SceneObject parent, float left, float top, float width, float height, SkiaSharp.SKColor colour, float radius = 0)
     {
         var made = Begin(parent, "Shade", left, top, width, height);
@@ -106,7 +106,7 @@ public static class Pieces
         return shade;
     }
 
-    /// <summary>Turns a picture round where one reads from the right, like an arrow.</summary>
+    /// <summary>Turns a picture that points forwards, like an arrow, around in right-to-left scripts.</summary>
     public static void PointOn(this Image arrow)
     {
         if (ReadingOrder.IsMirrored(arrow.Object)) arrow.Object.LocalRotation = new Vector3(0, 0, 180);

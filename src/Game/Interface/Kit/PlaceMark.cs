@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A place in a ranking: medals for the first three, then numbers. In a list that ranks nobody there are only numbers.</summary>
+/// <summary>A place in a ranking: a medal for the first three, a number for the others. A list that isn't a ranking has only numbers.</summary>
 public sealed class PlaceMark : Component
 {
     const int Medals = 3;

@@ -1,13 +1,13 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>What a list says of a player or of a clan. Without a place or a note there is none.</summary>
+/// <summary>What a list shows of a player or a clan. Place 0 and an empty note are left out.</summary>
 public readonly record struct RowEntry(int Flag, string Name, long Trophies, int Place = 0, string Note = "", bool IsLeader = false, bool IsLocked = false)
 {
-    /// <summary>What is compared here instead of trophies.</summary>
+    /// <summary>What the list compares instead of trophies. Null when it compares trophies.</summary>
     public (string Icon, string Text)? Score { get; init; }
 }
 
-/// <summary>A player or a clan in a list: place, flag, name, trophies. All of it may be the button.</summary>
+/// <summary>A player or a clan in a list: place, flag, name and trophies. The whole row can be a button.</summary>
 public sealed class PlayerRow : Component
 {
     const float FlagWidth = 104, FlagX = 78, NameLeft = 148, PlaceRoom = 100, PlaceX = 62, PlaceBesidePole = 52, PoleX = 12,
@@ -75,7 +75,7 @@ public static class PlayerRows
 {
     public const float Height = 129, Step = 145;
 
-    /// <summary>Buttons at the right end (112 wide, 126 apart) need room of their own.</summary>
+    /// <summary>Adds a row. <paramref name="buttonsRoom"/> leaves room at the right end for buttons, which are 112 wide and 126 apart.</summary>
     public static PlayerRow AddPlayerRow(this SceneObject parent, float left, float top, Action? clicked = null, float width = 920,
         bool isClan = false, bool hasPlace = false, float buttonsRoom = 0)
     {

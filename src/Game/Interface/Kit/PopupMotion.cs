@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>How a popup comes and goes, in real time: the ground darkens, the panel grows, and both fade quickly.</summary>
+/// <summary>Animates how a popup opens and closes, in real time: the ground darkens, the panel grows, and both fade quickly.</summary>
 public sealed class PopupMotion : Component
 {
     const float GroundSeconds = 0.15f, PanelSeconds = 0.25f, LeaveSeconds = 0.12f, FirstScale = 0.85f;
@@ -10,7 +10,7 @@ public sealed class PopupMotion : Component
 
     protected override void OnEnable() => Come();
 
-    /// <summary>Also for what is shown later than its popup.</summary>
+    /// <summary>Plays the opening. Call it again for a panel that is shown later than its popup.</summary>
     public void Come()
     {
         if (Ground is { } ground) Tween.To(this, 0, ground.Opacity, GroundSeconds, o => ground.Opacity = o).Ease(Ease.Linear).InRealTime();
@@ -19,7 +19,7 @@ public sealed class PopupMotion : Component
         Tween.ScaleTo(panel, 1, PanelSeconds).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>The popup is closed; only its picture stays for a moment, and nobody can press it.</summary>
+    /// <summary>Moves the graphics of a closed popup to an object of their own, which fades out and can't be pressed.</summary>
     public void Leave()
     {
         var picture = Object.Parent!.CreateChild("Leaving");
@@ -37,7 +37,7 @@ public sealed class PopupMotion : Component
         if (Panel is { } panel && panel != null) Tween.ScaleTo(panel, FirstScale, LeaveSeconds).Ease(Ease.InQuad).InRealTime();
     }
 
-    /// <summary>By number: a component that is switched off may take things away.</summary>
+    /// <summary>Disables everything except the graphics. It counts by index, because a component may remove others when it is disabled.</summary>
     static void Silence(SceneObject thing)
     {
         for (var i = 0; i < thing.Components.Count; i++)

@@ -1,8 +1,8 @@
 namespace WindingKeep.Interface.Kit;
 
 /// <summary>
-/// The body of a popup: paper with a ribbon on its upper edge, a close button on its corner, and buttons that stand on its
-/// lower edge. It grows with its content and keeps to the middle.
+/// The body of a popup: paper with a ribbon on its upper edge, a close button on its corner, and buttons on its lower edge. It
+/// grows with its content and stays in the middle of the canvas.
 /// </summary>
 public sealed class PopupPanel : Component
 {
@@ -14,7 +14,7 @@ public sealed class PopupPanel : Component
     float contentHeight;
 
     public PopupBase Popup { get; internal set; } = null!;
-    /// <summary>Where the content stands; 744 wide in a narrow panel, 920 in a wide one.</summary>
+    /// <summary>Holds the content. It is 744 wide in a narrow panel, 920 in a wide one.</summary>
     public SceneObject Content { get; internal set; } = null!;
     public Label? Title { get; internal set; }
     public Image? Ribbon { get; internal set; }
@@ -40,15 +40,15 @@ public sealed class PopupPanel : Component
         }
     }
 
-    /// <summary>As high as what stands in it, which scrolls when that is too much.</summary>
-    /// <returns>Where to put it.</returns>
+    /// <summary>Makes the panel as high as its content, up to a limit. Higher content scrolls.</summary>
+    /// <returns>The object to put the content into.</returns>
     public SceneObject Fit(float height, float highest)
     {
         ContentHeight = MathF.Min(highest, height);
         return height <= highest ? Content : Content.AddScroll(0, 0, Content.Rect!.Width, highest, height).content!.Object;
     }
 
-    /// <summary>From one height of the canvas to another, whatever the content asks.</summary>
+    /// <summary>Makes the panel reach from one height of the canvas to another, whatever its content needs.</summary>
     internal void Stretch(float top, float bottom)
     {
         ContentHeight = bottom - top - AboveContent - (HasButtons ? BelowWithButtons : Below);
@@ -76,11 +76,10 @@ public sealed class PopupPanel : Component
         Title.Rect.SetSize(width - 150 * RibbonScale, Title.Rect.Height);
     }
 
-    /// <summary>On the upper corner.</summary>
     public void AddCloseButton(Action clicked) =>
         Object.AddIconButton("Close", Object.Rect!.Width - 30 - 52, 26 - 56, 104, 112, Tint.Red, clicked, 58);
 
-    /// <summary>The one thing to do here.</summary>
+    /// <summary>Adds the only button of the popup, which the Enter key presses too.</summary>
     public KitButton AddMainButton(string text, Action clicked, string colour = Tint.Green, string? sub = null)
     {
         var button = Object.AddButton(text, (Object.Rect!.Width - SingleWidth) / 2, 0, SingleWidth, ButtonHeight, colour, clicked, sub);
@@ -89,7 +88,7 @@ public sealed class PopupPanel : Component
         return button;
     }
 
-    /// <summary>Two choices, the wanted one second.</summary>
+    /// <summary>Adds two buttons. The second one is the expected choice, which the Enter key presses too.</summary>
     public (KitButton First, KitButton Second) AddPair(string first, Action firstClicked, string second, Action secondClicked,
         string firstColour = Tint.Blue, string secondColour = Tint.Green)
     {
@@ -103,7 +102,7 @@ public sealed class PopupPanel : Component
         return made;
     }
 
-    /// <summary>A lone button of a pair stands in the middle.</summary>
+    /// <summary>Puts a button on the panel's lower edge, at a distance from its middle. 0 suits a single button.</summary>
     public static void StandOnEdge(KitButton button, float x)
     {
         var rect = button.Object.Rect!;

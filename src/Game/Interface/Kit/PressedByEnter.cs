@@ -1,6 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>The wanted button of a dialog, or what a lesson points at. The Enter key presses it, a button only while it is green: what costs something asks for a hand.</summary>
+/// <summary>
+/// Marks what the Enter key presses: the expected button of a dialog, or what a lesson points at. Enter presses a button only
+/// while it is green, because whatever costs something must be pressed by hand.
+/// </summary>
 public sealed class PressedByEnter : Component
 {
     public void Press()

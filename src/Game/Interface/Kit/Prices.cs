@@ -2,10 +2,13 @@ namespace WindingKeep.Interface.Kit;
 
 public static class Prices
 {
-    /// <summary>An icon and a number, as one text.</summary>
+    /// <summary>Returns an icon and an amount as one text.</summary>
     public static string Write(string icon, string amount) => ConfigManager.GetIconTMP_Sprite(icon) + amount;
 
-    /// <summary>What something costs. Too little money turns the number red; the button stays and says what is missing.</summary>
+    /// <summary>
+    /// Shows what something costs. If the player has too little, the number is red, and the button can still be pressed to
+    /// say what is missing.
+    /// </summary>
     public static void ShowPrice(this KitButton button, string icon, long amount, bool isEnough = true, string colour = Tint.Yellow)
     {
         button.Text = Write(icon, amount.ToString());

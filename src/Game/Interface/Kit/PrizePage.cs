@@ -1,16 +1,19 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Rays, a ribbon, and the prizes that fall into their places one after another; then the button.</summary>
+/// <summary>A page that shows prizes: rays and a ribbon, then the prizes one after another, and the button last.</summary>
 public sealed class PrizePage : Component
 {
     const float FirstTop = 620, LoneRowTop = 750, RaysSeconds = 0.4f, PrizeStep = 0.3f, LongestShow = 1.8f, SoundStep = 0.2f, NewAfter = 0.5f, SecondsToLook = 0.6f;
-    /// <summary>Below smaller tiles there is no room for a name.</summary>
+    /// <summary>The smallest tile with room for a name below it.</summary>
     const float SmallestNamed = 240, NameHeight = 58, NameOver = 38, NameLift = 24, NameRise = 10, NameAcross = 320;
 
-    /// <summary>At home a battle begins between the two: nobody shall pay for one with a press too many.</summary>
+    /// <summary>
+    /// The home screen's button that begins a battle lies between these two heights. Away from it, one press too many can't
+    /// start and pay for a battle.
+    /// </summary>
     const float ButtonTop = 1225, LowButtonTop = 1630;
 
-    // Each prize sounds a step higher than the one before.
+    // Semitones: each prize sounds higher than the one before.
     static readonly float[] steps = [0, 2, 4, 7, 9, 12];
 
     readonly List<SceneObject> tiles = [];
@@ -18,14 +21,14 @@ public sealed class PrizePage : Component
     double sounded, offered;
 
     public IReadOnlyList<SceneObject> Tiles => tiles;
-    /// <summary>So many prizes have come to light.</summary>
+    /// <summary>How many prizes are visible so far.</summary>
     public int Revealed { get; private set; }
 
     public KitButton Button { get; internal set; } = null!;
     public Label Title { get; internal set; } = null!;
     internal PictureWindow Rays = null!;
 
-    /// <summary>Everything has come to light.</summary>
+    /// <summary>Raised when all prizes are visible.</summary>
     public event Action? Shown;
     public bool IsShown => Button.Object.Active;
 
@@ -68,7 +71,10 @@ public sealed class PrizePage : Component
         OfferButton();
     }
 
-    /// <summary>For whoever doesn't want to wait: everything that is still missing comes at once. After that a press anywhere goes on.</summary>
+    /// <summary>
+    /// Shows all missing prizes at once. If all are visible, it presses the button, unless the player has had no time to look
+    /// at them yet.
+    /// </summary>
     public void HurryUp()
     {
         if (tiles.Count == 0) return;
@@ -102,7 +108,7 @@ public sealed class PrizePage : Component
         Shown?.Invoke();
     }
 
-    /// <summary>The largest tiles of which so many find room.</summary>
+    /// <summary>Returns the largest tiles with which this many prizes fit.</summary>
     static (int Columns, float Size, float Across, float Down) GridFor(int count) => count switch
     {
         < 7 => (3, 240, 282, 290),
@@ -114,7 +120,7 @@ public sealed class PrizePage : Component
 
 public static class PrizePages
 {
-    /// <summary>Fills a popup with a page of prizes; <see cref="PrizePage.Show"/> says which.</summary>
+    /// <summary>Fills a popup with a page for prizes. <see cref="PrizePage.Show"/> sets them.</summary>
     public static PrizePage AddPrizePage(this PopupBase popup, string title, string button, Action clicked, string ribbon = Tint.Gold)
     {
         var ground = popup.AddGround(closes: false, forPrizes: true);
@@ -123,7 +129,7 @@ public static class PrizePages
         return page;
     }
 
-    /// <summary>The page alone, for popups with a ground of their own.</summary>
+    /// <summary>Adds only the page, for popups with a ground of their own.</summary>
     public static PrizePage AddPrizePage(this SceneObject parent, string title, string button, Action clicked, string ribbon)
     {
         var made = parent.AddFilled("Prizes");

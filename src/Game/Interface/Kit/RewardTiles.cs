@@ -1,11 +1,11 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Tiles side by side for what something pays. They are kept and filled again.</summary>
+/// <summary>A row of tiles with the rewards of something. The tiles are reused.</summary>
 sealed class RewardTiles(SceneObject parent, float left, float top, float gap)
 {
     readonly List<KitTile> tiles = [];
 
-    /// <summary>The answer is where the tiles end.</summary>
+    /// <summary>Shows the prizes. Returns where the last tile ends.</summary>
     public float Show(IReadOnlyList<Prize> prizes, float size)
     {
         for (var i = 0; i < Math.Max(tiles.Count, prizes.Count); i++)

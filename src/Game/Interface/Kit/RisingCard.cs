@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A card to choose. All of it is the button; the one below the pointer rises in gold.</summary>
+/// <summary>A card that can be chosen. The whole card is the button; under the pointer it rises and turns gold.</summary>
 public abstract class RisingCard : Component
 {
     const float Rise = 22, Seconds = 0.12f;
@@ -8,11 +8,11 @@ public abstract class RisingCard : Component
     Image ground = null!;
 
     public Button Button { get; private set; } = null!;
-    /// <summary>Where more can be put; it rises with the card.</summary>
+    /// <summary>The part that rises. More things can be put on it.</summary>
     public SceneObject Face { get; private set; } = null!;
     public bool IsChosen { get; private set; }
 
-    /// <summary>Keeps the card raised, for choices that are confirmed later.</summary>
+    /// <summary>Keeps the card raised or lowers it again, for choices that are confirmed later.</summary>
     public void Choose(bool chosen)
     {
         IsChosen = chosen;

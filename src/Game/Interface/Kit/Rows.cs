@@ -11,10 +11,10 @@ public static class Rows
         return row.Ready();
     }
 
-    /// <summary>Changes what a row says about itself: plain, good, gold, blue, grey.</summary>
+    /// <summary>Changes the colour of a row: plain, good, gold, blue or grey.</summary>
     public static void Paint(this SceneObject row, string colour) => row.GetInChildren<Image>(includeInactive: true)!.Colour = colour;
 
-    /// <summary>One value of a tower or an account, with what the next level adds.</summary>
+    /// <summary>Adds one value of a tower or an account, with what the next level adds to it.</summary>
     public static (Label Value, Label Gain) AddStat(this SceneObject parent, float left, float top, float width, string icon, string name, string value, string gain = "")
     {
         var row = parent.AddRow(left, top, width, 104, corners: 0.7f);
@@ -26,7 +26,7 @@ public static class Rows
         return (number, plus);
     }
 
-    /// <summary>An amount of something that the player owns. All of it is the button.</summary>
+    /// <summary>Adds the amount of something that the player owns. With <paramref name="more"/>, the whole counter is a button.</summary>
     public static Label AddCounter(this SceneObject parent, string icon, string value, float left, float top, float width, Action? more = null)
     {
         var counter = parent.AddBox(icon + "Counter", left, top, width, 68);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Turns for as long as somebody waits.</summary>
+/// <summary>Keeps turning, to show that something is being waited for.</summary>
 public sealed class Spinner : Component
 {
     const float DegreesPerSecond = 240;

@@ -1,10 +1,10 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>Darkens everything but some windows with round corners and a white ring. Only through them one can press what lies below.</summary>
+/// <summary>Darkens everything except some windows with round corners and a white ring. Only what lies in a window can be pressed.</summary>
 public sealed class Spotlight : Graphic, IPointerTarget
 {
     const float Ring = 7, Room = 12;
-    // Keeps edges that lie between two pixels on the same side everywhere.
+    // Added to edges, so that those exactly between two pixels are rounded the same way everywhere.
     const float Nudge = 0.01f;
 
     readonly List<SKRect> windows = [];
@@ -14,7 +14,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
 
     public float Radius { get => radius; set => Set(ref radius, value); }
 
-    /// <summary>Where one can look through, counted from the canvas' upper left corner.</summary>
+    /// <summary>Sets the windows, counted from the canvas's upper left corner.</summary>
     public void Show(params ReadOnlySpan<SKRect> places)
     {
         windows.Clear();
@@ -22,7 +22,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
         Repaint();
     }
 
-    /// <summary>A window around something, with a little room.</summary>
+    /// <summary>Returns a window around something, with a little room.</summary>
     public static SKRect Around(SceneObject thing, float room = Room)
     {
         var (min, size) = thing.Rect!.OnCanvas;
@@ -42,7 +42,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
         foreach (var window in windows) frames.Add(Frame(painter, window.Size, scale));
     }
 
-    /// <summary>The dark corners around a window, and its ring.</summary>
+    /// <summary>Draws the dark corners around a window, and its ring.</summary>
     Baked Frame(Painter painter, SKSize size, float scale)
     {
         var outer = new SKRect(0, 0, MathF.Round((size.Width + Ring) * scale), MathF.Round((size.Height + Ring) * scale));
@@ -58,7 +58,10 @@ public sealed class Spotlight : Graphic, IPointerTarget
         });
     }
 
-    /// <summary>Between two edges the ground is filled from one window to the next.</summary>
+    /// <summary>
+    /// Draws the ground in horizontal bands from one window edge to the next. Each band is filled between the windows that
+    /// cross it.
+    /// </summary>
     protected override void Show(Painter painter, Vector2 pivot)
     {
         if (windows.Count > 0) painter.DarkenAround(Ink.Ground);
@@ -93,7 +96,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
         }
     }
 
-    /// <summary>The window with its ring, on whole pixels.</summary>
+    /// <summary>A window including its ring, on whole pixels.</summary>
     SKRect PlaceOf(int window, float scale)
     {
         var place = windows[window];
@@ -104,7 +107,7 @@ public sealed class Spotlight : Graphic, IPointerTarget
 
 public static class Spotlights
 {
-    /// <summary>80 % over a menu, 50 % over a board that must stay legible.</summary>
+    /// <summary>Adds a spotlight. The opacity is 0.8 over a menu, and 0.5 over a board that must stay readable.</summary>
     public static Spotlight AddSpotlight(this SceneObject parent, float opacity = 0.8f, float radius = 44)
     {
         var made = parent.AddFilled("Spotlight");

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A switch with a knob that slides.</summary>
+/// <summary>A switch with a sliding knob.</summary>
 public sealed class KitToggle : Component
 {
     const float Reach = 32, Seconds = 0.15f;

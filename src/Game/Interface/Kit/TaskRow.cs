@@ -2,7 +2,7 @@ namespace WindingKeep.Interface.Kit;
 
 public enum TaskState : byte { Running, Done, Claimed }
 
-/// <summary>Something to do: what it pays, how far it is, and a button. Where there is no button, text and bar take its room.</summary>
+/// <summary>A task in a list: what it pays, how far it has come, and a button. Without a button, the text and the bar take its room.</summary>
 public sealed class TaskRow : Component
 {
     const float Margin = 20, Gap = 20, TileGap = 6, TileSize = 108, BarHeight = 48, TextHeight = 56, BarBelow = 64, ButtonWidth = 240, ButtonHeight = 120, Lip = 8;
@@ -16,7 +16,7 @@ public sealed class TaskRow : Component
     public KitBar Bar { get; private set; } = null!;
     public KitButton Button { get; private set; } = null!;
 
-    /// <summary>Without a way to go, a running task has no button.</summary>
+    /// <summary>Shows a task. One that is still running has a button only if <paramref name="go"/> is given.</summary>
     public void Show(IReadOnlyList<Prize> pays, string text, long have, long need, TaskState state, Action claim, Action? go = null)
     {
         left = tiles.Show(pays, TileSize) + Gap;
@@ -30,7 +30,7 @@ public sealed class TaskRow : Component
         Bar.ShowCount(have, need);
     }
 
-    /// <summary>Behind the bar a star for each stage; those that were claimed shine.</summary>
+    /// <summary>Adds a star after the bar for each stage. Those of claimed stages shine.</summary>
     public void ShowStages(int claimed, int stages)
     {
         for (var i = 0; i < Math.Max(stars.Count, stages); i++)
@@ -41,6 +41,7 @@ public sealed class TaskRow : Component
             stars[i].Object.PutAt(right - (stages - i) * StarStep - (StarSize - StarStep) / 2, top + BarBelow + (BarHeight - StarSize) / 2, StarSize, StarSize);
         }
         Bar.Object.PutAt(left, top + BarBelow, right - left - (stages > 0 ? stages * StarStep + 10 : 0), BarHeight);
+        // Set again, because the least length of the filling depends on the bar's width.
         Bar.Share = Bar.Share;
     }
 
@@ -65,7 +66,7 @@ public sealed class TaskRow : Component
 
 public static class TaskRows
 {
-    /// <summary>From 156 high, in lists of events, to 192 for daily quests.</summary>
+    /// <summary>Adds a task. Rows are 156 high in lists of events, and up to 192 for daily quests.</summary>
     public static TaskRow AddTaskRow(this SceneObject parent, float left, float top, float width = 920, float height = 156)
     {
         var task = parent.AddRow(left, top, width, height, corners: 0.9f).Add<TaskRow>();

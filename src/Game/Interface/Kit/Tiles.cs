@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A square with something that one gets or owns: a picture and how many.</summary>
+/// <summary>A square with something that the player gets or owns: a picture and a count.</summary>
 public sealed class KitTile : Component
 {
     public Image Ground { get; internal set; } = null!;
@@ -8,7 +8,7 @@ public sealed class KitTile : Component
     public Portrait Portrait { get; internal set; } = null!;
     public Label Label { get; internal set; } = null!;
 
-    /// <summary>Towers are seen through a window, everything else lies in the middle.</summary>
+    /// <summary>Shows a tower as a portrait in a window, and anything else as a picture in the middle.</summary>
     public void Show(string picture, string count, string colour = Tint.Paper)
     {
         var isTower = picture.StartsWith("towers/");
@@ -18,10 +18,10 @@ public sealed class KitTile : Component
         Label.Text = count;
     }
 
-    /// <summary>The figure in the window lives.</summary>
+    /// <summary>Replaces the still figure in the window with a moving one.</summary>
     public void Enliven() => Portrait.Enliven().SetPicture(Portrait.FigureName);
 
-    /// <summary>Sticks a label on the corner.</summary>
+    /// <summary>Puts a tag that says "new" on the corner.</summary>
     public void MarkAsNew() => Object.AddTag(Localization.Get("New"), Object.Rect!.Width - 26, 14, 96, Tint.Green).Object.Parent!.DropIn();
 }
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>What ends and how long still, on a dark pill around a middle.</summary>
+/// <summary>A dark pill that says what ends and how much time is left.</summary>
 public sealed class TimePill : Component
 {
     const float Height = 68, ClockRoom = 84, ClockWidth = 76, Gap = 16, End = 34, GroundLeft = 24;
@@ -21,14 +21,14 @@ public sealed class TimePill : Component
         Fit();
     }
 
-    /// <summary>The example is a long one.</summary>
+    /// <summary>Sets how the time is written. <paramref name="example"/> is a long time written that way, for which room is kept.</summary>
     public void WriteAs(Func<TimeSpan, string> write, string example)
     {
         (Countdown.Write, longestTime) = (write, example);
         Fit();
     }
 
-    /// <summary>As wide as its words; the time has room for all its digits.</summary>
+    /// <summary>Makes the pill as wide as its text, with room for the longest time.</summary>
     void Fit()
     {
         var shown = Time.Text;
@@ -55,7 +55,7 @@ public sealed class TimePill : Component
 
 public static class TimePills
 {
-    /// <param name="isAroundX">Else it begins there.</param>
+    /// <param name="isAroundX">True when the pill is centred at <paramref name="x"/>, false when it begins there.</param>
     public static TimePill AddTimePill(this SceneObject parent, string text, DateTime end, float x, float y, bool isAroundX = true)
     {
         var made = parent.AddBox("Time", x - 200, y - 34, 400, 68);

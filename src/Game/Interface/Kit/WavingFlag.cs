@@ -1,6 +1,9 @@
 namespace WindingKeep.Interface.Kit;
 
-/// <summary>A flag in the wind. It hangs on a pole at the side where one begins to read; its cloth moves more the further it is from there.</summary>
+/// <summary>
+/// A flag in the wind. Its pole is at the left edge, or at the right one in right-to-left scripts. The cloth moves more
+/// the further it is from the pole.
+/// </summary>
 public sealed class WavingFlag : Graphic
 {
     const int Moments = 12, Strips = 48;
@@ -13,7 +16,7 @@ public sealed class WavingFlag : Graphic
     float made;
     int shown;
 
-    /// <summary>By its place among those that players choose from.</summary>
+    /// <summary>The flag's number among those that players can choose from.</summary>
     public int Flag
     {
         set
@@ -25,7 +28,7 @@ public sealed class WavingFlag : Graphic
         }
     }
 
-    /// <summary>No two flags are at the same moment.</summary>
+    /// <summary>Begins at a random moment, so that several flags don't wave in step.</summary>
     protected override void OnWake() => begun = World.LooksRandom.Float() * Seconds;
 
     public override void LetGo()
@@ -61,7 +64,10 @@ public sealed class WavingFlag : Graphic
         });
     }
 
-    /// <summary>Each strip of the cloth is a little higher or lower than the one before, and catches more or less light.</summary>
+    /// <summary>
+    /// Draws one strip of the cloth. It is a little higher or lower than the one before, and the slope between them decides
+    /// how light it is.
+    /// </summary>
     static void DrawStrip(SKCanvas canvas, Baked flat, int number, float width, float unit, float moment, bool isMirrored)
     {
         var (from, to) = (number / (float)Strips, (number + 1) / (float)Strips);
@@ -74,7 +80,7 @@ public sealed class WavingFlag : Graphic
         // The image ends where the cloth ends, so its own edges have to be smooth.
         using var smooth = new SKPaint { IsAntialias = true };
         canvas.Save();
-        // From the other side of its pole a flag shows its back.
+        // With its pole at the right, the flag shows its back.
         if (isMirrored) canvas.Scale(-1, 1);
         flat.Draw(canvas, flat.Left, flat.Top, new SKSamplingOptions(SKFilterMode.Linear), smooth);
         canvas.Restore();
@@ -95,10 +101,13 @@ public static class Flagpoles
 {
     const float PoleWidth = 11, KnobWidth = 19;
 
-    /// <summary>A player's flag lies flat.</summary>
+    /// <summary>Adds a player's flag, which lies flat.</summary>
     public static Image AddFlag(this SceneObject parent, int flag, float x, float y, float width) => parent.AddPicture(ConfigManager.GetFlagSprite(flag), x, y, width);
 
-    /// <summary>A clan's flag waves. Its pole is at its left edge, and may be painted there already.</summary>
+    /// <summary>
+    /// Adds a clan's flag, which waves. Its pole belongs at its left edge: add it with <see cref="AddPole"/> where the
+    /// scenery doesn't show one.
+    /// </summary>
     public static WavingFlag AddWavingFlag(this SceneObject parent, int flag, float left, float top, float width)
     {
         var made = Pieces.Begin(parent, "Flag", left, top, width, width * 0.74f);
@@ -108,7 +117,7 @@ public static class Flagpoles
         return waving;
     }
 
-    /// <summary>A pole with a golden knob, for flags in rows.</summary>
+    /// <summary>Adds a pole with a golden knob, for flags in rows.</summary>
     public static void AddPole(this SceneObject parent, float x, float top, float height)
     {
         parent.AddShade(x - PoleWidth / 2, top + KnobWidth / 2, PoleWidth, height - KnobWidth / 2, Ink.Outline, PoleWidth / 2);

@@ -1,11 +1,11 @@
 namespace Tarvik.UI;
 
-/// <summary>What can be seen at the edges of a list.</summary>
+/// <summary>Shows at the edges of a list that there is more of it.</summary>
 public static class ListEdges
 {
     const float BarWidth = 14, MarkWidth = 56;
 
-    /// <summary>A slim bar at the end of the rows, for as long as there is more than is seen.</summary>
+    /// <summary>Adds a slim bar at the end of the rows. It is hidden when the whole list fits into its view.</summary>
     public static Scrollbar AddScrollbar(this TarvikScrollRect scroll)
     {
         var view = scroll.Object.Rect!;
@@ -18,7 +18,7 @@ public static class ListEdges
         return bar;
     }
 
-    /// <summary>Arrows above and below the rows.</summary>
+    /// <summary>Adds arrows above and below the rows, which show that there is more in that direction.</summary>
     public static TarvikScrollRectDirectionNotice AddMarkers(this TarvikScrollRect scroll)
     {
         var view = scroll.Object.Rect!;

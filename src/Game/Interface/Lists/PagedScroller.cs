@@ -1,6 +1,9 @@
 namespace Tarvik.UI;
 
-/// <summary>Pages side by side of which one fills the view. A drag or a flick goes to a neighbour; lists in them still scroll.</summary>
+/// <summary>
+/// Pages side by side, of which one fills the view. A sideways drag or flick turns to a neighbouring page. Lists inside the
+/// pages still scroll.
+/// </summary>
 public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag, IEndDrag
 {
     const float ShareToTurn = 0.25f, FlickSpeed = 900, RubberAtEnds = 0.35f, Smoothing = 0.11f, Near = 0.5f, Slow = 20;
@@ -12,16 +15,16 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
     public SceneObject Content { get; internal set; } = null!;
     public int Pages { get; internal set; }
 
-    /// <summary>The page that is moved to, or rested at.</summary>
+    /// <summary>The page that is moved to, or at which the pager rests.</summary>
     public int TargetPanel { get; private set; }
 
-    /// <summary>The page that is seen, or most of it.</summary>
+    /// <summary>The page that fills most of the view.</summary>
     public int CurrentPanel => Math.Clamp((int)MathF.Round(Place), 0, Math.Max(0, Pages - 1));
 
-    /// <summary>A page has been chosen, by hand or by the game, and is on its way.</summary>
+    /// <summary>Raised when the player or the game has chosen another page, before it has arrived.</summary>
     public event Action<int>? PanelSelected;
 
-    /// <summary>The pages' place in units of a page, for whatever moves along.</summary>
+    /// <summary>The scroll position in pages, for things that move along with them.</summary>
     public float Place => -X / Width;
 
     bool IPointerTarget.CatchesPointer => true;
@@ -47,7 +50,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
 
     void Arrive() => (X, speed, isMoving) = (-TargetPanel * Width, 0, false);
 
-    /// <summary>Only what goes sideways turns pages. The rest is for a list in which the pages stand.</summary>
+    /// <summary>Turns pages only by sideways drags. Any other drag is handed to the list in which the pager stands.</summary>
     public void OnBeginDrag(PointerEvent pointer)
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
@@ -91,7 +94,7 @@ public sealed class PagedScroller : Component, IPointerTarget, IBeginDrag, IDrag
         else if (isMoving) Glide();
     }
 
-    /// <summary>Goes on as fast as the finger was.</summary>
+    /// <summary>Moves on to the chosen page, starting with the speed of the finger.</summary>
     void Glide()
     {
         var (goal, from) = (-TargetPanel * Width, X);

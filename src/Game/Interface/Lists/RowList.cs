@@ -1,8 +1,8 @@
 namespace Tarvik.UI;
 
 /// <summary>
-/// A list of any length that owns only as many rows as are seen. A row that leaves the view at one end comes back at the other
-/// with a new content.
+/// A list for any number of entries that owns only as many rows as can be seen. A row that leaves the view at one end is reused
+/// at the other.
 /// </summary>
 public sealed class RowList : Component
 {
@@ -12,13 +12,13 @@ public sealed class RowList : Component
 
     public TarvikScrollRect Scroll { get; internal set; } = null!;
     public int Columns { get; set; } = 1;
-    /// <summary>From one row to the next.</summary>
+    /// <summary>Distance from one row to the next, in canvas units.</summary>
     public float Step { get; set; } = 140;
-    /// <summary>Builds an empty row at the upper left corner of its parent.</summary>
+    /// <summary>Creates an empty row at the upper left corner of its parent.</summary>
     public Func<SceneObject, SceneObject> Make { get; set; } = null!;
     public Action<SceneObject, int> Fill { get; set; } = null!;
 
-    /// <summary>Shows so many entries, all of them anew, and keeps the place.</summary>
+    /// <summary>Sets the number of entries and fills all visible rows again. The scroll position stays.</summary>
     public void Show(int entries)
     {
         count = entries;
@@ -30,7 +30,7 @@ public sealed class RowList : Component
         Refresh();
     }
 
-    /// <summary>So that the entry has as much room above it as below it, or as much as is wished.</summary>
+    /// <summary>Scrolls to an entry. <paramref name="above"/> is the room to leave above it; by default the entry comes to the middle.</summary>
     public void ScrollTo(int entry, float? above = null)
     {
         var hidden = Scroll.content!.Height - Object.Rect!.Height;

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Shows which part of a list is seen, and moves it by its knob.</summary>
+/// <summary>Shows which part of a list is visible, and scrolls the list by its knob.</summary>
 public sealed class Scrollbar : Selectable, IDrag
 {
     float size = 1, value;
@@ -9,12 +9,12 @@ public sealed class Scrollbar : Selectable, IDrag
 
     public bool IsVertical { get; set; } = true;
     public Rect Knob { get; set; } = null!;
-    /// <summary>The share that is seen.</summary>
+    /// <summary>The visible share of the list, from 0 to 1.</summary>
     public float Size => size;
     /// <summary>0 at the left or lower end, 1 at the right or upper end.</summary>
     public float Value => value;
 
-    /// <summary>Follows the list without telling it.</summary>
+    /// <summary>Shows the list's position without raising <see cref="Changed"/>.</summary>
     public void Show(float share, float place)
     {
         (share, place) = (Math.Clamp(share, 0, 1), Math.Clamp(place, 0, 1));
@@ -41,7 +41,7 @@ public sealed class Scrollbar : Selectable, IDrag
 
     public void OnDrag(PointerEvent pointer) => Follow(pointer.Position);
 
-    /// <summary>The knob's middle goes to the finger.</summary>
+    /// <summary>Moves the knob's middle to the pointer.</summary>
     void Follow(Vector2 place)
     {
         if (!Interactable || size >= 1) return;

@@ -4,7 +4,7 @@ public enum Corner { UpperLeft, UpperRight, LowerLeft, LowerRight }
 public enum Axis { Horizontal, Vertical }
 public enum Constraint { Flexible, FixedColumnCount, FixedRowCount }
 
-/// <summary>Children in cells of one size. A fixed count keeps its full width also with few children.</summary>
+/// <summary>Arranges children in cells of one size. A fixed number of columns or rows takes its full room even with fewer children.</summary>
 public sealed class TarvikGridLayoutGroup : LayoutGroup
 {
     const float Rounding = 0.001f;

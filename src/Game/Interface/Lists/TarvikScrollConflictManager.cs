@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>A drag that began on a list or pager and belongs to the one around it.</summary>
+/// <summary>Hands a drag that began on a list or pager to the one around it.</summary>
 sealed class TarvikScrollConflictManager
 {
     SceneObject? around;
@@ -14,7 +14,7 @@ sealed class TarvikScrollConflictManager
 
     public void Move() => Tell<IDrag>(around, static (d, p) => d.OnDrag(p));
 
-    /// <summary>By the finger, or because what lies below it goes: the other one must not hang between two places.</summary>
+    /// <summary>Ends the drag. Also needed when the object below the finger goes away, or the outer list would stay between two places.</summary>
     public void End()
     {
         var other = around;

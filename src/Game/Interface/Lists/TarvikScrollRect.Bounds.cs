@@ -7,7 +7,7 @@ public sealed partial class TarvikScrollRect
     readonly List<Rect> boundExclude = [];
     Vector2 viewMin, viewSize, contentMin, contentMax;
 
-    /// <summary>Children that reach beyond the content count too, but for the excluded ones.</summary>
+    /// <summary>Whether children that reach beyond the content count as part of it, apart from the excluded ones.</summary>
     public bool CheckAllBoundContent { get; set; }
 
     public void SetExcludeTransform(Rect rect)
@@ -24,7 +24,7 @@ public sealed partial class TarvikScrollRect
         return contentMax[axis] - contentMin[axis] > viewSize[axis] + NeedsMargin;
     }
 
-    /// <summary>View and content as the view sees them.</summary>
+    /// <summary>Measures the view and the content in the view's coordinates.</summary>
     void Measure()
     {
         var view = View;
@@ -38,7 +38,7 @@ public sealed partial class TarvikScrollRect
         if (CheckAllBoundContent)
             foreach (var child in content.Object.Children)
                 if (child.Rect is { } rect && !boundExclude.Contains(rect)) Enclose(rect);
-        // What is smaller than the view counts as large as the view, and grows away from its pivot.
+        // Content that is smaller than the view counts as large as the view, and grows away from its pivot.
         var lacking = Vector2.Max(viewSize - (contentMax - contentMin), Vector2.Zero);
         contentMin -= lacking * content.Pivot;
         contentMax += lacking * (Vector2.One - content.Pivot);
@@ -58,7 +58,7 @@ public sealed partial class TarvikScrollRect
         return (View.ToLocal(min), View.ToLocal(min + size));
     }
 
-    /// <summary>What brings the content back to the edges after it has moved so far.</summary>
+    /// <summary>Returns the correction that would bring the content back to the view's edges after it has moved by <paramref name="way"/>.</summary>
     Vector2 OffsetAfter(Vector2 way)
     {
         var offset = Vector2.Zero;
@@ -69,7 +69,7 @@ public sealed partial class TarvikScrollRect
         return offset;
     }
 
-    /// <summary>0 at the left or lower end, 1 at the right or upper end.</summary>
+    /// <summary>The scroll position: 0 at the left or lower end, 1 at the right or upper end.</summary>
     public Vector2 normalizedPosition
     {
         get
@@ -107,7 +107,10 @@ public sealed partial class TarvikScrollRect
         Measure();
     }
 
-    /// <summary>Where the view must stand to have a thing in its middle; beyond 0 to 1 when it lies too near an end.</summary>
+    /// <summary>
+    /// Returns the scroll position that brings something to the middle of the view. It is below 0 or above 1 when that lies
+    /// too near an end.
+    /// </summary>
     public float GetNormalizePosition(Rect rect, int axis)
     {
         LayoutQueue.RunNow(content!.Object);

@@ -10,7 +10,7 @@ public sealed partial class TarvikScrollRect
     public Scrollbar? verticalScrollbar { get => verticalBar; set => Attach(ref verticalBar, value, SetVerticalNormalizedPosition); }
     public ScrollbarVisibility horizontalScrollbarVisibility { get; set; }
     public ScrollbarVisibility verticalScrollbarVisibility { get; set; }
-    /// <summary>Between the view and a bar that it makes room for.</summary>
+    /// <summary>Distance between the view and a bar that it makes room for, in canvas units.</summary>
     public float horizontalScrollbarSpacing { get; set; }
     public float verticalScrollbarSpacing { get; set; }
 
@@ -22,7 +22,7 @@ public sealed partial class TarvikScrollRect
         if (bar is not null) bar.Changed -= follow;
         bar = other;
         if (bar is not null) bar.Changed += follow;
-        // The next frame shows it.
+        // Makes the next frame update the bar.
         shownViewSize = default;
     }
 
@@ -40,7 +40,10 @@ public sealed partial class TarvikScrollRect
         bar.Show(whole <= 0 ? 1 : (viewSize[axis] - MathF.Abs(offset[axis])) / whole, NormalizedOn(axis));
     }
 
-    /// <summary>A smaller view may need the other bar as well: that is seen in the next frame.</summary>
+    /// <summary>
+    /// Shrinks the view to make room for the bars. If the smaller view needs the other bar as well, that bar comes in the
+    /// next frame.
+    /// </summary>
     void MakeRoom(Rect view)
     {
         var (isBeside, isBelow) = (Expands(verticalBar, verticalScrollbarVisibility), Expands(horizontalBar, horizontalScrollbarVisibility));

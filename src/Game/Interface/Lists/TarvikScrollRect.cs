@@ -3,8 +3,8 @@ namespace Tarvik.UI;
 public enum MovementType { Unrestricted, Elastic, Clamped }
 
 /// <summary>
-/// Moves a content that is larger than its view: by dragging, with momentum, by the wheel. A drag across its own direction
-/// is handed to the list or pager around it. Places and sizes are worked out in <c>TarvikScrollRect.Bounds.cs</c>.
+/// Scrolls content that is larger than its view: by dragging, with momentum, or by the wheel. A drag across its own direction
+/// is handed to the list or pager around it. Positions and sizes are worked out in <c>TarvikScrollRect.Bounds.cs</c>.
 /// </summary>
 public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel
 {
@@ -15,7 +15,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     bool isDragging, isWheeling, isBeyond;
 
     public Rect? content { get; set; }
-    /// <summary>The window; the component's own rectangle when not set.</summary>
+    /// <summary>The window in which the content is seen. Null means the component's own rectangle.</summary>
     public Rect? viewport { get; set; }
     public bool horizontal { get; set; }
     public bool vertical { get; set; } = true;
@@ -27,7 +27,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
     /// <summary>Canvas units for one notch of the wheel.</summary>
     public float scrollSensitivity { get; set; } = 160;
 
-    /// <summary>The normalized position has changed.</summary>
+    /// <summary>Raised with the scroll position when that or a size has changed.</summary>
     public event Action<Vector2>? onValueChanged;
 
     public bool IsDragging => isDragging;
@@ -54,7 +54,10 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         (pointerStart, contentStart, isDragging) = (View.ToLocal(pointer.Position), content.AnchoredPosition, true);
     }
 
-    /// <summary>Who scrolls in the direction of the drag, when this list does not. Ties stay here.</summary>
+    /// <summary>
+    /// Finds the list or pager around this one that scrolls in the direction of the drag. Returns null when the drag belongs
+    /// to this list, as it does when its direction isn't clear.
+    /// </summary>
     SceneObject? FindAround(PointerEvent pointer)
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
@@ -130,7 +133,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         Notice(offset);
     }
 
-    /// <summary>Nothing has moved since the last frame, and nothing wants to.</summary>
+    /// <summary>True when nothing has changed since the last frame and nothing is moving.</summary>
     bool IsAtRest => !isDragging && !isWheeling && !isBeyond && velocity == Vector2.Zero && !CheckAllBoundContent
         && content!.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize;
 
@@ -166,7 +169,7 @@ public sealed partial class TarvikScrollRect : Component, IPointerTarget, IPoten
         return MathF.Abs(speed) < SlowestSpeed ? (place, 0) : (place + speed * seconds, speed);
     }
 
-    /// <summary>One step of a spring that comes to its target without swinging.</summary>
+    /// <summary>One step of a spring that reaches its target without swinging past it.</summary>
     internal static (float Place, float Speed) Spring(float place, float target, float speed, float smoothing, float seconds)
     {
         if (seconds <= 0) return (place, speed);

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Marks at the edges of a list say that there is more beyond them.</summary>
+/// <summary>Shows marks at the edges of a list while there is more beyond them.</summary>
 public sealed class TarvikScrollRectDirectionNotice : Component
 {
     public TarvikScrollRect? scrollRect { get; set; }

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Moves a list to a place as fast as the way is long. It runs in game time; a finger on the list stops it.</summary>
+/// <summary>Scrolls a list to a place. Longer ways take longer, in game time. Dragging the list stops it.</summary>
 public sealed class TarvikScrollRectTweener : Component, IDrag
 {
     const float Shortest = 0.05f;
@@ -10,7 +10,7 @@ public sealed class TarvikScrollRectTweener : Component, IDrag
     public TarvikScrollRect scrollRect { get; private set; } = null!;
     /// <summary>Canvas units per second.</summary>
     public float moveSpeed { get; set; } = 5000;
-    /// <summary>The list can't be dragged before it has arrived.</summary>
+    /// <summary>Whether the list can't be dragged until it has arrived.</summary>
     public bool disableDragWhileTweening { get; set; }
 
     protected override void OnWake()

@@ -1,8 +1,8 @@
 namespace Tarvik.UI;
 
 /// <summary>
-/// Switches off the rows of a list that are further than a row beyond its edges. While it is scrolled their places stand
-/// still; after a change of the rows say <see cref="SetDirty"/>.
+/// Deactivates the rows of a list that are more than one row beyond its edges. The first scroll switches the layout off, so that
+/// the other rows keep their places. Call <see cref="SetDirty"/> after adding or removing rows.
 /// </summary>
 public sealed class TarvikUIScrollRectOcclusion : Component
 {
@@ -11,10 +11,10 @@ public sealed class TarvikUIScrollRectOcclusion : Component
     bool isFrozen, reset;
     Vector2 least, most;
 
-    /// <summary>The owner calls <see cref="Init"/> when the rows are there.</summary>
+    /// <summary>True when the owner calls <see cref="Init"/> itself, once the rows are there.</summary>
     public bool InitByUser { get; set; }
     public bool IsInitialized { get; private set; }
-    /// <summary>On an axis where it is 0 the first row is measured.</summary>
+    /// <summary>The size of a row. On an axis where it is 0, the size of the first row is used.</summary>
     public Vector2 customSizeItem { get; set; }
 
     protected override void OnWake()
@@ -39,7 +39,7 @@ public sealed class TarvikUIScrollRectOcclusion : Component
         CollectRows();
     }
 
-    /// <summary>Rows have come or gone.</summary>
+    /// <summary>Must be called after rows were added or removed.</summary>
     public void SetDirty() => reset = true;
 
     protected override void OnLateUpdate()
@@ -61,7 +61,7 @@ public sealed class TarvikUIScrollRectOcclusion : Component
     public void ToggleGridComponents(bool on)
     {
         var content = scroll.content!.Object;
-        // What has never been arranged would stay on one heap.
+        // Rows that were never arranged would all stay at the same place.
         if (!on) LayoutQueue.RunNow(content);
         var (view, row) = (Object.Rect!, items.Count > 0 ? items[0].Size : Vector2.Zero);
         if (customSizeItem.X != 0) row.X = customSizeItem.X;

@@ -1,6 +1,9 @@
 namespace Tarvik.GUI;
 
-/// <summary>Asks for a yes or a no, or only wants to be read. It is gone before the chosen action runs, which may open the next one.</summary>
+/// <summary>
+/// Asks for a yes or a no, or shows a text that only has to be read. It closes before the chosen action runs, because that
+/// may open the next dialog.
+/// </summary>
 public sealed class PopupConfirm : Question<PopupConfirm>
 {
     SceneObject bgContent = null!;
@@ -13,7 +16,7 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         (popup.btnCancel.Object.Name, popup.btnAccept.Object.Name) = ("No", "Yes");
     });
 
-    /// <summary>None in a game without an interface: there is nobody to ask.</summary>
+    /// <summary>Returns null in a game without an interface, where there is nobody to ask.</summary>
     public static PopupConfirm? Create(string content, Action? yes_action, bool hasNoBtn = false, string accept_label = "", string title = "", bool showBgContent = false) =>
         PopupManager.instance is null ? null : OpenAbove().Init(content, yes_action, null, hasNoBtn, accept_label, title, showBgContent);
 
@@ -33,7 +36,7 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
-    /// <summary>Yes would end something: the green button, where one presses without thinking, is the one that doesn't.</summary>
+    /// <summary>For questions where a yes would end something. The no becomes green and moves to where players press without thinking.</summary>
     public PopupConfirm PreferNo()
     {
         (btnAccept.Colour, btnCancel.Colour) = (Tint.Red, Tint.Green);
@@ -43,7 +46,10 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
-    /// <summary>No would end something: it is red, smaller, and apart from the button that one most likely means.</summary>
+    /// <summary>
+    /// For questions where a no would end something. The no becomes red, smaller, and further from the yes, which the player
+    /// most likely means.
+    /// </summary>
     public PopupConfirm WarnOfNo()
     {
         const float Less = 80;
@@ -58,10 +64,10 @@ public sealed class PopupConfirm : Question<PopupConfirm>
         return this;
     }
 
-    /// <summary>There is no way around the question.</summary>
+    /// <summary>Whether the back key can't close the question.</summary>
     public bool MustBeAnswered { get; set; }
 
-    /// <summary>Neither action runs; a dialog that only wants to be read stays.</summary>
+    /// <summary>Closes the question without running either action. A dialog without a no button stays open.</summary>
     public override void OnBackBtnClick()
     {
         if (btnCancel.Object.Active && !MustBeAnswered) OnCloseBtnClick(false);

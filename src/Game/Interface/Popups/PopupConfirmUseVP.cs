@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Asks whether something is worth so many items of an event's currency.</summary>
+/// <summary>Asks whether the player wants to pay this many items of an event's currency.</summary>
 public sealed class PopupConfirmUseVP : Question<PopupConfirmUseVP>
 {
     KitButton btnAccept = null!;

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Blocks everything while the account is brought up to date, and says so at once.</summary>
+/// <summary>Blocks everything while the account is brought up to date. Unlike <see cref="PopupNetworkLoading"/>, it is visible at once.</summary>
 public sealed class PopupDataSync : Popup<PopupDataSync>
 {
     Label lbLoading = null!;
@@ -11,7 +11,7 @@ public sealed class PopupDataSync : Popup<PopupDataSync>
         popup.lbLoading = PopupNetworkLoading.AddOverlay(popup.Object);
     });
 
-    /// <summary>None in a game without an interface: it has nothing to block.</summary>
+    /// <summary>Returns null in a game without an interface, where there is nothing to block.</summary>
     public static PopupDataSync? Create(string text)
     {
         if (PopupManager.instance is null) return null;

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>New tables are being fetched. Whoever opened it goes on when it closes.</summary>
+/// <summary>Says that new tables are being fetched. Closing it runs the callback of the code that opened it.</summary>
 public sealed class PopupDownloadingAB : Popup<PopupDownloadingAB>
 {
     const float TextHeight = 130, SpinnerSize = 150;

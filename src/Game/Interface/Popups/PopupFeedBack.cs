@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Asks to rate the game now or later.</summary>
+/// <summary>Asks the player to rate the game, now or later.</summary>
 public sealed class PopupFeedBack : Popup<PopupFeedBack>
 {
     public static readonly Template Template = Define(popup =>

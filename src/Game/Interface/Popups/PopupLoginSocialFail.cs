@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>The player could not be signed in. It stays open while that is tried again.</summary>
+/// <summary>Says that the player could not be signed in. It stays open while that is tried again.</summary>
 public sealed class PopupLoginSocialFail : Question<PopupLoginSocialFail>
 {
     KitButton btnConfirm = null!;

@@ -3,8 +3,8 @@ namespace Tarvik.GUI;
 public enum MessagePopupType { TEXT, ERROR, FAST_TEXT }
 
 /// <summary>
-/// A short text that pops up, rises and fades by itself, also while the battle is paused. A new one takes its place at once. It
-/// never covers what has just been pressed.
+/// A short text that pops up, rises and fades by itself, even while the battle is paused. A new text replaces it at once. It
+/// moves up when it would cover what has just been pressed.
 /// </summary>
 public sealed class PopupMessage : Popup<PopupMessage>
 {
@@ -29,10 +29,10 @@ public sealed class PopupMessage : Popup<PopupMessage>
         popup.lblMessage = holder.AddText("", 160, 50, 760, 100, Letters.Bright(TextSize), wraps: true);
     });
 
-    /// <summary>Says the text of this name.</summary>
+    /// <summary>Shows the text with this key.</summary>
     public static void Say(string key) => Create(MessagePopupType.TEXT, Localization.Get(key));
 
-    /// <summary>Says why a press changes nothing.</summary>
+    /// <summary>Shows the text with this key to say why a press changes nothing, with the sound for that.</summary>
     public static void Refuse(string key)
     {
         QuarnTools.PlaySound("refused");
@@ -41,11 +41,11 @@ public sealed class PopupMessage : Popup<PopupMessage>
 
     public static void Create(MessagePopupType type, string text)
     {
-        // Rules that run without an interface have nobody to tell.
+        // Rules can run without an interface, where there is nobody to tell.
         if (PopupManager.instance is not null) OpenAgain().Show(type, text);
     }
 
-    /// <summary>What was said of the last enemies is no word for the end of a battle.</summary>
+    /// <summary>Hides the message when a battle ends, because it was about the last enemies.</summary>
     public static void Hush() => Instance?.Object.SetActive(false);
 
     void Show(MessagePopupType type, string text)

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Blocks everything while the server is asked. It shows itself only when the answer takes a moment.</summary>
+/// <summary>Blocks everything while the server is asked. It becomes visible only when the answer takes a moment.</summary>
 public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
 {
     OpacityGroup groupLoading = null!;
@@ -8,13 +8,13 @@ public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
 
     public static readonly Template Template = Define(popup =>
     {
-        // The back key ends here: nothing may change under a running request.
+        // Modal, so that the back key can't change anything while a request is running.
         popup.isModal = true;
         popup.lbLoading = AddOverlay(popup.Object);
         popup.groupLoading = popup.lbLoading.Object.Parent!.Add<OpacityGroup>();
     });
 
-    /// <summary>The dark, what turns in it, and room for a sentence.</summary>
+    /// <summary>Adds a dark ground, a turning sign, and the label for a sentence, which it returns.</summary>
     internal static Label AddOverlay(SceneObject popup)
     {
         var shown = popup.AddFilled("Shown");
@@ -25,7 +25,7 @@ public sealed class PopupNetworkLoading : Popup<PopupNetworkLoading>
         return shown.AddText("", 60, 1016, 960, 100, Letters.Bright(50));
     }
 
-    /// <summary>None in a game without an interface: it has nothing to block.</summary>
+    /// <summary>Returns null in a game without an interface, where there is nothing to block.</summary>
     public static PopupNetworkLoading? Create(string text, float delayShow = 0.3f, float transitionTime = 0.5f)
     {
         if (PopupManager.instance is null) return null;

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Asks for one to five stars. Five lead to the store.</summary>
+/// <summary>Asks for a rating of one to five stars. Five stars open the store.</summary>
 public sealed class PopupReviewApp : Popup<PopupReviewApp>
 {
     const int Best = 5;

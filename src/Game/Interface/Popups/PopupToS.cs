@@ -1,8 +1,8 @@
 namespace Tarvik.GUI;
 
 /// <summary>
-/// The terms, asked about once per device before the player signs in. Their texts are read here, or in the browser where there
-/// is an address for them.
+/// Asks the player once per device to accept the terms, before signing in. It shows their texts itself, or opens the browser if
+/// there is an address for them.
 /// </summary>
 public sealed class PopupToS : Popup<PopupToS>
 {
@@ -79,14 +79,14 @@ public sealed class PopupToS : Popup<PopupToS>
         else OnCloseBtnClick(true);
     }
 
-    /// <summary>Leads from a text to the question, and from there on.</summary>
+    /// <summary>Goes back from a text to the question. On the question, it closes the popup.</summary>
     public override void OnBackBtnClick()
     {
         if (grpDetail.Active) ShowQuestion();
         else base.OnBackBtnClick();
     }
 
-    /// <summary>Closing the page accepts the terms; whoever waits for it hears of <see cref="PopupBase.onPopupClosed"/>.</summary>
+    /// <summary>Accepts the terms and closes the popup. Listen to <see cref="PopupBase.onPopupClosed"/> to go on after that.</summary>
     public override void OnCloseBtnClick(bool playSound)
     {
         World.Settings.Set(Setting, 1);

@@ -1,8 +1,8 @@
 namespace Tarvik.GUI;
 
 /// <summary>
-/// A text with a yes and a no; its panel is as high as the text asks. It is gone before the chosen action runs, which may open
-/// the next one.
+/// Base of dialogs with a text, a yes and a no. The panel is as high as the text needs. The dialog closes before the chosen
+/// action runs, because that may open the next one.
 /// </summary>
 public abstract class Question<T> : Popup<T> where T : Question<T>, new()
 {
@@ -26,7 +26,7 @@ public abstract class Question<T> : Popup<T> where T : Question<T>, new()
         }
     }
 
-    /// <summary>The panel with its text; what stands behind the text is added before.</summary>
+    /// <summary>Adds the panel with its text. <paramref name="behind"/> adds what stands behind the text.</summary>
     protected PopupPanel AddQuestion(string title = "", string ribbon = Tint.Blue, Action<PopupPanel>? behind = null)
     {
         Panel = this.AddPanel(title, LeastContent, ribbon: ribbon, hasClose: false);

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>The red dot of a button. One that was looked at is remembered on the device.</summary>
+/// <summary>The red dot of a button. The device's settings remember what the player has already looked at.</summary>
 public sealed class ButtonAlert : Component
 {
     const int Seen = 1;
@@ -9,7 +9,7 @@ public sealed class ButtonAlert : Component
 
     public void ShowAlert(string key) => ShowAlert(World.Settings.GetInt(key) != Seen);
 
-    /// <summary>A quiet one is small: there is something to look at, but nothing to take.</summary>
+    /// <summary>Shows or hides the dot. A quiet one is smaller: there is something to look at, but nothing to take.</summary>
     public void ShowAlert(bool show, bool isQuiet = false)
     {
         alert.Get<Image>()!.SetPicture(isQuiet ? "icons/NewDot" : "icons/RedDot");
@@ -25,7 +25,7 @@ public sealed class ButtonAlert : Component
 
 public static class Alerts
 {
-    /// <summary>A dot around a place of the button, hidden until there is something new.</summary>
+    /// <summary>Adds a dot at a place of the button. It is hidden until there is something new.</summary>
     public static ButtonAlert AddAlert(this SceneObject button, float x, float y, float width = Marks.DotWidth)
     {
         var dot = button.AddDot(x, y, width).Object;

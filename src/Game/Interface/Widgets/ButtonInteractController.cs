@@ -1,13 +1,13 @@
 namespace Tarvik.GUI;
 
-/// <summary>A button that asks for attention exactly as long as it can be pressed.</summary>
+/// <summary>Lets a button ask for attention while it can be pressed.</summary>
 public sealed class ButtonInteractController : Component
 {
     Button? button;
 
     public event Action? onBtnInteractOn, onBtnInteractOff;
 
-    /// <summary>They move while the button can be pressed.</summary>
+    /// <summary>The motions that run while the button can be pressed.</summary>
     public UITweener[] toggleTweenWhenInteractOff { get; set; } = [];
 
     public bool interactable

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Keeps chosen parts of the interface within what no notch covers. The first one watches the screen for all.</summary>
+/// <summary>Keeps chosen parts of the interface out of the area that a notch covers. The first helper watches the screen for all of them.</summary>
 public sealed class CanvasHelper : Component
 {
     sealed class Watch
@@ -16,10 +16,10 @@ public sealed class CanvasHelper : Component
 
     readonly List<Rect> safeAreaTransform = [];
 
-    /// <summary>Wider than high, since the last change.</summary>
+    /// <summary>True when the screen is wider than high.</summary>
     public static bool isLandscape => watches.Value.IsLandscape;
 
-    /// <summary>What was upright lies on its side now, or stands up again.</summary>
+    /// <summary>Raised when the screen turns from upright to wide, or back.</summary>
     public static event Action? onOrientationChange
     {
         add => watches.Value.OrientationChange += value;
@@ -34,7 +34,7 @@ public sealed class CanvasHelper : Component
 
     static bool IsWide(Screen screen) => screen.Size.X > screen.Size.Y;
 
-    /// <summary>As the first one sees it.</summary>
+    /// <summary>The size of the canvas on which the first helper stands, or the usual size without one.</summary>
     public static Vector2 GetCanvasSize() => watches.Value.Helpers is [var first, ..] ? first.Object.Rect!.Size : Canvas.Size;
 
     protected override void OnWake()
@@ -76,7 +76,7 @@ public sealed class CanvasHelper : Component
     }
 }
 
-/// <summary>This part of the interface stays within the safe area.</summary>
+/// <summary>Keeps its object within the safe area.</summary>
 public sealed class SafeAreaHelper : Component
 {
     CanvasHelper? canvasHelper;

@@ -1,6 +1,9 @@
 namespace Tarvik.UI;
 
-/// <summary>Gives a slider's filling another colour once it is full, or one between the two on the way.</summary>
+/// <summary>
+/// Colours a slider's filling: one colour until it is full and another one then. With <see cref="lerpColor"/> the colour
+/// changes gradually.
+/// </summary>
 public sealed class ColorSlider : Component
 {
     Slider? mSlider;

@@ -1,9 +1,9 @@
 namespace Tarvik.UI;
 
-/// <summary>What stands here keeps the places that it was given: nothing arranges it.</summary>
+/// <summary>Switches a layout group off, so that its children keep the places that they were given.</summary>
 public sealed class DisableLayoutGroup : Component
 {
-    /// <summary>The one of its own object when not set.</summary>
+    /// <summary>The group to switch off. Null means the one on the same object.</summary>
     public LayoutGroup? layoutGroup { get; set; }
 
     protected override void OnWake()

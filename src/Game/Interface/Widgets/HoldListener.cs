@@ -1,6 +1,6 @@
 namespace WindingKeep.Interface;
 
-/// <summary>Hears when the pointer stays on its object instead of clicking or dragging it.</summary>
+/// <summary>Calls <see cref="Held"/> when the pointer stays pressed on its object without dragging it.</summary>
 public sealed class HoldListener : Component, IPointerDown, IPointerUp
 {
     const float Seconds = 0.4f;
@@ -9,7 +9,7 @@ public sealed class HoldListener : Component, IPointerDown, IPointerUp
 
     public Action? Held { get; set; }
 
-    /// <summary>The latest press was one, so that its end is no click.</summary>
+    /// <summary>True when the latest press was held. The release then doesn't count as a click.</summary>
     public bool WasHeld { get; private set; }
 
     public void OnPointerDown(PointerEvent pointer)

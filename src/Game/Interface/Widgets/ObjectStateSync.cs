@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Other things are shown as long as this one is, or as long as it is not.</summary>
+/// <summary>Shows other objects while this one is active. With <see cref="OppositeState"/> it hides them instead.</summary>
 public sealed class ObjectStateSync : Component
 {
     public SceneObject[] targets { get; set; } = [];
@@ -17,7 +17,7 @@ public sealed class ObjectStateSync : Component
     }
 }
 
-/// <summary>Other things come, or go, with this one and then stay so.</summary>
+/// <summary>Shows or hides other objects when this one becomes active. They stay that way afterwards.</summary>
 public sealed class ObjectStateSyncEnableOnly : Component
 {
     public SceneObject[] targets { get; set; } = [];
@@ -26,7 +26,7 @@ public sealed class ObjectStateSyncEnableOnly : Component
     protected override void OnEnable() => ObjectStateSync.Show(targets, !OppositeState);
 }
 
-/// <summary>Goes with the next press, wherever that is.</summary>
+/// <summary>Hides its object at the next press, wherever that is.</summary>
 public sealed class AutoHideObj : Component
 {
     protected override void OnUpdate()

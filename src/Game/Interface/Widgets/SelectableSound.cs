@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>What a press sounds like. What can't be pressed is silent.</summary>
+/// <summary>Plays a sound when its object is pressed, unless it is disabled.</summary>
 public sealed class SelectableSound : Component, IPointerClick
 {
     public string sound { get; set; } = "button_click";

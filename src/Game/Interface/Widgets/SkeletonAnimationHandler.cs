@@ -1,8 +1,8 @@
 namespace WindingKeep.Interface;
 
 /// <summary>
-/// Plays a figure's clips by the names of states: from one clip to another by way of a transition, where there is one,
-/// and after a clip that is played once back to what the figure did before.
+/// Plays a figure's clips by the names of states. Between two clips it plays their transition, if there is one. After a clip
+/// that is played only once, the figure goes back to what it did before.
 /// </summary>
 public sealed class SkeletonAnimationHandler : Component
 {
@@ -12,7 +12,7 @@ public sealed class SkeletonAnimationHandler : Component
 
     public Dictionary<string, string> statesAndAnimations { get; } = [];
     public Dictionary<(string From, string To), string> transitions { get; } = [];
-    /// <summary>What the figure does when nothing else is asked of it.</summary>
+    /// <summary>The clip to which the figure returns when nothing else is asked of it.</summary>
     public string? TargetAnimation { get; private set; }
     public string? CurrentAnimation { get; private set; }
 
@@ -33,7 +33,7 @@ public sealed class SkeletonAnimationHandler : Component
         TargetAnimation = target;
     }
 
-    /// <summary>When the clip that is shown has come to its end.</summary>
+    /// <summary>Plays the clip of a state once the present one has ended.</summary>
     public void AddNewAnimation(string state)
     {
         if (GetAnimForState(state) is not { } clip) return;

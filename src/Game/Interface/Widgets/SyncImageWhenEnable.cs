@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Shows the same picture as another image, as it was when this one came.</summary>
+/// <summary>Copies the picture of another image when it becomes active. It doesn't follow later changes.</summary>
 public sealed class SyncImageWhenEnable : Component
 {
     public Image? target { get; set; }

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Labels that stand side by side share the smallest size that one of them needs. It never grows again.</summary>
+/// <summary>Gives labels that stand side by side the same size: the smallest that one of them needs. It never grows again.</summary>
 public sealed class SyncTextSize : Component
 {
     const int None = 10000;
@@ -11,10 +11,10 @@ public sealed class SyncTextSize : Component
 
     public IReadOnlyList<Label> texts { get; set; } = [];
 
-    /// <summary>Without a delay the sizes are equal before anything is seen.</summary>
+    /// <summary>Seconds before the sizes are made equal. With 0 they are equal before anything is seen.</summary>
     public float timeDelaySync { get; set; } = 0.1f;
 
-    /// <summary>Seconds from one look at changed texts to the next; 0 for texts that stay.</summary>
+    /// <summary>Seconds from one check of changing texts to the next. 0 for texts that stay.</summary>
     public float cycleResizeOnUpdate { get; set; }
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ namespace Tarvik.UI;
 public enum ActiveCondition { Always, LargerRatio, SmallerRatio }
 public enum AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent }
 
-/// <summary>Keeps a rectangle in its proportions. Where the condition doesn't hold, it fills its parent.</summary>
+/// <summary>Keeps a rectangle in its proportions. If the condition doesn't hold, the rectangle fills its parent.</summary>
 public class TarvikAspectFitter : Component, IResized
 {
     bool isFitting;
@@ -12,7 +12,7 @@ public class TarvikAspectFitter : Component, IResized
 
     public AspectMode aspectMode { get; set => Set(ref field, value); }
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float aspectRatio { get; set => Set(ref field, value); } = 1;
 
     protected override void OnChanged() => UpdateRect();

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Leaves room for a banner at the lower edge and makes what stands above it smaller, so that all of it is seen.</summary>
+/// <summary>Leaves room for a banner at the lower edge, and shrinks what stands above it so that all of it stays visible.</summary>
 public sealed class TarvikAspectFitterAdBanner : TarvikAspectFitter
 {
     const float DotsPerUnit = 160;
@@ -10,10 +10,10 @@ public sealed class TarvikAspectFitterAdBanner : TarvikAspectFitter
 
     double nextLook;
 
-    /// <summary>Whether a banner is shown to this player.</summary>
+    /// <summary>True when a banner is shown to this player.</summary>
     public Func<bool> HasBanner { get; set; } = static () => false;
     public bool isTablet { get; set; }
-    /// <summary>In pixels of the screen.</summary>
+    /// <summary>In pixels of the screen. 0 without a banner.</summary>
     public float bannerHeight { get; private set; }
 
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Shows a share of everything that stands in a mask.</summary>
+/// <summary>Shows a share of what stands in a mask, like the filling of a bar.</summary>
 public sealed class TarvikSliderByRectMask : Component, IResized
 {
     float mValue;
@@ -18,7 +18,7 @@ public sealed class TarvikSliderByRectMask : Component, IResized
         }
     }
 
-    /// <summary>It fills the way that one reads.</summary>
+    /// <summary>Swaps left and right in right-to-left scripts, so that it fills in reading direction.</summary>
     protected override void OnStart()
     {
         if (!ReadingOrder.IsMirrored(Object)) return;
@@ -33,7 +33,7 @@ public sealed class TarvikSliderByRectMask : Component, IResized
 
     public Rect? GetRectMaskTran() => rectMask == null ? null : rectMask.Object.Rect;
 
-    /// <summary>What is hidden at the left, the bottom, the right and the top.</summary>
+    /// <summary>Returns how much is hidden at the left, the bottom, the right and the top.</summary>
     public Vector4 GetPaddingByValue(float value, float width, float height) => direction switch
     {
         SliderDirection.RightToLeft => new Vector4((1 - value) * width, 0, 0, 0),

@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Calls something to this switch when it goes on, like the frame around what is chosen.</summary>
+/// <summary>Moves another object to this switch when it goes on, like the frame around what is chosen.</summary>
 public sealed class ToggleFollow : Component
 {
     const float Seconds = 0.15f;

@@ -1,10 +1,10 @@
 namespace Tarvik.GUI;
 
-/// <summary>Stays above something on the board, wherever that goes.</summary>
+/// <summary>Keeps its object above something on the board, wherever that goes.</summary>
 public sealed class UIFollowTarget : Component
 {
     public SceneObject? Target { get; set; }
-    /// <summary>In cells of the board.</summary>
+    /// <summary>Distance from the target, in cells of the board.</summary>
     public Vector3 DeltaOffset3D { get; set; }
 
     public void SetTarget(SceneObject target, Vector3 offset = default)

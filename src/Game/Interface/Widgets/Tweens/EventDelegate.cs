@@ -1,22 +1,22 @@
 namespace Tarvik.GUI;
 
-/// <summary>Something to do when a tween has ended. What belongs to a component that is gone stays undone.</summary>
+/// <summary>Something to do when a tween has ended. It does nothing if the component to which it belongs is gone.</summary>
 public sealed class EventDelegate(Action callback, bool oneShot = false)
 {
     readonly Action callback = callback;
     readonly MethodByName? named;
 
-    /// <summary>A method that a template knows only by its name.</summary>
+    /// <summary>Calls a method that a template knows only by its name.</summary>
     public EventDelegate(Component target, string methodName, params Parameter[] parameters) : this(new MethodByName(target, methodName, parameters)) { }
 
     EventDelegate(MethodByName named, bool oneShot = false) : this(named.Call, oneShot) => this.named = named;
 
-    /// <summary>It leaves its list once it has run.</summary>
+    /// <summary>True when the entry leaves its list after it has run.</summary>
     public bool oneShot { get; } = oneShot;
 
     public bool isEnabled => (named?.Target ?? callback.Target) is not { } target || target.Exists();
 
-    /// <summary>False when there is no method of that name.</summary>
+    /// <summary>False when the component has no method of that name.</summary>
     public bool isValid => named is null || named.IsKnown;
 
     public bool Execute()
@@ -30,7 +30,10 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
 
     bool IsSameAs(EventDelegate other) => named is null ? other.Is(callback) : named.IsSameAs(other.named);
 
-    /// <summary>Runs the entries in their order, also when they change the list. One that fails is logged and ends alone.</summary>
+    /// <summary>
+    /// Runs the entries in their order, even if they change the list. If one throws an exception, that is logged and the
+    /// others still run.
+    /// </summary>
     public static void Execute(List<EventDelegate> list)
     {
         for (var i = 0; i < list.Count;)
@@ -51,7 +54,7 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
         }
     }
 
-    /// <summary>The same callback is listed once.</summary>
+    /// <summary>Adds a callback, unless the list already has it. Returns its entry.</summary>
     public static EventDelegate Add(List<EventDelegate> list, Action callback, bool oneShot = false) =>
         list.Find(e => e.Is(callback)) ?? Append(list, new EventDelegate(callback, oneShot));
 
@@ -62,7 +65,7 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
         return Append(list, entry);
     }
 
-    /// <summary>The entry itself stays as it is.</summary>
+    /// <summary>Adds the entry, or a copy of it when <paramref name="oneShot"/> differs. The entry itself never changes.</summary>
     public static EventDelegate Add(List<EventDelegate> list, EventDelegate entry, bool oneShot) =>
         Add(list, entry.oneShot == oneShot ? entry : entry.named is { } named ? new EventDelegate(named, oneShot) : new EventDelegate(entry.callback, oneShot));
 
@@ -74,7 +77,7 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
         return Append(list, entry);
     }
 
-    /// <summary>False when it was not listed.</summary>
+    /// <summary>Returns false when the callback was not in the list.</summary>
     public static bool Remove(List<EventDelegate> list, Action callback) => RemoveAt(list, list.FindIndex(e => e.Is(callback)));
 
     public static bool Remove(List<EventDelegate> list, EventDelegate entry) => RemoveAt(list, list.FindIndex(entry.IsSameAs));
@@ -91,7 +94,7 @@ public sealed class EventDelegate(Action callback, bool oneShot = false)
         return entry;
     }
 
-    /// <summary>What a method is told: a fixed value, or what a field or property of something holds when it is called.</summary>
+    /// <summary>An argument of a method: a fixed value, or the value that a field or property has when the method is called.</summary>
     public sealed class Parameter
     {
         readonly Func<object?> read;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tarvik.GUI;
 
-/// <summary>A method of a component that is looked up once, when it is first needed.</summary>
+/// <summary>Calls a method of a component by its name. The method is looked up once, when it is first needed.</summary>
 sealed class MethodByName(Component target, string name, EventDelegate.Parameter[] parameters)
 {
     MethodInfo? method;

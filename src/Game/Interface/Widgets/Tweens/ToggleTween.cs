@@ -1,6 +1,6 @@
 namespace Tarvik.UI;
 
-/// <summary>Its motions follow the object's switch: forward when it goes on, back when it goes off.</summary>
+/// <summary>Plays motions when the object's switch changes: forwards when it goes on, backwards when it goes off.</summary>
 public sealed class ToggleTween : Component
 {
     public UITweener[] tweeners { get; set; } = [];

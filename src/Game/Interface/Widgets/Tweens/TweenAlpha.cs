@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Fades a thing: all of it where it has an <see cref="OpacityGroup"/>, else its picture, else the first picture below it.</summary>
+/// <summary>Fades an object: all of it if it has an <see cref="OpacityGroup"/>, else its picture, else the first picture below it.</summary>
 public sealed class TweenAlpha : ValueTweener<float>
 {
     Component? faded;

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>A number that runs to its new value in a label.</summary>
+/// <summary>Lets a number in a label run to its new value.</summary>
 public sealed class TweenNumber : ValueTweener<long>
 {
     Label? label;
@@ -8,13 +8,13 @@ public sealed class TweenNumber : ValueTweener<long>
 
     public TweenNumber() => to = 1;
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>The text before the number.</summary>
     public string header { get; set; } = "";
 
-    /// <summary>How the number is written where digits alone don't do.</summary>
+    /// <summary>How the number is written. Null means plain digits.</summary>
     public Func<long, string>? Write { get; set; }
 
-    /// <summary>For money, which may need more digits than a wave has.</summary>
+    /// <summary>True for money, which can be too large for the less exact way in which other numbers are worked out.</summary>
     public bool IsMoney { get; set; }
 
     public override long value
@@ -40,7 +40,7 @@ public sealed class TweenNumber : ValueTweener<long>
 
 public static class Counters
 {
-    /// <summary>A number runs to its new value. A newer one takes over from it.</summary>
+    /// <summary>Lets a number run to its new value. A later call replaces one that still runs.</summary>
     public static void CountTo(this Label label, long from, long to, Func<long, string> write, float seconds = 0.5f)
     {
         if (UITweener.Begin<TweenNumber>(label.Object, seconds) is not { } count) return;

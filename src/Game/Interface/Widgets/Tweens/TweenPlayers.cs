@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Plays several motions as one.</summary>
+/// <summary>Plays several motions together.</summary>
 public sealed class TweenController : Component
 {
     public UITweener[] tweens { get; set; } = [];
@@ -19,7 +19,7 @@ public sealed class TweenController : Component
     }
 }
 
-/// <summary>Plays its motions each time the thing is shown.</summary>
+/// <summary>Plays its motions each time its object is shown.</summary>
 public sealed class StartTweenWhenEnable : Component
 {
     public bool isForward { get; set; } = true;
@@ -36,7 +36,7 @@ public sealed class StartTweenWhenEnable : Component
     }
 }
 
-/// <summary>Things of one kind don't all move at the same moment.</summary>
+/// <summary>Delays the motions of its object by a random time, so that several things of one kind don't move in step.</summary>
 public sealed class RandomDelayTween : Component
 {
     public float minDelay { get; set; }

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Moves a thing: in its parent, in the world, or counted from its anchors.</summary>
+/// <summary>Moves an object: in its parent, in the world, or counted from its anchors.</summary>
 public sealed class TweenPosition : VectorTweener
 {
     public bool worldSpace { get; set; }

@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Changes a size. What is laid out around it gives way in the same picture.</summary>
+/// <summary>Changes the size of an object. The layout around it follows in the same frame.</summary>
 public sealed class TweenRectTran : ValueTweener<Vector2>
 {
     public override Vector2 value

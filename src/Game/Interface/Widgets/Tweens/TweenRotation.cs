@@ -1,11 +1,11 @@
 namespace Tarvik.GUI;
 
-/// <summary>Turns a thing; ends are degrees around the axes.</summary>
+/// <summary>Turns an object. The ends are degrees around the axes.</summary>
 public sealed class TweenRotation : ValueTweener<Vector3>
 {
     const float Degrees = 180 / MathF.PI;
 
-    /// <summary>Takes the shortest way instead of leading each angle from one end to the other.</summary>
+    /// <summary>Takes the shortest way, instead of changing each angle by itself.</summary>
     public bool quaternionLerp { get; set; }
 
     public override Vector3 value

@@ -11,7 +11,7 @@ public class TweenScale : VectorTweener
     public static TweenScale? Begin(SceneObject target, float duration, Vector3 scale) => Begin<TweenScale>(target, duration, scale);
 }
 
-/// <summary>Breathes to be noticed. Only one thing on a screen should.</summary>
+/// <summary>Lets its object grow and shrink to be noticed. Only one thing on a screen should do so.</summary>
 public sealed class AttentionPulse : TweenScale
 {
     const float Growth = 1.04f, Seconds = 0.6f;

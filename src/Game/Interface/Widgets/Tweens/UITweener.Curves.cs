@@ -7,9 +7,9 @@ public abstract partial class UITweener
     const float QuarterTurn = 1.5707964f, FullTurn = 6.2831855f;
 
     public Method method { get; set; }
-    /// <summary>Sharper curves for the methods that ease.</summary>
+    /// <summary>Makes the curves of the easing methods sharper.</summary>
     public bool steeperCurves { get; set; }
-    /// <summary>Applied to what the method answers.</summary>
+    /// <summary>Applied to the result of <see cref="method"/>.</summary>
     public Ease animationCurve { get; set; }
 
     public void Sample(float factor, bool isFinished)
@@ -50,7 +50,7 @@ public abstract partial class UITweener
 
     static float Bounce(float v)
     {
-        // The first leap is a little steeper, so that it meets the second.
+        // The first bounce is a little steeper, so that it meets the second.
         const float Steep = 7.5625f, First = 7.5685f;
         if (v < 0.363636f) return First * v * v;
         if (v < 0.727272f) return Steep * (v -= 0.545454f) * v + 0.75f;

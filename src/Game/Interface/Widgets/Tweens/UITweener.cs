@@ -1,8 +1,8 @@
 namespace Tarvik.GUI;
 
 /// <summary>
-/// A motion that belongs to a thing: it can be played forward and back again and again, by code or by what is pressed. What is
-/// begun once and forgotten is a <see cref="Tween"/>. How a factor becomes a value is in <c>UITweener.Curves.cs</c>.
+/// A motion that belongs to an object. It can be played forwards and backwards again and again. For a motion that is started once
+/// and forgotten, use a <see cref="Tween"/>. How a factor becomes a value is in <c>UITweener.Curves.cs</c>.
 /// </summary>
 public abstract partial class UITweener : Component
 {
@@ -23,7 +23,7 @@ public abstract partial class UITweener : Component
     double mStartTime;
     float mDuration, mAmountPerDelta = AtOnce, mFactor;
 
-    /// <summary>The one whose end is just being told.</summary>
+    /// <summary>The motion whose <see cref="onFinished"/> is running now, or null.</summary>
     public static UITweener? current => finishing.Value.Now;
 
     public Style style { get; set; }
@@ -31,14 +31,14 @@ public abstract partial class UITweener : Component
     public float delay { get; set; }
     public float duration { get; set; } = 1;
     public float timeScale { get; set; } = 1;
-    /// <summary>Moves with the steps of the board.</summary>
+    /// <summary>True when it moves with the steps of the board instead of the frames.</summary>
     public bool useFixedUpdate { get; set; }
-    /// <summary><see cref="Begin{T}"/> takes over only motions of group 0.</summary>
+    /// <summary><see cref="Begin{T}"/> reuses only motions of group 0.</summary>
     public int tweenGroup { get; set; }
 
     public IReadOnlyList<EventDelegate> onFinished => finished;
 
-    /// <summary>The share of the way per second; negative on the way back.</summary>
+    /// <summary>Share of the way per second. Negative while it plays backwards.</summary>
     public float amountPerDelta
     {
         get
@@ -58,7 +58,7 @@ public abstract partial class UITweener : Component
 
     public Direction direction => amountPerDelta < 0 ? Direction.Reverse : Direction.Forward;
 
-    /// <summary>Writes the value that belongs to a factor.</summary>
+    /// <summary>Sets the value that belongs to a factor.</summary>
     protected abstract void OnUpdate(float factor, bool isFinished);
 
     public virtual void SetStartToCurrentValue() { }
@@ -112,7 +112,7 @@ public abstract partial class UITweener : Component
         Sample(mFactor, true);
         Enabled = false;
         var now = finishing.Value;
-        // Whoever hears of the end may have it played again.
+        // A callback may play the motion again and end it at once. The callbacks must not run a second time inside themselves.
         if (ReferenceEquals(now.Now, this)) return;
         var before = now.Now;
         now.Now = this;
@@ -138,7 +138,7 @@ public abstract partial class UITweener : Component
         DoUpdate();
     }
 
-    /// <summary>To the end where this play began.</summary>
+    /// <summary>Goes back to the end from which it plays: the start when it plays forwards, the goal when it plays backwards.</summary>
     public void ResetToBeginning()
     {
         mStarted = false;
@@ -152,7 +152,7 @@ public abstract partial class UITweener : Component
         Enabled = true;
     }
 
-    /// <summary>Goes to the end at once and tells nobody.</summary>
+    /// <summary>Jumps to the end without running <see cref="onFinished"/>.</summary>
     public void Finish()
     {
         if (!Enabled) return;
@@ -160,7 +160,7 @@ public abstract partial class UITweener : Component
         Enabled = false;
     }
 
-    /// <summary>What is shown now becomes both ends, unless it moves already.</summary>
+    /// <summary>Makes the present value both ends of the motion, unless it has already started.</summary>
     public void Reset()
     {
         if (mStarted) return;
@@ -188,7 +188,10 @@ public abstract partial class UITweener : Component
         EventDelegate.Remove(running, entry);
     }
 
-    /// <summary>Starts anew with the motion that the thing already has, so that repeated ones add nothing. None for what is destroyed.</summary>
+    /// <summary>
+    /// Starts the object's motion of this type anew, or adds one, so that repeated calls add no more. Returns null if the
+    /// object is destroyed.
+    /// </summary>
     public static T? Begin<T>(SceneObject target, float duration, float delay = 0) where T : UITweener, new()
     {
         if (target == null)

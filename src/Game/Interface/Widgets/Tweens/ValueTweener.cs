@@ -1,12 +1,12 @@
 namespace Tarvik.GUI;
 
-/// <summary>Leads a value from one end to the other.</summary>
+/// <summary>Moves a value from one end to the other.</summary>
 public abstract class ValueTweener<T> : UITweener where T : struct
 {
     public T from { get; set; }
     public T to { get; set; }
 
-    /// <summary>As it is shown now.</summary>
+    /// <summary>The value as it is shown now.</summary>
     public abstract T value { get; set; }
 
     public override void SetStartToCurrentValue() => from = value;
@@ -14,7 +14,7 @@ public abstract class ValueTweener<T> : UITweener where T : struct
     public void SetCurrentValueToStart() => value = from;
     public void SetCurrentValueToEnd() => value = to;
 
-    /// <summary>From what is shown now to a goal; at once when there is no time.</summary>
+    /// <summary>Moves from the present value to a goal. Without a duration it is there at once.</summary>
     internal void Aim(T goal)
     {
         (from, to) = (value, goal);
@@ -31,7 +31,7 @@ public abstract class ValueTweener<T> : UITweener where T : struct
     }
 }
 
-/// <summary>Bounces and springs carry it beyond its ends.</summary>
+/// <summary>Moves a vector. Bounces and springs carry it beyond its ends.</summary>
 public abstract class VectorTweener : ValueTweener<Vector3>
 {
     protected override void OnUpdate(float factor, bool isFinished) => value = from * (1 - factor) + to * factor;
