@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Short events on a board, out of the pool.</summary>
+/// <summary>Short effects on a board, taken from the pool.</summary>
 static class BoardEffects
 {
     const float Seconds = 0.7f, CurseSeconds = 3, Ground = 0.2f;
@@ -11,7 +11,7 @@ static class BoardEffects
     public static readonly Template Stars = new("Prefabs/Board/stars", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 9, 0.42f, 3, 5)).SetPicture("icons/Star"));
 
-    /// <summary>Behind the boss who comes: he is what one wants to see.</summary>
+    /// <summary>Drawn behind a boss that arrives, so that they don't cover it.</summary>
     public static readonly Template Burst = Behind("burst", "call", 1.7f), Stomp = Behind("stomp", "place-dust", 2);
 
     static readonly Template curseCircle = new("Prefabs/Board/curse-circle", static made =>
@@ -26,16 +26,16 @@ static class BoardEffects
         new("Prefabs/Board/" + name,
             made => made.Add<Effect>(e => (e.Sorting, e.Size, e.Ground) = (SortingLayer.Marks, size, Figure.UsualGround)).SetPicture("effects/" + picture));
 
-    /// <summary>Something that is seen for a moment where it happens.</summary>
+    /// <summary>Creates the template of an effect that is shown for a moment where something happens.</summary>
     public static Template Make(string path, string picture, float size, float ground) =>
         new(path, made => made.Add<Effect>(e => (e.Size, e.Ground) = (size, ground)).SetPicture("effects/" + picture));
 
-    /// <summary>As long as the cell isn't full of effects.</summary>
+    /// <summary>Shows an effect on a cell, unless the cell is full of effects.</summary>
     public static void Show(Template effect, BlockController cell) => Show(effect, cell.Position, cell.battlefield);
 
     public static void Show(Template effect, Vector3 place, BattlefieldController board) => board.vfxController.PlayVFX(effect, Seconds, place, board);
 
-    /// <summary>A curse strikes, and stays to be seen until the player has found all that it has hit.</summary>
+    /// <summary>Shows a curse that hits a cell. A circle stays there for a while, so that the player finds all cells that were hit.</summary>
     public static void ShowCurse(BlockController cell)
     {
         Show(Curse, cell);

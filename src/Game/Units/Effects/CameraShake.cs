@@ -1,11 +1,11 @@
 namespace WindingKeep.Units;
 
-/// <summary>The ground trembles when something big falls or the base is hit. Rules and picking don't feel it.</summary>
+/// <summary>Shakes the picture of the board when something big falls or the base is hit. Rules and picking don't notice it.</summary>
 static class CameraShake
 {
     const float WavesPerSecondX = 15.7f, WavesPerSecondY = 18.6f;
 
-    /// <summary>The strength is in canvas units.</summary>
+    /// <param name="strength">In canvas units.</param>
     public static void Begin(Component owner, float strength = 16, float seconds = 0.7f)
     {
         var camera = owner.World.Camera;

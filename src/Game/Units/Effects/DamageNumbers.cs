@@ -2,7 +2,7 @@ namespace WindingKeep.Units;
 
 public enum DamageKind { Normal, Critical, Poison }
 
-/// <summary>Tells who shows it how hard a hit was. Nobody listens in a battle without pictures.</summary>
+/// <summary>Tells the view how hard a hit was, so that it can show a number. Nobody listens in a battle without pictures.</summary>
 public static class DamageNumbers
 {
     sealed class Listener

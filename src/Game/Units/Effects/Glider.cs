@@ -1,9 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>Something that only flies past and touches nobody.</summary>
+/// <summary>Flies past without touching anything.</summary>
 public sealed class Glider : Component
 {
-    /// <summary>Cells a second.</summary>
+    /// <summary>Cells per second.</summary>
     public Vector3 Velocity { get; set; }
 
     protected override void OnStep() => Position += Velocity * World.Time.Delta;

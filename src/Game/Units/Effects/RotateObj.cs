@@ -5,7 +5,7 @@ public sealed class RotateObj : Component
 {
     Sprite picture = null!;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float speedRotate { get; set; } = 50;
 
     protected override void OnWake() => picture = Get<Sprite>()!;

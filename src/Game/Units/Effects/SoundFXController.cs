@@ -1,10 +1,10 @@
 namespace WindingKeep.Units;
 
-/// <summary>Lets each sound of a battle be heard once in a while, and few different ones at a time.</summary>
+/// <summary>Plays the sounds of a battle: each one only once in a while, and only a few different ones at a time.</summary>
 public sealed class SoundFXController : SingletonMono<SoundFXController>
 {
     const float UsualCooldown = 0.5f;
-    /// <summary>A sound at the edge of the board comes more from that side.</summary>
+    /// <summary>How far to one side a sound from the edge of the board is played: 0 is the middle, 1 that side alone.</summary>
     const float Widest = 0.6f;
 
     readonly List<(string Name, float Left)> cooling = [];
@@ -14,8 +14,8 @@ public sealed class SoundFXController : SingletonMono<SoundFXController>
     protected override void OnEnable() => numSoundCap = ConfigManager.GetCapSFXInBattle();
 
     /// <summary>
-    /// A sound that is refused is dropped, not delayed; an unknown one leaves no cooldown. A warning, and a heavy
-    /// shot, is heard however many towers are shooting.
+    /// Plays a sound. Returns false when it is unknown, was played a moment ago, or too many others are playing: then it is
+    /// dropped, not delayed. Warnings and heavy shots set <paramref name="isWarning"/> to be heard among any number of others.
     /// </summary>
     public bool PlaySFX(string name, float coolDown = UsualCooldown, bool isWarning = false, Vector3? from = null)
     {
@@ -30,7 +30,7 @@ public sealed class SoundFXController : SingletonMono<SoundFXController>
         return true;
     }
 
-    /// <summary>It was heard a moment ago.</summary>
+    /// <summary>True when the sound was played a moment ago.</summary>
     public bool IsCooling(string name) => cooling.Exists(sound => sound.Name == name);
 
     float SideOf(Vector3 place) => Math.Clamp(World.Camera.WorldToCanvasPosition(place).X * 2 / Canvas.Width - 1, -1, 1) * Widest;

@@ -1,9 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>Keeps the number of effects on one cell of a board within bounds.</summary>
+/// <summary>Limits the number of effects on one cell of a board.</summary>
 public sealed class VFXController : Component
 {
-    /// <summary>An effect out of the pool counts here only for as long as it is shown here.</summary>
+    /// <summary>An effect on a cell. Effects are pooled, so it counts only until the pool uses it for something else.</summary>
     readonly record struct Shown(SceneObject? Effect, int Life)
     {
         public bool IsVisible => Effect != null && Effect.Life == Life && Effect.ActiveInHierarchy;
@@ -15,7 +15,7 @@ public sealed class VFXController : Component
 
     protected override void OnEnable() => capMaxFXAtBlock = ConfigManager.GetCapVFXInBlock();
 
-    /// <summary>None when the cell is full.</summary>
+    /// <summary>Shows an effect. Returns null when the cell is full.</summary>
     public SceneObject? PlayVFX(Template template, float timeToLive, Vector3 worldPos, BattlefieldController board)
     {
         var cell = board.GetGridPosFromWorldPos(worldPos);

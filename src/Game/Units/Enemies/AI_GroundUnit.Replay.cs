@@ -1,14 +1,14 @@
 namespace WindingKeep.Units;
 
-/// <summary>For the board that shows an opponent's battle: where an enemy must be by now, from what was last heard of it.</summary>
+/// <summary>For the board that shows an opponent's battle: works out where an enemy must be by now, from the last message about it.</summary>
 public sealed partial class AI_GroundUnit
 {
-    /// <summary>How much longer the way may get by a place that still lies on it. Corners are cut a little.</summary>
+    /// <summary>In cells: how much longer the way may get through a place that still counts as lying on it. Enemies cut corners a little.</summary>
     const float Detour = 0.12f;
 
     /// <summary>
-    /// Goes on from a place that the opponent's game has named. Over there the way may have been found from another cell, so the place
-    /// alone tells how much of it is left. One beside the board is none.
+    /// Goes on from a place that the opponent's game has sent. That game may have found the way from another cell, so only the place
+    /// tells how much of the way is left. A place beside the board is ignored.
     /// </summary>
     public void GoOnFrom(Vector3 place)
     {
@@ -19,7 +19,7 @@ public sealed partial class AI_GroundUnit
         previousWayPoint = currentWayPoint - 1;
     }
 
-    /// <summary>-1 beside the way.</summary>
+    /// <summary>Returns the next waypoint, or -1 when the enemy stands beside its way.</summary>
     int FindNextWayPoint()
     {
         var (next, least) = (-1, Detour);
@@ -32,7 +32,7 @@ public sealed partial class AI_GroundUnit
         return next < 0 && path.Count > 0 && Vector3.Distance(Position, GetWorldPosInPath(0)) < 1 + Detour ? 0 : next;
     }
 
-    /// <summary>Replaces the way, not how far the enemy has come on it.</summary>
+    /// <summary>Replaces the way, but keeps the number of the present waypoint.</summary>
     public void SetPath(IReadOnlyList<GridPos> cells)
     {
         path.Clear();
@@ -44,7 +44,7 @@ public sealed partial class AI_GroundUnit
         for (var i = Math.Max(0, from); i < path.Count; i++) remaining.Add(path[i]);
     }
 
-    /// <summary>Walks on from a place for a time. False when there is no way left to walk.</summary>
+    /// <summary>Works out where an enemy is after walking on from a place for some seconds. Returns false when there is no way left.</summary>
     public bool SimulatePosInTime(float duration, float spd, Vector3 lastPos, int lastWayPoint, out Vector3 nextPos, out bool changedDir, out int preWayPoint, out int curWayPoint)
     {
         (nextPos, changedDir, preWayPoint, curWayPoint) = (lastPos, false, lastWayPoint - 1, lastWayPoint);

@@ -11,10 +11,10 @@ public sealed partial class AI_GroundUnit : Component
     Vector3 targetPos, currentDirection, previouDirection;
 
     public int currentWayPoint { get; set; }
-    /// <summary>-1 before the first.</summary>
+    /// <summary>-1 before the first waypoint.</summary>
     public int previousWayPoint { get; set; } = -1;
     public float nextWaypointDistance { get; set; } = 0.1f;
-    /// <summary>The way turned in this step.</summary>
+    /// <summary>True when the way turned in this step.</summary>
     public bool changeDirection { get; set; }
     public List<GridPos> Path => path;
 
@@ -30,15 +30,18 @@ public sealed partial class AI_GroundUnit : Component
     public bool IsEndPath() => currentWayPoint >= path.Count;
     public int GetWaypointCount() => path.Count;
     public Vector3 GetCurrentWayPoint() => GetWorldPosInPath(currentWayPoint);
-    /// <summary>From the cell it left, or from where it stands, to the one it walks to.</summary>
+    /// <summary>The direction of the walk: to the next cell from the one before it or, at the start, from where the enemy stands.</summary>
     public Vector3 CurrentWay => currentDirection;
-    /// <summary>A cell ahead; where the way has just turned, straight on.</summary>
+    /// <summary>The place one cell ahead. Where the way has just turned, it is straight on in the old direction.</summary>
     public Vector3 GetPosForward() => Position + (changeDirection ? previouDirection : currentDirection);
 
     public Vector3 GetWorldPosInPath(int index) =>
         battlefield is null || path.Count == 0 ? default : battlefield.GetWorldPosFromGridPos(path[Math.Clamp(index, 0, path.Count - 1)]);
 
-    /// <summary>Most enemies stand on the way from their gate; only the others have to search.</summary>
+    /// <summary>
+    /// Finds the way to the base. Most enemies stand on the way from their gate and take the rest of it; only the others have
+    /// to search.
+    /// </summary>
     public void GetNewPath()
     {
         (currentWayPoint, previousWayPoint) = (0, -1);
@@ -80,7 +83,7 @@ public sealed partial class AI_GroundUnit : Component
 
     public float CalculateDisToEnd() => IsEndPath() ? 0 : Vector3.Distance(Position, GetCurrentWayPoint()) + path.Count - currentWayPoint;
 
-    /// <summary>The next cell lies at the edge of the board.</summary>
+    /// <summary>True when the next cell lies at the edge of the board.</summary>
     public bool CheckBorderMap()
     {
         if (IsEndPath() || battlefield is null) return false;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A tamer and what his bears share with him: stuns, slows, and his death. The group walks in single file.</summary>
+/// <summary>A tamer who shares stuns, slows and his death with his bears. The group walks in single file.</summary>
 public class Anine : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<Anine>(), EnemyTemplates.Enemy<AnieCorrupted>()];
@@ -12,7 +12,7 @@ public class Anine : BotController
     protected virtual string NameBear => "Bear";
     protected virtual int BearCount => 1;
 
-    /// <summary>May walk; until then nothing can touch him.</summary>
+    /// <summary>False while he waits to walk. Until then nothing can hit him.</summary>
     public bool ReadyStart { get; private set; }
 
     public override void SetStats(BotStatInitInfor infor)
@@ -71,7 +71,7 @@ public class Anine : BotController
         base.ChangeCurrentSlowTime(seconds);
     }
 
-    /// <summary>The bears are slowed as much as he is, and all for the mean of their times.</summary>
+    /// <summary>Slows the bears as much as the tamer. All of them are slowed for the mean of their times.</summary>
     public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
     {
         if (!IsInMainBattlefield()) return;
@@ -95,7 +95,7 @@ public class Anine : BotController
     }
 }
 
-/// <summary>Brings two bears.</summary>
+/// <summary>A tamer with two bears.</summary>
 public sealed class AnieCorrupted : Anine
 {
     protected override string NameBear => "BearCorrupted";

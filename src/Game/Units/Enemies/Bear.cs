@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Shares stuns and slows with its tamer. Its own death is its own affair.</summary>
+/// <summary>A tamer's bear. It shares stuns and slows with him, but not its own death.</summary>
 public sealed class Bear : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<Bear>(), EnemyTemplates.Enemy<Bear>("BearCorrupted")];
@@ -43,7 +43,7 @@ public sealed class Bear : BotController
 
     public void TellSlowOfGroup(float slowMax, float seconds) => TellSlow(slowMax, seconds);
 
-    /// <summary>What hits the bear alone is spread: the group gets the mean of the bear's slow and the tamer's.</summary>
+    /// <summary>A slow that hits only the bear is shared: the whole group gets the mean of the bear's slow and the tamer's.</summary>
     public override void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
     {
         if (!IsInMainBattlefield()) return;

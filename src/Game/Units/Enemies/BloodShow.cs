@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>The health of an enemy on the player's own board as a number in its bar.</summary>
+/// <summary>Shows an enemy's health as a number in its bar. Only enemies on the player's own board have it.</summary>
 public sealed class BloodShow : BoardVisual
 {
     const float Lift = 0.24f;
@@ -17,7 +17,7 @@ public sealed class BloodShow : BoardVisual
 
     public bool IsLarge { get; set; }
 
-    /// <summary>From the enemy's place, in cells down the screen.</summary>
+    /// <summary>Distance from the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
     protected override void OnWake() => bot = Get<BotController>()!;
@@ -30,7 +30,7 @@ public sealed class BloodShow : BoardVisual
         if (!bot.IsInCrowd(digits!.Growth)) digits.Draw(painter, text.AsSpan(0, length), PlaceOnCanvas(Ground + bot.Stoop - LiftOf(digits)));
     }
 
-    /// <summary>In a small window the number is too large for its bar, and stands on it.</summary>
+    /// <summary>Returns how many cells to raise the number. In a small window it is too large for the bar, and stands on it.</summary>
     internal static float LiftOf(Digits digits) => (digits.Growth - 1) * Lift;
 
     public void UpdateBlood(float currHP) => (lastHP, length) = (currHP, ConfigManager.WriteDMGNumber(currHP, text));

@@ -9,7 +9,7 @@ public partial class BotController
     bool isExolpsionOnDeath;
     Fire burn, overheat;
 
-    /// <summary>Fire that hurts again and again. What is left of its time shrinks with each tick.</summary>
+    /// <summary>Fire that hurts an enemy again and again. What is left of its time shrinks with each tick.</summary>
     struct Fire
     {
         public bool IsLit { get; private set; }
@@ -51,7 +51,7 @@ public partial class BotController
         if (currentPoisonTime <= 0) poisonDamage = 0;
     }
 
-    /// <summary>Hurts at once and then in intervals; burning and overheating go on side by side.</summary>
+    /// <summary>Hurts the enemy at once and then in intervals. Burning and overheating run side by side.</summary>
     public void Burn(float damage, float effectTime, float interval, bool isBurnDmg)
     {
         if (isBurnDmg) burn.Light(damage, effectTime, interval);
@@ -62,7 +62,7 @@ public partial class BotController
 
     public void SetExplosionOnDeath(float damage, float range) => (isExolpsionOnDeath, explosionDamage, explosionRange) = (true, damage, range);
 
-    /// <summary>Takes its neighbours along, if it was made to.</summary>
+    /// <summary>Hurts the enemies nearby, if a tower has prepared this one to explode.</summary>
     protected void ProcessExplosionOnDeath()
     {
         if (!isExolpsionOnDeath) return;
@@ -70,7 +70,7 @@ public partial class BotController
         EnemyEffects.Show(EnemyEffects.Explosion, Position, explosionRange);
         FoundEnemies friends = default;
         var count = GetFriends(friends, explosionRange);
-        // One explosion can set off the next, so some may be dead by the time it is their turn.
+        // One explosion can set off the next, so some of them may already be dead here.
         foreach (var friend in friends[..count])
             if (!friend!.CheckCanNhanSt()) friend.Hurt(explosionDamage, "", true, true);
     }

@@ -8,23 +8,23 @@ public partial class BotController
 
     AddInforBot? suffered;
 
-    /// <summary>Taken off each hit.</summary>
+    /// <summary>Armour: subtracted from each hit.</summary>
     protected float defCurrent { get; private set; }
-    /// <summary>Replaces the pause between death and leaving the board, unless 0.</summary>
+    /// <summary>Seconds from death until the enemy leaves the board. 0 means the usual time.</summary>
     public float dieDelayTime { get; set; }
     public float bloodShield { get; private set; }
-    /// <summary>What the mark of its shield says; none without one.</summary>
+    /// <summary>The number on the mark of its shield. 0 without a shield.</summary>
     public virtual int ShieldPoints => Math.Max(0, (int)bloodShield);
 
     public virtual bool CheckDie() => currentHP <= 0;
 
-    /// <summary>May not be aimed at.</summary>
+    /// <summary>True when the enemy can't be aimed at or hit.</summary>
     public virtual bool CheckCanNhanSt() => currentHP <= 0 || IsDie;
 
-    /// <summary>What is left of a hit: weakness adds to it before armour takes from it, and it always hurts a little.</summary>
+    /// <summary>Returns the damage that is left of a hit. Weakness adds to it, then armour takes from it. At least 1 is left.</summary>
     protected virtual float OutputDamage(float damage) => MathF.Max(1, damage + damage * _dmgUpPercentage / 100 - defCurrent);
 
-    /// <summary>A hit. The tower that caused it is named unless the damage comes from an effect.</summary>
+    /// <summary>Hits the enemy. <paramref name="towerCause"/> names the tower, and is empty when the damage comes from an effect.</summary>
     public virtual void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
         var left = AfterShield(OutputDamage(damage));
@@ -54,14 +54,14 @@ public partial class BotController
         return bloodShield < 0 ? -bloodShield : 0;
     }
 
-    /// <summary>Damage that neither armour nor shield can stop.</summary>
+    /// <summary>Deals damage that neither armour nor shield can stop.</summary>
     public void HurtReal(float damage)
     {
         currentHP -= damage;
         if (IsInMainBattlefield()) BattleController.Instance!.Mode?.OnDamage(this, (long)damage);
     }
 
-    /// <summary>Replaces what is left of an earlier shield.</summary>
+    /// <summary>Gives the enemy a shield in place of what is left of an earlier one.</summary>
     public void SetShield(float points) => bloodShield = points;
 
     public void HealHp(float healPer)
@@ -90,7 +90,7 @@ public partial class BotController
         BattleController.Instance?.OnBotDie(this, delay, false);
     }
 
-    /// <summary>Comes before anybody hears of the death: whatever they do, the enemy leaves the board.</summary>
+    /// <summary>Must run before anything else hears of the death. Whatever the others then do, the enemy leaves the board.</summary>
     protected void BeginToDie(float seconds)
     {
         (IsDie, fallen) = (true, World.Time.GameTime + seconds);
@@ -100,6 +100,6 @@ public partial class BotController
         Delay.Game(Object, seconds, this, static bot => bot.DespawnBot(true));
     }
 
-    /// <summary>Living enemies near this one, which is among them while it can be hit itself.</summary>
+    /// <summary>Finds living enemies near this one, which is among them if it can be hit itself. Returns their number.</summary>
     public int GetFriends(Span<BotController?> friends, float range) => EnemyFinder.Find(battlefield, Position, range, friends);
 }

@@ -15,7 +15,7 @@ public partial class BotController
     public bool IsNhanThemSt() => weakenTime > 0;
     /// <summary>How much harder every hit is, in percent.</summary>
     public virtual float WeakenPer() => _dmgUpPercentage;
-    /// <summary>What slows others makes it faster.</summary>
+    /// <summary>True when slows make this enemy faster.</summary>
     public virtual bool IsHastenedBySlow => false;
     public bool canStun() => currentCooldownStun <= 0;
 
@@ -58,7 +58,7 @@ public partial class BotController
         BattleController.Instance?.OnBotTurn(this);
     }
 
-    /// <summary>Slows add up, but none raises the sum above its own limit.</summary>
+    /// <summary>Slows the enemy. Slows add up, but none raises the sum above its own limit.</summary>
     public virtual void Slow(float changeSlowPer, float slowMax, float effectTime, bool notifySlow)
     {
         if (!IsInMainBattlefield()) return;
@@ -93,7 +93,7 @@ public partial class BotController
         if (updateSpd) ProcessSpeedByEffects();
     }
 
-    /// <summary>Every later hit hurts more.</summary>
+    /// <summary>Makes every later hit hurt more, for some seconds.</summary>
     public virtual void NhanThemSt(float dmgUpPercentage, float dmgMaxUpPercentage, float effectTime)
     {
         if (!IsInMainBattlefield()) return;
@@ -105,7 +105,7 @@ public partial class BotController
 
     void ResetTruDef() => (weakenTime, _dmgUpPercentage, dmgMaxUpPercentage) = (0, 0, 0);
 
-    /// <summary>Refused while a stun lasts and for a while after it.</summary>
+    /// <summary>Stuns the enemy. Returns false while an earlier stun lasts, and for a while after it.</summary>
     public virtual bool SetStunState(float timeActive, bool fromTower)
     {
         if (!IsInMainBattlefield() || isStun || !canStun()) return false;

@@ -7,11 +7,11 @@ public partial class BotController
     const float HalfCell = 0.5f, EmergeSeconds = 0.5f, EmergeSize = 0.3f;
     const float SinkSeconds = 0.5f, SunkSize = 0.85f;
     const float HalfMark = 0.16f;
-    /// <summary>Bar, number and marks of whoever stands in front lie together over those behind.</summary>
+    /// <summary>Drawing orders for each enemy, so that its bar, number and marks lie together over those of the enemies behind it.</summary>
     const int MarksOfEach = 3;
-    /// <summary>In cells. Nearer to each other numbers and marks would be a knot.</summary>
+    /// <summary>In cells. If enemies are nearer to each other, their numbers and marks can't be read.</summary>
     const float RoomBeside = 0.62f, RoomAbove = 0.34f;
-    /// <summary>In cells above the first row. What is higher lies under the buttons.</summary>
+    /// <summary>In cells above the first row. What is higher is covered by the buttons.</summary>
     const float Headroom = 0.83f;
     const float SlowestPace = 0.3f, QuickestPace = 2.5f;
 
@@ -22,13 +22,13 @@ public partial class BotController
     Look shownState;
     bool isStanding;
 
-    /// <summary>What it looks like; none in a battle without pictures.</summary>
+    /// <summary>The enemy's figure. Null in a battle without pictures.</summary>
     public Figure? mesh { get; private set; }
-    /// <summary>Its size on dry ground.</summary>
+    /// <summary>The size of its figure on dry ground.</summary>
     protected float initSize { get; set; } = 1;
-    /// <summary>Neither skills nor dives are interrupted by the look of a hit.</summary>
+    /// <summary>True while a skill or a dive must not be interrupted by the look of a hit.</summary>
     public bool ignoreHitAnim { get; protected set; }
-    /// <summary>Parts of the look that come and go.</summary>
+    /// <summary>Parts of the look that are shown only at times.</summary>
     public List<VisualBotObject> visualObjs { get; } = [];
 
     void FindLooks()
@@ -41,7 +41,7 @@ public partial class BotController
         PlaceMarks();
     }
 
-    /// <summary>Its health and its marks stand over its head, however big it is.</summary>
+    /// <summary>Puts the health and the marks over the enemy's head, however big it is.</summary>
     protected void PlaceMarks()
     {
         if (mesh?.Picture is not { } picture) return;
@@ -52,10 +52,13 @@ public partial class BotController
         botEffect.Ground = top - HalfMark * (0.2f + botEffect.Scale);
     }
 
-    /// <summary>How many cells further down its marks stand than over its head, so that they can be read in the first row too.</summary>
+    /// <summary>How many cells lower than over its head its marks stand, so that they can be read in the first row too.</summary>
     internal float Stoop => MathF.Max(0, highestMark - Position.X - top);
 
-    /// <summary>In a crowd only the health of whoever goes first is read, or that of a boss. The others show no more than their bar.</summary>
+    /// <summary>
+    /// True when an enemy further ahead, or a boss, stands so near that only its number and marks are shown. This one then
+    /// shows only its bar.
+    /// </summary>
     public bool IsInCrowd(float growth = 1)
     {
         foreach (var other in battlefield.listBots)
@@ -71,14 +74,14 @@ public partial class BotController
         mesh?.Reset();
         (shownState, isStanding) = (Look.Normal, false);
         highestMark = battlefield.blocks[0].Position.X - Headroom;
-        // It comes out of its gate, or wherever it was called to.
+        // It grows while it comes out of its gate, or wherever it was called to.
         Grow(initSize * EmergeSize, 0);
         Grow(initSize, EmergeSeconds);
         ShowVisual();
         ShowHealthBar(true);
     }
 
-    /// <summary>Only on the player's own board.</summary>
+    /// <summary>Shows or hides the health. On an opponent's board it is never shown.</summary>
     protected void ShowHealthBar(bool show)
     {
         show &= IsInMainBattlefield();
@@ -128,7 +131,10 @@ public partial class BotController
         Animate(trigger);
     }
 
-    /// <summary>The legs keep up with the ground. Who stands still only breathes, and a stunned enemy does not even do that.</summary>
+    /// <summary>
+    /// Moves the legs as fast as the enemy walks. If it stands still it only breathes, and if it is stunned it doesn't even
+    /// do that.
+    /// </summary>
     void ShowPace()
     {
         if (mesh is null || IsDie || currentHP <= 0) return;
@@ -141,7 +147,7 @@ public partial class BotController
         }
     }
 
-    /// <summary>Blue while it is slowed. Flashes give way to this again.</summary>
+    /// <summary>Blue while the enemy is slowed. After a flash the figure returns to this look.</summary>
     public Look StateLook => IsSlow() && !IsHastenedBySlow ? Look.Cold : Look.Normal;
 
     void ShowState()
@@ -150,7 +156,7 @@ public partial class BotController
         mesh.Look = shownState = StateLook;
     }
 
-    /// <summary>Who is nearer to the base is drawn over those behind.</summary>
+    /// <summary>Draws enemies nearer to the base over those behind them, and turns the figure left or right.</summary>
     void UpdateSortingLayerByPos(Vector3 way)
     {
         if (mesh is null) return;

@@ -7,13 +7,13 @@ public partial class BotController
 
     BLOCKTYPE previousBlock;
 
-    /// <summary>The ground it walks on; gates and the base count as path.</summary>
+    /// <summary>The ground on which it walks. Gates and the base count as path.</summary>
     public BLOCKTYPE currentBlock { get; private set; }
 
-    /// <summary>Looks for its way anew, because the board has changed.</summary>
+    /// <summary>Finds a new way, because the board has changed.</summary>
     public virtual void GetNewPath() => _aiGroundUnit.GetNewPath();
 
-    /// <summary>Some have to wait until it is their turn.</summary>
+    /// <summary>False while the enemy has to wait until it is its turn.</summary>
     public virtual bool MayWalk => true;
 
     public void Move(Vector3 target, float deltaTime)
@@ -25,14 +25,17 @@ public partial class BotController
         ShowWalk(way);
     }
 
-    /// <summary>It looks where it goes.</summary>
+    /// <summary>Turns the figure to where it goes, and fits its pace.</summary>
     public void ShowWalk(Vector3 way)
     {
         UpdateSortingLayerByPos(way);
         ShowPace();
     }
 
-    /// <summary>The base is reached: that costs lives, and the enemy is gone. One that was killed on the last step costs nothing.</summary>
+    /// <summary>
+    /// Called when the enemy has reached the base: it costs lives and leaves the board. If it was killed on its last step, it
+    /// costs nothing.
+    /// </summary>
     public void OnEndPath()
     {
         if (IsDie || !IsInMainBattlefield()) return;
@@ -55,7 +58,7 @@ public partial class BotController
         previousBlock = currentBlock;
     }
 
-    /// <summary>Another kind of ground begins.</summary>
+    /// <summary>Called when the enemy comes to another kind of ground.</summary>
     protected virtual void PlayMoveOtherBlock()
     {
         if (currentBlock is BLOCKTYPE.WATER or BLOCKTYPE.PATH) ShowSinking(currentBlock == BLOCKTYPE.WATER);
@@ -63,7 +66,7 @@ public partial class BotController
 
     protected virtual void PlayMoveCurrentBlock() { }
 
-    /// <summary>Some things only happen in the middle of a cell.</summary>
+    /// <summary>True near the middle of a cell. Some things happen only there.</summary>
     protected bool IsNearMiddleOfCell()
     {
         var local = battlefield.GetLocalPosFromWorldPos(Position);

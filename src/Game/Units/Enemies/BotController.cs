@@ -1,7 +1,7 @@
 namespace WindingKeep.Units;
 
 /// <summary>
-/// An enemy on a board. Hits and death are in <c>.Damage.cs</c>, what towers do to it for a while in <c>.Effects.cs</c> and
+/// An enemy on a board. Hits and death are in <c>.Damage.cs</c>, the temporary effects of towers in <c>.Effects.cs</c> and
 /// <c>.Burns.cs</c>, its way in <c>.Moves.cs</c>, its looks in <c>.Looks.cs</c>.
 /// </summary>
 public partial class BotController : Component
@@ -10,7 +10,7 @@ public partial class BotController : Component
 
     Collider? body;
     bool hasLeft;
-    /// <summary>Until then a dead enemy can be seen, even the last one of a wave, which is over at once.</summary>
+    /// <summary>Game time until which a dead enemy can be seen, even the last one of a wave, which ends at once.</summary>
     double fallen;
 
     public int ID { get; set; }
@@ -33,7 +33,7 @@ public partial class BotController : Component
     public float GetMaxHp() => _maxhp;
     public bool IsBoss => _botConfig.normalBoss;
 
-    /// <summary>On the player's own board. What a duel's opponent sees on the other one is decided over there.</summary>
+    /// <summary>True on the player's own board. On the other board of a duel, the opponent's game decides what happens.</summary>
     public bool IsInMainBattlefield() => BattleController.Instance is { } battle && battle.GetBattlefieldCtl() == battlefield;
 
     protected override void OnWake()
@@ -47,7 +47,7 @@ public partial class BotController : Component
 
     public void AssignBattlefield(BattlefieldController board) => (battlefield, hasLeft) = (board, false);
 
-    /// <summary>Begins a new life. The board must be known.</summary>
+    /// <summary>Begins a new life. <see cref="AssignBattlefield"/> must be called first.</summary>
     public virtual void SetStats(BotStatInitInfor infor)
     {
         (_infor, codeName, startGate) = (infor, infor.codename, infor.gate);
@@ -68,14 +68,14 @@ public partial class BotController : Component
 
     protected float Attribute(BotAttributeType type) => _botConfig.GetValueAttribute(type);
 
-    /// <summary>False under water, for example: shots find nothing there to hit.</summary>
+    /// <summary>False when shots can't hit the enemy, as when it is under water.</summary>
     public bool IsTangible => body!.Enabled;
 
     public void SetColliderEnable(bool enable) => body!.Enabled = enable;
 
     protected override void OnStep() => UpdateGeneral();
 
-    /// <summary>Takes the enemy off the board, however its life ended. What a kind has to set right then is in <see cref="OnLeave"/>.</summary>
+    /// <summary>Takes the enemy off the board, however its life ended. Each kind of enemy cleans up in <see cref="OnLeave"/>.</summary>
     public void DespawnBot(bool countBot)
     {
         if (hasLeft) return;
@@ -90,7 +90,7 @@ public partial class BotController : Component
         OnLeave();
     }
 
-    /// <summary>Gone from the board: killed, at the base or cleared away.</summary>
+    /// <summary>Called when the enemy has left the board: killed, at the base or cleared away.</summary>
     protected virtual void OnLeave() { }
 
     void Count()

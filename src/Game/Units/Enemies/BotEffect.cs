@@ -1,8 +1,8 @@
 namespace WindingKeep.Units;
 
 /// <summary>
-/// What towers have done to an enemy, as marks over its head: the stronger, the more of them. They are read from the enemy
-/// when they are drawn.
+/// Marks over an enemy's head that show what towers have done to it: the stronger the effect, the more marks. They are read from
+/// the enemy when they are drawn.
 /// </summary>
 public sealed class BotEffect : BoardVisual
 {
@@ -20,15 +20,15 @@ public sealed class BotEffect : BoardVisual
 
     public BotEffect() => Sorting = SortingLayer.Effects;
 
-    /// <summary>From the enemy's place, in cells down the screen.</summary>
+    /// <summary>Distance from the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
-    /// <summary>Of whoever is big, the marks are too.</summary>
+    /// <summary>Size of the marks. Those of a boss are larger.</summary>
     public float Scale { get; set; } = 1;
 
     protected override void OnWake() => bot = Get<BotController>()!;
 
-    /// <summary>A tick of fire. Several fires at once don't make it flicker.</summary>
+    /// <summary>Lets the figure flash for a tick of fire. Several fires at once don't make it flicker.</summary>
     public void FlashBurnt()
     {
         if (bot.mesh is not { } figure || World.Time.GameTime < nextFlash) return;
@@ -37,7 +37,10 @@ public sealed class BotEffect : BoardVisual
         Delay.Game(Object, BurntSeconds, bot, static b => b.mesh!.Look = b.StateLook);
     }
 
-    /// <summary>A mark that finds no hold on it falls off. A tower that tries again and again doesn't make it rain.</summary>
+    /// <summary>
+    /// Shows a mark that falls off, because the enemy is immune to it. A tower that tries again and again doesn't show it
+    /// each time.
+    /// </summary>
     public void ShowRefused(string picture)
     {
         if (World.Time.GameTime < nextRefusal) return;
@@ -45,10 +48,10 @@ public sealed class BotEffect : BoardVisual
         EnemyEffects.ShowShrug(Position + new Vector3(Ground, 0, 0), picture);
     }
 
-    /// <summary>Up to 15 %, up to 30 %, more.</summary>
+    /// <summary>Returns the number of marks for a percentage: one up to 15 %, two up to 30 %, three above.</summary>
     static int Tier(float percent) => percent switch { <= 0 => 0, <= 15 => 1, <= 30 => 2, _ => 3 };
 
-    /// <summary>How many marks of each kind the enemy wears, in the order of their names.</summary>
+    /// <summary>Counts the enemy's marks of each kind, in the order of <see cref="names"/>.</summary>
     public void Count(Span<int> marks)
     {
         marks[0] = bot.isStun ? 1 : 0;
@@ -80,7 +83,7 @@ public sealed class BotEffect : BoardVisual
             for (var i = 0; i < marks[kind]; i++) painter.Copy(Image(painter, kind), x + (Step / 2 + i * StackStep) * unit, place.Y);
             x += Width(marks[kind]) * unit;
         }
-        // The shield comes last, and says how much it can take.
+        // The shield comes last, and has the number of points that it can still take.
         if (marks[^1] > 0) digits!.Draw(painter, text.AsSpan(0, ConfigManager.WriteDMGNumber(bot.ShieldPoints, text)), new(x - Step / 2 * unit, place.Y));
     }
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Charges when it is hit.</summary>
+/// <summary>A boss that charges when it is hit.</summary>
 public class Brute : ChargingBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Brute>(), EnemyTemplates.Boss<BruteV2>()];
@@ -17,7 +17,7 @@ public class Brute : ChargingBoss
         (currentTimeActive, rememberUntil) = (delayBetweenActive, 0);
     }
 
-    /// <summary>A second of the player's time: neither a pause nor a faster battle changes how long it remembers a hit.</summary>
+    /// <summary>Remembers the hit for a second of real time, which neither a pause nor a faster battle changes.</summary>
     public override void Hurt(float damage, string towerCause, bool isNormal, bool isShowText)
     {
         base.Hurt(damage, towerCause, isNormal, true);
@@ -32,7 +32,7 @@ public class Brute : ChargingBoss
     }
 }
 
-/// <summary>Charges wherever its way is straight, until the next turn.</summary>
+/// <summary>A boss that charges wherever its way is straight, until the next turn.</summary>
 public sealed class BruteV2 : ChargingBoss
 {
     public override void SetStats(BotStatInitInfor infor)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Crashes at the end of its charge: a rock or the edge stuns it, and a tower in its way is gone for the wave.</summary>
+/// <summary>A boss that is stunned when it runs into a rock, the edge or a tower at the end of its charge. The tower is gone for the wave.</summary>
 public sealed class Bull : ChargingBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Bull>()];
@@ -31,6 +31,6 @@ public sealed class Bull : ChargingBoss
         return true;
     }
 
-    /// <summary>No tower can stun it.</summary>
+    /// <summary>Ignores stuns from towers.</summary>
     public override bool SetStunState(float timeActive, bool fromTower) => !fromTower && base.SetStunState(timeActive, fromTower);
 }

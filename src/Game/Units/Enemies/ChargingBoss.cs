@@ -1,13 +1,13 @@
 namespace WindingKeep.Units;
 
-/// <summary>Winds up and runs. Nothing slows or stuns it until the charge is over.</summary>
+/// <summary>A boss that winds up and charges. Nothing slows or stuns it until the charge is over.</summary>
 public abstract class ChargingBoss : SkillBoss
 {
     const float BetweenDust = 0.14f, SecondScrape = 0.3f;
 
     float chargeSpeed, timeCharge, timeInterval, nextDust;
 
-    /// <summary>The way turned, or another reason to end the charge before its time.</summary>
+    /// <summary>True when the charge must end before its time, usually because the way has turned.</summary>
     protected virtual bool MustStop => _aiGroundUnit.changeDirection;
 
     public override void SetStats(BotStatInitInfor infor)
@@ -16,14 +16,14 @@ public abstract class ChargingBoss : SkillBoss
         (chargeSpeed, timeCharge, timeInterval, nextDust) = (Attribute(BotAttributeType.chargeSpeed), Attribute(BotAttributeType.timeCharge), 0, 0);
     }
 
-    /// <summary>It charges on a straight stretch; in a turn it cools down once more.</summary>
+    /// <summary>Begins the charge on a straight stretch. In a turn or while it is stunned, the boss cools down once more.</summary>
     protected override void CanActiveSkill()
     {
         if (_aiGroundUnit.changeDirection || isStun) CoolDownAgain();
         else if (IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
     }
 
-    /// <summary>It lowers its head and scrapes the ground, whatever hits it.</summary>
+    /// <summary>Shows how it lowers its head and scrapes the ground. Hits don't interrupt that.</summary>
     protected override void OnStartVanSuc()
     {
         ignoreHitAnim = true;
@@ -50,7 +50,7 @@ public abstract class ChargingBoss : SkillBoss
         ShowRun();
     }
 
-    /// <summary>To the left or right, as its picture looks. Up and down it runs without leaning over.</summary>
+    /// <summary>True when it runs to the left or right, as its picture looks. Up and down it runs without leaning over.</summary>
     bool RunsAside => MathF.Abs(_aiGroundUnit.CurrentWay.Z) >= MathF.Abs(_aiGroundUnit.CurrentWay.X);
 
     void ShowRun() => Animate(RunsAside ? "isCharge" : "isChargeAhead");
@@ -79,7 +79,7 @@ public abstract class ChargingBoss : SkillBoss
         OnChargeEnd();
     }
 
-    /// <summary>Clouds that stay behind show the way it ran.</summary>
+    /// <summary>Leaves clouds of dust that show where it ran.</summary>
     void LeaveDust()
     {
         if (timeInterval < nextDust) return;
@@ -89,7 +89,7 @@ public abstract class ChargingBoss : SkillBoss
 
     protected virtual void OnChargeEnd() { }
 
-    /// <summary>Whoever watches it on an opponent's board may see it run still when the news of its crash comes.</summary>
+    /// <summary>On an opponent's board, the message about its crash may come while it is still running there. Then the charge ends at once.</summary>
     public override void SetStunStateNotCheckCondition(float timeActive, bool fromTower)
     {
         if (!IsInMainBattlefield() && skillBotSate == SkillBotState.UsingSkill) EndCharge();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>What the eyes get of skills and deaths: short effects out of the pool.</summary>
+/// <summary>Short effects that show the skills and deaths of enemies, taken from the pool.</summary>
 static class EnemyEffects
 {
     const float UsualSeconds = 0.5f, GazeSeconds = 0.5f, KnockSeconds = 0.9f, KnockCells = 1.2f, KnockHeight = 4, KnockDegrees = 720,
@@ -13,11 +13,11 @@ static class EnemyEffects
 
     static readonly Template web = new("Prefabs/Effect/web", static made => made.Add<Sprite>(s => s.Sorting = SortingLayer.Effects).SetPicture("effects/web"));
 
-    /// <summary>Lies under whoever runs through it.</summary>
+    /// <summary>Dust that lies under the enemy that runs through it.</summary>
     public static readonly Template Dust = new("Prefabs/Effect/dust", static made =>
         made.Add<Effect>(e => (e.Sorting, e.Ground) = (SortingLayer.Marks, Figure.UsualGround)).SetPicture("effects/place-dust"));
 
-    /// <summary>What a goblin carried.</summary>
+    /// <summary>The treasure that a goblin drops.</summary>
     public static readonly Template Loot = new("Prefabs/Effect/loot", static made =>
         made.Add<Particles>(static p => (p.Sorting, p.Count, p.Seconds, p.Size, p.Speed, p.Gravity) = (SortingLayer.Effects, 4, UsualSeconds, 0.8f, 2.4f, 4))
             .SetPicture("icons/DropItem"));
@@ -32,14 +32,14 @@ static class EnemyEffects
 
     static Template Make(string picture, float ground = 0) => BoardEffects.Make("Prefabs/Effect/" + picture, picture, 1, ground);
 
-    /// <summary>Size 1 fills about a cell, or reaches one cell far.</summary>
+    /// <summary>Shows an effect. At size 1 it fills about a cell, or reaches one cell far.</summary>
     public static void Show(Template effect, Vector3 place, float size = 1, float seconds = UsualSeconds)
     {
         if (SimplePool.SpawnAutoDespawn(effect, place, Vector3.Zero, seconds) is not { } made) return;
         if (made.Get<Effect>() is { } played) played.Size = size;
     }
 
-    /// <summary>Bursts open and wears away when its time is over.</summary>
+    /// <summary>Shows a web that bursts open, and fades when its time is over.</summary>
     public static void ShowWeb(Vector3 place, float size, float seconds)
     {
         if (SimplePool.SpawnAutoDespawn(web, place, Vector3.Zero, seconds) is not { } made) return;
@@ -52,13 +52,13 @@ static class EnemyEffects
         }).Ease(Ease.Linear);
     }
 
-    /// <summary>What a tower tried to do to an enemy falls off.</summary>
+    /// <summary>Shows the mark of an effect that falls off an enemy, because the enemy is immune to it.</summary>
     public static void ShowShrug(Vector3 place, string picture)
     {
         if (SimplePool.SpawnAutoDespawn(shrug, place, Vector3.Zero, ShrugSeconds) is { } made) made.Get<Particles>()!.SetPicture(picture);
     }
 
-    /// <summary>A look that turns a tower to stone.</summary>
+    /// <summary>Shows the look that turns a tower to stone.</summary>
     public static void ShowGaze(Vector3 from, Vector3 to)
     {
         var made = SimplePool.SpawnAutoDespawn(gaze, from, Vector3.Zero, GazeSeconds)!;
@@ -66,7 +66,7 @@ static class EnemyEffects
         Show(Stone, to);
     }
 
-    /// <summary>The picture of a tower that was rammed flies head over heels into the sky.</summary>
+    /// <summary>Shows how a tower that was rammed flies head over heels into the sky.</summary>
     public static void ShowKnockedOff(TowerController tower, Vector3 push)
     {
         if (TakePicture(tower, KnockSeconds) is not { } sprite) return;
@@ -82,7 +82,7 @@ static class EnemyEffects
         return sprite;
     }
 
-    /// <summary>The picture of a tower is lifted off its base and flies to who took it.</summary>
+    /// <summary>Shows how a tower is lifted off its base and flies to the enemy that steals it.</summary>
     public static void ShowTheft(TowerController tower, Vector3 to, float seconds)
     {
         if (TakePicture(tower, seconds) is not { } sprite) return;

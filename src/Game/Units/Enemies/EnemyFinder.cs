@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace WindingKeep.Units;
 
-/// <summary>Room for the enemies that a look around finds; more are not seen.</summary>
+/// <summary>Room for the enemies that a search finds. Any more of them are left out.</summary>
 [InlineArray(Most)]
 public struct FoundEnemies
 {
@@ -19,7 +19,7 @@ public static class EnemyFinder
         Collider? first;
     }
 
-    /// <summary>Fills the room with enemies whose body touches the circle, in a steady order, and answers their number.</summary>
+    /// <summary>Finds the enemies whose body touches the circle, always in the same order. Returns their number.</summary>
     public static int Find(BattlefieldController board, Vector3 centre, float radius, Span<BotController?> found, bool onlyAlive = true)
     {
         Touched touched = default;
@@ -30,7 +30,7 @@ public static class EnemyFinder
         return count;
     }
 
-    /// <summary>The same for enemies on a line from a place, nearest first.</summary>
+    /// <summary>Finds the living enemies on a line from a place, nearest first. Returns their number.</summary>
     public static int OnLine(BattlefieldController board, Vector3 from, Vector3 direction, float length, float width, Span<BotController?> found)
     {
         Touched touched = default;
@@ -40,7 +40,7 @@ public static class EnemyFinder
         return count;
     }
 
-    /// <summary>The square of the distance on the ground.</summary>
+    /// <summary>The square of the distance on the ground. Heights don't count.</summary>
     public static float GroundDistance(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 
     public static BotController? Nearest(Vector3 place, ReadOnlySpan<BotController?> found)

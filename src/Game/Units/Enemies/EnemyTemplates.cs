@@ -1,14 +1,14 @@
 namespace WindingKeep.Units;
 
-/// <summary>What all enemies are made of. What is special about one stands with its rules.</summary>
+/// <summary>The templates of all enemies. What is special about an enemy stands beside its rules.</summary>
 static class EnemyTemplates
 {
     const float EnemySize = 0.86f, BossSize = 1.15f, BossBar = 124, BossBarHeight = 24, BossMarks = 1.4f;
 
-    /// <summary>Around those who help their neighbours.</summary>
+    /// <summary>Colour of the circle around an enemy that helps its neighbours.</summary>
     public static readonly SKColor Helping = new(0xFFFFE26A);
 
-    /// <summary>They only walk; what they are is said by their numbers.</summary>
+    /// <summary>Enemies without a skill. Apart from their pictures, they differ only in their numbers.</summary>
     static readonly string[] plain = ["NormalBot", "ImpBot", "WingBot", "BlobBot", "BeetleBot", "MiniBoss"];
 
     public static IReadOnlyList<Template> All { get; } =
@@ -20,7 +20,7 @@ static class EnemyTemplates
         .. Spider.Templates, .. TwinDeer.Templates, .. Trickster.Templates, .. Witch.Templates, .. Razor.Templates, .. VampireCorrupted.Templates,
     ];
 
-    /// <summary>Without a code it is called like its class.</summary>
+    /// <summary>Creates the template of an enemy. Without a code it has the name of its class.</summary>
     public static Template Enemy<T>(string? code = null, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code ?? typeof(T).Name, EnemySize, more);
 
     public static Template Boss<T>(string? code = null, Action<BotController>? more = null) where T : BotController, new() => Make<T>(code ?? typeof(T).Name, BossSize, more);
@@ -36,11 +36,11 @@ static class EnemyTemplates
         more?.Invoke(bot);
     });
 
-    /// <summary>A circle that shows how far something of it reaches.</summary>
+    /// <summary>Adds a circle that shows the range of something that the enemy does.</summary>
     public static Action<BotController> Reach(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(circle => circle.Colour = colour);
 
-    /// <summary>The same for what takes whole cells around its own, however little of them its range touches.</summary>
+    /// <summary>Adds a square instead, for something that affects whole cells, however little of them its range touches.</summary>
     public static Action<BotController> ReachOfCells(VisualBot type, BotAttributeType range, SKColor colour) => bot =>
         AddPart(bot, type, range).Add<RangeCircle>(square => (square.Colour, square.IsSquare) = (colour, true));
 

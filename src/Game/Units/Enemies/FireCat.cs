@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A fox whose flame goes out in water.</summary>
+/// <summary>A fox whose burning tail goes out in water.</summary>
 public abstract class FlameTail : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<FireCat>(), EnemyTemplates.Enemy<FireCatCorrupted>()];
@@ -14,7 +14,7 @@ public abstract class FlameTail : BotController
     }
 }
 
-/// <summary>It is weak without its flame.</summary>
+/// <summary>Takes more damage in water.</summary>
 public sealed class FireCat : FlameTail
 {
     float dmgUpWaterPer;
@@ -30,7 +30,7 @@ public sealed class FireCat : FlameTail
     protected override float OutputDamage(float damage) => MathF.Max(1, damage * (1 + WeakenPer() / 100) - defCurrent);
 }
 
-/// <summary>Water stuns it, once in each stretch, in the middle of a cell.</summary>
+/// <summary>Is stunned by water: once in each stretch of it, in the middle of a cell.</summary>
 public sealed class FireCatCorrupted : FlameTail
 {
     bool stunByWater;
@@ -54,7 +54,7 @@ public sealed class FireCatCorrupted : FlameTail
         SetStunState(Attribute(BotAttributeType.timeStun), false);
     }
 
-    /// <summary>Towers must wait until it can be stunned again; water never has to.</summary>
+    /// <summary>Stuns by towers have to wait until the enemy can be stunned again. Water doesn't.</summary>
     public override bool SetStunState(float timeActive, bool fromTower)
     {
         if (fromTower) return base.SetStunState(timeActive, false);

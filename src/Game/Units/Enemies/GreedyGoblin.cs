@@ -1,6 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>Tells when it goes, so that its rush knows what health it had left. The golden one ends a tower climb when it reaches the base.</summary>
+/// <summary>
+/// Posts an event when it leaves the board, so that its rush learns what health it had left. The golden one ends a tower
+/// climb when it reaches the base.
+/// </summary>
 public sealed class GreedyGoblin : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<GreedyGoblin>(), EnemyTemplates.Enemy<GreedyGoblin>("GreedyGoblinLeoThap")];

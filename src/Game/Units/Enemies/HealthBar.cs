@@ -1,9 +1,12 @@
 namespace WindingKeep.Units;
 
-/// <summary>How much of its health an enemy has left. It reads the enemy when it is drawn, so a battle pays nothing for it.</summary>
+/// <summary>
+/// Shows how much of its health an enemy has left. It reads the enemy when it is drawn, so a battle without pictures does no
+/// work for it.
+/// </summary>
 public sealed class HealthBar : BoardVisual
 {
-    /// <summary>In art units, around the bar.</summary>
+    /// <summary>Width of the dark frame around the bar, in art units.</summary>
     const float Frame = 4;
 
     static readonly SKColor dark = new(0xFF2D1B45), empty = new(0xFF5A4A72), healthy = new(0xFF6FDC3B), hurt = new(0xFFFFC02E), dying = new(0xFFEE4B4B);
@@ -13,10 +16,10 @@ public sealed class HealthBar : BoardVisual
 
     public HealthBar() => Sorting = SortingLayer.Effects;
 
-    /// <summary>In art units. There is room for the number within.</summary>
+    /// <summary>In art units. The bar is large enough for the number in it.</summary>
     public float Width { get; set; } = 84;
     public float Height { get; set; } = 18;
-    /// <summary>From the enemy's place, in cells down the screen.</summary>
+    /// <summary>Distance from the enemy's place, in cells down the screen.</summary>
     public float Ground { get; set; }
 
     protected override void OnWake() => bot = Get<BotController>()!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Splits into two smaller ones, and those again.</summary>
+/// <summary>Splits into two smaller ones when it dies, and those split again.</summary>
 public sealed class JellyFish : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<JellyFish>()];
@@ -10,7 +10,7 @@ public sealed class JellyFish : BotController
     int numSpilit;
     float originHpJelly, usualSize;
 
-    /// <summary>How often its family has split before it: 0 for one that came through a gate.</summary>
+    /// <summary>How many splits led to this one: 0 if it came through a gate.</summary>
     public int GetNumSplit() => numSpilit;
 
     bool WillSplit => numSpilit < (int)Attribute(BotAttributeType.numSpilit);
@@ -23,7 +23,7 @@ public sealed class JellyFish : BotController
 
     public override void SetStats(BotStatInitInfor infor) => SetJellyStats(infor, 0);
 
-    /// <summary>The hit points are always those of the first of the family.</summary>
+    /// <summary>Begins a life after some splits. <paramref name="infor"/> always has the hit points of the first of the family.</summary>
     public void SetJellyStats(BotStatInitInfor infor, int numSipilt)
     {
         (numSpilit, originHpJelly, initSize) = (numSipilt, infor.maxhp, usualSize * MathF.Pow(SizeOfHalf, numSipilt));
@@ -34,7 +34,10 @@ public sealed class JellyFish : BotController
         base.SetStats(infor);
     }
 
-    /// <summary>The small ones are there before the big one is gone, so no wave ends in between. Only the first of a family is counted.</summary>
+    /// <summary>
+    /// Adds the small ones before the big one is gone, so that the wave doesn't end in between. Only the death of the first
+    /// of a family is counted.
+    /// </summary>
     public override void Die(float delayTime)
     {
         if (IsDie) return;
@@ -61,7 +64,7 @@ public sealed class JellyFish : BotController
         battle.OnSpawnedBotNotInGate(small, _maxhp, _maxSpeed, codeName, startGate, place, battlefield);
     }
 
-    /// <summary>The opponent in a duel says that it has split over there.</summary>
+    /// <summary>Called when the opponent's game in a duel says that it has split there.</summary>
     public void OnGetSplitFromNet(int numSplit)
     {
         numSpilit = numSplit;

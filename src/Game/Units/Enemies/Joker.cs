@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A trick comes half a second of the player's time after the gesture, even if the joker is dead by then.</summary>
+/// <summary>A boss whose trick comes half a second after its gesture, in real time. It comes even if the boss is dead by then.</summary>
 public abstract class Trickster : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Joker>(), EnemyTemplates.Boss<JokerCorrupted>()];
@@ -20,7 +20,7 @@ public abstract class Trickster : SkillBoss
     protected abstract void Trick(BattlefieldController board);
 }
 
-/// <summary>Swaps towers.</summary>
+/// <summary>Moves the towers to each other's places at random.</summary>
 public sealed class Joker : Trickster
 {
     const float FlightSeconds = 0.5f;
@@ -33,7 +33,7 @@ public sealed class Joker : Trickster
             if (tower.Position != from) LetFly(tower, from);
     }
 
-    /// <summary>Who has seen a tower fly finds it again.</summary>
+    /// <summary>Shows how a tower flies to its new place, so that the player finds it again.</summary>
     static void LetFly(TowerController tower, Vector3 from)
     {
         var to = tower.Position;
@@ -42,7 +42,7 @@ public sealed class Joker : Trickster
     }
 }
 
-/// <summary>Hides the best tower until the wave ends.</summary>
+/// <summary>Hides the tower with the highest level until the wave ends.</summary>
 public sealed class JokerCorrupted : Trickster
 {
     protected override void Trick(BattlefieldController board)

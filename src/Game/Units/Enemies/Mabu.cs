@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Grows with every cast, and its health with it.</summary>
+/// <summary>A boss that grows with every cast, and its health with it.</summary>
 public sealed class Mabu : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Mabu>()];
@@ -34,7 +34,7 @@ public sealed class Mabu : SkillBoss
         UpdateMaxHp();
     }
 
-    /// <summary>Beyond the table it stays as big as it is.</summary>
+    /// <summary>Grows to the size that the table names for this number of casts. After the end of the table, it keeps its size.</summary>
     void GrowBody(float seconds)
     {
         if (IsDie || _botConfig.GetValueInArrayAttribute(BotAttributeType.visualBoss, numCastSkill) is not (var size and > 0)) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Decides by where it stands which towers may attack. What it has decided ends when it is gone, wherever it went.</summary>
+/// <summary>An enemy whose place decides which towers can attack. Its effect ends when it leaves the board, for whatever reason.</summary>
 public abstract class Magnet : BotController
 {
     readonly List<BlockController> currentEffectBlocks = [];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Each of its shields eats one hit, however hard. The skill of the boss brings all of them back.</summary>
+/// <summary>A boss with shields, each of which stops one hit, however hard. Its skill brings all of them back.</summary>
 public sealed class ManaShield : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<ManaShield>(), EnemyTemplates.Enemy<ManaShieldV2>()];
@@ -31,7 +31,7 @@ public sealed class ManaShield : SkillBoss
     protected override void CastSkillOfOpponent() => CastSkill();
 }
 
-/// <summary>The same without a skill: its shields never return.</summary>
+/// <summary>An enemy with the same shields, but without a skill. They never come back.</summary>
 public sealed class ManaShieldV2 : BotController
 {
     ManaShields shields;
@@ -50,7 +50,7 @@ public sealed class ManaShieldV2 : BotController
     }
 }
 
-/// <summary>The shields that an enemy has left. Without any there is nothing in front of it.</summary>
+/// <summary>The shields that an enemy has left. Its figure holds one in front of it until the last is gone.</summary>
 struct ManaShields
 {
     const string Parts = "armBack armFront";
@@ -58,7 +58,7 @@ struct ManaShields
 
     public int Left;
 
-    /// <summary>False when there is none to take the hit.</summary>
+    /// <summary>Uses up a shield to stop a hit. Returns false when there is none left.</summary>
     public bool Eat(BotController owner)
     {
         if (Left == 0) return false;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Turns two towers to stone for a while.</summary>
+/// <summary>Turns up to two random towers to stone for a while.</summary>
 public sealed class Medusa : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Medusa>(), EnemyTemplates.Boss<CorruptedMedusa>()];
@@ -21,7 +21,7 @@ public sealed class Medusa : SkillBoss
     }
 }
 
-/// <summary>Turns the best tower to stone until the wave ends.</summary>
+/// <summary>Turns the tower with the highest level to stone until the wave ends.</summary>
 public sealed class CorruptedMedusa : SkillBoss
 {
     protected override bool IsSeenComing => true;

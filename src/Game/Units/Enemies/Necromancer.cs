@@ -1,11 +1,11 @@
 namespace WindingKeep.Units;
 
-/// <summary>Calls children, one after the other, and stands still until the last is there.</summary>
+/// <summary>Calls other enemies, one after the other, and stands still until the last one is there.</summary>
 public sealed class Necromancer : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Necromancer>(more: AddCircle)];
 
-    /// <summary>Where it calls others to.</summary>
+    /// <summary>Adds the circle in which the called enemies appear.</summary>
     static void AddCircle(BotController bot)
     {
         var circle = EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Heals itself and everybody near it.</summary>
+/// <summary>Heals itself and all enemies near it.</summary>
 public sealed class OldTree : SkillBoss
 {
     internal static Template[] Templates =>

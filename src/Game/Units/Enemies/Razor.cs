@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Towers near it cannot attack.</summary>
+/// <summary>Keeps towers near it from attacking.</summary>
 public sealed class Razor : Magnet
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Razor>(more: EnemyTemplates.Reach(VisualBot.Aura, BotAttributeType.magneticRange, new SKColor(0xFFEE4B4B)))];
@@ -21,7 +21,7 @@ public sealed class Razor : Magnet
         if (!IsDie && currentHP > 0) CauseMagnetic();
     }
 
-    /// <summary>Looked at anew in each step, since towers come and go too, and another of its kind may have let go of some.</summary>
+    /// <summary>Runs in each step, because towers come and go too, and another Razor may have released some of them.</summary>
     void CauseMagnetic()
     {
         LookAround();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Dives where there is water, and nothing hits it there.</summary>
+/// <summary>Dives in water, where nothing can hit it.</summary>
 public class Shark : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<Shark>(), EnemyTemplates.Enemy<SharkV2>()];
@@ -49,7 +49,7 @@ public class Shark : BotController
     }
 }
 
-/// <summary>Also heals, once in each stretch of water.</summary>
+/// <summary>Also heals itself, once in each stretch of water.</summary>
 public sealed class SharkV2 : Shark
 {
     bool canHeal;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Gives itself and everybody near it a shield, in place of an older one.</summary>
+/// <summary>Gives itself and all enemies near it a shield, in place of an older one.</summary>
 public sealed class ShieldCaster : SkillBoss
 {
     internal static Template[] Templates =>

@@ -3,12 +3,12 @@ namespace WindingKeep.Units;
 public enum SkillBotState { CoolDown, CanActiveSkill, VanSuc, ActiveSkill, UsingSkill }
 
 /// <summary>
-/// An enemy with a skill: it cools down, waits until it may, winds up, casts, stands still while the skill lasts, and cools
-/// down again. Several of these can pass in one step.
+/// An enemy with a skill. It cools down, waits until it may cast, winds up, casts, stands still while the skill lasts, and cools
+/// down again. It can pass through several of these states in one step.
 /// </summary>
 public class SkillBoss : BotController
 {
-    /// <summary>From the beginning of its skill motion to the moment in it.</summary>
+    /// <summary>Seconds from the beginning of the motion to the moment in it that shows the skill.</summary>
     const float MotionSeconds = 0.4f;
 
     double motionUntil;
@@ -19,7 +19,7 @@ public class SkillBoss : BotController
     protected float currentTimeActive { get; set; }
     public SkillBotState skillBotSate { get; private set; }
 
-    /// <summary>Its motion begins before the skill, so that the moment in it is that of the skill.</summary>
+    /// <summary>True when the motion begins before the skill, so that the skill happens at the right moment in it.</summary>
     protected virtual bool IsSeenComing => false;
 
     public override void SetStats(BotStatInitInfor infor)
@@ -61,7 +61,10 @@ public class SkillBoss : BotController
 
     protected void CoolDownAgain() => (currentTimeActive, skillBotSate) = (0, SkillBotState.CoolDown);
 
-    /// <summary>On the board that shows an opponent's battle it waits here until the opponent tells.</summary>
+    /// <summary>
+    /// Begins to wind up as soon as the enemy may. On the board that shows an opponent's battle, it waits for the opponent's
+    /// message.
+    /// </summary>
     protected virtual void CanActiveSkill()
     {
         if (!isStun && IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
@@ -95,7 +98,7 @@ public class SkillBoss : BotController
         ProcessSpeedByEffects();
     }
 
-    /// <summary>The opponent in a duel is told when a skill begins.</summary>
+    /// <summary>Changes the state. In a duel, the opponent is told when a skill begins.</summary>
     public void SetSkillState(SkillBotState state)
     {
         if (state == skillBotSate) return;
@@ -116,6 +119,6 @@ public class SkillBoss : BotController
 
     protected virtual void CastSkill() => CastSkillVisual();
 
-    /// <summary>What is seen of it on the board that shows an opponent's battle.</summary>
+    /// <summary>Shows the skill on the board that shows an opponent's battle. The opponent's game decides what it does.</summary>
     protected virtual void CastSkillOfOpponent() => CastSkillVisual();
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Spits a web along its way.</summary>
+/// <summary>A boss that spits a web along its way.</summary>
 public sealed class Spider : SkillBoss
 {
     internal static Template[] Templates =>
@@ -23,7 +23,7 @@ public sealed class Spider : SkillBoss
     }
 }
 
-/// <summary>A web that flies straight on until it sticks to a tower or a rock; then it holds the towers around.</summary>
+/// <summary>A web that flies straight on until it sticks to a tower or a rock. Then it freezes the towers around it.</summary>
 public sealed class SipderBullet : Component
 {
     const float maxFlyTime = 2;
@@ -37,7 +37,7 @@ public sealed class SipderBullet : Component
     Sprite? picture;
     StrayShot stray;
 
-    /// <summary>The web outlives its spider, so it takes along what it needs.</summary>
+    /// <summary>Copies what the web needs from its spider, because the web can outlive it.</summary>
     public void SetStats(float speed, Vector3 dir, Spider spider)
     {
         (battlefield, liveTime) = (spider.battlefield, 0);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Plain strength: its shell rings when it is hit, and holds nothing back.</summary>
+/// <summary>A boss without a skill. Its shell rings when it is hit, but stops no damage.</summary>
 public sealed class Tidehunter : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<Tidehunter>()];

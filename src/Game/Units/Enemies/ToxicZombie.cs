@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Rots by itself: neither armour nor shield helps it.</summary>
+/// <summary>Loses health by itself. Neither armour nor shield helps against that.</summary>
 public sealed class ToxicZombie : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<ToxicZombie>()];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Shows dropped treasure, and takes its time to fall.</summary>
+/// <summary>Drops visible treasure when it dies, and takes longer than others to fall.</summary>
 public sealed class TreasureGoblin : BotController
 {
     internal static Template[] Templates => [EnemyTemplates.Enemy<TreasureGoblin>()];

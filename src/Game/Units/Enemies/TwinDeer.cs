@@ -1,17 +1,17 @@
 namespace WindingKeep.Units;
 
-/// <summary>One of two that revive each other: they fall for good when both are down, or when the other is gone.</summary>
+/// <summary>One of two bosses that revive each other. They die when both are down, or when one is down and the other is gone.</summary>
 public sealed class TwinDeer : SkillBoss
 {
     internal static Template[] Templates => [EnemyTemplates.Boss<TwinDeer>(First, AddBond), EnemyTemplates.Boss<TwinDeer>(Second, AddBond)];
 
-    /// <summary>From one who helps to who is being helped up.</summary>
+    /// <summary>Adds the line that leads from the one who helps to the one who is being revived.</summary>
     static void AddBond(BotController bot) =>
         EnemyTemplates.AddPart(bot, VisualBot.ActivateSkill)
             .Add<Line>(l => (l.Sorting, l.Colour, l.Core, l.Width) = (SortingLayer.Effects, new SKColor(0xFF93E62E), new SKColor(0xFFDFFF7A), 0.12f));
 
     const string First = "TwinDeer", Second = "TwinDeerFriend";
-    /// <summary>From the number of the first to that of its twin, so that both boards of a duel call it the same.</summary>
+    /// <summary>Added to the number of the first to get that of its twin. So both boards of a duel use the same number for it.</summary>
     const int ToTwin = 1_000_000;
     const float Antlers = 0.75f, BetweenPulses = 0.5f, PulseSize = 0.7f, HalfLength = 0.4f;
 
@@ -20,7 +20,7 @@ public sealed class TwinDeer : SkillBoss
 
     public bool isKnockdown { get; private set; }
 
-    /// <summary>The middle of its body when it has fallen on its back.</summary>
+    /// <summary>The middle of its body while it lies on its back.</summary>
     Vector3 LyingPlace => Position + new Vector3(0, 0, mesh is { FacesLeft: true } ? HalfLength : -HalfLength);
 
     TwinDeer? Twin => twinDeerFriend.Value;
@@ -35,7 +35,7 @@ public sealed class TwinDeer : SkillBoss
     {
         base.OnStep();
         if (IsDie) return;
-        // The other may have reached the base while this one lay on the ground.
+        // The twin may have reached the base while this one lay on the ground.
         if (CheckDie()) Die(DieSeconds);
         else if (!hasFriend && _aiGroundUnit.GetWaypointCount() > 0) SpawnFriend();
     }
@@ -70,10 +70,10 @@ public sealed class TwinDeer : SkillBoss
         (isKnockdown, ignoreHitAnim) = (true, true);
     }
 
-    /// <summary>One that lies there already doesn't fall again.</summary>
+    /// <summary>Another motion if it lies on the ground already, so that it doesn't fall again.</summary>
     protected override string DeathMotion => isKnockdown ? "isGone" : base.DeathMotion;
 
-    /// <summary>It only casts to help the other up, and no stun keeps it from that.</summary>
+    /// <summary>Casts only to revive the other, and even while it is stunned.</summary>
     protected override void CanActiveSkill()
     {
         if (Twin is { isKnockdown: true } && IsInMainBattlefield()) SetSkillState(SkillBotState.VanSuc);
@@ -97,7 +97,7 @@ public sealed class TwinDeer : SkillBoss
         if (Twin is { } twin) visualObjs[0].obj.Get<Line>()!.SetPoints([new Vector3(-Antlers, 0, 0), twin.LyingPlace - Position]);
     }
 
-    /// <summary>Life comes back to it in pulses.</summary>
+    /// <summary>Revives it after some seconds. Until then, pulses show that life comes back to it.</summary>
     void ReviveByFriend(float timeRevive)
     {
         Delay.Game(Object, timeRevive, this, static deer => deer.Revive());

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>While one lives, only towers near one can attack.</summary>
+/// <summary>While one of them is on the board, only towers near one can attack.</summary>
 public sealed class VampireCorrupted : Magnet, IMakesTowersMagnetic
 {
     internal static Template[] Templates =>
@@ -29,7 +29,7 @@ public sealed class VampireCorrupted : Magnet, IMakesTowersMagnetic
 
     public bool Frees(TowerController tower) => IsNear(tower);
 
-    /// <summary>The others must count anew without this one.</summary>
+    /// <summary>Makes the remaining ones decide anew, without this one, which towers can attack.</summary>
     protected override void Release()
     {
         var towers = battlefield._listTowerController;

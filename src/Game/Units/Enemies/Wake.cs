@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Rings around the feet of an enemy that wades, or around a tower that swims.</summary>
+/// <summary>Rings in the water around the feet of a wading enemy, or around a swimming tower.</summary>
 public sealed class Wake : BoardVisual
 {
     const float Width = 74, Height = 26, Smaller = 0.62f, Edge = 5;
@@ -21,7 +21,7 @@ public sealed class Wake : BoardVisual
         else DrawSwelling(painter, place.X, place.Y);
     }
 
-    /// <summary>Nobody walks there, so the water itself has to move.</summary>
+    /// <summary>Lets the rings of a tower swell, because the tower itself doesn't move through the water.</summary>
     void DrawSwelling(Painter painter, float x, float y)
     {
         var size = 1 + Swell * MathF.Sin((float)(World.Time.GameTime * SwellsPerSecond % 1) * MathF.Tau);

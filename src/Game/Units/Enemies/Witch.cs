@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Steals a tower near her until the wave ends, but only from the middle of a cell.</summary>
+/// <summary>Steals a tower near her until the wave ends. She can do so only in the middle of a cell.</summary>
 public sealed class Witch : SkillBoss
 {
     internal static Template[] Templates =>
@@ -10,7 +10,10 @@ public sealed class Witch : SkillBoss
 
     protected override bool IsSeenComing => true;
 
-    /// <summary>While she walks on to the middle, the square around her already shows who is in danger.</summary>
+    /// <summary>
+    /// Shows the square around her while she still walks to the middle of a cell, so that the player sees which towers are in
+    /// danger.
+    /// </summary>
     protected override void CanActiveSkill()
     {
         OnOffVisual(VisualBot.ActivateSkill, true);

@@ -12,7 +12,7 @@ public sealed class BotYeti : BotController
     }
 }
 
-/// <summary>What slows others makes it faster.</summary>
+/// <summary>Slows make it faster.</summary>
 public sealed class BotYetiV2 : BotController
 {
     public override bool IsHastenedBySlow => true;

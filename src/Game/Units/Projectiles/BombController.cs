@@ -1,11 +1,11 @@
 namespace WindingKeep.Units;
 
-/// <summary>Hurts everybody around the place where it hits.</summary>
+/// <summary>Hurts all enemies around the place where it hits.</summary>
 public class BombController : BulletController
 {
     protected override float ImpactSize => _towerController.GetExpolosionRange();
 
-    /// <summary>An explosion is seen where it is felt.</summary>
+    /// <summary>Shows the explosion in the middle of the area that it hurts.</summary>
     protected override Vector3 ImpactOn(BotController bot) => Position;
 
     protected override void TriggerDamageOnBot(BotController bot)

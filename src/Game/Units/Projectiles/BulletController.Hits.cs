@@ -8,7 +8,7 @@ public partial class BulletController
     bool isNormal, allowSpilit, isFirstTarget;
     int bounces, bouncesLeft;
 
-    /// <summary>What is seen where it hits.</summary>
+    /// <summary>The effect that is shown where it hits.</summary>
     public Template? impactPrefab { get; set; }
 
     public void OnTriggerEnter(Collider other)
@@ -38,14 +38,14 @@ public partial class BulletController
         if (impactPrefab is not null && board.vfxController.PlayVFX(impactPrefab, ImpactSeconds, place, board) is { } effect) effect.Get<Effect>()!.Size = size;
     }
 
-    /// <summary>A shot touches an enemy some way before it; the hit is seen on its body.</summary>
+    /// <summary>Where to show the hit. A shot touches an enemy some way before it, so the place is moved onto its body.</summary>
     protected virtual Vector3 ImpactOn(BotController bot) => Vector3.Lerp(Position, bot.Position, IntoBody);
 
     protected virtual float ImpactSize => size;
 
     protected virtual void TriggerDamageOnBot(BotController bot) => Strike(bot);
 
-    /// <summary>Bonuses are shares of the shot's own damage, so they add up.</summary>
+    /// <summary>Hits an enemy. The bonuses are shares of the shot's own damage, so they add up.</summary>
     protected void Strike(BotController bot)
     {
         var (tower, damage) = (_towerController, _atk);
@@ -73,7 +73,10 @@ public partial class BulletController
 
     protected bool Has(AttributeType type) => _towerController._infor.CheckHasAttribute(type);
 
-    /// <summary>A shot that bounces goes on to the nearest enemy it has not hit yet.</summary>
+    /// <summary>
+    /// Sends a bouncing shot on to the nearest enemy that it has not hit yet. Returns false when there is none or the shot no
+    /// longer bounces.
+    /// </summary>
     bool OnCatchTarget(BotController hit)
     {
         if (bouncesLeft <= 0) return false;

@@ -18,7 +18,7 @@ public partial class BulletController : Component, ITriggerReceiver
     protected Vector3 StartPos => startPos;
     protected TowerController _towerController { get; private set; } = null!;
     public bool CanMissBullet { get; private set; }
-    /// <summary>The enemy hit last; it is not hit again before another.</summary>
+    /// <summary>The enemy that was hit last. It can't be hit again before another one.</summary>
     public Life<BotController> targetTakeDamage { get; set; }
 
     protected override void OnWake() => (body, sprite) = (Get<Collider>(), Object.GetInChildren<Sprite>(includeInactive: true));
@@ -56,7 +56,7 @@ public partial class BulletController : Component, ITriggerReceiver
 
     protected override void OnStep()
     {
-        // What its tower can do is part of a hit, and a tower that is gone may already stand elsewhere as another.
+        // A hit needs the abilities of the tower, and the pool may already have made another tower out of one that is gone.
         if (shooter.IsOver) DespawnBullet();
         else if (CanMissBullet) FlyStraight();
         else FlyHome();
@@ -68,7 +68,7 @@ public partial class BulletController : Component, ITriggerReceiver
         if (!isBoomerang && (liveTime += World.Time.Delta) >= MaxFlyTime) DespawnBullet();
         else if (!isBoomerang && _towerController.battlefield.GetBlockControllerFromPos(Position) is null && FadesAway()) DespawnBullet();
         else if (isBoomerang && !didBack && way >= 4 * maxRange * maxRange) TurnBack();
-        // It may also have flown past its start in one step.
+        // The distance alone isn't enough: the shot may have flown past its start in a single step.
         else if (didBack && (way <= HomeRadius * HomeRadius || Vector3.Dot(startPos - Position, direction) < 0)) DespawnBullet();
         else Position += direction * World.Time.Delta * speed;
     }
@@ -110,7 +110,7 @@ public partial class BulletController : Component, ITriggerReceiver
         if (sprite is not null) sprite.Degrees = DegreesOnScreen(way);
     }
 
-    /// <summary>On the screen the board's x runs down, height up and z to the right.</summary>
+    /// <summary>Converts a direction on the board to degrees on the screen. There the board's x runs down, height up and z to the right.</summary>
     public static float DegreesOnScreen(Vector3 way) => MathF.Atan2(way.X - way.Y, way.Z) * 180 / MathF.PI;
 
     public virtual void DespawnBullet()

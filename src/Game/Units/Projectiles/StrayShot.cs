@@ -1,13 +1,13 @@
 namespace WindingKeep.Units;
 
-/// <summary>Beyond the board there is nobody to hit: a shot that has missed bursts nowhere, it only fades.</summary>
+/// <summary>Fades a shot that has missed and left the board, where there is nothing to hit.</summary>
 struct StrayShot
 {
     const float FadeSeconds = 0.08f;
 
     float faded;
 
-    /// <summary>True when nothing is left of it.</summary>
+    /// <summary>Returns true when the shot has faded away.</summary>
     public bool Fade(Sprite? shot, float seconds)
     {
         faded += seconds;

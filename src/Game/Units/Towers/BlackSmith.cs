@@ -1,11 +1,11 @@
 namespace WindingKeep.Units;
 
-/// <summary>May forge an item when it is merged.</summary>
+/// <summary>A tower that may forge an item when it is merged.</summary>
 public sealed class BlackSmith : CommonTower, IForgesItems
 {
     internal static Template[] Templates => TowerTemplates.Tower<BlackSmith, BulletController>();
 
-    /// <summary>The stars of the merge hide the smith for a while. Then its hammer falls twice, and lifts the work.</summary>
+    /// <summary>When the stars of the merge no longer hide the smith, its hammer falls twice. Then it lifts its work.</summary>
     const float StarSeconds = 0.4f, HammerSeconds = 0.92f, FirstStrike = 0.28f;
     const float SparkSize = 0.7f, ItemSeconds = 0.8f, ItemSpeed = 1.1f, ItemSize = 0.55f;
 
@@ -21,7 +21,7 @@ public sealed class BlackSmith : CommonTower, IForgesItems
         if (Figure is not null) Figure.Listener.Passed += mark => { if (mark == "strike" && impact is not null) EnemyEffects.Show(impact, bulletSpawnPos, SparkSize); };
     }
 
-    /// <summary>The player has the item already; here it is seen to come off the anvil, and from there into the hand.</summary>
+    /// <summary>Shows the forging. The player has the item already; here it comes off the anvil and goes from there to the hand.</summary>
     public void ActiveSkillSpecial(bool isSucceess, ItemType? item)
     {
         if (item is not null && IsTowerInMainfield())

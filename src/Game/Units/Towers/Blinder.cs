@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Throws each shot at somebody else.</summary>
+/// <summary>Chooses a new target after each shot.</summary>
 public class Blinder : CommonTower
 {
     internal static Template[] Templates => TowerTemplates.Tower<Blinder, BulletController>();

@@ -1,9 +1,9 @@
 namespace WindingKeep.Units;
 
-/// <summary>A tower that shoots: it keeps its target until that dies or walks out of range.</summary>
+/// <summary>A tower that shoots. It keeps its target until that dies or walks out of range.</summary>
 public class CommonTower : TowerController
 {
-    /// <summary>An attack that has begun. The shot leaves later, when the motion has come that far.</summary>
+    /// <summary>An attack that has begun. The shot leaves later, at its moment in the motion.</summary>
     readonly record struct Shot(Life<BotController> Target, bool IsFullDamage, bool IsSkill, double Due);
 
     readonly List<Shot> shots = new(8);
@@ -44,7 +44,7 @@ public class CommonTower : TowerController
 
     protected virtual void Attack(BotController target, bool isFullDamage) => BeginShot(target, isFullDamage);
 
-    /// <summary>Starts the motion; the shot leaves at its moment in it.</summary>
+    /// <summary>Starts the motion of an attack. The shot leaves at its moment in the motion.</summary>
     protected void BeginShot(BotController target, bool isFullDamage, bool isSkill = false, string trigger = "isAttack", TowerState state = TowerState.Attack)
     {
         if (isFullDamage) FaceTo(target);
@@ -52,7 +52,7 @@ public class CommonTower : TowerController
         shots.Add(new Shot(target, isFullDamage, isSkill, World.Time.GameTime + GetAnimInfor(state).timeOffest));
     }
 
-    /// <summary>Weaker shots at others in range; one may be chosen twice.</summary>
+    /// <summary>Fires weaker shots at other enemies in range. The same one may be chosen twice.</summary>
     void HandleMultishot(BotController main, int total)
     {
         if (total <= 0) return;
@@ -76,7 +76,7 @@ public class CommonTower : TowerController
         }
     }
 
-    /// <summary>Damage and luck are decided as the shot leaves.</summary>
+    /// <summary>Fires the shot. Only now its damage is worked out, and whether it is critical.</summary>
     protected virtual void Shoot(BotController target, bool isFullDamage, bool isSkill)
     {
         PlayAttackSound();
@@ -85,7 +85,7 @@ public class CommonTower : TowerController
 
     protected float Roll(bool isFullDamage, out bool isNotCrit) => GetAtkPerShot(out isNotCrit) * (isFullDamage ? 1 : 0.5f);
 
-    /// <summary>The way that a shot has flown is counted from the tower, wherever it is first seen.</summary>
+    /// <summary>Fires a shot. The distance that it has flown counts from the tower, even if the shot appears elsewhere.</summary>
     protected void Fire(Template? template, Vector3 start, BotController target, float damage, bool isNotCrit, bool canSplit)
     {
         if (template is null) return;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Strengthens the towers around it, in attack or in speed. Of several only the strongest counts.</summary>
+/// <summary>Strengthens the attack or the speed of the towers around it. If several reach a tower, only the strongest counts.</summary>
 public sealed class Flagger : CommonTower, IGivesAura
 {
     const float AuraOpacity = 0.6f;
@@ -43,7 +43,7 @@ public sealed class Flagger : CommonTower, IGivesAura
         if (objAura is not null) objAura.Radius = currentStats[TypeStats.RANGE];
     }
 
-    /// <summary>Cheers the towers around it on as the wave begins.</summary>
+    /// <summary>Shows how it cheers on the towers around it when a wave begins.</summary>
     public override void StorePreBatlleStats()
     {
         base.StorePreBatlleStats();
@@ -53,7 +53,7 @@ public sealed class Flagger : CommonTower, IGivesAura
         SimplePool.SpawnAutoDespawn(beat, Position, default, BeatSeconds)!.Get<Effect>()!.Size = currentStats[TypeStats.RANGE];
     }
 
-    /// <summary>The aura is seen while the player builds.</summary>
+    /// <summary>Shows the aura while the player builds, and hides it during a wave.</summary>
     public override void OnOffWhenStartWave(bool isShow)
     {
         base.OnOffWhenStartWave(isShow);

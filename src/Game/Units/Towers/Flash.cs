@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>The more its neighbours have been merged, the faster it shoots. It may pass some of that on.</summary>
+/// <summary>Shoots faster the more its neighbours have been merged. It may give them some of that speed.</summary>
 public sealed class Flash : CommonTower
 {
     internal static Template[] Templates => TowerTemplates.Tower<Flash, BulletController>(addLooks: AddCharge);
@@ -45,7 +45,7 @@ public sealed class Flash : CommonTower
         if (isNews) TellNeighbours();
     }
 
-    /// <summary>They may have worked out their numbers before this tower did.</summary>
+    /// <summary>Makes the neighbours work out their stats again, because they may have done so before this tower.</summary>
     void TellNeighbours()
     {
         if (blockController is not { } own) return;
@@ -65,7 +65,7 @@ public sealed class Flash : CommonTower
             if (cell._towerController is not null) DrawFrom(cell);
     }
 
-    /// <summary>A crooked spark from whoever charges it.</summary>
+    /// <summary>Shows a crooked spark from a neighbour that charges this tower.</summary>
     void DrawFrom(BlockController cell)
     {
         var way = Position - cell.Position;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Shoots as usual for a while, and then in a burst.</summary>
+/// <summary>Shoots as usual for a while, and then faster for a while.</summary>
 public sealed class FocusFire : CommonTower, IAttacksInPhases
 {
     internal static Template[] Templates => TowerTemplates.Tower<FocusFire, BulletController>(addLooks: TowerTemplates.AddGlow);
@@ -67,7 +67,7 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
         base.OnStep();
     }
 
-    /// <summary>The speed is written anew in every step, so that no recalculation ends a burst.</summary>
+    /// <summary>Sets the speed anew in every step, so that no recalculation of the stats ends a burst.</summary>
     void KeepPhase()
     {
         if (currentTime >= NormalSeconds + FastSeconds) currentTime = 0;
@@ -82,7 +82,7 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
         else base.Attack(target, isFullDamage);
     }
 
-    /// <summary>A burst ends with the wave.</summary>
+    /// <summary>Ends a burst, because the wave is over.</summary>
     public void ClearAnimForcusFire()
     {
         (IsFast, currentTime, currentStats[TypeStats.SPEED]) = (false, 0, maxSpeed);

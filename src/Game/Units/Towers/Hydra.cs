@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Shoots all round, the first shot at its target.</summary>
+/// <summary>Fires shots in all directions. The first one flies at its target.</summary>
 public sealed class Hydra : CommonTower
 {
     internal static Template[] Templates => TowerTemplates.Tower<Hydra, BulletController>();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>The items that a tower carries. Two equal ones become one of the next level.</summary>
+/// <summary>The items that a tower carries. Two equal ones merge into one of the next level.</summary>
 public sealed class ItemController : Component
 {
     const int FirstLevelWithSkills = 3;
@@ -9,7 +9,7 @@ public sealed class ItemController : Component
     TowerController? tower;
 
     public List<CompleteItemInfor> items { get; } = [];
-    /// <summary>The places where items are seen at the tower; none on a tower without pictures.</summary>
+    /// <summary>The places where items are shown at the tower. Empty for a tower without pictures.</summary>
     public List<ItemShow> itemShows { get; } = [];
 
     static ItemConfig Table => ConfigManager.itemConfigs;
@@ -20,7 +20,7 @@ public sealed class ItemController : Component
         Object.GetAllInChildren(itemShows, includeInactive: true);
     }
 
-    /// <summary>Levels of equal skills on different items add up; 0 without the skill.</summary>
+    /// <summary>The level of a skill, added up over all items. 0 without the skill.</summary>
     public int SkillLevel(AdditionalSkill skill) => skillLevels[(int)skill];
 
     public void SetUpStart()
@@ -36,10 +36,10 @@ public sealed class ItemController : Component
 
     public bool CheckCanMergeItem(CompleteItemInfor item) => item._infor.level < ListItem.HighestLevel && CheckHasAnItem(item);
 
-    /// <summary>May be dropped on this tower.</summary>
+    /// <summary>True when the item can be dropped on this tower, because it can merge or there is room for it.</summary>
     public bool CheckSuitable(CompleteItemInfor item) => CheckCanMergeItem(item) || CheckCanPutItem(item);
 
-    /// <summary>An item that raises the tower fits up to some level.</summary>
+    /// <summary>True when an item that raises the tower's level still works at the present level.</summary>
     public bool CheckSuitableItemActiveOnce(CompleteItemInfor item) => item._infor.buffStats >= (int)tower!._level + 1;
 
     public CompleteItemInfor? FindItem(CompleteItemInfor item)
@@ -57,10 +57,10 @@ public sealed class ItemController : Component
         return true;
     }
 
-    /// <summary>The player puts an item on the tower.</summary>
+    /// <summary>Puts an item on the tower for the player. In a duel, the opponent is told.</summary>
     public bool PutNewItem(CompleteItemInfor item) => Told(PutItem(item));
 
-    /// <summary>The player drops an item on an equal one.</summary>
+    /// <summary>Merges an item with an equal one for the player. In a duel, the opponent is told.</summary>
     public bool StartMergeItem(CompleteItemInfor item) => Told(MergeItem(item));
 
     bool Told(bool changed)
@@ -69,7 +69,10 @@ public sealed class ItemController : Component
         return changed;
     }
 
-    /// <summary>What comes of a merge may merge again with a third item.</summary>
+    /// <summary>
+    /// Merges an item with an equal one. The result may merge again with a third item. Without an equal one, the item is only
+    /// put on the tower.
+    /// </summary>
     public bool MergeItem(CompleteItemInfor item)
     {
         if (!CheckCanMergeItem(item)) return PutItem(item);
@@ -83,7 +86,7 @@ public sealed class ItemController : Component
         return MergeItem(merged);
     }
 
-    /// <summary>A curse takes levels from one of the items, and from level 3 down also skills.</summary>
+    /// <summary>Takes levels from a random item, as a curse does. It also loses skills: two when it falls to level 3, else one.</summary>
     public void DowngradeItem(int lv)
     {
         if (items.Count == 0) return;
@@ -99,7 +102,7 @@ public sealed class ItemController : Component
         UpdateItems();
     }
 
-    /// <summary>The player takes an item off; it goes back to the hand.</summary>
+    /// <summary>Takes an item off the tower for the player. It goes back to the hand.</summary>
     public void RemoveItem(int index)
     {
         if (index >= 0 && index < items.Count)
@@ -111,7 +114,7 @@ public sealed class ItemController : Component
         Told(true);
     }
 
-    /// <summary>Takes over the items that an opponent has reported, as far as a tower can carry them.</summary>
+    /// <summary>Replaces the items with those that an opponent has reported, as far as a tower can carry them.</summary>
     public void ReplaceItems(CompleteItemInfor?[]? newInfor)
     {
         items.Clear();
@@ -135,7 +138,7 @@ public sealed class ItemController : Component
                 if ((uint)skill._type < skillLevels.Length) skillLevels[(int)skill._type] += skill._level;
     }
 
-    /// <summary>Shows how it would look with one more item.</summary>
+    /// <summary>Shows how the tower would look with one more item.</summary>
     public void PreviewItem(CompleteItemInfor item)
     {
         if (CheckCanPutItem(item)) ShowItems(item);
@@ -147,7 +150,7 @@ public sealed class ItemController : Component
             itemShows[i].SetStats(i < items.Count ? items[i] : i == items.Count ? oneMore : null);
     }
 
-    /// <summary>Shows where there is room for another item.</summary>
+    /// <summary>Shows or hides the places that have room for another item.</summary>
     public void ShowItemSlot(bool isShow)
     {
         foreach (var place in itemShows) place.ShowSlot(isShow);

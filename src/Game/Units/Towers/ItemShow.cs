@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A place for an item at its tower.</summary>
+/// <summary>A place at a tower that shows one of its items.</summary>
 public sealed class ItemShow : Component
 {
     const float EmptyOpacity = 0.9f;
@@ -18,7 +18,7 @@ public sealed class ItemShow : Component
         Paint();
     }
 
-    /// <summary>Shows that there is room here, while an item is carried over the board.</summary>
+    /// <summary>Shows that there is room here, while the player carries an item over the board.</summary>
     public void ShowSlot(bool isShow)
     {
         isRoomShown = isShow;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Holds beams on enemies. A beam hurts more the longer it stays on the same one; only the first has full strength.</summary>
+/// <summary>Holds beams on enemies. A beam hurts more the longer it stays on the same enemy. Only the first beam has full strength.</summary>
 public sealed class Lazer : TowerController
 {
     const float BeamWidth = 0.13f;
@@ -18,7 +18,10 @@ public sealed class Lazer : TowerController
 
     struct Beam
     {
-        /// <summary>On whom it is, and on whom it has grown: who comes back before somebody else was hit is hurt as before.</summary>
+        /// <summary>
+        /// The enemy that the beam is on, and the one on which it has grown. If it returns to that one before it hits
+        /// another, it is as strong as before.
+        /// </summary>
         public Life<BotController> Target, Known;
         public float Held;
 
@@ -51,7 +54,7 @@ public sealed class Lazer : TowerController
     protected override void OnStep()
     {
         base.OnStep();
-        // Its beams go out while it is held up, but it remembers on whom they were.
+        // The beams go out while the tower can't attack, but each remembers its enemy and how strong it was.
         var isAble = !IsResting && !isFrozen && !IsMagnetic && !isVanish;
         count = isAble ? Math.Min(1 + GetTotalMultiShotTarget(), MostBeams) : 0;
         for (var i = count; i < lines.Count; i++) Draw(i, null);
@@ -60,7 +63,7 @@ public sealed class Lazer : TowerController
         if (holds && strikes) canAttack = false;
     }
 
-    /// <summary>Answers whether the beam is on somebody.</summary>
+    /// <summary>Keeps a beam on its enemy, or finds another one. Returns false when there is none.</summary>
     bool Hold(int number, bool strikes)
     {
         ref var beam = ref beams[number];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>A tower whose strength depends on who else is there. While its rule holds it has another shot and other numbers.</summary>
+/// <summary>A tower whose strength depends on the other towers. While its rule is met, it has another shot and other stats.</summary>
 public abstract class MoodyTower : CommonTower
 {
     Template? normalShot, skillShot;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Strong while the four cells beside it are free; its shots begin at their target.</summary>
+/// <summary>Stronger while the four cells beside it are free. Its shots appear at their target.</summary>
 public sealed class Ninja : MoodyTower
 {
     internal static Template[] Templates =>
@@ -16,7 +16,7 @@ public sealed class Ninja : MoodyTower
         return true;
     }
 
-    /// <summary>A share of all it has, not of its own attack alone.</summary>
+    /// <summary>Raises the attack with all its bonuses, not only the tower's own.</summary>
     protected override void CalculateFinalStatsForEachType(TypeStats stat)
     {
         base.CalculateFinalStatsForEachType(stat);

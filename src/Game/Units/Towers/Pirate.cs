@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Fires bombs, but more slowly, while there is an even number of them.</summary>
+/// <summary>Fires bombs, but more slowly, while the board has an even number of these towers.</summary>
 public sealed class Pirate : MoodyTower
 {
     internal static Template[] Templates => [.. TowerTemplates.Tower<Pirate, BulletController>(addLooks: AddLooks), .. TowerTemplates.Shot<BombController>("Pirate_Skill")];

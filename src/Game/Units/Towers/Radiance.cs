@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Sends out a pulse that hurts everybody in range, whether somebody is there or not.</summary>
+/// <summary>Sends out a pulse that hurts all enemies in range. It does so even when there are none.</summary>
 public sealed class Radiance : CommonTower
 {
     internal static Template[] Templates => [TowerTemplates.Tower<Radiance>(), TowerTemplates.Impact("Radiance"), TowerTemplates.Wave("Prefabs/Bullet/Radiance", "ring")];

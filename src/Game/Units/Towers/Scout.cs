@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Its falcon rises over the tower itself, wherever the scout looks.</summary>
+/// <summary>Sends out a falcon, which starts above the tower itself, wherever the scout looks.</summary>
 public sealed class Scout : CommonTower
 {
     internal static Template[] Templates => TowerTemplates.Tower<Scout, BulletController>();

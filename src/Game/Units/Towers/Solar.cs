@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Strong in groups of three.</summary>
+/// <summary>Stronger while the number of these towers on the board can be divided by three.</summary>
 public sealed class Solar : MoodyTower
 {
     internal static Template[] Templates =>

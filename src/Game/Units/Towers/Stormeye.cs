@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Strikes from above. Every few shots a thunder falls, and that is always critical.</summary>
+/// <summary>Strikes enemies from above. Every few attacks it throws a thunder, which is always critical.</summary>
 public sealed class Stormeye : CommonTower
 {
     internal static Template[] Templates => [.. TowerTemplates.Tower<Stormeye, BulletController>(), .. TowerTemplates.Shot<BulletController>("Stormeye_Skill")];
@@ -30,7 +30,7 @@ public sealed class Stormeye : CommonTower
         if (IsResting) hitCurrrent = 0;
     }
 
-    /// <summary>The companions of a thunder are thunders too.</summary>
+    /// <summary>Counts the attacks. When a thunder is due, all shots of the attack are thunders.</summary>
     protected override void HandleAttack(BotController target)
     {
         hitCurrrent++;

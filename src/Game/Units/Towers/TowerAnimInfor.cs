@@ -2,10 +2,10 @@ namespace WindingKeep.Units;
 
 public enum TowerState { None, Idle, Idle2, Attack, Attack2 }
 
-/// <summary>The pace of a motion at the tower's own attack speed, and the seconds from its beginning until the shot leaves.</summary>
+/// <summary>How fast a motion plays at the tower's own attack speed, and the seconds from its beginning until the shot leaves.</summary>
 public readonly record struct TowerAnimInfor(float scaleAnimSpeed, float timeOffest)
 {
-    /// <summary>The motion fits between two attacks, and its drawing marks the moment of the shot.</summary>
+    /// <summary>Plays the motion fast enough to fit between two attacks. Its drawing marks the moment of the shot.</summary>
     public static TowerAnimInfor Of(Clip? motion, float attacksPerSecond)
     {
         if (motion is null) return new TowerAnimInfor(1, 0);

@@ -14,7 +14,7 @@ public partial class TowerController
         ProcessAddditionalForm();
     }
 
-    /// <summary>An attack that is allowed waits for a target; the countdown to the next one begins with the permission.</summary>
+    /// <summary>Allows the next attack after a countdown, which runs while no attack is allowed. An allowed attack waits for a target.</summary>
     protected virtual void ProcessRateOfFire()
     {
         if (IsResting) (remainTimeToNextAttack, canAttack) = (1 / currentStats[TypeStats.SPEED], true);
@@ -22,7 +22,7 @@ public partial class TowerController
             (remainTimeToNextAttack, canAttack) = (1 / currentStats[TypeStats.SPEED], true);
     }
 
-    /// <summary>Living enemies that the tower reaches.</summary>
+    /// <summary>Finds the living enemies in range. Returns their number.</summary>
     protected int FindInRange(Span<BotController?> found) => EnemyFinder.Find(battlefield, Position, currentStats[TypeStats.RANGE], found);
 
     public BotController? FindNearestEnemy()
@@ -58,10 +58,10 @@ public partial class TowerController
 
     public float GetAtkPerCritShot() => currentStats[TypeStats.ATK] * currentStats[TypeStats.CRITDMG] / 100;
 
-    /// <summary>The shot that leaves now has spent a charge.</summary>
+    /// <summary>True when the shot that leaves now has used up a charge.</summary>
     public bool IsShotHeavy { get; protected set; }
 
-    /// <summary>Spends a charge, if there is one.</summary>
+    /// <summary>Returns the damage of a shot. If there is a charge, it is used up and raises the damage.</summary>
     public float GetChargeAtkDamage(float damage)
     {
         IsShotHeavy = canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0;
@@ -76,7 +76,7 @@ public partial class TowerController
 
     public int GetTotalMultiShotTarget() => (int)Skill(AdditionalSkill.Multishot, AdditionalConfigType.None) + (int)Design(AttributeType.Mas_Multishot);
 
-    /// <summary>A hit without a shot, by a beam or a pulse.</summary>
+    /// <summary>Hits an enemy without a shot, by a beam or a pulse.</summary>
     protected void TriggerDamageOnBot(BotController bot, float damage, bool isNotCrit, bool isShowMusic)
     {
         if (isShowMusic) PlayImpactSound();

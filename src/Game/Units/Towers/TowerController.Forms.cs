@@ -5,16 +5,16 @@ public partial class TowerController
     float currentTimeBersek, currentTimeChargeAtk;
     bool isBersek, canChargeAtk;
 
-    /// <summary>In a rage since its last kill.</summary>
+    /// <summary>True for some seconds after a kill, if an item of the tower causes a rage.</summary>
     public bool IsRaging => isBersek;
-    /// <summary>The next shot is a heavy one. Between waves nobody needs to know.</summary>
+    /// <summary>True when the next shot is a heavy one. False between waves, when the player doesn't need to know.</summary>
     public bool IsCharged => !IsResting && (IsSpecialShotNext || canChargeAtk && SkillLevel(AdditionalSkill.ChargeAtk) > 0);
 
-    /// <summary>Some kinds have a heavy shot of their own once in a while.</summary>
+    /// <summary>True when the tower's own heavy shot is next. Only some kinds have one.</summary>
     protected virtual bool IsSpecialShotNext => false;
 
     public bool isFrozen { get; protected set; }
-    /// <summary>Waves that the ice still lasts.</summary>
+    /// <summary>For how many more waves the tower is frozen.</summary>
     public int turnIsFrozen { get; set; }
     public float timeFrozen { get; protected set; }
     public bool isVanish { get; protected set; }
@@ -71,7 +71,7 @@ public partial class TowerController
         Charge();
     }
 
-    /// <summary>Ice that is counted in waves ends between waves, other ice with its time or the wave.</summary>
+    /// <summary>Ends the ice on the tower. Ice that is counted in waves ends between waves, other ice after its time or with the wave.</summary>
     void Thaw(bool resting)
     {
         if (timeFrozen > 0) timeFrozen -= World.Time.Delta;
@@ -80,13 +80,13 @@ public partial class TowerController
         ShowForm();
     }
 
-    /// <summary>The tower has killed: its items may drive it into a rage.</summary>
+    /// <summary>Must be called after a kill: starts a rage if the tower's items cause one.</summary>
     public void ActivateBersekForm()
     {
         if (SkillLevel(AdditionalSkill.BerserkForm) > 0) (isBersek, currentTimeBersek) = (true, 0);
     }
 
-    /// <summary>What a rage multiplies and the tower goes back to after it.</summary>
+    /// <summary>The attack speed without a rage. A rage multiplies it, and the tower goes back to it afterwards.</summary>
     protected virtual float CalmSpeed => prebattleStats[TypeStats.SPEED];
 
     void Rage(bool resting)
@@ -104,7 +104,7 @@ public partial class TowerController
         StatsVersion++;
     }
 
-    /// <summary>Whoever comes out of the pool next has to charge itself.</summary>
+    /// <summary>Clears the charge, because the pool may make another tower out of this one.</summary>
     void ForgetCharge() => (canChargeAtk, currentTimeChargeAtk) = (false, 0);
 
     void Charge()

@@ -9,7 +9,7 @@ public partial class TowerController
 
     public Figure? Figure { get; private set; }
 
-    /// <summary>The clip of the tower's other way to attack.</summary>
+    /// <summary>The clip of the tower's second kind of attack.</summary>
     protected virtual string SecondAttack => "attack2";
 
     /// <summary>Where shots leave the tower: at the tip of its weapon.</summary>
@@ -23,7 +23,7 @@ public partial class TowerController
         }
     }
 
-    /// <summary>Just over its head, in cells down the screen: a tower grows with its level, and may stand on a rock.</summary>
+    /// <summary>The place just over its head, in cells down the screen. A tower grows with its level, and may stand on a rock.</summary>
     public float AboveHead => Figure is null ? 0 : Figure.Ground - HeadRoom * Figure.Size;
 
     public TowerAnimInfor GetAnimInfor(TowerState state) => animInfors[(int)state];
@@ -50,13 +50,13 @@ public partial class TowerController
         if (Figure is not null) Figure.UnderParts = ConfigManager.GetTowerPlate(level);
     }
 
-    /// <summary>Shows the level that the tower would reach, if the item fits it.</summary>
+    /// <summary>Shows the level that the tower would reach with an item, if the item fits it.</summary>
     public void ShowPreviewItemWhenIncreaseLevel(CompleteItemInfor infor)
     {
         if (_itemController.CheckSuitableItemActiveOnce(infor)) ShowLevel(_level + 1);
     }
 
-    /// <summary>Motions keep step with the attack speed.</summary>
+    /// <summary>Fits the speed of a motion to the attack speed.</summary>
     protected void ChangeSpeedAnim(TowerState state)
     {
         if (Figure is null) return;
@@ -91,7 +91,7 @@ public partial class TowerController
         if (Figure is not null) Figure.Order = layer;
     }
 
-    /// <summary>Looks as if the thing in the player's hand doesn't go with it, until <see cref="BackToNormalTower"/>.</summary>
+    /// <summary>Shows that what the player carries can't be used on this tower, until <see cref="BackToNormalTower"/> is called.</summary>
     public void ShowNotSuitTower()
     {
         if (Figure is not null) Figure.Opacity = UnsuitableOpacity;
@@ -115,7 +115,7 @@ public partial class TowerController
 
     protected void PlaySkillImpactSound() => Play(sounds.SkillImpact);
 
-    /// <summary>The towers of an opponent are seen, not heard.</summary>
+    /// <summary>Plays a sound, unless the tower belongs to an opponent.</summary>
     void Play(string sound, bool isHeavy = false)
     {
         if (sound.Length > 0 && battlefield.IsMain) SoundFXController.Instance?.PlaySFX(sound, isWarning: isHeavy, from: Position);

@@ -20,7 +20,7 @@ public partial class TowerController
     public float GetSlowMax() => MathF.Max(FirstSkill(AdditionalSkill.IceAtk, AdditionalConfigType.SlowMax), Design(AttributeType.SlowMax));
     public float GetSlowTime() => MathF.Max(FirstSkill(AdditionalSkill.IceAtk, AdditionalConfigType.TimeActive), Design(AttributeType.SlowEffectTime));
 
-    /// <summary>Also towers without a stunning item need to know how long a stun lasts.</summary>
+    /// <summary>Seconds that a stun lasts. Taken from the first level of the skill, because towers without a stunning item can stun too.</summary>
     static float GetTimeActiveStun() => ConfigManager.itemConfigs.GetAdditonalStas(AdditionalSkill.Stun, FirstLevel, AdditionalConfigType.TimeActive);
 
     public void ProcessAdditionalSkillStun(BotController bot)
@@ -35,7 +35,7 @@ public partial class TowerController
         if (IsTowerInMainfield() && GetWeakenPer() is var percent and > 0) bot.NhanThemSt(percent, GetWeakenMax(), GetWeakenTime());
     }
 
-    /// <summary>A tower that slows an area slows everybody but the enemy it has hit.</summary>
+    /// <summary>Slows the enemy that was hit. A tower that slows an area slows all enemies around that one instead, but not the one itself.</summary>
     public void Slow(BotController bot)
     {
         if (!IsTowerInMainfield() || GetSlowPer() is not (var percent and > 0)) return;
@@ -59,7 +59,7 @@ public partial class TowerController
         ShowHit(TowerTemplates.Lightning, target);
     }
 
-    /// <summary>Shots that fly from the enemy in all directions.</summary>
+    /// <summary>Fires shots from the enemy in all directions, if an item has that skill.</summary>
     public virtual void ItemCorssAtk(BotController target)
     {
         var shots = (int)Skill(AdditionalSkill.CrossAtk, AdditionalConfigType.NumBullets);
@@ -78,7 +78,7 @@ public partial class TowerController
     protected static Vector3 Turned(Vector3 direction, float degrees) =>
         Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180));
 
-    /// <summary>What the tower earns at the end of a wave.</summary>
+    /// <summary>Returns the money that the tower earns at the end of a wave.</summary>
     public int ProcessAdditionalSkillMoneyUp()
     {
         var percent = Skill(AdditionalSkill.MoneyUp, AdditionalConfigType.None);

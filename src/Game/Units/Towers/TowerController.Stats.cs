@@ -11,12 +11,12 @@ public partial class TowerController
 
     readonly Dictionary<TypeStats, float> buffPassive = [], buffFlash = [], buffAdditionalSkill = [], buffItem = [];
 
-    /// <summary>What the merge level alone gives. Every bonus in percent is a share of this.</summary>
+    /// <summary>What the merge level alone gives. Every bonus in percent is a share of these values.</summary>
     public Dictionary<TypeStats, float> initStats { get; } = [];
     public Dictionary<TypeStats, float> currentStats { get; } = [];
-    /// <summary>As they were when the wave began.</summary>
+    /// <summary>The stats at the beginning of the wave.</summary>
     public Dictionary<TypeStats, float> prebattleStats { get; } = [];
-    /// <summary>For the report of the wave: the hardest hit, and what <see cref="GetSpecialStats"/> adds.</summary>
+    /// <summary>Values for the report of the wave: the hardest hit, and what <see cref="GetSpecialStats"/> adds.</summary>
     public Dictionary<TypeStats, float> specialStats { get; } = [];
 
     void ResetTables()
@@ -45,7 +45,7 @@ public partial class TowerController
         return value + value * FirstDesign(ConfigManager.GetTypeExtraAttribute(type)) / 100;
     }
 
-    /// <summary>Grows whenever the numbers may have changed, for whoever shows them.</summary>
+    /// <summary>Grows whenever the stats may have changed, so that a view knows when to read them again.</summary>
     public int StatsVersion { get; protected set; }
 
     public virtual void CalculateFinalStats()
@@ -81,12 +81,15 @@ public partial class TowerController
         currentStats[stat] += percent / 100 * initStats[stat] + buffItem[stat] + buffAdditionalSkill[stat] + Passive(stat);
     }
 
-    /// <summary>Points for critical hits, else a share of what the tower begins with, which may change with its place.</summary>
+    /// <summary>
+    /// A passive bonus. For critical hits it is a number of points, else a share of <see cref="initStats"/>, which may change
+    /// with the tower's place.
+    /// </summary>
     float Passive(TypeStats stat) => stat is TypeStats.CRITDMG or TypeStats.CRITRATE ? buffPassive[stat] : buffPassive[stat] / 100 * initStats[stat];
 
     float CellPercent(TypeStats stat) => blockController?.buffBlockAuraStats.GetValueOrDefault(stat) ?? 0;
 
-    /// <summary>Only the strongest neighbour counts.</summary>
+    /// <summary>The bonus that neighbours give, in percent. Only the strongest neighbour counts.</summary>
     float FlashPercent(TypeStats stat)
     {
         var strongest = 0f;
@@ -96,7 +99,7 @@ public partial class TowerController
         return strongest;
     }
 
-    /// <summary>Replaces an earlier bonus of the same kind.</summary>
+    /// <summary>Sets a passive bonus in place of an earlier one of the same kind.</summary>
     public void BuffPassive(TypeStats type, float buffStats)
     {
         ProcessBuffPassive(type, buffStats);
@@ -109,14 +112,14 @@ public partial class TowerController
         else buffPassive[type] = buffStats;
     }
 
-    /// <summary>Some modes strengthen all towers, also those that come later.</summary>
+    /// <summary>Takes over the bonuses that some modes give to all towers, including those that are built later.</summary>
     void TakeBoostsOfMode()
     {
         if (BattleController.Instance?.Mode?.buffCurrent is not { } boosts) return;
         foreach (var (stat, total) in boosts) ProcessBuffPassive(stat, total);
     }
 
-    /// <summary>What this tower offers its neighbours, in percent. Answers whether it has changed.</summary>
+    /// <summary>Sets the bonus that this tower offers its neighbours, in percent. Returns false when it has not changed.</summary>
     public bool BuffFlash(TypeStats type, float buffStats)
     {
         if (buffFlash.TryGetValue(type, out var before) && MathF.Abs(before - buffStats) <= SmallestFlashChange) return false;
@@ -136,7 +139,7 @@ public partial class TowerController
         foreach (var stat in (ReadOnlySpan<TypeStats>)[TypeStats.ATK, TypeStats.RANGE, TypeStats.SPEED]) prebattleStats[stat] = currentStats[stat];
     }
 
-    /// <summary>Brings the report of the wave up to date. The hardest hit is in it already.</summary>
+    /// <summary>Updates the values for the report of the wave, except for the hardest hit, which is in it already.</summary>
     public virtual void GetSpecialStats()
     {
         if (Has(AttributeType.Slow)) specialStats[TypeStats.SLOW] = GetSlowPer();

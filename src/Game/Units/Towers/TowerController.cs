@@ -1,8 +1,9 @@
 namespace WindingKeep.Units;
 
 /// <summary>
-/// A tower on a board. Its numbers are worked out in <c>.Stats.cs</c>, what it aims at and how often in <c>.Attack.cs</c>,
-/// ice, magnets and rage in <c>.Forms.cs</c>, what its items do to enemies in <c>.Skills.cs</c>, what is seen and heard of it in <c>.Looks.cs</c>.
+/// A tower on a board. Its stats are worked out in <c>.Stats.cs</c>, what it aims at and how often in <c>.Attack.cs</c>, ice,
+/// magnets and rage in <c>.Forms.cs</c>, what its items do to enemies in <c>.Skills.cs</c>, its looks and sounds in
+/// <c>.Looks.cs</c>.
 /// </summary>
 public partial class TowerController : Component
 {
@@ -36,7 +37,7 @@ public partial class TowerController : Component
         _itemController.SetUpStart();
         foreach (var item in items ?? []) _itemController.PutItem(item);
         CalculateFinalStats();
-        // Also a tower that comes while enemies are out counts down to its second attack, and has a speed to go back to after a rage.
+        // A tower that is built during a wave also needs a countdown to its second attack, and a speed to go back to after a rage.
         remainTimeToNextAttack = 1 / currentStats[TypeStats.SPEED];
         RememberStats();
         OnOffWhenStartWave(IsResting);
@@ -44,13 +45,13 @@ public partial class TowerController : Component
 
     protected bool Has(AttributeType type) => _infor.CheckHasAttribute(type);
 
-    /// <summary>A number of the tower's design at its merge level.</summary>
+    /// <summary>A value of the tower's design at its merge level.</summary>
     protected float Design(AttributeType type) => _infor.GetValueAttribute(type, (int)_level);
 
-    /// <summary>A number that is the same at every merge level.</summary>
+    /// <summary>A value of the tower's design that is the same at every merge level.</summary>
     protected float FirstDesign(AttributeType type) => _infor.GetValueAttribute(type, -1);
 
-    /// <summary>How far a bomb reaches.</summary>
+    /// <summary>The radius in which a bomb hurts enemies, in cells.</summary>
     public virtual float GetExpolosionRange() => Design(AttributeType.AOE);
 
     public int NumTower() => battlefield._listTowerController.GetTotalTowerPerCodename(_infor.codeName);
@@ -60,7 +61,7 @@ public partial class TowerController : Component
     public virtual void ActivateWhenPutTower(float addStats) { }
     public virtual void RemoveActiveWhenDespawn(bool isUpdateImmediate) { }
 
-    /// <summary>What is shown between waves only: items, auras.</summary>
+    /// <summary>Shows or hides what can be seen only between waves: items and auras.</summary>
     public virtual void OnOffWhenStartWave(bool isShow) => _itemController.OnOffItemShow(isShow);
 
     public virtual void ChangeBlockType(BLOCKTYPE blocktype) => _blocktype = blocktype;

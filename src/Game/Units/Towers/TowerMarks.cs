@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>What its items have roused in a tower, as marks over its head: a rage, or a charge that waits for the next shot.</summary>
+/// <summary>Marks over a tower's head that show what its items have caused: a rage, or a charge for the next shot.</summary>
 public sealed class TowerMarks : BoardVisual
 {
     const float Size = 0.42f, Apart = 0.36f;
@@ -29,7 +29,7 @@ public sealed class TowerMarks : BoardVisual
         if (isCharged) Stamp(painter, charge!, place.X + aside, place.Y, chargeBegan);
     }
 
-    /// <summary>Comes down on the tower from above, for nobody to miss its beginning.</summary>
+    /// <summary>Draws a mark. At first it is larger and shrinks to its size, so that the player notices it.</summary>
     void Stamp(Painter painter, Baked mark, float x, float y, double began)
     {
         var size = 1 + StampSize * MathF.Max(0, 1 - (float)(World.Time.GameTime - began) / StampSeconds);

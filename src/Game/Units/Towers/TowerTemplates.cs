@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>What all towers and their shots are made of. What is special about one stands with its rules.</summary>
+/// <summary>The templates of all towers and their shots. What is special about a tower stands beside its rules.</summary>
 static class TowerTemplates
 {
     const string Shots = "Prefabs/Bullet/";
@@ -8,14 +8,14 @@ static class TowerTemplates
 
     static readonly SKColor gold = new(0xFFFFC02E);
 
-    /// <summary>Strikes whoever is hit by a tower with such an item.</summary>
+    /// <summary>Strikes an enemy that was hit by a tower with such an item.</summary>
     public static readonly Template Lightning = Event("Prefabs/Particle/PowerUp/Bullet_Lightning_Impact", "lightning-strike", BoltSize);
 
-    /// <summary>Run from a tower with an aura to those that it strengthens.</summary>
+    /// <summary>Waves that run from a tower with an aura to the towers that it strengthens.</summary>
     public static readonly Template Drumbeat = Wave("Prefabs/Effect/FlaggerAttack_Skill", "FlaggerAttack_Skill"),
         Gust = Wave("Prefabs/Effect/FlaggerSpeed_Skill", "FlaggerSpeed_Skill");
 
-    /// <summary>Something has gone well, or up in smoke; ice has broken.</summary>
+    /// <summary>A shine when something has gone well, smoke when something has failed or vanished, and the pieces of broken ice.</summary>
     public static readonly Template Shine = Event("Prefabs/Effect/Shine", "shine", ground: Figure.UsualGround),
         Smoke = Event("Prefabs/Effect/Smoke", "smoke"), Shards = Event("Prefabs/Effect/Shards", "hit-ice");
 
@@ -29,7 +29,7 @@ static class TowerTemplates
         Lightning, Drumbeat, Gust, Shine, Smoke, Shards,
     ];
 
-    /// <summary>Skins with shots of their own, which fly and strike like those of their towers.</summary>
+    /// <summary>Skins with shots of their own. These fly and hit like the usual shots of their towers.</summary>
     static readonly (string Skin, string Shot)[] skins =
     [
         ("Skin_SniperNight", "Sniper"), ("Skin_NinjaShadow", "Ninja"), ("Skin_NinjaShadow_Skill", "Ninja_Skill"),
@@ -40,11 +40,11 @@ static class TowerTemplates
     public static IReadOnlyList<Template> All { get; } = [.. towers, .. skins.Select(static own => Array.Find(towers, shot => shot.Path == Shots + own.Shot)!
         .But(Shots + own.Skin, made => made.Get<Sprite>()!.SetPicture("shots/" + own.Skin)))];
 
-    /// <summary>A skin's own, where it has one.</summary>
+    /// <summary>Finds the shot of a tower's skin, or the usual one if the skin has none of its own.</summary>
     public static Template? FindShot(World world, TowerInfor tower, string kind = "") =>
         world.Resources.Find<Template>(Shots + tower.skinName + kind) ?? world.Resources.Find<Template>(Shots + tower.codeName + kind);
 
-    /// <summary>A tower and its shot. Without a code they are called like the class.</summary>
+    /// <summary>Creates the templates of a tower and its shot. Without a code they have the name of the class.</summary>
     public static Template[] Tower<T, TShot>(string? code = null, Action<SceneObject>? addLooks = null) where T : TowerController, new() where TShot : BulletController, new() =>
         [Tower<T>(code, addLooks), .. Shot<TShot>(code ?? typeof(T).Name)];
 
@@ -71,13 +71,13 @@ static class TowerTemplates
         }
     }
 
-    /// <summary>Shines while the tower's rule holds.</summary>
+    /// <summary>Adds a glow that is shown while the tower's rule is met.</summary>
     public static void AddGlow(SceneObject tower) =>
         tower.CreateChild("Glow", active: false).Add<RangeCircle>(c => (c.Colour, c.Radius) = (gold, GlowRadius));
 
     static Template Event(string path, string picture, float size = 1, float ground = 0) => BoardEffects.Make(path, picture, size, ground);
 
-    /// <summary>Runs over the ground, below everybody who stands there.</summary>
+    /// <summary>Creates the template of a wave that runs over the ground, below the figures that stand there.</summary>
     public static Template Wave(string path, string picture) => new(path, made => made.Add<Effect>(e => e.Sorting = SortingLayer.Marks).SetPicture("effects/" + picture));
 
     public static Template Impact(string code) => Event("Prefabs/Impact/" + code, code);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Units;
 
-/// <summary>Sees farther from a rock. From time to time its staff hits everybody on a line.</summary>
+/// <summary>Reaches further from a rock. From time to time its staff hits all enemies on a line.</summary>
 public sealed class Wukong : CommonTower
 {
     const float BlowSize = 2.2f;
@@ -50,7 +50,7 @@ public sealed class Wukong : CommonTower
         SetAnimSwitchStateOnCloud();
     }
 
-    /// <summary>On a rock it sits on a cloud.</summary>
+    /// <summary>Shows it on a cloud when it stands on a rock.</summary>
     void SetAnimSwitchStateOnCloud()
     {
         if (Figure is null) return;
