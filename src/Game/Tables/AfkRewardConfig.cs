@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>What towers earn while nobody plays.</summary>
+/// <summary>What towers earn while the player is away.</summary>
 public class AfkRewardConfig
 {
     public double[] baseGoldAFK = [];

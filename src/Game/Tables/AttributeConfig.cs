@@ -20,7 +20,7 @@ public class AttributeInfo
     public string attributeMasteryDes = "";
 }
 
-/// <summary>An attribute whose first value is negative is shown as the text with that number.</summary>
+/// <summary>A text that is shown instead of a value, for attributes whose first value is negative. That value is the id of the text.</summary>
 public class AttributeStringValue
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>What can be said in numbers about towers, items, skins, masteries and slates.</summary>
+/// <summary>The attributes that towers, items, skins, masteries and slates can have.</summary>
 public enum AttributeType
 {
     NONE, BasicDamage, AttackSpeed, Range, BulletSpeed, Slow, AOE, SlowEffectTime,

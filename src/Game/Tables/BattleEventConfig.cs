@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>After which waves something happens, and what it can be.</summary>
+/// <summary>After which waves an event comes, and which events can come.</summary>
 public class BattleEventConfig
 {
     public List<EventWaveInfor> waveEvents = [];
@@ -19,7 +19,7 @@ public class EventWaveInfor
 public class EventConfig
 {
     public EventTypeNum type;
-    /// <summary>From 1.</summary>
+    /// <summary>Counts from 1.</summary>
     public int tier;
 }
 

@@ -22,7 +22,7 @@ public class BoardChapter
     public List<BoardInfor> boardInfors = [];
 }
 
-/// <summary>Cells of one kind; where several name a cell, the first holds.</summary>
+/// <summary>Cells of one kind. If several entries name the same cell, the first one counts.</summary>
 public class BoardInfor
 {
     public BLOCKTYPE type;

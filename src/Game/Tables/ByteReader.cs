@@ -2,13 +2,16 @@ using System.Text;
 
 namespace WindingKeep.Tables;
 
-/// <summary>Reads rows of comma-separated cells. Quoted cells may hold commas, doubled quotes and line breaks; "\n" breaks a line.</summary>
+/// <summary>
+/// Reads rows of comma-separated cells. Quoted cells can contain commas, doubled quotes and line breaks. A written "\n"
+/// becomes a line break.
+/// </summary>
 public sealed class ByteReader(ReadOnlyMemory<byte> text)
 {
     readonly BetterList<string> cells = new();
     int place = text.Span.StartsWith("\uFEFF"u8) ? 3 : 0;
 
-    /// <summary>The cells of the next row, or none at the end. The row after it takes their place.</summary>
+    /// <summary>Returns the cells of the next row, or null at the end. The next call uses the same list again.</summary>
     public BetterList<string>? ReadCSV()
     {
         if (ReadLine(skipEmpty: true) is not { } line) return null;
@@ -30,7 +33,7 @@ public sealed class ByteReader(ReadOnlyMemory<byte> text)
         }
     }
 
-    /// <summary>Reads a quoted cell and moves to the comma after it; false at the end of the text.</summary>
+    /// <summary>Reads a quoted cell and moves to the comma after it. Returns false at the end of the text.</summary>
     bool ReadQuoted(ref string line, ref int at)
     {
         var start = at + 1;

@@ -1,9 +1,9 @@
 namespace WindingKeep.Tables;
 
-/// <summary>The offers for real money: a section per kind, and in it a package per name.</summary>
+/// <summary>Finds the offers for real money. Their table has a section for each kind, and in it a package for each name.</summary>
 public static class CashShopUtils
 {
-    /// <summary>A record of its own at each call.</summary>
+    /// <summary>Returns a new record at each call, or null when there is no such package.</summary>
     public static OfferStoreConfig? GetOfferConfig(string packageName, OfferType type) =>
         Find(packageName, Find(type.ToString(), Table)) is { } offer ? Json.Read<OfferStoreConfig>(offer) : null;
 
@@ -17,7 +17,7 @@ public static class CashShopUtils
     public static OrderedDictionary<string, OfferStoreConfig> GetManualOfferConfigs() => Section(OfferType.ManualOffer);
     public static OrderedDictionary<string, OfferStoreConfig> GetBattlePassOfferConfigs() => Section(OfferType.BattlePassOffer);
 
-    /// <summary>The name of a product in the store.</summary>
+    /// <summary>Returns the name of a product in the store.</summary>
     public static string GetProductPackage(string productId) => $"{Find("PrefixIAP", Table)}.{productId}";
 
     static JsonElement? Table => ConfigManager.cashShopConfig;

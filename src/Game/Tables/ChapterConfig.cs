@@ -19,16 +19,16 @@ public class ChapterInfor
     public float hpRatio;
     public string sprite = "";
     public bool unLockHardMode;
-    /// <summary>The rules of each hard level, from level 1 on.</summary>
+    /// <summary>The rules of each hard level, beginning with level 1.</summary>
     public ListHardMode[] listHardModes = [];
-    /// <summary>Wave rewards of the normal mode, then of each hard level.</summary>
+    /// <summary>The wave rewards of the normal mode, then those of each hard level.</summary>
     public RewardInMode[] rewardInMode = [];
     public GeneralReward[] rewardPlayChapter = [];
 
     public int WaveCount => allWaveInfor?.waveInfors.Count ?? 0;
 }
 
-/// <summary>Colours and art of a chapter's board.</summary>
+/// <summary>The colours and pictures of a chapter's board.</summary>
 public struct VisualChapterInfor
 {
     public string lightColor;

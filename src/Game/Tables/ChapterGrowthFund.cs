@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Rewards for chapters, bought once and claimed on the way.</summary>
+/// <summary>Rewards for chapters. The player buys the fund once and claims its rewards on the way.</summary>
 public class ChapterGrowthFund
 {
     public List<GeneralReward> chapterGrowths = [];
@@ -22,7 +22,10 @@ public class ChapterGrowthFund
 
     public GeneralReward? GetRewardInConfig(int index, string? packageName) => Rewards(packageName)?.ElementAtOrDefault(index);
 
-    /// <summary>The step of a chapter; beyond the last one the last, or -1 without a cap.</summary>
+    /// <summary>
+    /// Returns the step that belongs to a chapter. Beyond the last step it is the last one if <paramref name="cap"/> is set,
+    /// else -1.
+    /// </summary>
     public int GetIndexRewardInConfig(int chapter, string? packageName, bool cap)
     {
         var step = packageName == GrowthFund_1x10 || packageName == GrowthFund_11x30 ? chapter - GetStartChapterInConfig(packageName) : chapter;
@@ -39,7 +42,7 @@ public class ChapterGrowthFund
         : packageName == GrowthFund_11x30 ? chapterGrowths_11x30 : null;
 }
 
-/// <summary>A player's state of the fund.</summary>
+/// <summary>Whether a player has bought the fund, and which rewards are claimed.</summary>
 public class ChapterGrowthInfor
 {
     public long GID;

@@ -11,14 +11,14 @@ public class ClanConfig
     public GeneralReward? GetQuaByType(SrvMssType type) => listQua.Find(q => q.type == type)?.rewards;
 }
 
-/// <summary>A gift for the clan when a member achieves something.</summary>
+/// <summary>A gift for the whole clan when a member achieves something.</summary>
 public class QuaShare
 {
     public SrvMssType type;
     public GeneralReward rewards = new();
 }
 
-/// <summary>What the server can announce in a clan's chat; each name is also the key of its text.</summary>
+/// <summary>What the server can announce in a clan's chat. Each name is also the key of its text.</summary>
 public enum SrvMssType
 {
     JoinSrvMss, LeaveSrvMss, ClanOwnerChangeSrvMss, BuyBattlePassSrvMss, GetLegendSrvMss, LevelUpLegendSrvMss, LevelUpEpicSrvMss,

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>An item in a battle.</summary>
+/// <summary>An item in a battle, with its design and its skills.</summary>
 public class CompleteItemInfor
 {
     const int SkillsOfLevel4 = 3;
@@ -10,7 +10,7 @@ public class CompleteItemInfor
 
     public CompleteItemInfor() { }
 
-    /// <summary>An item as it is found: one of level 3 or 4 without skills gets its own.</summary>
+    /// <summary>Creates an item as it is found. If it has level 3 or 4 and no skills, it gets random ones.</summary>
     public CompleteItemInfor(ItemType item)
     {
         _infor = DesignOf(item);
@@ -23,7 +23,7 @@ public class CompleteItemInfor
         else if (item.level == 3 && skills.Count < 2) AddNewSkill(skills.Count == 1 ? skills[0] : GetRandomAdditionalSkills());
     }
 
-    /// <summary>An item as it was saved.</summary>
+    /// <summary>Creates an item as it was saved.</summary>
     public CompleteItemInfor(ItemType item, float buffStats)
     {
         _infor = DesignOf(item);
@@ -31,7 +31,7 @@ public class CompleteItemInfor
         additionalSkills = [.. item.Skills ?? []];
     }
 
-    /// <summary>An item that the table does not know has no effect.</summary>
+    /// <summary>Finds the design of an item. An item that the table doesn't know gets an empty one, which has no effect.</summary>
     static ItemInfor DesignOf(ItemType item) => ConfigManager.itemConfigs.GetItemInfor(item) ?? new ItemInfor { itemType = item.type, level = item.level };
 
     public static AdditionalSkillType GetRandomAdditionalSkills() =>
@@ -58,7 +58,7 @@ public class CompleteItemInfor
         additionalSkills.AddRange(item.Skills ?? []);
     }
 
-    /// <summary>The item in short, with its own copy of the skills.</summary>
+    /// <summary>Returns the short form of the item, with its own copy of the skills.</summary>
     public ItemType ToItemType() => ItemType.Clone(new ItemType(_infor.itemType, _infor.level, additionalSkills));
 
     public bool CheckEqual(CompleteItemInfor other)

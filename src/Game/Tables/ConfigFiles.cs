@@ -1,16 +1,16 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Finds the text of a table: in a downloaded bundle by the last part of its name, else in the built-in copy.</summary>
+/// <summary>Finds and reads tables. A downloaded bundle, which knows them by the last part of their names, comes before the built-in copy.</summary>
 public sealed class ConfigFiles(Resources builtIn, Func<string, byte[]?>? bundle = null)
 {
     const string Folder = "Configs/";
 
     readonly List<string> missing = [];
 
-    /// <summary>The tables that were asked for and are nowhere.</summary>
+    /// <summary>The tables that were asked for but could not be found.</summary>
     public IReadOnlyList<string> Missing => missing;
 
-    /// <summary>An empty file of a bundle replaces nothing.</summary>
+    /// <summary>Returns the content of a file, or null. An empty file in the bundle doesn't replace the built-in one.</summary>
     public byte[]? Find(string name, string folder = Folder) =>
         bundle?.Invoke(LastPart(name)) is { Length: > 0 } downloaded ? downloaded : builtIn.Find<TextAsset>(folder + name)?.Bytes;
 

@@ -16,7 +16,10 @@ public static partial class ConfigManager
         return new string(text[..WriteDMGNumber(number, text)]);
     }
 
-    /// <summary>The same for numbers that change all the time: writes into the room given and answers the length.</summary>
+    /// <summary>
+    /// Writes the same into <paramref name="into"/> and returns the length. It needs no new text, so it suits numbers that
+    /// change all the time.
+    /// </summary>
     public static int WriteDMGNumber(float number, Span<char> into)
     {
         var (unit, sign) = number > Billion ? (Billion, 'B') : number > Million ? (Million, 'M') : number >= Short ? (1000, 'K') : (1, '0');
@@ -46,17 +49,17 @@ public static partial class ConfigManager
     public static string GetFormattedMinuteRemains(int m) => Localization.Format("MinuteRemainsLabel", m);
     public static string GetFormattedSecondRemains(int s) => Localization.Format("SecondRemainsLabel", s);
 
-    /// <summary>The time left in its largest unit of which there are at least two.</summary>
+    /// <summary>Returns the time left, in its largest unit of which there are at least two.</summary>
     public static string GetHighestElementTimeRemain(TimeSpan span) =>
         span.Days >= 2 ? GetFormattedDayRemains(span.Days + 1)
         : (int)span.TotalHours >= 2 ? GetFormattedHourRemains((int)span.TotalHours + 1)
         : (int)span.TotalMinutes >= 2 ? GetFormattedMinuteRemains((int)span.TotalMinutes + 1)
         : GetFormattedSecondRemains((int)span.TotalSeconds + 1);
 
-    /// <summary>Seconds until a countdown shows something new.</summary>
+    /// <summary>Returns the seconds until a countdown shows something new.</summary>
     public static float GetIntervalTime(TimeSpan span) => span.Days > 1 ? 100000 : span.Days == 1 ? 1800 : span.TotalHours >= 1 ? 30 : span.TotalMinutes >= 1 ? 1 : 0.5f;
 
-    /// <summary>How long ago something was, seen from the server's clock.</summary>
+    /// <summary>Returns how long ago something was, by the server's clock.</summary>
     public static string TimeAgo(DateTime lastTime, DateTime serverNow)
     {
         var span = serverNow - lastTime;
@@ -73,7 +76,7 @@ public static partial class ConfigManager
         _ => "",
     };
 
-    /// <summary>What a skill of an item does, with its values.</summary>
+    /// <summary>Returns what a skill of an item does, with its values.</summary>
     public static string GetAdvancedStatDesc(AdditionalSkillType skill)
     {
         object Value(AdditionalConfigType type) => itemConfigs.GetAdditonalStas(skill, type);
@@ -91,7 +94,7 @@ public static partial class ConfigManager
         };
     }
 
-    /// <summary>The map of a chapter: its own name, else the folder of its rocks.</summary>
+    /// <summary>Returns the map of a chapter: the name that the table gives, else one made from the folder of its rocks.</summary>
     public static string GetMapNameForChapter(int chapter)
     {
         var look = chapterConfigs.Find(chapter)?.visualChapterInfor ?? default;

@@ -4,7 +4,7 @@ public static partial class ConfigManager
 {
     public const int LongestName = 30;
 
-    /// <summary>Masteries that work in a battle instead of on the tower.</summary>
+    /// <summary>True for masteries that change the battle instead of their own tower.</summary>
     public static bool IsInBattleAttribute(AttributeType type) => IsEventAttribute(type) || IsGroundAttribute(type) || IsGoldAttribute(type);
 
     public static bool IsEventAttribute(AttributeType type) => type is AttributeType.Mas_AllHats or AttributeType.Mas_MerchantDiscount;
@@ -13,7 +13,7 @@ public static partial class ConfigManager
 
     public static bool IsGoldAttribute(AttributeType type) => type is AttributeType.Mas_SilverStart or AttributeType.Mas_SilverWave;
 
-    /// <summary>Attributes that help every tower of the player.</summary>
+    /// <summary>True for attributes that help every tower of the player.</summary>
     public static bool IsBlessingAttribute(AttributeType type) => type is AttributeType.Mas_SpeedBlessing or AttributeType.Mas_RangeBlessing
         or AttributeType.Mas_AtkBlessing or AttributeType.CritRate or AttributeType.CritDamage;
 
@@ -40,14 +40,14 @@ public static partial class ConfigManager
         _ => AttributeType.NONE,
     };
 
-    /// <summary>An older name of <see cref="BaseAttTypeToBlessingAtt"/>.</summary>
+    /// <summary>The older name of <see cref="BaseAttTypeToBlessingAtt"/>.</summary>
     public static AttributeType BaseAttType(AttributeType type) => BaseAttTypeToBlessingAtt(type);
 
     public static bool IsBasePercentAttribute(AttributeType type) => type is AttributeType.BasicDamage_Percent or AttributeType.AttackSpeed_Percent or AttributeType.Range_Percent;
 
     public static bool CheckHasAttribute(AttributeType type, List<TowerAttribute>? attributes) => attributes?.Exists(a => a.attributeType == type) ?? false;
 
-    /// <summary>A value in full precision; 0 for an attribute that is not in the list.</summary>
+    /// <summary>Returns a value in full precision, or 0 for an attribute that is not in the list.</summary>
     public static float GetValueAttribute(AttributeType type, List<TowerAttribute>? attributes, int index) =>
         attributes?.Find(a => a.attributeType == type) is { value.Count: > 0 } found ? found.value[Math.Clamp(index, 0, found.value.Count - 1)] / 1000f : 0;
 
@@ -56,7 +56,7 @@ public static partial class ConfigManager
     public static float GetStatsTalent(string codename, int lv) =>
         lv >= 0 && GetTalentConfigInfo(codename) is { talentLvInfos.Count: > 0 } talent ? talent.talentLvInfos[Math.Min(lv, talent.talentLvInfos.Count - 1)].stats : 0;
 
-    /// <summary>Prices and rewards that are written as multiples of a chapter's base gold.</summary>
+    /// <summary>Returns a price or reward that is written as a multiple of a chapter's base gold.</summary>
     public static long CalculateBaseGold(int level, long ratio) => GetBaseGold(level) * Math.Abs(ratio);
 
     public static double GetBaseGoldAFK(int level) => Last(afkRewardConfig!.baseGoldAFK, level);
@@ -75,7 +75,10 @@ public static partial class ConfigManager
     public static int GetExtraAFKGemCost() => afkRewardConfig?.extraAFKGemCost ?? 50;
     public static int GetExtraAFKMaxTimes() => afkRewardConfig?.extraAFKMaxTimes ?? 2;
 
-    /// <summary>Something that towers find while nobody plays, some things more often than others.</summary>
+    /// <summary>
+    /// Draws something that towers find while the player is away. The table says how often each thing is found. Returns null
+    /// without a table.
+    /// </summary>
     public static string? DrawAfkReward(RandomSource random)
     {
         if (afkRewards is not { Count: > 0 } weights) return null;
@@ -106,6 +109,6 @@ public static partial class ConfigManager
 
     public static OfferStoreConfig? GetOfferConfig(string name, OfferType type) => CashShopUtils.GetOfferConfig(name, type);
 
-    /// <summary>Names that players choose: 4 to 30 characters without a blank.</summary>
+    /// <summary>True for a name that a player may choose: 4 to 30 characters without a space.</summary>
     public static bool VerifyInputName(string? input) => input is { Length: >= 4 and <= LongestName } && !input.Contains(' ');
 }

@@ -10,7 +10,7 @@ public static partial class ConfigManager
     public static int GetTheLucGemPrice() => otherConfig.Int("TheLucGemPrice", 1000);
     public static int GetMaxAdsTheLucPerDay() => otherConfig.Int("MaxAdsTheLucPerDay", 5);
     public static int GetMaxGemTheLucPerDay() => otherConfig.Int("MaxGemTheLucPerDay", 5);
-    /// <summary>Where players write to, if anywhere.</summary>
+    /// <summary>The address to which players can write. Empty when there is none.</summary>
     public static string GetSupportMail() => otherConfig.Text("SuportMail", "");
     public static int GetMinNotifyTheLucSeconds() => otherConfig.Int("MinNotifyTheLucSeconds", 10800);
 
@@ -41,12 +41,15 @@ public static partial class ConfigManager
     public static int GetMinTowerLevelNeedShard() => otherConfig.Int("MinTowerLevelNeedShard", 3);
     public static int GetConvertCardLegendaryToShard() => otherConfig.LenientInt("ConvertCardLegendaryToShard", 1);
     public static int NormalCardLevelShare() => otherConfig.Int("NormalCardLevelShare", 3);
-    /// <summary>Of a legendary card a clan hears about every level, of others about every so many. With 0 it hears nothing of those.</summary>
+    /// <summary>
+    /// True when a clan is told that a card has reached a level. It is told of every level of a legendary card, and of every
+    /// so many of the others; if the table says 0, of none of those.
+    /// </summary>
     public static bool IsLevelNews(TowerConfigInfo card, int level) =>
         card.cardQuality == nameof(ERarity.Legendary) || NormalCardLevelShare() is > 0 and var every && level % every == 0;
     public static int GetTimeShowHintSeconds() => otherConfig.Int("TimeShowHintSeconds", 0);
 
-    /// <summary>The hint after each loss in a chapter, by the number of the loss.</summary>
+    /// <summary>Returns the hints for a chapter: the first one for the first loss there, and so on.</summary>
     public static List<int>? GetLoseChapterCondition(int chapter)
     {
         var key = "LoseChapterCondition" + chapter;

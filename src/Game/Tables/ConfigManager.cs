@@ -4,7 +4,7 @@ namespace WindingKeep.Tables;
 
 /// <summary>
 /// The design tables of the world that is being stepped. Worlds with the same content share them. Tuning values, texts to
-/// show and derived questions stand in the other files of this class.
+/// show and questions about the tables are in the other files of this class.
 /// </summary>
 public static partial class ConfigManager
 {
@@ -23,10 +23,10 @@ public static partial class ConfigManager
 
     static State Own => states.Value;
 
-    /// <summary>The tables in force. Before any load the built-in ones are read.</summary>
+    /// <summary>The tables in use. If none have been loaded yet, the built-in ones are read.</summary>
     public static ConfigTables Tables => Own.Tables ??= BuiltIn(World.Current.Resources);
 
-    /// <summary>True from the begin of a load until the log-out.</summary>
+    /// <summary>True from the first load until the player logs out.</summary>
     public static bool loaded
     {
         get => Own.Loaded;
@@ -79,8 +79,8 @@ public static partial class ConfigManager
     public static ProgrammeConfig programmeConfig => Tables.Programme!;
 
     /// <summary>
-    /// Loads tables and texts, from a downloaded bundle where it has them. When a table cannot be read, the whole built-in
-    /// copy serves and the answer is false; when that fails too, nothing has changed and the error names the file.
+    /// Loads tables and texts, if possible from a downloaded bundle. If one of its tables can't be read, the whole built-in copy is
+    /// used and false is returned. If that can't be read either, nothing changes and the exception names the file.
     /// </summary>
     public static bool LoadConfigs_Client(Func<string, byte[]?>? bundle = null)
     {
@@ -101,18 +101,18 @@ public static partial class ConfigManager
         return isWanted;
     }
 
-    /// <summary>The texts alone: enough to speak with the player before the tables are loaded.</summary>
+    /// <summary>Loads only the texts, which is enough to speak with the player before the tables are loaded.</summary>
     public static void LoadTexts(Func<string, byte[]?>? bundle = null)
     {
         InitLanguage();
         LoadLocalization_Client(World.Current.Resources, bundle);
     }
 
-    /// <summary>What the tables that came with the game are called.</summary>
+    /// <summary>Returns the name of the tables that came with the game.</summary>
     public static string GetBuiltInVersion(string platform) =>
         BuiltIn(World.Current.Resources).AssetBundles is { } names && names.TryGetProperty(platform, out var files) ? files.EnumerateObject().FirstOrDefault().Name ?? "" : "";
 
-    /// <summary>Reads the built-in tables on any thread, so that the first who asks for them need not wait.</summary>
+    /// <summary>Reads the built-in tables ahead of time, so that their first user doesn't have to wait. Can be called on any thread.</summary>
     public static void Prepare(Resources resources) => BuiltIn(resources);
 
     static ConfigTables BuiltIn(Resources resources) =>
@@ -124,7 +124,10 @@ public static partial class ConfigManager
         Localization.language = Own.Language;
     }
 
-    /// <summary>The language the player chose, else the system's, as far as the game speaks it and this machine has its letters.</summary>
+    /// <summary>
+    /// Returns the language that the player chose, else the system's. If the game doesn't speak it or this machine lacks its
+    /// letters, it is the first supported one.
+    /// </summary>
     public static string GetDefautLangue()
     {
         var settings = World.Current.Settings;
@@ -133,7 +136,10 @@ public static partial class ConfigManager
         return supportLangues.Contains(name) && (name != "Arabic" || Fonts.SystemHas('ع')) ? name : supportLangues[0];
     }
 
-    /// <summary>Stores the choice; the caller restarts the game when the answer is true.</summary>
+    /// <summary>
+    /// Stores the player's choice. If this returns true, the caller has to restart the game. Returns false for an unsupported
+    /// language.
+    /// </summary>
     public static bool SetLanguage(string language)
     {
         if (!supportLangues.Contains(language)) return false;
@@ -141,7 +147,7 @@ public static partial class ConfigManager
         return true;
     }
 
-    /// <summary>Texts that cannot be read give way to the built-in ones.</summary>
+    /// <summary>Loads the texts. If those of the bundle can't be read, the built-in ones are used.</summary>
     static void LoadLocalization_Client(Resources resources, Func<string, byte[]?>? bundle)
     {
         foreach (var path in (string[])["Localization", "Localizations/Localization_" + Own.Language])

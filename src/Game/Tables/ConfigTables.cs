@@ -42,7 +42,7 @@ public sealed class ConfigTables
     public ProgrammeConfig? Programme { get; init; }
     public ItemTier? ItemTier { get; init; }
 
-    /// <summary>Reads every table. One that is missing is absent; one that cannot be read ends it all with an error that names the file.</summary>
+    /// <summary>Reads every table. A missing one is null. One that can't be read throws an exception that names its file.</summary>
     public static ConfigTables LoadConfigs(ConfigFiles files, ConfigTables? before)
     {
         var tuning = new Tuning(files.ReadConfig("otherConfig") ?? throw new InvalidDataException("The table otherConfig is missing"));

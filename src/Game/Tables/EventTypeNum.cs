@@ -6,7 +6,7 @@ public enum EventTypeNum
     DropItem, Merchant, Forge, MagicalHats, BossChallenge, MobSpeedChallenge, MobHpChallenge, BaseHPChallenge, BuffPassive, DropItemPVP,
 }
 
-/// <summary>The boosts of a tower climb: one stat up, or one up and another down.</summary>
+/// <summary>The boosts of a tower climb. Each raises one stat, or raises one and lowers another.</summary>
 public enum BuffType
 {
     NONE, ATK, SPEED, RANGE, CRITRATE, CRITDMG, SILVER, SLATE, GOLDITEM, STAR, UPRANDOMHERO,

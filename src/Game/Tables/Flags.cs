@@ -1,6 +1,9 @@
 namespace WindingKeep.Tables;
 
-/// <summary>The flags that players and clans choose from, named by region. Accounts keep a flag by its place here: new ones join at the end.</summary>
+/// <summary>
+/// The flags that players and clans choose from, named by region. Accounts store a flag's number in this list, so new ones
+/// must be added at the end.
+/// </summary>
 public static class Flags
 {
     public static readonly IReadOnlyList<string> All =
@@ -11,7 +14,7 @@ public static class Flags
 
     public static bool IsOne(int place) => place >= 0 && place < All.Count;
 
-    /// <summary>The place of a region's flag; the first one for a region without its own.</summary>
+    /// <summary>Returns the number of a region's flag, or 0 for a region without its own.</summary>
     public static int GetSpriteIdx(string region)
     {
         for (var i = 0; i < All.Count; i++)

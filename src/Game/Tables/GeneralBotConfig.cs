@@ -7,7 +7,7 @@ public class GeneralBotConfig
 
     public BotConfig[] botConfigs = [];
 
-    /// <summary>No name stands for the ordinary enemy.</summary>
+    /// <summary>Finds an enemy. An empty name means the ordinary one. Returns null for an unknown name.</summary>
     public BotConfig? FindBotConfig(string? codeName)
     {
         if (string.IsNullOrEmpty(codeName)) codeName = NormalBot;
@@ -30,7 +30,7 @@ public class BotConfig
 
     public bool CheckHasAttribute(BotAttributeType type) => Find(type) is not null;
 
-    /// <summary>0 for an attribute that the enemy does not have.</summary>
+    /// <summary>Returns 0 for an attribute that the enemy does not have.</summary>
     public float GetValueAttribute(BotAttributeType type) => Find(type)?.value ?? 0;
 
     public float GetValueInArrayAttribute(BotAttributeType type, int index)

@@ -4,9 +4,9 @@ public class HeroSkinConfig
 {
     public string Hero = "";
     public string Name = "";
-    /// <summary>For the skin's own tower while it is worn.</summary>
+    /// <summary>Strengthens the skin's own tower while it wears the skin.</summary>
     public TowerAttribute? SpecAttr;
-    /// <summary>For every tower while the skin is owned.</summary>
+    /// <summary>Strengthens every tower while the player owns the skin.</summary>
     public TowerAttribute? AllAttr;
     public long GemPurchase;
     public bool Hide;

@@ -9,7 +9,7 @@ public class ItemConfig
 
     public ItemInfor? GetItemInfor(ItemType item) => GetItemInfor(item.type, item.level);
 
-    /// <summary>A copy that the caller may change.</summary>
+    /// <summary>Returns a copy, which the caller may change. Null when there is no such item.</summary>
     public ItemInfor? GetItemInfor(ITEMTYPE type, int level) => items.Find(i => i.itemType == type && i.level == level)?.Clone();
 
     public ItemActiveType GetItemActiveType(ITEMTYPE type) => type switch
@@ -29,7 +29,7 @@ public class ItemConfig
 
     public float GetAdditonalStas(AdditionalSkillType skill, AdditionalConfigType value) => GetAdditonalStas(skill._type, skill._level, value);
 
-    /// <summary>A value of a skill; a level beyond the table counts as its last, a missing value as 0.</summary>
+    /// <summary>Returns a value of a skill. A level beyond the table counts as its last one, and a missing value is 0.</summary>
     public float GetAdditonalStas(AdditionalSkill type, int level, AdditionalConfigType value)
     {
         if (GetAdditionalSkillInfor(type) is not { listStats.Count: > 0 } skill) return 0;

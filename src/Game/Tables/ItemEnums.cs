@@ -27,6 +27,6 @@ public static class ItemNames
 {
     static readonly string[] names = ["item_atk", "item_range", "item_atkspd", "item_up_star", "item_summon"];
 
-    /// <summary>The name that texts and pictures use; two members share a value, so the runtime's own answer could be either.</summary>
+    /// <summary>The name that texts and pictures use. Don't use ToString: two members share a value, so it could return the name of either.</summary>
     public static string CodeName(this ITEMTYPE type) => (int)type >= 0 && (int)type < names.Length ? names[(int)type] : "";
 }

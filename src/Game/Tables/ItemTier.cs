@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Which quality a reward is shown in; what is not listed is common.</summary>
+/// <summary>The quality in which each reward is shown. A reward that is not listed is common.</summary>
 public class ItemTier
 {
     public Dictionary<string, string> itemTier = [];

@@ -11,7 +11,7 @@ public class AdditionalSkillType
     public AdditionalSkillType(AdditionalSkill type, int level) => (_type, _level) = (type, level);
 }
 
-/// <summary>How skills of one kind come together: their levels add up, and the joined skill moves to the end.</summary>
+/// <summary>Adds skills to a list. If it has one of the same kind, their levels add up and the joined skill moves to the end.</summary>
 public static class SkillMerge
 {
     public const int HighestLevel = 9;
@@ -29,7 +29,7 @@ public static class SkillMerge
     }
 }
 
-/// <summary>An item in short: kind, level and skills.</summary>
+/// <summary>The short form of an item: kind, level and skills.</summary>
 public class ItemType
 {
     public ITEMTYPE type;

@@ -41,7 +41,7 @@ public class LeoThapMap
     public int eventTier;
 }
 
-/// <summary>The players who climb against each other.</summary>
+/// <summary>The players who compete with each other in a tower climb.</summary>
 public class LeoThapGroup
 {
     public string ID = "";

@@ -1,11 +1,11 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Every text that a player reads, by key, in the language of the world that is being stepped.</summary>
+/// <summary>All texts that a player reads, by key, in the language of the world that is being stepped.</summary>
 public static class Localization
 {
     const string RightToLeftLanguage = "Arabic";
 
-    /// <summary>Ends the key of a text that is preferred to the plain one.</summary>
+    /// <summary>Ending of a key whose text is preferred to that of the plain key.</summary>
     const string Variant = " Mobile";
     const int UsualKeyLength = 120;
 
@@ -26,7 +26,7 @@ public static class Localization
 
     public static string[] knownLanguages => Own.Languages;
 
-    /// <summary>A name that is no column empties the table: the texts of that language are loaded next.</summary>
+    /// <summary>Setting a language that the table doesn't have empties the table, because the texts of that language are loaded next.</summary>
     public static string language
     {
         get => Own.Language.Length > 0 ? Own.Language : World.Current.Settings.GetString("Language", "English");
@@ -52,7 +52,10 @@ public static class Localization
         return true;
     }
 
-    /// <summary>Reads a table whose first row names its languages. Merging keeps the texts of other languages.</summary>
+    /// <summary>
+    /// Reads a table whose first row names its languages. Returns false if there is none. Merging keeps the texts of other
+    /// languages.
+    /// </summary>
     public static bool LoadCSV(ReadOnlyMemory<byte> text, bool merge = false)
     {
         var reader = new ByteReader(text);
@@ -72,7 +75,7 @@ public static class Localization
         return true;
     }
 
-    /// <summary>A new language shows the first one's texts until its own are read.</summary>
+    /// <summary>Adds new languages. They show the first one's texts until their own are read.</summary>
     static void AddColumns(string[] languages)
     {
         foreach (var name in languages.Except(Own.Languages).ToArray())
@@ -91,7 +94,7 @@ public static class Localization
         Own.Texts[row[0]] = texts;
     }
 
-    /// <summary>The text of a key; the key itself when there is none.</summary>
+    /// <summary>Returns the text of a key, or the key itself when there is none.</summary>
     public static string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
@@ -100,10 +103,13 @@ public static class Localization
 
     public static bool Has(string key) => Own.Texts.ContainsKey(key) || Own.Replacements.ContainsKey(key);
 
-    /// <summary>Like <see cref="Get"/>, but empty when there is no text.</summary>
+    /// <summary>Like <see cref="Get"/>, but returns an empty text when there is none.</summary>
     public static string GetLocalization(string key, string lang) => Has(key) || Has(key + Variant) ? Get(key) : "";
 
-    /// <summary>Labels ask for their texts while they move: the longer key is put together without an allocation.</summary>
+    /// <summary>
+    /// Finds the preferred text of a key. It joins the longer key without an allocation, because labels ask for their texts
+    /// while they move.
+    /// </summary>
     static string? FindVariant(string key)
     {
         var length = key.Length + Variant.Length;
@@ -122,12 +128,12 @@ public static class Localization
     }
 
     /// <summary>
-    /// Fills the places {0}, {1} of a text, also with the word that goes with a number (<see cref="NumberForms"/>). Too few
-    /// values or a broken place never end in an error.
+    /// Fills the places {0}, {1} of a text, also with the word that goes with a number (<see cref="NumberForms"/>). If a value is
+    /// missing or a place is written wrongly, the text stays as it is.
     /// </summary>
     public static string Format(string key, params object?[] values) => Fill(Get(key), values);
 
-    /// <summary>How the language writes fractions.</summary>
+    /// <summary>How the present language writes fractions: with a comma or a point.</summary>
     public static NumberFormatInfo Numbers => Get("DecimalSign") == withComma.NumberDecimalSeparator ? withComma : NumberFormatInfo.InvariantInfo;
 
     public static string Fill(string pattern, params object?[] values)

@@ -22,7 +22,7 @@ public class RockBuilders : GeneralModPhu
     public int maxGems;
 }
 
-/// <summary>Towers stand ready; rocks make the way long.</summary>
+/// <summary>A board on which the towers already stand. The player places rocks to make the enemies' way longer.</summary>
 public class RockBuilder
 {
     public List<CompleteTower> towers = [];

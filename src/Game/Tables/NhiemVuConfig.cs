@@ -4,7 +4,7 @@ namespace WindingKeep.Tables;
 public class NhiemVuConfig
 {
     public List<NhiemVuConfigInfo> nhiemVu = [];
-    /// <summary>Those have left the game. Stored accounts may still have done them.</summary>
+    /// <summary>Quests that have left the game. Stored accounts may still have done them.</summary>
     public List<NhiemVuConfigInfo> former = [];
 }
 
@@ -18,11 +18,11 @@ public class NhiemVuConfigInfo
     public int chapter;
     public NhiemVuType type;
     public GeneralReward reward = new();
-    /// <summary>For quests of the first days: the day, from 1.</summary>
+    /// <summary>For quests of the first days: the day on which they come, from 1.</summary>
     public int dayMission;
     public string localize = "";
 
-    /// <summary>Quests of a day that name a chapter come and go; the others are there every day.</summary>
+    /// <summary>True for daily quests that name a chapter, which come and go. The others are there every day.</summary>
     public bool TakesTurns() => type == NhiemVuType.NhiemVuHangNgay && chapter > 0;
 }
 
@@ -37,7 +37,7 @@ public enum NhiemVuFunction
     CONSUME_ENERGY, PLAY_ROCK_BUILDER, PLAY_GOBLIN_HUNTER,
 }
 
-/// <summary>The programme of the first days.</summary>
+/// <summary>The quests and rewards of a player's first days.</summary>
 public class LoginAchievementConfig
 {
     public List<DayMission> dayMissions = [];

@@ -43,7 +43,7 @@ public class PvPConfig
 
     public int GetCostSummon(string codeName) => PvPBossConfig.GetCostSummon(bosses, codeName);
 
-    /// <summary>Trophies after the end of a season.</summary>
+    /// <summary>Returns what is left of a player's trophies after the end of a season.</summary>
     public int GetResetRankTrophy(int trophy) =>
         trophy <= MocRankTruongThanh ? trophy : MocRankTruongThanh + (Math.Min(trophy, MocRankResetCaoNhat) - MocRankTruongThanh) / 3;
 
@@ -58,7 +58,7 @@ public class PvPConfig
 
     public int GetLevelTowerByRarity(int rarity) => LevelTowerByRarity[Math.Clamp(rarity, 0, LevelTowerByRarity.Length - 1)];
 
-    /// <summary>Lent cards are the weaker, the rarer they are: that keeps the teams even.</summary>
+    /// <summary>Lends a team its card levels. The rarer a card, the lower its level, which keeps the teams even.</summary>
     public TowerPack Even(TowerPack team) => new() { towerNames = team.towerNames, towerLevels = Array.ConvertAll(team.towerNames, name => GetLevelTowerByRarity(Rarity(name))) };
 
     static int Rarity(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower)?.cardQuality switch { "Rare" => 1, "Epic" => 2, "Legendary" => 3, _ => 0 };
@@ -73,7 +73,7 @@ public class PvPBossConfig
 
     public PvPBossConfig Clone() => (PvPBossConfig)MemberwiseClone();
 
-    /// <summary>A boss that is not listed costs more than anybody can pay.</summary>
+    /// <summary>Returns what it costs to call a boss. One that is not listed costs more than anybody can pay.</summary>
     public static int GetCostSummon(PvPBossConfig[]? bosses, string codeName) =>
         Array.Find(bosses ?? [], b => b.name == codeName)?.costSummon ?? PvPConfig.Unaffordable;
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>What the shop sells for money of the game.</summary>
+/// <summary>What the shop sells for the game's own money.</summary>
 public class ShopConfig
 {
     public List<DailyDealInfo> dailyDealInfos = [];
@@ -11,13 +11,13 @@ public class ShopConfig
     public List<CardInfo> dailyCardInfos = [];
     public List<MaterialInfo> dailyMaterialInfos = [];
 
-    /// <summary>Some chests may be among the deals only.</summary>
+    /// <summary>Finds a chest. Some chests are only among the daily deals.</summary>
     public ChestInfo? FindChest(string codeName) => chestInfos.Find(chest => chest.codeName == codeName) ?? dailyChestInfos.Find(chest => chest.codeName == codeName);
 }
 
 public class DailyDealInfo
 {
-    /// <summary>"Card", "Chest" or "Material": the list that the deal takes its goods from.</summary>
+    /// <summary>"Card", "Chest" or "Material": the list from which the deal takes its goods.</summary>
     public string dealType = "";
     public int id;
 }
@@ -32,13 +32,13 @@ public class ChestInfo
     public string currency = "";
     public long goldBonus;
     public long price;
-    /// <summary>Hours between two free chests; 0 for never.</summary>
+    /// <summary>Hours between two free chests. 0 means that the chest is never free.</summary>
     public int rewardCountdownTime;
     public List<NumberCardsInChest> cardsInChest = [];
     public ERarity rarity;
     public string promo = "";
 
-    /// <summary>How often each of its lines is drawn.</summary>
+    /// <summary>Returns how often each line of the chest is drawn.</summary>
     public int CountDraws() => codeName.StartsWith(RewardChung.Tenfold, StringComparison.Ordinal) ? 10 : 1;
 }
 
@@ -47,10 +47,13 @@ public class NumberCardsInChest
     public string quality = "";
     public float rateOne;
     public int count;
-    /// <summary>The chance of a draw; with 1 it is certain.</summary>
+    /// <summary>The chance of a draw, from 0 to 1.</summary>
     public float rate;
 
-    /// <summary>Of a hundred chests with so many draws, how many hold such a card at all. Only rare ones are told apart by tenths.</summary>
+    /// <summary>
+    /// Returns how many of a hundred chests hold such a card, if it is drawn this many times in each. Only results below 10
+    /// have a decimal.
+    /// </summary>
     public double ChanceIn(int draws)
     {
         var chance = 100 * (1 - Math.Pow(1 - Math.Min(rate, 1d), draws));

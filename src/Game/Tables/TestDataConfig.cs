@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>A battle put together by a designer: it needs no server and no account.</summary>
+/// <summary>A battle put together by a designer. It needs no server and no account.</summary>
 public class TestDataConfig
 {
     public int chapter;

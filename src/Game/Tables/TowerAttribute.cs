@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Values of one attribute in thousandths, by card level or by merge level.</summary>
+/// <summary>The values of one attribute in thousandths, by card level or by merge level.</summary>
 public class TowerAttribute
 {
     public const int MergeLevels = 7;
@@ -26,19 +26,19 @@ public class TowerAttribute
 
     public TowerAttribute(TowerAttribute other) => (attributeType, value) = (other.attributeType, [.. other.value]);
 
-    /// <summary>Adds another attribute's values to these, as far as both have some.</summary>
+    /// <summary>Adds another attribute's values to these. Where only one of them has a value, nothing changes.</summary>
     public void AddStackValue(TowerAttribute other)
     {
         for (var i = 0; i < Math.Min(value.Count, other.value.Count); i++) value[i] += other.value[i];
     }
 }
 
-/// <summary>Values in thousandths. Everybody who computes with them must come to the same digits.</summary>
+/// <summary>Calculates with values in thousandths. Always use these methods, so that all parts of the game get exactly the same digits.</summary>
 public static class Thousandths
 {
-    /// <summary>Product of a value and a multiplier in thousandths, in single precision, cut to a whole number.</summary>
+    /// <summary>Multiplies a value by a multiplier in thousandths, in single precision, and cuts the result to a whole number.</summary>
     public static int Times(int multiplier, int value) => (int)(multiplier / 1000f * value);
 
-    /// <summary>The value as battles read it: cut to two decimals.</summary>
+    /// <summary>Converts a value to what battles use, cut to two decimals.</summary>
     public static float ToFloat(int value) => value / 10 / 100f;
 }

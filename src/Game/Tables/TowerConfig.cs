@@ -20,7 +20,7 @@ public class TowerConfigInfo
     public string description = "";
     public string towerImage = "";
     public string cardQuality = "";
-    /// <summary>By card level; a single value holds for every level.</summary>
+    /// <summary>By card level. A single value counts for every level.</summary>
     public List<TowerAttribute> towerAttributes = [];
     /// <summary>Multipliers by merge level.</summary>
     public List<TowerAttribute> towerAttributesByTier = [];
@@ -30,10 +30,13 @@ public class TowerConfigInfo
     public int[] requireGoldPerLevel = [];
     public int[] requireShardPerLevel = [];
 
-    /// <summary>Until the next card level; 0 when there is none. A tower that was just found counts as one of the first.</summary>
+    /// <summary>
+    /// Returns how many cards the next card level needs, or 0 when there is none. A tower that was just found counts as one
+    /// of level 1.
+    /// </summary>
     public int CardsForNextLevel(int level) => Math.Max(1, level) is var own && own < requireTowerCardPerLevel.Length ? requireTowerCardPerLevel[own] : 0;
 
-    /// <summary>An attribute at each merge level, with the value of the first card level.</summary>
+    /// <summary>Returns an attribute at each merge level, for a card of the first level.</summary>
     public TowerAttribute FirstLevel(TowerAttribute attribute) =>
         towerAttributesByTier.Find(t => t.attributeType == attribute.attributeType) is { } multipliers
             ? new TowerAttribute(attribute.attributeType, multipliers.value, attribute.value[0])
@@ -49,7 +52,7 @@ public class QualityInfo
     public long[] userExpFromCard = [];
     public long[] towerRequireExp = [];
 
-    /// <summary>What a tower has learned so far, counted from 0: the last threshold that its experience has reached.</summary>
+    /// <summary>Returns the mastery level that belongs to some experience, from 0: the last threshold that it has reached.</summary>
     public int MasteryLevel(long experience) => Array.FindLastIndex(towerRequireExp, needed => needed <= experience);
 
     public bool IsMaster(long experience) => MasteryLevel(experience) == towerRequireExp.Length - 1;
@@ -71,7 +74,7 @@ public class MasteryAttribute
     public TruResourceInfo resourceTieuHao = new();
 }
 
-/// <summary>A cost.</summary>
+/// <summary>What something costs in each currency.</summary>
 public class TruResourceInfo
 {
     public long goldTieuHao;

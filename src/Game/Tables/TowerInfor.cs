@@ -10,7 +10,7 @@ public class TowerInfor
 
     public TowerInfor() { }
 
-    /// <summary>The tower of a first-level card.</summary>
+    /// <summary>Creates the tower of a first-level card.</summary>
     public TowerInfor(string codeName, string? skinName)
         : this(ConfigManager.towerConfig.GetTowerConfigInfor(codeName) ?? throw new ArgumentException($"There is no tower {codeName}"), skinName) { }
 
@@ -24,7 +24,7 @@ public class TowerInfor
 
     public static float GetFloatValueAttributeFromBase1000(int value) => Thousandths.ToFloat(value);
 
-    /// <summary>Value at a merge level (-1 counts as the first); 0 for an attribute that the tower does not have.</summary>
+    /// <summary>Returns the value at a merge level, or 0 for an attribute that the tower does not have. Level -1 counts as the first.</summary>
     public float GetValueAttribute(AttributeType type, int level)
     {
         if (Find(type) is not { value.Count: > 0 } attribute) return 0;

@@ -3,12 +3,12 @@ namespace WindingKeep.Tables;
 /// <summary>The trophy road: names, requirements and rewards of its steps.</summary>
 public class TrophyConfig
 {
-    /// <summary>A step without a name belongs to the named one below it.</summary>
+    /// <summary>A step without a name belongs to the nearest named one below it.</summary>
     public string[] listRankName = [];
     public int[] listTrophyRequire = [];
     public GeneralReward[] listReward = [];
 
-    /// <summary>The first step that these trophies do not go beyond.</summary>
+    /// <summary>Returns the first step that these trophies don't go beyond, or the number of steps when they go beyond all.</summary>
     public int GetRankIdxFromTrophy(int trophy)
     {
         var index = Array.FindIndex(listTrophyRequire, required => required >= trophy);
@@ -29,7 +29,7 @@ public class RewardEndSeasonConfig
 {
     public List<EndSeasonReward> listEndSeasonRewards = [];
 
-    /// <summary>The last band that is reached; the list's length when all are.</summary>
+    /// <summary>Returns the last band that is reached, or the number of bands when all are.</summary>
     public static int FindEndSeasonRewardIndex(List<EndSeasonReward> bands, int trophy) =>
         bands.TrueForAll(b => trophy >= b.trophyRequire) ? bands.Count : Math.Max(0, bands.FindLastIndex(b => trophy >= b.trophyRequire));
 

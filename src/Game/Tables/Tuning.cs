@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace WindingKeep.Tables;
 
 /// <summary>
-/// The loose tuning values. What is absent has a default; what is there in the wrong form is an error that names the key
-/// and is never replaced by the default. Whole numbers and decimals are told apart by how they are written.
+/// The single tuning values. A missing one has a default. One in the wrong form throws an exception that names the key, and the
+/// default never replaces it. Whole numbers and decimals are told apart by how they are written: 5 or 5.0.
 /// </summary>
 public sealed class Tuning(JsonElement table)
 {
     readonly Dictionary<string, JsonElement> values = Read(table);
 
-    /// <summary>Of a key that stands there twice the last value holds.</summary>
+    /// <summary>Reads the values. If a key is there twice, the last value counts.</summary>
     static Dictionary<string, JsonElement> Read(JsonElement table)
     {
         if (table.ValueKind != JsonValueKind.Object) throw Wrong("otherConfig", "an object");
@@ -50,7 +50,7 @@ public sealed class Tuning(JsonElement table)
 
     public JsonElement? List(string key) => Find(key) is not { } list ? null : list.ValueKind == JsonValueKind.Array ? list : throw Wrong(key, "a list");
 
-    /// <summary>An element of a list; null when the whole key is absent.</summary>
+    /// <summary>Returns an element of a list, or null when the key is missing.</summary>
     public JsonElement? Element(string key, int index) => List(key)?[index];
 
     public int Count(string key) => List(key)?.GetArrayLength() ?? 0;

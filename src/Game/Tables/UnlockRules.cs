@@ -8,7 +8,7 @@ public class RequireUnlockModPhus
 public class RequireUnlockModPhu
 {
     public BattleMode mode;
-    /// <summary>From 1.</summary>
+    /// <summary>Counts from 1.</summary>
     public int chapterRequired;
     public int numBattleInChpaterRequires;
 }
@@ -21,12 +21,12 @@ public class RequireUnlockEventMode
 public class RequireUnlockEventModeConfig
 {
     public EventModeType mode;
-    /// <summary>From 1.</summary>
+    /// <summary>Counts from 1.</summary>
     public int chapterRequired;
     public int numBattleInChpaterRequires;
 }
 
-/// <summary>Features that open with progress.</summary>
+/// <summary>Features that unlock with progress.</summary>
 public enum EventModeType
 {
     Premium, TongHopQuangCao, HardMode, Event, Talent, Mastery, Skin, PVP, Clan, BattlePass, GrowthFund_1, GrowthFund_2,

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tables;
 
-/// <summary>Experience that each account level asks for.</summary>
+/// <summary>The experience that each account level needs.</summary>
 public class UserConfig
 {
     public List<long> requireExpLevels = [];

@@ -13,13 +13,13 @@ public class AllWaveInfor
 public class WaveInfor
 {
     public int stageNum;
-    /// <summary>Copies with room for more have empty places at the end.</summary>
+    /// <summary>Copies with room for more groups have empty places at the end.</summary>
     public BotGateInfor?[]? botGateInfors;
     public int gold;
 
     public WaveInfor() { }
 
-    /// <summary>A copy with room for more groups.</summary>
+    /// <summary>Copies a wave and leaves room for more groups.</summary>
     public WaveInfor(WaveInfor source, int extendListBotGate)
     {
         (stageNum, gold) = (source.stageNum, source.gold);
@@ -29,7 +29,7 @@ public class WaveInfor
 
     public WaveInfor(BotGateInfor[] groups) => botGateInfors = Array.ConvertAll(groups, g => g?.Clone());
 
-    /// <summary>The groups that there are.</summary>
+    /// <summary>The groups without the empty places.</summary>
     [JsonIgnore] public IEnumerable<BotGateInfor> Groups => (botGateInfors ?? []).OfType<BotGateInfor>();
 
     public bool CheckHasWaveStartFromGate(BLOCKTYPE gate)
@@ -39,7 +39,7 @@ public class WaveInfor
         return false;
     }
 
-    /// <summary>So many seconds after the first enemy the last one comes, at the earliest.</summary>
+    /// <summary>Seconds from the first enemy to the last one, at the least.</summary>
     [JsonIgnore] public float Length => Groups.Select(static group => (group.num - 1) * group.delayBetweenBot).DefaultIfEmpty().Max();
 
     [JsonIgnore] public bool HasBoss => Groups.Any(static group => ConfigManager.botConfigs.IsBoss(group.codeName));
@@ -56,7 +56,7 @@ public class BotGateInfor
 {
     string? name;
 
-    /// <summary>None stands for the ordinary enemy.</summary>
+    /// <summary>Null means the ordinary enemy.</summary>
     public string? codeName
     {
         get => name;
@@ -83,6 +83,9 @@ public class BotGateInfor
         (this.ratio, this.specialBotPer, this.addNum, this.mulNum) = (ratio, specialBotPer, addNum, mulNum);
     }
 
-    /// <summary>A copy whose special enemies are strong ones; an event that wants fast ones says so afterwards.</summary>
+    /// <summary>
+    /// Returns a copy whose special enemies are strong ones. An event that wants fast ones has to set
+    /// <see cref="specialType"/> afterwards.
+    /// </summary>
     public BotGateInfor Clone() => new(codeName, type, num, maxhp, speed, delayBetweenBot, ratio, specialBotPer, addNum, mulNum);
 }
